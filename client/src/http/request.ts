@@ -1,0 +1,28 @@
+/** What a caller may ask of one request; every flag is off unless set. */
+export interface RequestConfig {
+  /** The request does not move the loading counter. */
+  readonly ignoreLoading?: boolean;
+  /** A failure reaches the caller only, not the app's error callback. */
+  readonly ignoreErrors?: boolean;
+  /** A 429 is sent again once, after 1 to 4 seconds. */
+  readonly resendRequest?: boolean;
+}
+
+export interface RequestOptions {
+  /** Sent in this order. `null` sends the bare key, without "=". */
+  readonly query?: Readonly<Record<string, string | null>>;
+  /** Encoded as JSON. */
+  readonly body?: unknown;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly config?: RequestConfig;
+  /** Give the reply as text instead of decoded JSON. */
+  readonly asText?: boolean;
+}
+
+/** What the service of a REST area needs of the client. A reply without a body gives `undefined`. */
+export interface Requests {
+  get(path: string, options?: RequestOptions): Promise<unknown>;
+  post(path: string, options?: RequestOptions): Promise<unknown>;
+  put(path: string, options?: RequestOptions): Promise<unknown>;
+  delete(path: string, options?: RequestOptions): Promise<unknown>;
+}

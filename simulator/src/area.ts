@@ -1,0 +1,64 @@
+import type { Context, Hono } from "hono";
+import type { WebSocket } from "ws";
+
+/** Time as this world sees it. Tests move it; timers follow. Everything here asks it instead of `Date`. */
+export interface Clock {
+  now(): number;
+  /** Moves time on and runs, in order, every timer that falls due on the way. */
+  advance(milliseconds: number): void;
+  after(milliseconds: number, run: () => void): () => void;
+  every(milliseconds: number, run: () => void): () => void;
+}
+
+/** Repeatable chance: the same seed gives the same world. */
+export interface Random {
+  /** From 0 up to, but not including, 1. */
+  next(): number;
+  between(low: number, high: number): number;
+  pick<T>(items: readonly T[]): T;
+  uuid(): string;
+}
+
+export type Authority = "SYS_ADMIN" | "TENANT_ADMIN" | "CUSTOMER_USER";
+
+/** Who sends a request, as its token says. */
+export interface Account {
+  readonly userId: string;
+  readonly tenantId: string;
+  readonly customerId: string;
+  readonly email: string;
+  readonly authority: Authority;
+}
+
+/** A refusal in the server's own form: `{status, message, errorCode, timestamp}`. */
+export class Refusal extends Error {
+  override name = "Refusal";
+  readonly status: number;
+  readonly errorCode: number;
+  constructor(status: number, errorCode: number, message: string) {
+    super(message);
+    this.status = status;
+    this.errorCode = errorCode;
+  }
+}
+
+export const badRequest = (message: string) => new Refusal(400, 31, message);
+export const notFound = (message = "Requested item wasn't found!") => new Refusal(404, 32, message);
+export const forbidden = (message = "You don't have permission to perform this operation!") =>
+  new Refusal(403, 20, message);
+
+/**
+ * What an area builds on. An area is a function that takes this and the areas it needs, registers its
+ * routes on `http`, and returns its share of the world for later areas.
+ */
+export interface Simulator {
+  readonly clock: Clock;
+  readonly random: Random;
+  readonly http: Hono;
+  /** The signed-in caller of a platform request, or a 401 refusal. */
+  caller(request: Context): Account;
+  /** The same for a bare token, as the websocket's first frame carries it. */
+  callerOfToken(token: string): Account;
+  /** Takes websocket connections to a path. */
+  onSocket(path: string, accept: (socket: WebSocket) => void): void;
+}

@@ -1,0 +1,46 @@
+import { execFileSync } from "node:child_process";
+import { playwright } from "@vitest/browser-playwright";
+import { defineConfig } from "vitest/config";
+
+const chromium = () => {
+  for (const name of ["chromium-headless-shell", "chromium"])
+    try {
+      return execFileSync("/bin/sh", ["-c", `command -v ${name}`], { encoding: "utf8" }).trim();
+    } catch {
+      // Not this one.
+    }
+  return undefined;
+};
+
+export default defineConfig({
+  test: {
+    projects: [
+      { test: { name: "client", root: "client", include: ["src/**/*.test.ts"] } },
+      { test: { name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
+      {
+        extends: "app/vite.config.ts",
+        test: { name: "app", root: "app", include: ["src/**/*.test.ts"] },
+      },
+      {
+        extends: "app/vite.config.ts",
+        test: {
+          name: "views",
+          root: "app",
+          include: ["src/**/*.test.tsx"],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({
+              launchOptions: {
+                executablePath: chromium(),
+                args: ["--no-sandbox", "--disable-background-networking"],
+              },
+            }),
+            instances: [{ browser: "chromium", viewport: { width: 390, height: 844 } }],
+          },
+        },
+      },
+    ],
+  },
+});
