@@ -15,7 +15,7 @@ const chromium = () => {
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: "client", root: "client", include: ["src/**/*.test.ts"] } },
+      { test: { name: "client", root: "client", include: ["test/**/*.test.ts"] } },
       { test: { name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
       {
         extends: "app/vite.config.ts",

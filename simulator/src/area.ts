@@ -54,8 +54,11 @@ export const forbidden = (message = "You don't have permission to perform this o
 export interface Simulator {
   readonly clock: Clock;
   readonly random: Random;
+  /** The platform server. */
   readonly http: Hono;
-  /** The signed-in caller of a platform request, or a 401 refusal. */
+  /** The brand backend, served under "/brand". */
+  readonly brand: Hono;
+  /** The signed-in caller of a platform or brand request, or a 401 refusal. */
   caller(request: Context): Account;
   /** The same for a bare token, as the websocket's first frame carries it. */
   callerOfToken(token: string): Account;
