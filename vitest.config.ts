@@ -19,7 +19,12 @@ export default defineConfig({
       { test: { name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
       {
         extends: "app/vite.config.ts",
-        test: { name: "app", root: "app", include: ["src/**/*.test.ts"] },
+        test: {
+          name: "app",
+          root: "app",
+          include: ["src/**/*.test.ts"],
+          setupFiles: ["test.setup.ts"],
+        },
       },
       {
         extends: "app/vite.config.ts",
@@ -27,6 +32,7 @@ export default defineConfig({
           name: "views",
           root: "app",
           include: ["src/**/*.test.tsx"],
+          setupFiles: ["test.setup.ts"],
           browser: {
             enabled: true,
             headless: true,
