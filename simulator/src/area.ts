@@ -47,6 +47,14 @@ export const notFound = (message = "Requested item wasn't found!") => new Refusa
 export const forbidden = (message = "You don't have permission to perform this operation!") =>
   new Refusal(403, 20, message);
 
+/** The JSON object in a request's body, or a 400 refusal. */
+export async function bodyOf(request: Context): Promise<Record<string, unknown>> {
+  const body: unknown = await request.req.json().catch(() => undefined);
+  if (typeof body !== "object" || body === null || Array.isArray(body))
+    throw badRequest("Required request body is missing or malformed!");
+  return body as Record<string, unknown>;
+}
+
 /**
  * What an area builds on. An area is a function that takes this and the areas it needs, registers its
  * routes on `http`, and returns its share of the world for later areas.
@@ -62,6 +70,8 @@ export interface Simulator {
   caller(request: Context): Account;
   /** The same for a bare token, as the websocket's first frame carries it. */
   callerOfToken(token: string): Account;
+  /** False while a test has this device fall silent: it takes no command and reports nothing. */
+  deviceAnswers(deviceId: string): boolean;
   /** Takes websocket connections to a path. */
   onSocket(path: string, accept: (socket: WebSocket) => void): void;
 }

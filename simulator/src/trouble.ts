@@ -1,0 +1,93 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { WebSocket } from "ws";
+
+/** What goes wrong with the requests whose path begins with `path`, until it went wrong `times` times. */
+export interface RequestTrouble {
+  /** "/" and with it every request by default. */
+  path?: string;
+  method?: string;
+  times?: number;
+  /** Milliseconds before the answer, or before whatever else is asked for here. */
+  delay?: number;
+  /** Answers with this status, in the server's error form, in place of the real answer. */
+  status?: number;
+  errorCode?: number;
+  message?: string;
+  /** Answers 200 with a page of HTML, as the sign-in page of a public network does. */
+  html?: boolean;
+  /** Breaks the connection off without an answer. */
+  drop?: boolean;
+}
+
+/** "silent" sends nothing, "repeated" each frame twice, "half" the first half of each. */
+export type FrameTrouble = "silent" | "repeated" | "half";
+
+const HTML_PAGE = "<!doctype html><title>Welcome</title><p>Sign in to use this network.</p>";
+
+export type Trouble = ReturnType<typeof createTrouble>;
+
+export function createTrouble() {
+  let troubles: RequestTrouble[] = [];
+  let frames: FrameTrouble | undefined;
+  const silentDevices = new Set<string>();
+  const sockets = new Set<WebSocket>();
+
+  const refuse = (response: ServerResponse, trouble: RequestTrouble, status: number) => {
+    response.writeHead(status, { "content-type": "application/json" });
+    const { errorCode = 2, message = "Something went wrong" } = trouble;
+    response.end(JSON.stringify({ status, message, errorCode, timestamp: new Date().toISOString() }));
+  };
+
+  const disturb = (trouble: RequestTrouble, response: ServerResponse, answer: () => void) => {
+    if (trouble.drop) response.destroy();
+    else if (trouble.status) refuse(response, trouble, trouble.status);
+    else if (trouble.html) response.writeHead(200, { "content-type": "text/html" }).end(HTML_PAGE);
+    else answer();
+  };
+
+  return {
+    requests(trouble: RequestTrouble) {
+      troubles.push({ ...trouble });
+    },
+    /** What happens to every frame that the server sends from now on. */
+    frames(trouble: FrameTrouble | undefined) {
+      frames = trouble;
+    },
+    /** Breaks every open websocket off, as a lost network does. */
+    dropSockets() {
+      for (const socket of sockets) socket.terminate();
+    },
+    silenceDevice: (deviceId: string) => void silentDevices.add(deviceId),
+    wakeDevice: (deviceId: string) => void silentDevices.delete(deviceId),
+    deviceAnswers: (deviceId: string) => !silentDevices.has(deviceId),
+    clear() {
+      troubles = [];
+      frames = undefined;
+      silentDevices.clear();
+    },
+
+    /** Lets a request through, or does to it what was asked for. */
+    pass(request: IncomingMessage, response: ServerResponse, answer: () => void) {
+      const trouble = troubles.find(
+        ({ path = "/", method = request.method }) =>
+          request.url?.startsWith(path) && request.method === method,
+      );
+      if (!trouble) return answer();
+      if (trouble.times !== undefined && --trouble.times <= 0)
+        troubles = troubles.filter((other) => other !== trouble);
+      if (trouble.delay) setTimeout(disturb, trouble.delay, trouble, response, answer);
+      else disturb(trouble, response, answer);
+    },
+    watch(socket: WebSocket) {
+      sockets.add(socket);
+      socket.on("close", () => sockets.delete(socket));
+      const send = socket.send.bind(socket) as (frame: unknown, ...rest: unknown[]) => void;
+      socket.send = (frame: unknown, ...rest: unknown[]) => {
+        if (frames === "silent") return;
+        if (frames === "half") return send(String(frame).slice(0, String(frame).length / 2));
+        send(frame, ...rest);
+        if (frames === "repeated") send(frame);
+      };
+    },
+  };
+}
