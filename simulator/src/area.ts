@@ -3,20 +3,20 @@ import type { WebSocket } from "ws";
 
 /** Time as this world sees it. Tests move it; timers follow. Everything here asks it instead of `Date`. */
 export interface Clock {
-  now(): number;
+  readonly now: () => number;
   /** Moves time on and runs, in order, every timer that falls due on the way. */
-  advance(milliseconds: number): void;
-  after(milliseconds: number, run: () => void): () => void;
-  every(milliseconds: number, run: () => void): () => void;
+  readonly advance: (milliseconds: number) => void;
+  readonly after: (milliseconds: number, run: () => void) => () => void;
+  readonly every: (milliseconds: number, run: () => void) => () => void;
 }
 
 /** Repeatable chance: the same seed gives the same world. */
 export interface Random {
   /** From 0 up to, but not including, 1. */
-  next(): number;
-  between(low: number, high: number): number;
-  pick<T>(items: readonly T[]): T;
-  uuid(): string;
+  readonly next: () => number;
+  readonly between: (low: number, high: number) => number;
+  readonly pick: <T>(items: readonly T[]) => T;
+  readonly uuid: () => string;
 }
 
 export type Authority = "SYS_ADMIN" | "TENANT_ADMIN" | "CUSTOMER_USER";
@@ -67,11 +67,11 @@ export interface Simulator {
   /** The brand backend, served under "/brand". */
   readonly brand: Hono;
   /** The signed-in caller of a platform or brand request, or a 401 refusal. */
-  caller(request: Context): Account;
+  readonly caller: (request: Context) => Account;
   /** The same for a bare token, as the websocket's first frame carries it. */
-  callerOfToken(token: string): Account;
+  readonly callerOfToken: (token: string) => Account;
   /** False while a test has this device fall silent: it takes no command and reports nothing. */
-  deviceAnswers(deviceId: string): boolean;
+  readonly deviceAnswers: (deviceId: string) => boolean;
   /** Takes websocket connections to a path. */
-  onSocket(path: string, accept: (socket: WebSocket) => void): void;
+  readonly onSocket: (path: string, accept: (socket: WebSocket) => void) => void;
 }

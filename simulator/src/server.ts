@@ -36,7 +36,10 @@ export function createDoor(routes: Hono, trouble: Trouble) {
 
   server.on("upgrade", (request, connection, head) => {
     const accept = accepting.get(request.url?.split("?")[0] ?? "");
-    if (!accept) return connection.end("HTTP/1.1 404 Not Found\r\nconnection: close\r\n\r\n");
+    if (!accept) {
+      connection.end("HTTP/1.1 404 Not Found\r\nconnection: close\r\n\r\n");
+      return;
+    }
     sockets.handleUpgrade(request, connection, head, (socket) => {
       // A frame that breaks the protocol closes the socket; without a listener it would end the process.
       socket.on("error", () => socket.terminate());

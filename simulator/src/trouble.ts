@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { WebSocket } from "ws";
+import type { WebSocket } from "ws";
 
 /** What goes wrong with the requests whose path begins with `path`, until it went wrong `times` times. */
 export interface RequestTrouble {
@@ -72,7 +72,10 @@ export function createTrouble() {
         ({ path = "/", method = request.method }) =>
           request.url?.startsWith(path) && request.method === method,
       );
-      if (!trouble) return answer();
+      if (!trouble) {
+        answer();
+        return;
+      }
       if (trouble.times !== undefined && --trouble.times <= 0)
         troubles = troubles.filter((other) => other !== trouble);
       if (trouble.delay) setTimeout(disturb, trouble.delay, trouble, response, answer);
@@ -84,8 +87,8 @@ export function createTrouble() {
       const send = socket.send.bind(socket) as (frame: unknown, ...rest: unknown[]) => void;
       socket.send = (frame: unknown, ...rest: unknown[]) => {
         if (frames === "silent") return;
-        if (frames === "half") return send(String(frame).slice(0, String(frame).length / 2));
-        send(frame, ...rest);
+        const text = String(frame);
+        send(frames === "half" ? text.slice(0, text.length / 2) : frame, ...rest);
         if (frames === "repeated") send(frame);
       };
     },
