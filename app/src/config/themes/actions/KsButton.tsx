@@ -1,0 +1,39 @@
+import type { ComponentProps } from "react";
+import { KsSpinner } from "../loading/KsProgress";
+import type { Icon } from "../surfaces/KsIconChip";
+import styles from "./KsButton.module.css";
+
+interface Props extends ComponentProps<"button"> {
+  look?: "filled" | "elevated" | "outlined" | "text";
+  /** For what destroys something. */
+  danger?: boolean;
+  icon?: Icon | undefined;
+  /** Shows a spinner and takes no taps. */
+  busy?: boolean | undefined;
+}
+
+/** An everyday button. The one main action of a page is a KsGradientButton. */
+export const KsButton = ({
+  look = "filled",
+  danger = false,
+  icon: Icon,
+  busy = false,
+  type = "button",
+  className = "",
+  onClick,
+  children,
+  ...rest
+}: Props) => (
+  <button
+    {...rest}
+    type={busy ? "button" : type}
+    className={`${styles.button} ${styles[look]} ${className}`}
+    data-danger={danger || undefined}
+    aria-busy={busy || undefined}
+    aria-disabled={busy || undefined}
+    onClick={busy ? undefined : onClick}
+  >
+    {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} aria-hidden />}
+    {children}
+  </button>
+);

@@ -1,0 +1,10 @@
+export * as Ks from "./Ks";
+export * as KsMotion from "./KsMotion";
+export { KsButton } from "./actions/KsButton";
+export { KsGradientButton } from "./actions/KsGradientButton";
+export { KsIconButton } from "./actions/KsIconButton";
+export { KsCircularProgress, KsLinearProgress, KsSpinner } from "./loading/KsProgress";
+export { KsCard } from "./surfaces/KsCard";
+export { KsEmptyState } from "./surfaces/KsEmptyState";
+export { KsIconChip, type Icon } from "./surfaces/KsIconChip";
+export { KsPressable } from "./surfaces/KsPressable";

@@ -1,0 +1,60 @@
+import type { CSSProperties } from "react";
+import { S } from "@/generated/S";
+import styles from "./KsProgress.module.css";
+
+interface Spinner {
+  /** Diameter in pixels. */
+  size?: number;
+  /** What is being waited for. Without it the spinner is an ornament beside a text that says so. */
+  label?: string;
+}
+
+const circle = 2 * Math.PI * 20;
+
+/** A turning arc in the colour of the text around it. */
+export const KsSpinner = ({ size = 24, label }: Spinner) => (
+  <svg
+    className={styles.spinner}
+    viewBox="0 0 48 48"
+    width={size}
+    height={size}
+    {...(label ? { role: "img", "aria-label": label } : { "aria-hidden": true })}
+  >
+    <circle cx="24" cy="24" r="20" />
+  </svg>
+);
+
+interface Props {
+  /** Share done, 0 to 1. Without it: under way, nobody knows how far. */
+  value?: number | undefined;
+  label?: string;
+}
+
+const progress = ({ value, label = S.ksLoading }: Props) => ({
+  role: "progressbar",
+  "aria-label": label,
+  "aria-valuenow": value === undefined ? undefined : Math.round(value * 100),
+});
+
+export const KsLinearProgress = (props: Props) => (
+  <div className={styles.track} {...progress(props)}>
+    <div
+      className={props.value === undefined ? styles.wandering : styles.bar}
+      style={{ "--value": props.value } as CSSProperties}
+    />
+  </div>
+);
+
+export const KsCircularProgress = ({ size = 40, ...props }: Props & { size?: number }) =>
+  props.value === undefined ? (
+    <div className={styles.circular} {...progress(props)}>
+      <KsSpinner size={size} />
+    </div>
+  ) : (
+    <div className={styles.circular} {...progress(props)}>
+      <svg className={styles.ring} viewBox="0 0 48 48" width={size} height={size} aria-hidden>
+        <circle cx="24" cy="24" r="20" />
+        <circle cx="24" cy="24" r="20" strokeDasharray={`${circle * props.value} ${circle}`} />
+      </svg>
+    </div>
+  );

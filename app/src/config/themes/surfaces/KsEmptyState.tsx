@@ -1,0 +1,68 @@
+import type { ReactNode } from "react";
+import AddIcon from "~icons/material-symbols/add-rounded";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import { S } from "@/generated/S";
+import { KsGradientButton } from "../actions/KsGradientButton";
+import styles from "./KsEmptyState.module.css";
+import { KsIconChip, type Icon } from "./KsIconChip";
+
+interface Props {
+  icon: Icon;
+  title: string;
+  message?: string | undefined;
+  onRetry?: (() => void) | undefined;
+  retryLabel?: string | undefined;
+  actionLabel?: string | undefined;
+  actionIcon?: Icon;
+  onAction?: (() => void) | undefined;
+  actionBusy?: boolean;
+  /** Something failed. So it is when there is a retry, unless said otherwise. */
+  error?: boolean | undefined;
+  /** Shown last, for example a text button. */
+  extra?: ReactNode;
+}
+
+/** What a page shows in place of its content: nothing here yet, or it could not be loaded. */
+export const KsEmptyState = ({
+  icon,
+  title,
+  message,
+  onRetry,
+  retryLabel,
+  actionLabel,
+  actionIcon = AddIcon,
+  onAction,
+  actionBusy = false,
+  error = Boolean(onRetry),
+  extra,
+}: Props) => (
+  <div className={styles.state}>
+    <KsIconChip icon={icon} size={64} color={error ? "var(--ks-danger)" : "var(--ks-accent)"} />
+    <p className={styles.title}>{title}</p>
+    {message && <p className={styles.message}>{message}</p>}
+    {onRetry ? (
+      <div className={styles.retry}>
+        <KsGradientButton
+          label={retryLabel ?? S.tryAgain}
+          icon={RefreshIcon}
+          onPressed={onRetry}
+          height={46}
+        />
+      </div>
+    ) : (
+      (onAction || actionBusy) &&
+      actionLabel && (
+        <div className={styles.action}>
+          <KsGradientButton
+            label={actionLabel}
+            icon={actionIcon}
+            onPressed={onAction}
+            busy={actionBusy}
+            height={46}
+          />
+        </div>
+      )
+    )}
+    {extra && <div className={styles.extra}>{extra}</div>}
+  </div>
+);

@@ -1,0 +1,67 @@
+import { useId, type CSSProperties, type ReactNode } from "react";
+import styles from "./KsPressable.module.css";
+import { useLongPress } from "./useLongPress";
+
+export interface Pressing {
+  onTap?: (() => void) | undefined;
+  onLongPress?: (() => void) | undefined;
+  /** What a screen reader calls it; the text inside unless given. */
+  label?: string | undefined;
+  /** Set when the content holds buttons, switches or links of its own: they keep their taps. */
+  withControls?: boolean | undefined;
+}
+
+interface Props extends Pressing {
+  children: ReactNode;
+  /** Size while pressed. */
+  scale?: number;
+  className?: string | undefined;
+  style?: CSSProperties | undefined;
+}
+
+/** Anything that can be tapped or held. Without a callback it is a plain box. */
+export const KsPressable = ({
+  children,
+  onTap,
+  onLongPress,
+  label,
+  withControls = false,
+  scale = 0.97,
+  className = "",
+  style,
+}: Props) => {
+  const press = useLongPress(onTap, onLongPress);
+  const content = useId();
+
+  if (!onTap && !onLongPress)
+    return (
+      <div className={className} style={style}>
+        {children}
+      </div>
+    );
+
+  const look = {
+    className: `${styles.pressable} ${className}`,
+    style: { "--scale": scale, ...style } as CSSProperties,
+  };
+  if (withControls)
+    return (
+      <div {...look} data-controls>
+        <button
+          type="button"
+          className={styles.behind}
+          aria-label={label}
+          aria-labelledby={label ? undefined : content}
+          {...press}
+        />
+        <div id={content} className={styles.content}>
+          {children}
+        </div>
+      </div>
+    );
+  return (
+    <button type="button" aria-label={label} {...look} {...press}>
+      {children}
+    </button>
+  );
+};

@@ -1,0 +1,47 @@
+import { useState, type ComponentType } from "react";
+import { KsButton } from "@/config/themes";
+import styles from "./KitPage.module.css";
+
+/** A file in sections/ shows one family of pieces: `title` and a default component. Files come in name order. */
+interface Section {
+  title: string;
+  default: ComponentType;
+}
+
+const sections = Object.entries(import.meta.glob<Section>("./sections/*.tsx", { eager: true }));
+
+const Panel = ({ theme }: { theme: "light" | "dark" }) => (
+  <div className={styles.panel} data-theme={theme}>
+    {sections.map(([file, { title, default: Content }]) => (
+      <section key={file} className={styles.section} aria-label={`${title}, ${theme}`}>
+        <h2 className={styles.title}>{title}</h2>
+        <Content />
+      </section>
+    ))}
+  </div>
+);
+
+/** Every piece of the kit in every state, for those who build with it. */
+export const KitPage = () => {
+  const [rightToLeft, setRightToLeft] = useState(false);
+  const [shown, setShown] = useState<"light" | "dark">("light");
+  return (
+    <main className={styles.page} dir={rightToLeft ? "rtl" : "ltr"} data-shown={shown}>
+      <header className={styles.bar} data-theme="dark">
+        <h1 className={styles.name}>Kit</h1>
+        <KsButton
+          look="text"
+          className={styles.theme}
+          onClick={() => setShown(shown === "light" ? "dark" : "light")}
+        >
+          {shown === "light" ? "Dark" : "Light"}
+        </KsButton>
+        <KsButton look="text" aria-pressed={rightToLeft} onClick={() => setRightToLeft(!rightToLeft)}>
+          Right to left
+        </KsButton>
+      </header>
+      <Panel theme="light" />
+      <Panel theme="dark" />
+    </main>
+  );
+};

@@ -1,0 +1,7 @@
+import { createRoot } from "react-dom/client";
+import "@/config/themes/base.css";
+import { loadLocale } from "@/utils/locale/locale";
+import { KitPage } from "./KitPage";
+
+await loadLocale("en");
+createRoot(document.querySelector("#root")!).render(<KitPage />);
