@@ -1,10 +1,12 @@
 import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
 import { defineConfig } from "vite";
+import { forwardPlugin } from "./build/forward";
 
 export default defineConfig({
   root: import.meta.dirname,
-  plugins: [react(), icons({ compiler: "jsx", jsx: "react" })],
+  plugins: [forwardPlugin(), react(), icons({ compiler: "jsx", jsx: "react" })],
   resolve: { alias: { "@": `${import.meta.dirname}/src` } },
-  build: { target: "chrome120", outDir: "dist" },
+  // From 123 on the engine knows light-dark() itself. The replacement for older ones breaks a dark part of a light page.
+  build: { target: "chrome125", outDir: "dist" },
 });
