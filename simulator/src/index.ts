@@ -1,66 +1,67 @@
-import type { Context } from "hono";
-import { Refusal, type Simulator } from "./area";
-import { people } from "./areas/people";
-import { createClock } from "./clock";
-import { createRandom } from "./random";
-import { createDoor, createRoutes } from "./server";
-import { createTokens, type Lifetimes } from "./tokens";
-import { createTrouble } from "./trouble";
+import { createDoor } from "./server";
+import type { Lifetimes } from "./tokens";
+import { createWorld } from "./world";
 
-export { ACCOUNTS, DEMO_PASSWORD } from "./areas/people";
+export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/demoAccounts";
 
 export interface Options {
   /** 0 takes any free port. */
   port?: number;
+  /** Only this machine can reach the default. */
+  host?: string;
   /** The same seed gives the same world. */
   seed?: number;
   /** How long tokens live, in seconds. */
   lifetimes?: Partial<Lifetimes>;
-}
-
-const tokenOf = ({ req }: Context) => {
-  const token = req.header("X-Authorization")?.replace(/^Bearer /, "") ?? req.header("X-OV-Token");
-  if (!token) throw new Refusal(401, 10, "Authentication failed");
-  return token;
-};
-
-/** The areas of the world, each after those it needs. A new area gets its line here. */
-function createWorld(simulator: Simulator, tokens: ReturnType<typeof createTokens>) {
-  const everyone = people(simulator, tokens);
-  return { people: everyone };
+  oauthSecret?: string;
 }
 
 /** Starts the platform server, the brand backend and the demo company behind one port. */
-export async function startSimulator({ port = 0, seed = 1, lifetimes }: Options = {}) {
-  const clock = createClock();
-  const trouble = createTrouble();
-  const tokens = createTokens(clock, { access: 9000, refresh: 604_800, secondFactor: 1800, ...lifetimes });
-  const http = createRoutes();
-  const brand = createRoutes();
-  const door = createDoor(http, trouble);
-  const world = createWorld(
-    {
-      clock,
-      random: createRandom(seed),
-      http,
-      brand,
-      caller: (request) => tokens.callerOfToken(tokenOf(request)),
-      callerOfToken: tokens.callerOfToken,
-      deviceAnswers: trouble.deviceAnswers,
-      onSocket: door.onSocket,
-    },
-    tokens,
-  );
-  http.route("/brand", brand);
-  const openPort = await door.open(port);
+export async function startSimulator({
+  port = 0,
+  host = "127.0.0.1",
+  seed = 1,
+  lifetimes,
+  oauthSecret = "simulator-oauth-secret",
+}: Options = {}) {
+  let url = "";
+  const begin = (seed: number) =>
+    createWorld({
+      seed,
+      lifetimes: { access: 9000, refresh: 604_800, secondFactor: 1800, ...lifetimes },
+      oauthSecret,
+      origin: () => url,
+      reset,
+    });
+  let world = begin(seed);
+
+  /** Everything as on the first day, with everybody signed out. */
+  function reset(newSeed = seed) {
+    world.clock.stop();
+    world.trouble.dropSockets();
+    world = begin(newSeed);
+  }
+
+  const door = createDoor(() => world);
+  const openPort = await door.open(port, host);
+  url = `http://localhost:${openPort}`;
+
   return {
-    url: `http://localhost:${openPort}`,
+    url,
     port: openPort,
-    clock,
-    trouble,
-    world,
+    /** The present world; another one after each reset. */
+    get world() {
+      return world;
+    },
+    get clock() {
+      return world.clock;
+    },
+    get trouble() {
+      return world.trouble;
+    },
+    reset,
     async stop() {
-      clock.stop();
+      world.clock.stop();
       await door.close();
     },
   };

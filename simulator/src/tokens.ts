@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from "node:crypto";
+import type { Context } from "hono";
 import { type Account, type Authority, type Clock, forbidden, Refusal } from "./area";
 
 /** What a token is good for, besides the role of a user who is fully signed in. */
@@ -40,6 +41,13 @@ type Holder = Omit<Claims, "scopes" | "sessionId" | "iss" | "iat" | "exp" | "ena
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString("base64url");
 const HEAD = encode({ alg: "HS512" });
 const invalid = () => new Refusal(401, 10, "Authentication failed");
+
+/** The platform's header, or the brand backend's. */
+export function tokenOf({ req }: Context) {
+  const token = req.header("X-Authorization")?.replace(/^Bearer /, "") ?? req.header("X-OV-Token");
+  if (!token) throw invalid();
+  return token;
+}
 
 export type Tokens = ReturnType<typeof createTokens>;
 
@@ -112,7 +120,7 @@ export function createTokens(clock: Clock, lifetimes: Lifetimes) {
       return { token: sign(holder, scope, sessionId, lifetimes.secondFactor), scope };
     },
     end: (sessionId: string) => void sessions.delete(sessionId),
-    endAllOf(userId: string) {
+    endAllOf: (userId: string) => {
       for (const [sessionId, owner] of sessions) if (owner === userId) sessions.delete(sessionId);
     },
   };

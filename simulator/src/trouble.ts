@@ -66,12 +66,15 @@ export function createTrouble() {
       silentDevices.clear();
     },
 
-    /** Lets a request through, or does to it what was asked for. */
+    /** Lets a request through, or does to it what was asked for. Requests that control this world always pass. */
     pass(request: IncomingMessage, response: ServerResponse, answer: () => void) {
-      const trouble = troubles.find(
-        ({ path = "/", method = request.method }) =>
-          request.url?.startsWith(path) && request.method === method,
-      );
+      const isControl = request.url?.startsWith("/simulator/");
+      const trouble = isControl
+        ? undefined
+        : troubles.find(
+            ({ path = "/", method = request.method }) =>
+              request.url?.startsWith(path) && request.method === method,
+          );
       if (!trouble) {
         answer();
         return;

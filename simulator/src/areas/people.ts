@@ -1,61 +1,7 @@
-import { type Account, type Authority, bodyOf, notFound, Refusal, type Simulator } from "../area";
-import type { TokenPair, Tokens } from "../tokens";
+import { type Account, type Authority, Refusal, type Simulator } from "../area";
+import { type AccountName, ACCOUNTS, DEMO_PASSWORD } from "./demoAccounts";
 
-/** Every demo account has this password. */
-export const DEMO_PASSWORD = "Kestrin-demo-1";
-
-const FULL_RIGHTS = {
-  pages: Object.fromEntries(
-    "dashboards operations devices fleet automation energy water environment production health notifications assets alarms dataExport scheduler program"
-      .split(" ")
-      .map((page) => [page, true]),
-  ),
-  dash: { edit: true, rename: true, rearrange: true, addWidgets: true, deleteWidgets: true },
-  device: { control: true, rename: true, config: true },
-  ai: { assistant: true },
-};
-
-/** A sign-in for each kind of user. */
-export const ACCOUNTS = {
-  demo: {
-    email: "demo@kestrin.example",
-    who: "customer user with every right",
-    firstName: "Dana",
-    lastName: "Meyer",
-  },
-  admin: {
-    email: "admin@kestrin.example",
-    who: "tenant administrator",
-    firstName: "Ada",
-    lastName: "Okafor",
-  },
-  viewer: {
-    email: "viewer@kestrin.example",
-    who: "customer user without device control",
-    firstName: "Vik",
-    lastName: "Rao",
-  },
-  secondFactor: {
-    email: "code@kestrin.example",
-    who: "must enter a second factor",
-    firstName: "Cora",
-    lastName: "Lind",
-  },
-  setUp: {
-    email: "setup@kestrin.example",
-    who: "must set a second factor up",
-    firstName: "Sam",
-    lastName: "Ito",
-  },
-  suspended: {
-    email: "suspended@kestrin.example",
-    who: "suspended by the company",
-    firstName: "Sue",
-    lastName: "Park",
-  },
-} as const;
-
-export type AccountName = keyof typeof ACCOUNTS;
+const DAY = 86_400_000;
 
 export interface User {
   readonly id: string;
@@ -69,10 +15,16 @@ export interface User {
   lastName?: string;
   phone?: string;
   additionalInfo: Record<string, unknown>;
-  /** Absent until the account is activated. */
-  password?: string;
+  /** The current one last; none until the account is activated. */
+  passwords: string[];
+  passwordSince: number;
   enabled: boolean;
-  suspended?: boolean;
+  /** By the company: the platform still lets the user in, the brand backend doesn't. */
+  suspended: boolean;
+  /** After too many wrong passwords. */
+  locked: boolean;
+  /** The user must set a second factor up before anything else. */
+  needsSecondFactor: boolean;
 }
 
 export interface Company {
@@ -85,14 +37,12 @@ export interface Company {
   readonly sites: readonly { readonly id: string; readonly name: string }[];
 }
 
-const idOf = (entityType: string, id: string) => ({ entityType, id });
-
 export const userJson = (user: User) => ({
-  id: idOf("USER", user.id),
+  id: { entityType: "USER", id: user.id },
   createdTime: user.createdTime,
   additionalInfo: user.additionalInfo,
-  tenantId: idOf("TENANT", user.tenantId),
-  ...(user.customerId && { customerId: idOf("CUSTOMER", user.customerId) }),
+  tenantId: { entityType: "TENANT", id: user.tenantId },
+  ...(user.customerId && { customerId: { entityType: "CUSTOMER", id: user.customerId } }),
   email: user.email,
   authority: user.authority,
   firstName: user.firstName,
@@ -102,8 +52,8 @@ export const userJson = (user: User) => ({
 
 export type People = ReturnType<typeof people>;
 
-/** The demo company and everyone who can sign in. */
-export function people({ clock, random, http, caller }: Simulator, tokens: Tokens) {
+/** The demo company and everyone who has an account. */
+export function people({ clock, random }: Pick<Simulator, "clock" | "random">) {
   const customerId = random.uuid();
   const company: Company = {
     tenantId: random.uuid(),
@@ -117,92 +67,66 @@ export function people({ clock, random, http, caller }: Simulator, tokens: Token
   };
 
   const users = new Map<string, User>();
-  const addUser = (name: AccountName, special: Partial<User> = {}) => {
-    const { email, firstName, lastName } = ACCOUNTS[name];
+
+  const add = (details: Partial<User> & { email: string }): User => {
     const user: User = {
       id: random.uuid(),
-      createdTime: clock.now() - 90 * 86_400_000,
+      createdTime: clock.now(),
       tenantId: company.tenantId,
       customerId,
-      email,
-      firstName,
-      lastName,
       authority: "CUSTOMER_USER",
-      additionalInfo: { lang: "en_US", kestrinPermissions: FULL_RIGHTS },
-      password: DEMO_PASSWORD,
+      additionalInfo: {},
+      passwords: [],
+      passwordSince: clock.now(),
       enabled: true,
-      ...special,
+      suspended: false,
+      locked: false,
+      needsSecondFactor: false,
+      ...details,
     };
     users.set(user.id, user);
     return user;
   };
-  addUser("demo");
-  addUser("admin", { authority: "TENANT_ADMIN", customerId: "", additionalInfo: { lang: "en_US" } });
-  addUser("viewer", {
-    additionalInfo: {
-      lang: "en_US",
-      kestrinPermissions: { ...FULL_RIGHTS, device: { control: false, rename: false, config: false } },
-    },
-  });
-  addUser("secondFactor");
-  addUser("setUp");
-  addUser("suspended", { suspended: true });
 
-  const byEmail = (email: string) => {
-    const wanted = email.trim().toLowerCase();
-    for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;
-    return undefined;
+  const addDemo = (name: AccountName, special: Partial<User> = {}) => {
+    const { email, firstName, lastName, phone, rights } = ACCOUNTS[name];
+    return add({
+      email,
+      firstName,
+      lastName,
+      phone,
+      createdTime: clock.now() - 500 * DAY,
+      additionalInfo: { lang: "en_US", ...(rights && { kestrinPermissions: structuredClone(rights) }) },
+      passwords: [DEMO_PASSWORD],
+      passwordSince: clock.now() - 30 * DAY,
+      ...special,
+    });
   };
-
-  const holderOf = (user: User, customerId = user.customerId) => ({
-    sub: user.email,
-    userId: user.id,
-    tenantId: user.tenantId,
-    ...(customerId && { customerId }),
-    firstName: user.firstName,
-    lastName: user.lastName,
-  });
-
-  const userOf = ({ userId }: Pick<Account, "userId">) => {
-    const user = users.get(userId);
-    if (!user) throw new Refusal(401, 10, "User not found");
-    return user;
+  const demo: Record<AccountName, User> = {
+    demo: addDemo("demo"),
+    admin: addDemo("admin", { authority: "TENANT_ADMIN", customerId: "" }),
+    viewer: addDemo("viewer"),
+    secondFactor: addDemo("secondFactor"),
+    setUp: addDemo("setUp", { needsSecondFactor: true }),
+    suspended: addDemo("suspended", { suspended: true }),
+    expired: addDemo("expired", { passwordSince: clock.now() - 400 * DAY }),
   };
-
-  http.post("/api/auth/login", async (request) => {
-    const { username, password } = await bodyOf(request);
-    const user = byEmail(String(username));
-    if (!user || user.password === undefined || user.password !== password)
-      throw new Refusal(401, 10, "Invalid username or password");
-    if (!user.enabled) throw new Refusal(401, 10, "User account is not active");
-    return request.json(tokens.start(holderOf(user), user.authority));
-  });
-
-  http.post("/api/auth/token", async (request) => {
-    const { refreshToken } = await bodyOf(request);
-    const claims = tokens.read(String(refreshToken));
-    if (claims.scopes[0] !== "REFRESH_TOKEN") throw new Refusal(401, 10, "Invalid refresh token");
-    const user = userOf(claims);
-    return request.json(tokens.start(holderOf(user, claims.customerId), user.authority, claims.sessionId));
-  });
-
-  http.get("/api/auth/user", (request) => request.json(userJson(userOf(caller(request)))));
-
-  http.get("/api/user/:id", (request) => {
-    caller(request);
-    const user = users.get(request.req.param("id"));
-    if (!user) throw notFound();
-    return request.json(userJson(user));
-  });
 
   return {
     company,
     users,
-    byEmail,
-    userOf,
-    holderOf,
-    /** A session in one of the company's sites. */
-    tokensAt: (user: User, customerId = user.customerId): TokenPair =>
-      tokens.start(holderOf(user, customerId), user.authority),
+    /** The demo accounts by what is special about them. */
+    demo,
+    add,
+    byEmail(email: string) {
+      const wanted = email.trim().toLowerCase();
+      for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;
+      return undefined;
+    },
+    userOf({ userId }: Pick<Account, "userId">) {
+      const user = users.get(userId);
+      if (!user) throw new Refusal(401, 10, "User not found");
+      return user;
+    },
   };
 }

@@ -1,0 +1,38 @@
+import type { Simulator } from "../area";
+import { createTokens, type Claims, type Lifetimes, type TokenPair, tokenOf } from "../tokens";
+import type { People, User } from "./people";
+
+export type Sessions = ReturnType<typeof sessions>;
+
+/** Who is signed in, and with which tokens. */
+export function sessions({ clock }: Pick<Simulator, "clock">, people: People, lifetimes: Lifetimes) {
+  const tokens = createTokens(clock, lifetimes);
+
+  const holderOf = (user: User, customerId = user.customerId) => ({
+    sub: user.email,
+    userId: user.id,
+    tenantId: user.tenantId,
+    ...(customerId && { customerId }),
+    firstName: user.firstName,
+    lastName: user.lastName,
+  });
+
+  return {
+    callerOfToken: tokens.callerOfToken,
+    endAllOf: tokens.endAllOf,
+    end: tokens.end,
+    /** A full session; with the id of another customer, in that site of the company. */
+    start: (user: User, customerId?: string): TokenPair =>
+      tokens.start(holderOf(user, customerId), user.authority),
+    startSecondFactor: (user: User, scope: "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN"): TokenPair =>
+      tokens.startSecondFactor(holderOf(user), scope),
+    renew: (user: User, claims: Claims): TokenPair =>
+      tokens.start(holderOf(user, claims.customerId), user.authority, claims.sessionId),
+    read: tokens.read,
+    /** The claims of a request's token, whatever it is good for, and its user. */
+    holder(request: Parameters<typeof tokenOf>[0]) {
+      const claims = tokens.read(tokenOf(request));
+      return { claims, user: people.userOf(claims) };
+    },
+  };
+}

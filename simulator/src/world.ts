@@ -1,0 +1,74 @@
+import type { WebSocket } from "ws";
+import type { Simulator } from "./area";
+import { mobile } from "./areas/mobile";
+import { passwords } from "./areas/passwords";
+import { people } from "./areas/people";
+import { providers } from "./areas/providers";
+import { secondFactor } from "./areas/secondFactor";
+import { sessions } from "./areas/sessions";
+import { signIn } from "./areas/signIn";
+import { signUp } from "./areas/signUp";
+import { users } from "./areas/users";
+import { createClock } from "./clock";
+import { control } from "./control";
+import { createOutbox } from "./outbox";
+import { createRandom } from "./random";
+import { createRoutes } from "./server";
+import { type Lifetimes, tokenOf } from "./tokens";
+import { createTrouble } from "./trouble";
+
+export interface WorldOptions {
+  seed: number;
+  lifetimes: Lifetimes;
+  /** Shared with the app, which signs with it what it asks of other sign-in providers. */
+  oauthSecret: string;
+  /** Where links in mails lead. */
+  origin: () => string;
+  reset: (seed?: number) => void;
+}
+
+export type World = ReturnType<typeof createWorld>;
+
+/** Everything behind the door, from its first moment. */
+export function createWorld({ seed, lifetimes, oauthSecret, origin, reset }: WorldOptions) {
+  const clock = createClock();
+  const random = createRandom(seed);
+  const trouble = createTrouble();
+  const outbox = createOutbox(clock);
+  const http = createRoutes();
+  const brand = createRoutes();
+  const sockets = new Map<string, (socket: WebSocket) => void>();
+
+  const everyone = people({ clock, random });
+  const signedIn = sessions({ clock }, everyone, lifetimes);
+  const simulator: Simulator = {
+    clock,
+    random,
+    http,
+    brand,
+    caller: (request) => signedIn.callerOfToken(tokenOf(request)),
+    callerOfToken: signedIn.callerOfToken,
+    deviceAnswers: trouble.deviceAnswers,
+    onSocket: (path, accept) => void sockets.set(path, accept),
+  };
+
+  // Each area after those that it needs. Of two routes that fit a request, the first registered answers.
+  const factor = secondFactor(simulator, everyone, signedIn, outbox);
+  const signingIn = signIn(simulator, everyone, signedIn, factor);
+  const newPasswords = passwords(simulator, everyone, signedIn, outbox, origin);
+  const signingUp = signUp(simulator, everyone, newPasswords);
+  const app = mobile(simulator, everyone);
+  providers(simulator, everyone, signingIn, oauthSecret);
+  users(simulator, everyone, signedIn, newPasswords);
+
+  const areas = {
+    people: everyone,
+    secondFactor: factor,
+    signIn: signingIn,
+    signUp: signingUp,
+    mobile: app,
+  };
+  control(http, { clock, trouble, outbox, origin, reset, ...areas });
+  http.route("/brand", brand);
+  return { clock, trouble, outbox, http, sockets, ...areas };
+}
