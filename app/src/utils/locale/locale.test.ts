@@ -1,22 +1,52 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
-import { loadLocale } from "./locale";
+import { currentLocale, loadLocale, onLocaleChange } from "./locale";
 
-test("texts follow the language and fall back to English", async () => {
-  expect(S.suTerms({ terms: (words) => ({ words }), privacy: (words) => ({ words }) })).toEqual([
+afterEach(() => loadLocale("en"));
+
+test("English chooses between one and many", () => {
+  expect([0, 1, 2].map((count) => S.csCount(count))).toEqual(["0 sites", "1 site", "2 sites"]);
+  expect([S.alarms(0), S.alarms(1)]).toEqual(["Alarms", "Alarm"]);
+  expect([S.digitsCode(1), S.digitsCode(6)]).toEqual(["1-digit code", "6-digits code"]);
+});
+
+test("arguments are put in as they are", () => {
+  expect(S.updateTo("<b>{0}</b>")).toBe("Update to <b>{0}</b>");
+  expect(S.alRaisedTimes(150_000)).toBe("Raised 150000 times");
+});
+
+test("a text with links comes in parts", () => {
+  const link = (words: string) => ({ link: words });
+  expect(S.suTerms({ terms: link, privacy: link })).toEqual([
     "I agree to the ",
-    { words: "terms of use" },
+    { link: "terms of use" },
     " and the ",
-    { words: "privacy notice" },
+    { link: "privacy notice" },
     ".",
   ]);
-  expect([S.cancel, S.updateTo("2.0"), S.digitsCode(1), S.digitsCode(6)]).toEqual([
-    "Cancel",
-    "Update to 2.0",
-    "1-digit code",
-    "6-digits code",
-  ]);
+});
+
+test("English fills what a language lacks, with English plurals", async () => {
   await loadLocale("zh_TW");
-  expect(S.cancel).toBe("取消");
-  expect(S.rstOpsTitle).toBe("Ops assistant");
+  expect([S.cancel, S.alarms(1)]).toEqual(["取消", "警報"]);
+  expect([S.csCount(1), S.csCount(2)]).toEqual(["1 site", "2 sites"]);
+  await loadLocale("fr");
+  expect([currentLocale(), S.cancel]).toEqual(["en", "Cancel"]);
+});
+
+test("the last language asked for holds, however long the first one takes", async () => {
+  const changed = vi.fn<() => void>();
+  const stop = onLocaleChange(changed);
+  await Promise.all([loadLocale("ta"), loadLocale("en")]);
+  stop();
+  expect([currentLocale(), S.cancel, changed.mock.calls.length]).toEqual(["en", "Cancel", 1]);
+});
+
+test("a misspelt key and a missing or wrong argument are type errors", () => {
+  // @ts-expect-error There is no such text.
+  expect(S.cancle).toBeUndefined();
+  // @ts-expect-error The version is missing.
+  expect(() => S.updateTo()).toThrow(/not provided/);
+  // @ts-expect-error A count is a number.
+  expect(S.csCount("1")).toBeTypeOf("string");
 });

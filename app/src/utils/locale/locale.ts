@@ -3,28 +3,38 @@ import { localesWithGaps } from "@/generated/S";
 import { type Locale, matchLocale } from "./matchLocale";
 import { type Catalog, showTexts } from "./texts";
 
-const files = import.meta.glob<string>("@/generated/messages/*.json", { query: "?raw", import: "default" });
-const loads = new Map<string, Promise<Catalog>>();
+// Text to parse is much quicker to load than a module with thousands of exports.
+const files = import.meta.glob<string>("@/generated/messages/*.json", {
+  query: "?raw",
+  import: "default",
+});
+const loads = new Map<Locale, Promise<Catalog>>();
 const listeners = new Set<() => void>();
 
 let current: Locale = "en";
-let wanted = 0;
+let requests = 0;
 
 export const currentLocale = (): Locale => current;
 
-/** Loads the texts of a locale and shows the app in it; English stands in for a language that we don't have. */
+/** The current locale as the engine's own formatters name it. */
+export const localeTag = (): string => current.replace("_", "-");
+
+/**
+ * Shows the app in a language, English for one that we don't have.
+ * When people choose again before the texts are there, the last choice holds.
+ */
 export async function loadLocale(name: string): Promise<void> {
   const locale = matchLocale(name) ?? "en";
-  const turn = ++wanted;
+  const request = ++requests;
   const [catalog, english] = await Promise.all([
-    readCatalog(locale),
-    localesWithGaps.includes(locale) ? readCatalog("en") : {},
+    catalogOf(locale),
+    localesWithGaps.includes(locale) ? catalogOf("en") : {},
   ]);
-  if (turn !== wanted) return;
+  if (request !== requests) return;
   current = locale;
-  showTexts(locale.replace("_", "-"), catalog, english);
+  showTexts(localeTag(), catalog, english);
   if (typeof document !== "undefined") {
-    document.documentElement.lang = locale.replace("_", "-");
+    document.documentElement.lang = localeTag();
     document.documentElement.dir = locale === "ar" ? "rtl" : "ltr";
   }
   for (const listener of listeners) listener();
@@ -32,21 +42,24 @@ export async function loadLocale(name: string): Promise<void> {
 
 export function onLocaleChange(listener: () => void): () => void {
   listeners.add(listener);
-  return () => listeners.delete(listener);
+  return () => void listeners.delete(listener);
 }
 
-/** The current locale; the view draws again when it changes. */
+/** The current locale, for the root: it draws the app again when the language changes. */
 export const useLocale = (): Locale => useSyncExternalStore(onLocaleChange, currentLocale);
 
-function readCatalog(locale: Locale): Promise<Catalog> {
-  const load = loads.get(locale) ?? parse(locale);
+function catalogOf(locale: Locale): Promise<Catalog> {
+  const known = loads.get(locale);
+  if (known) return known;
+  const load = readCatalog(locale).catch((error: unknown) => {
+    loads.delete(locale);
+    throw error;
+  });
   loads.set(locale, load);
-  // A catalog that failed to load is asked for again next time.
-  load.catch(() => loads.delete(locale));
   return load;
 }
 
-async function parse(locale: Locale): Promise<Catalog> {
+async function readCatalog(locale: Locale): Promise<Catalog> {
   const read = files[`/src/generated/messages/${locale}.json`];
   if (!read) throw new Error(`There is no catalog for ${locale}`);
   return JSON.parse(await read()) as Catalog;

@@ -3,11 +3,13 @@ export const supportedLocales = ["en", "ar", "hi", "kn", "ml", "ta", "te", "zh",
 
 export type Locale = (typeof supportedLocales)[number];
 
-/**
- * The supported locale that serves a language best, if any: "zh-TW" and "zh_tw" find "zh_TW", "zh_HK" finds "zh".
- */
+/** The locale that serves a language: its own region if we have it, else the language alone. */
 export function matchLocale(language: string, country = ""): Locale | undefined {
   const [first = "", ...rest] = `${language}_${country}`.split(/[-_]/).filter(Boolean);
-  const name = [first.toLowerCase(), ...rest.map((part) => part.toUpperCase())];
-  return [name.join("_"), name[0]].map((tried) => supportedLocales.find((locale) => locale === tried)).find(Boolean);
+  const name = first.toLowerCase();
+  const regional = `${name}_${rest.at(-1)?.toUpperCase()}`;
+  return (
+    supportedLocales.find((locale) => locale === regional) ??
+    supportedLocales.find((locale) => locale === name)
+  );
 }

@@ -1,47 +1,55 @@
 import { IntlMessageFormat } from "intl-messageformat";
 
 export type Catalog = Readonly<Record<string, string>>;
+type Tags = Record<string, (words: string) => unknown>;
 
-let current: { tag: string; catalog: Catalog; english: Catalog } | undefined;
+let shown: { tag: string; catalog: Catalog; english: Catalog } | undefined;
 let made = new Map<string, unknown>();
 
 /** Puts a catalog in use. English fills the keys that it lacks. */
 export function showTexts(tag: string, catalog: Catalog, english: Catalog): void {
-  current = { tag, catalog, english };
+  shown = { tag, catalog, english };
   made = new Map();
 }
 
-/** The text of each key, or a function where it has places to fill. Made on first use and kept. */
+/** The text of a key, or a function where the text has places to fill. Made on first use, then kept. */
 export const texts = new Proxy<Record<string, unknown>>(
   {},
   {
     get(_, key) {
       if (typeof key === "symbol") return undefined;
-      let text = made.get(key);
-      if (text === undefined) made.set(key, (text = make(key)));
-      return text;
+      if (!made.has(key)) made.set(key, textOf(key));
+      return made.get(key);
     },
   },
 );
 
-function make(key: string): unknown {
-  if (!current) throw new Error(`The text "${key}" was asked for before a catalog was loaded`);
-  const own = current.catalog[key];
-  const text = own ?? current.english[key];
-  if (text === undefined || !/\{|<\//.test(text)) return text;
-  const message = new IntlMessageFormat(text, own === undefined ? "en" : current.tag);
+function textOf(key: string): unknown {
+  if (!shown) throw new Error(`The text "${key}" was asked for before a catalog was loaded`);
+  const own = shown.catalog[key];
+  const text = own ?? shown.english[key];
+  // Most texts are plain and need no parser.
+  if (!text || !/[{<]/.test(text)) return text;
+  // An English text chooses its plural as English does, also inside another language.
+  const message = new IntlMessageFormat(text, own === undefined ? "en" : shown.tag);
   return text.includes("</")
-    ? (tags: Tags) => inParts(message, tags)
+    ? (tags: Tags) => parts(message, tags)
     : (...values: (string | number)[]) => message.format(Object.fromEntries(values.entries()));
 }
 
-type Tags = Record<string, (words: string) => unknown>;
+/** The formatter joins neighbouring texts, so what a tag makes travels in a box of its own. */
+class Made {
+  readonly part: unknown;
+  constructor(part: unknown) {
+    this.part = part;
+  }
+}
 
-function inParts(message: IntlMessageFormat, tags: Tags): unknown[] {
-  const makers = Object.entries(tags).map(([tag, make]) => [
+function parts(message: IntlMessageFormat, tags: Tags): unknown[] {
+  const boxes = Object.entries(tags).map(([tag, make]) => [
     tag,
-    (words: unknown[]) => ({ made: make(words.join("")) }),
+    (words: unknown[]) => new Made(make(words.join(""))),
   ]);
-  const whole: unknown = message.format(Object.fromEntries(makers) as Record<string, string>);
-  return [whole].flat().map((part) => (typeof part === "object" && part && "made" in part ? part.made : part));
+  const whole = message.format<unknown>(Object.fromEntries(boxes));
+  return [whole].flat().map((part) => (part instanceof Made ? part.part : part));
 }
