@@ -1,7 +1,7 @@
 import type { Context } from "hono";
 import { badRequest, bodyOf, forbidden, notFound, type Simulator } from "../area";
 import { mapPage, pageOf } from "../paging";
-import { administratorsOnly } from "./ownership";
+import { administratorsOnly } from "./entities";
 import type { Passwords } from "./passwords";
 import { type People, type User, userJson } from "./people";
 import type { Sessions } from "./sessions";

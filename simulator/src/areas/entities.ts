@@ -1,15 +1,29 @@
-import { forbidden, notFound, type Account } from "../area";
+import { type Account, forbidden, notFound } from "../area";
+
+export const entityId = (entityType: string, id: string) => ({ entityType, id });
+
+/** The same for an id that may be missing: empty in this world, null on the wire. */
+export const entityIdOrNull = (entityType: string, id: string) =>
+  id ? entityId(entityType, id) : null;
 
 /** What belongs to a tenant and, when it was handed on, to one of its customers. */
 export interface Owned {
   readonly tenantId: string;
-  readonly customerId: string | null;
+  /** Empty while the tenant keeps it. */
+  readonly customerId: string;
 }
 
-export const isAdministrator = (account: Account) => account.authority !== "CUSTOMER_USER";
+/** Anything that an alarm or an audit entry can be about. */
+export interface Thing extends Owned {
+  readonly id: string;
+  readonly name: string;
+  readonly label?: string;
+}
+
+export const isAdministrator = ({ authority }: Pick<Account, "authority">) => authority !== "CUSTOMER_USER";
 
 /** System administrators see all, tenant administrators their tenant, customer users their customer's share. */
-export const sees = (account: Account, thing: Owned) =>
+export const sees = (account: Pick<Account, "authority" | "tenantId" | "customerId">, thing: Owned) =>
   account.authority === "SYS_ADMIN" ||
   (thing.tenantId === account.tenantId &&
     (account.authority === "TENANT_ADMIN" || thing.customerId === account.customerId));
