@@ -17,6 +17,8 @@ export interface RequestOptions {
   readonly config?: RequestConfig;
   /** Give the reply as text instead of decoded JSON. */
   readonly asText?: boolean;
+  /** Give the reply's bytes as they arrive, a `ReadableStream<Uint8Array>`, for files too large to hold. */
+  readonly asStream?: boolean;
 }
 
 /** What the service of a REST area needs of the client. A reply without a body gives `undefined`. */

@@ -1,0 +1,231 @@
+import { toOrvantaError, type OrvantaError } from "./error/OrvantaError";
+import type { RequestConfig, RequestOptions } from "./http/request";
+import { send, type Fetch } from "./http/send";
+import { HttpInterceptor } from "./interceptor/HttpInterceptor";
+import { isTokenValid } from "./model/jwt";
+import { readLoginResponse, type Authority, type LoginRequest } from "./model/login";
+import type { TwoFaProviderType } from "./model/twoFactor";
+import type { PlatformVersion } from "./model/version";
+import { checkPlatformVersion } from "./service/checkPlatformVersion";
+import { path } from "./service/path";
+import { RestServices } from "./service/RestServices";
+import { TelemetryWebsocketService } from "./service/TelemetryWebsocketService";
+import { Session } from "./Session";
+import type { OvStorage } from "./storage/OvStorage";
+import { createTokenStorage, type TokenStorage } from "./storage/tokenStorage";
+
+/** The callbacks run once the client is done with what it was doing, never in the middle of it. */
+export interface OrvantaClientOptions {
+  readonly serverAddress: string;
+  /** Keeps the session from one start to the next. */
+  readonly storage: OvStorage;
+  /** Somebody signed in or out: ask the client who it is now. */
+  readonly onUserLoaded?: () => void;
+  /** A request failed that didn't ask for silence. */
+  readonly onError?: (error: OrvantaError) => void;
+  readonly onLoadStarted?: () => void;
+  readonly onLoadFinished?: () => void;
+  readonly fetch?: Fetch;
+}
+
+const later = (callback: () => void) => void setTimeout(callback);
+
+/** The one object through which an app talks to an Orvanta server. */
+export class OrvantaClient extends RestServices {
+  readonly #options: OrvantaClientOptions;
+  readonly #fetch: Fetch;
+  readonly #storage: TokenStorage;
+  #session: Session;
+  #pipeline: HttpInterceptor;
+  #telemetry: TelemetryWebsocketService | undefined;
+  /** The server's, once somebody has signed in to it. */
+  platformVersion: PlatformVersion | undefined;
+
+  constructor(options: OrvantaClientOptions) {
+    super();
+    this.#options = options;
+    this.#fetch = options.fetch ?? fetch;
+    this.#storage = createTokenStorage(options.storage);
+    this.#session = new Session(options.serverAddress, this.#fetch, this.#storage);
+    this.#pipeline = this.#createPipeline(this.#session);
+  }
+
+  get serverAddress() {
+    return this.#session.serverAddress;
+  }
+
+  /** Goes on with the stored session. Without network it fails and keeps the session for later. */
+  async init() {
+    const session = this.#session;
+    try {
+      await session.restore();
+      const { token, refreshToken } = session.current;
+      if (isTokenValid(token)) await session.keep({ token, refreshToken });
+      else if (isTokenValid(refreshToken)) await session.refresh();
+      else await session.clear();
+      await this.#userLoaded();
+    } catch (failure) {
+      if (!session.current.user) this.#tellUserLoaded();
+      throw toOrvantaError(failure);
+    }
+  }
+
+  /** Moves to another server. A token never moves along: the user of another server signs in anew. */
+  async reInit(serverAddress: string) {
+    const former = this.#session;
+    this.#session = new Session(serverAddress, this.#fetch, this.#storage);
+    this.#pipeline = this.#createPipeline(this.#session);
+    former.end();
+    if (!former.isOn(serverAddress)) await this.#session.clear();
+    await this.init();
+  }
+
+  async login(request: LoginRequest) {
+    return this.#signIn("/api/auth/login", { body: request });
+  }
+
+  async checkTwoFaVerificationCode(
+    providerType: TwoFaProviderType,
+    verificationCode: string,
+    config?: RequestConfig,
+  ) {
+    const query = { providerType, verificationCode };
+    return this.#signIn("/api/auth/2fa/verification/check", { query, config });
+  }
+
+  async #signIn(path: string, options: RequestOptions) {
+    const session = this.#session;
+    const response = readLoginResponse(await this.post(path, options));
+    await session.keep(response);
+    await this.#userLoaded();
+    return response;
+  }
+
+  /** The old tokens stop working with the old password; the user stays, so nobody is told. */
+  async changePassword(currentPassword: string, newPassword: string, config?: RequestConfig) {
+    const session = this.#session;
+    const body = { currentPassword, newPassword };
+    await session.keep(readLoginResponse(await this.post("/api/auth/changePassword", { body, config })));
+  }
+
+  async sendResetPasswordLink(email: string) {
+    await this.post("/api/noauth/resetPasswordByEmail", { body: { email } });
+  }
+
+  /** Trades the secret of a QR code for tokens, without signing in with them. */
+  async getLoginDataBySecretKey(host: string, secretKey: string) {
+    const request = { method: "GET", path: path`/api/noauth/qr/${secretKey}` } as const;
+    return readLoginResponse(await send(this.#fetch, host, request));
+  }
+
+  /** Takes tokens that this server gave out by another way, or none to sign out on this side only. */
+  async setUserFromJwtToken(token: string | undefined, refreshToken?: string, notify = true) {
+    if (token === undefined) await this.#session.clear();
+    else await this.#session.keep({ token, refreshToken });
+    if (notify) await this.#userLoaded();
+  }
+
+  /** Never fails: who signs out is signed out here, whether or not the server hears of it. */
+  async logout(config?: RequestConfig) {
+    const session = this.#session;
+    if (session.current.token) await this.post("/api/auth/logout", { config }).catch(() => {});
+    if (session !== this.#session) return;
+    await session.clear();
+    await this.#userLoaded();
+  }
+
+  /** Signs the user out when the server refuses; without network the tokens stay for the next try. */
+  refreshJwtToken() {
+    return this.#refresh(this.#session);
+  }
+
+  async #refresh(session: Session) {
+    const hadUser = session.current.user !== undefined;
+    try {
+      await session.refresh();
+    } finally {
+      const hasUser = session.current.user !== undefined;
+      if (hadUser && !hasUser) this.#telemetry?.reset();
+      if (hadUser !== hasUser) this.#tellUserLoaded();
+    }
+  }
+
+  async #userLoaded() {
+    this.#telemetry?.reset();
+    const isFullSignIn = !this.isPreVerificationToken() && !this.isMfaConfigurationToken();
+    if (this.isJwtTokenValid() && isFullSignIn) this.platformVersion = await checkPlatformVersion(this);
+    this.#tellUserLoaded();
+  }
+
+  #tellUserLoaded() {
+    later(() => this.#options.onUserLoaded?.());
+  }
+
+  #createPipeline(session: Session) {
+    const { onError, onLoadStarted, onLoadFinished } = this.#options;
+    return new HttpInterceptor(this.#fetch, session, () => this.#refresh(session), {
+      // What a former server still has to say must not sign anybody out here.
+      onError: (error) => session === this.#session && later(() => onError?.(error)),
+      onLoadStarted: () => later(() => onLoadStarted?.()),
+      onLoadFinished: () => later(() => onLoadFinished?.()),
+    });
+  }
+
+  get(path: string, options?: RequestOptions) {
+    return this.#pipeline.send({ ...options, method: "GET", path });
+  }
+
+  post(path: string, options?: RequestOptions) {
+    return this.#pipeline.send({ ...options, method: "POST", path });
+  }
+
+  put(path: string, options?: RequestOptions) {
+    return this.#pipeline.send({ ...options, method: "PUT", path });
+  }
+
+  delete(path: string, options?: RequestOptions) {
+    return this.#pipeline.send({ ...options, method: "DELETE", path });
+  }
+
+  getTelemetryService() {
+    return (this.#telemetry ??= new TelemetryWebsocketService(this, this.serverAddress));
+  }
+
+  isJwtTokenValid() {
+    return isTokenValid(this.getAccessToken());
+  }
+
+  getAccessToken() {
+    return this.#session.current.token;
+  }
+
+  getRefreshToken() {
+    return this.#session.current.refreshToken;
+  }
+
+  getAuthUser() {
+    return this.#session.current.user;
+  }
+
+  isSystemAdmin() {
+    return this.#is("SYS_ADMIN");
+  }
+
+  isTenantAdmin() {
+    return this.#is("TENANT_ADMIN");
+  }
+
+  /** The second factor is still owed. */
+  isPreVerificationToken() {
+    return this.#is("PRE_VERIFICATION_TOKEN");
+  }
+
+  /** A second factor must be set up first. */
+  isMfaConfigurationToken() {
+    return this.#is("MFA_CONFIGURATION_TOKEN");
+  }
+
+  #is(authority: Authority) {
+    return this.getAuthUser()?.authority === authority;
+  }
+}

@@ -1,0 +1,91 @@
+import { sessionExpired, toOrvantaError, type OrvantaError } from "./error/OrvantaError";
+import { createTurns } from "./http/inTurn";
+import { send, type Fetch } from "./http/send";
+import { claimsOf, isTokenValid } from "./model/jwt";
+import { readAuthUser, readLoginResponse, type AuthUser } from "./model/login";
+import type { TokenPair, TokenStorage } from "./storage/tokenStorage";
+
+/** After a start without network there may be tokens to renew and no user yet. */
+interface SignedIn extends TokenPair {
+  readonly user?: AuthUser;
+}
+
+/** No answer, a server that is starting or the page of a public network says nothing about the token. */
+const isRefusal = ({ replyStatus = 0 }: OrvantaError) =>
+  replyStatus >= 400 && replyStatus < 500 && replyStatus !== 429;
+
+const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : address);
+
+/** The token pair of one server. Another server gets another session, so no token goes astray. */
+export class Session {
+  readonly serverAddress: string;
+  readonly #fetch: Fetch;
+  readonly #storage: TokenStorage;
+  readonly #refreshInTurn = createTurns();
+  #current: SignedIn = {};
+  #ended = false;
+
+  constructor(serverAddress: string, fetch: Fetch, storage: TokenStorage) {
+    this.serverAddress = serverAddress;
+    this.#fetch = fetch;
+    this.#storage = storage;
+  }
+
+  get current() {
+    return this.#current;
+  }
+
+  isOn(serverAddress: string) {
+    return originOf(serverAddress) === originOf(this.serverAddress);
+  }
+
+  async restore() {
+    const pair = await this.#storage.read(originOf(this.serverAddress));
+    if (!this.#ended) this.#current = pair;
+  }
+
+  async keep({ token, refreshToken }: TokenPair & { readonly token: string }) {
+    // The former server may answer a sign-in after the app has moved on to another.
+    if (this.#ended) throw sessionExpired();
+    this.#current = { token, refreshToken, user: readAuthUser(claimsOf(token)) };
+    await this.#storage.write(originOf(this.serverAddress), this.#current);
+  }
+
+  async clear() {
+    this.#current = {};
+    await this.#storage.clear();
+  }
+
+  /** Forgets the pair here and leaves the storage to the session that comes next. */
+  end() {
+    this.#ended = true;
+    this.#current = {};
+  }
+
+  /** Each call refreshes once, with the refresh token that is current when its turn comes. */
+  refresh(): Promise<void> {
+    return this.#refreshInTurn(async () => {
+      const before = this.#current;
+      try {
+        const reply = await this.#exchange(before.refreshToken);
+        // Whoever signed out, or in as somebody else, in the meantime meant it.
+        if (this.#current === before) await this.keep(reply);
+      } catch (failure) {
+        const error = toOrvantaError(failure);
+        if (isRefusal(error) && this.#current === before) await this.clear();
+        throw error;
+      }
+    });
+  }
+
+  async #exchange(refreshToken: string | undefined) {
+    if (!isTokenValid(refreshToken)) throw sessionExpired();
+    return readLoginResponse(
+      await send(this.#fetch, this.serverAddress, {
+        method: "POST",
+        path: "/api/auth/token",
+        body: { refreshToken },
+      }),
+    );
+  }
+}

@@ -1,0 +1,101 @@
+import { integer, optional, record, text } from "../model/read";
+
+/** The server's numbers for what went wrong. */
+const errorCodes = {
+  general: 2,
+  authentication: 10,
+  jwtTokenExpired: 11,
+  tenantTrialExpired: 12,
+  credentialsExpired: 15,
+  permissionDenied: 20,
+  invalidArguments: 30,
+  badRequestParams: 31,
+  itemNotFound: 32,
+  tooManyRequests: 33,
+  tooManyUpdates: 34,
+  versionConflict: 35,
+  passwordViolation: 45,
+  database: 46,
+} as const;
+
+export type OrvantaErrorCode = keyof typeof errorCodes;
+
+const codeOfNumber = new Map<number, OrvantaErrorCode>(
+  Object.entries(errorCodes).map(([code, number]) => [number, code as OrvantaErrorCode]),
+);
+
+const codeOfStatus: Readonly<Record<number, OrvantaErrorCode>> = {
+  400: "badRequestParams",
+  401: "authentication",
+  403: "permissionDenied",
+  404: "itemNotFound",
+  429: "tooManyRequests",
+};
+
+interface Details {
+  readonly errorCode?: OrvantaErrorCode;
+  readonly status?: number;
+  readonly replyStatus?: number;
+  readonly cause?: unknown;
+}
+
+/** Whatever goes wrong between the app and the platform server. An empty message has nothing to show. */
+export class OrvantaError extends Error {
+  override name = "OrvantaError";
+  readonly errorCode: OrvantaErrorCode | undefined;
+  /** The status that the server's error object names, or else that of the reply. */
+  readonly status: number | undefined;
+  /** The status of the HTTP reply itself; absent when there was none. */
+  readonly replyStatus: number | undefined;
+
+  constructor(message: string, { errorCode, status, replyStatus, cause }: Details = {}) {
+    super(message, { cause });
+    this.status = status;
+    this.replyStatus = replyStatus;
+    this.errorCode = errorCode ?? (status === undefined ? undefined : (codeOfStatus[status] ?? "general"));
+  }
+}
+
+/** What the server would answer to an expired token, told without asking it. */
+export const sessionExpired = () =>
+  new OrvantaError("Session expired!", { errorCode: "jwtTokenExpired", replyStatus: 401 });
+
+export const toOrvantaError = (failure: unknown): OrvantaError =>
+  failure instanceof OrvantaError
+    ? failure
+    : new OrvantaError(failure instanceof Error ? failure.message : String(failure), {
+        errorCode: "general",
+        cause: failure,
+      });
+
+const readErrorBody = record({
+  message: optional(text),
+  status: optional(integer),
+  errorCode: optional(integer),
+  error: optional(text),
+  path: optional(text),
+});
+
+const messageOf = ({ message, error, path }: ReturnType<typeof readErrorBody>) => {
+  if (message !== undefined) return message;
+  if (error === undefined) return "Unknown error";
+  return path === undefined ? error : `Path '${path}': ${error}`;
+};
+
+/** The error that a refusing reply tells of: its error object, or its status line when it carries none. */
+export const errorOfReply = (replyStatus: number, statusText: string, body: string): OrvantaError => {
+  try {
+    const refusal = readErrorBody(JSON.parse(body));
+    return new OrvantaError(messageOf(refusal), {
+      status: refusal.status,
+      errorCode:
+        refusal.errorCode === undefined ? undefined : (codeOfNumber.get(refusal.errorCode) ?? "general"),
+      replyStatus,
+    });
+  } catch {
+    return new OrvantaError(`${replyStatus}: ${statusText || "Unknown"}`, {
+      status: replyStatus,
+      replyStatus,
+    });
+  }
+};

@@ -1,0 +1,55 @@
+import { errorOfReply, OrvantaError } from "../error/OrvantaError";
+import type { RequestOptions } from "./request";
+
+/** The part of `fetch` that the client uses. The app puts the phone's own HTTP here. */
+export type Fetch = (url: string, init: RequestInit) => Promise<Response>;
+
+export interface HttpRequest extends RequestOptions {
+  readonly method: "GET" | "POST" | "PUT" | "DELETE";
+  /** Begins with "/" and stays on the server that it is sent to. */
+  readonly path: string;
+}
+
+const queryText = (query: NonNullable<RequestOptions["query"]>) =>
+  Object.entries(query)
+    .map(([key, value]) => encodeURIComponent(key) + (value === null ? "" : `=${encodeURIComponent(value)}`))
+    .join("&");
+
+const urlOf = (serverAddress: string, { path, query }: HttpRequest) =>
+  serverAddress.replace(/\/+$/, "") + path + (query ? `?${queryText(query)}` : "");
+
+const decode = (body: string, type: string): unknown => {
+  if (type.startsWith("text/plain")) return body;
+  try {
+    return JSON.parse(body);
+  } catch (cause) {
+    // Cut off on the way, or the page of a proxy or a public network, which must not pass for success.
+    throw new OrvantaError("The server's reply can't be read", { errorCode: "general", cause });
+  }
+};
+
+/** One exchange with a server, and nothing around it: no token, no retry, no callback. */
+export const send = async (fetch: Fetch, serverAddress: string, request: HttpRequest): Promise<unknown> => {
+  const url = urlOf(serverAddress, request);
+  const init: RequestInit = {
+    method: request.method,
+    headers: { "Content-Type": "application/json", ...request.headers },
+    // A redirect would carry passwords and tokens to a server that nobody chose.
+    redirect: "manual",
+    ...(request.body === undefined ? {} : { body: JSON.stringify(request.body) }),
+  };
+  const reply = await overNetwork(fetch(url, init));
+  if (reply.ok && request.asStream) return reply.body ?? undefined;
+  const body = await overNetwork(reply.text());
+  if (!reply.ok) throw errorOfReply(reply.status, reply.statusText, body);
+  if (body === "") return undefined;
+  return request.asText ? body : decode(body, reply.headers.get("Content-Type") ?? "");
+};
+
+const overNetwork = async <T>(step: Promise<T>): Promise<T> => {
+  try {
+    return await step;
+  } catch (cause) {
+    throw new OrvantaError("Unable to connect", { errorCode: "general", cause });
+  }
+};

@@ -1,0 +1,93 @@
+import { OrvantaError, sessionExpired, toOrvantaError } from "../error/OrvantaError";
+import { createTurns } from "../http/inTurn";
+import { send, type Fetch, type HttpRequest } from "../http/send";
+import { isTokenValid } from "../model/jwt";
+
+interface Hooks {
+  onError(error: OrvantaError): void;
+  onLoadStarted(): void;
+  onLoadFinished(): void;
+}
+
+/** What the pipeline needs of the session that it sends requests for. */
+interface Tokens {
+  readonly serverAddress: string;
+  readonly current: { readonly token?: string | undefined; readonly refreshToken?: string | undefined };
+}
+
+const WITHOUT_TOKEN = ["/api/auth/login", "/api/auth/token", "/api/noauth"];
+/** Commands to devices show their progress where they were given. */
+const WITHOUT_LOADING = ["/api/auth/token", "/api/plugins/rpc"];
+
+const startsWithOneOf = (path: string, beginnings: readonly string[]) =>
+  beginnings.some((beginning) => path.startsWith(beginning));
+
+const isExpiry = ({ replyStatus, errorCode }: OrvantaError) =>
+  replyStatus === 401 && errorCode === "jwtTokenExpired";
+const isExpiredPassword = ({ replyStatus, errorCode }: OrvantaError) =>
+  replyStatus === 401 && errorCode === "credentialsExpired";
+
+const oneToFourSeconds = () =>
+  new Promise((resolve) => setTimeout(resolve, 1000 + Math.floor(Math.random() * 3000)));
+
+/** The way of every request: token, sending, then refresh, repetition or report of what failed. */
+export class HttpInterceptor {
+  readonly #fetch: Fetch;
+  readonly #session: Tokens;
+  readonly #refresh: () => Promise<void>;
+  readonly #hooks: Hooks;
+  readonly #failuresInTurn = createTurns();
+  #loading = 0;
+
+  constructor(fetch: Fetch, session: Tokens, refresh: () => Promise<void>, hooks: Hooks) {
+    this.#fetch = fetch;
+    this.#session = session;
+    this.#refresh = refresh;
+    this.#hooks = hooks;
+  }
+
+  async send(request: HttpRequest): Promise<unknown> {
+    const { path, config } = request;
+    const counts =
+      path.startsWith("/api/") && !config?.ignoreLoading && !startsWithOneOf(path, WITHOUT_LOADING);
+    if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
+    try {
+      return await this.#attempt(request).catch((failure: unknown) =>
+        this.#failuresInTurn(() => this.#recover(request, toOrvantaError(failure))),
+      );
+    } finally {
+      if (counts && --this.#loading === 0) this.#hooks.onLoadFinished();
+    }
+  }
+
+  /** Async, so that a request without a usable token fails like any other. */
+  async #attempt(request: HttpRequest) {
+    const headers = { ...request.headers, ...this.#tokenHeader(request.path) };
+    return send(this.#fetch, this.#session.serverAddress, { ...request, headers });
+  }
+
+  #tokenHeader(path: string): Record<string, string> {
+    if (!path.startsWith("/api/") || startsWithOneOf(path, WITHOUT_TOKEN)) return {};
+    const { token, refreshToken } = this.#session.current;
+    if (!token && !refreshToken) throw new OrvantaError("Unauthorized!");
+    if (!isTokenValid(token)) throw sessionExpired();
+    return { "X-Authorization": `Bearer ${token}` };
+  }
+
+  /** A second failure goes straight to the caller: it is neither reported nor tried again. */
+  async #recover(request: HttpRequest, error: OrvantaError) {
+    if (isExpiry(error)) {
+      await this.#refresh().catch((refreshError: unknown) => {
+        this.#hooks.onError(toOrvantaError(refreshError));
+        throw refreshError;
+      });
+      return this.#attempt(request);
+    }
+    if (error.replyStatus === 429 && request.config?.resendRequest) {
+      await oneToFourSeconds();
+      return this.#attempt(request);
+    }
+    if (!request.config?.ignoreErrors && !isExpiredPassword(error)) this.#hooks.onError(error);
+    throw error;
+  }
+}

@@ -1,0 +1,65 @@
+import type { RequestConfig } from "../http/request";
+import { listOf } from "../model/read";
+import {
+  readAccountTwoFaSettings,
+  readTwoFaAccountConfig,
+  readTwoFaProviderInfo,
+  twoFaProviderTypeFromString,
+  type TwoFaAccountConfig,
+  type TwoFaProviderType,
+} from "../model/twoFactor";
+import { nullIfNotFound } from "./nullIfNotFound";
+import { RestService } from "./RestService";
+
+const CONFIG = "/api/2fa/account/config";
+
+const readProviderInfos = listOf(readTwoFaProviderInfo);
+const readProviderTypes = listOf(twoFaProviderTypeFromString);
+
+/** Second factors: which ones sign-in offers, and which ones the account has set up. */
+export class TwoFactorAuthService extends RestService {
+  /** For a user who has given the password and still owes the code. */
+  async getAvailableLoginTwoFaProviders() {
+    return readProviderInfos(await this.requests.get("/api/auth/2fa/providers"));
+  }
+
+  async requestTwoFaVerificationCode(providerType: TwoFaProviderType, config?: RequestConfig) {
+    await this.requests.post("/api/auth/2fa/verification/send", { query: { providerType }, config });
+  }
+
+  async getAvailableTwoFaProviders() {
+    return readProviderTypes(await this.requests.get("/api/2fa/providers"));
+  }
+
+  /** `null` for an account that never had a second factor. */
+  getAccountTwoFaSettings() {
+    return nullIfNotFound(
+      (reply) => (reply === "" ? null : readAccountTwoFaSettings(reply)),
+      (config) => this.requests.get("/api/2fa/account/settings", { config }),
+    );
+  }
+
+  async generateTwoFaAccountConfig(providerType: TwoFaProviderType) {
+    const reply = await this.requests.post(`${CONFIG}/generate`, { query: { providerType } });
+    return readTwoFaAccountConfig(reply);
+  }
+
+  /** Has the server send a code that proves that the new factor works. */
+  async submitTwoFaAccountConfig(config: TwoFaAccountConfig) {
+    await this.requests.post(`${CONFIG}/submit`, { body: config });
+  }
+
+  async verifyAndSaveTwoFaAccountConfig(config: TwoFaAccountConfig, verificationCode?: string) {
+    const query = verificationCode === undefined ? undefined : { verificationCode };
+    return readAccountTwoFaSettings(await this.requests.post(CONFIG, { query, body: config }));
+  }
+
+  async updateTwoFaAccountConfig(providerType: TwoFaProviderType, useByDefault = true) {
+    const options = { query: { providerType }, body: { useByDefault } };
+    return readAccountTwoFaSettings(await this.requests.put(CONFIG, options));
+  }
+
+  async deleteTwoFaAccountConfig(providerType: TwoFaProviderType) {
+    return readAccountTwoFaSettings(await this.requests.delete(CONFIG, { query: { providerType } }));
+  }
+}

@@ -1,0 +1,75 @@
+import type { RequestConfig } from "../http/request";
+import { pageQuery, readPage, type PageLink } from "../model/page";
+import { FormatError, text } from "../model/read";
+import {
+  readMobileSessionInfo,
+  readUser,
+  readUserPasswordPolicy,
+  type MobileSessionInfo,
+  type User,
+} from "../model/user";
+import { path } from "./path";
+import { RestService } from "./RestService";
+
+const readUsers = readPage(readUser);
+
+const MOBILE_SESSION = "/api/user/mobile/session";
+/** Ties the phone's push token to the signed-in user. */
+const mobileHeader = (mobileToken: string) => ({ "X-Mobile-Token": mobileToken });
+
+export class UserService extends RestService {
+  /** The signed-in user. */
+  async getUser(config?: RequestConfig) {
+    return readUser(await this.requests.get("/api/auth/user", { config }));
+  }
+
+  async saveUser(user: User, sendActivationMail = false) {
+    const query = { sendActivationMail: String(sendActivationMail) };
+    return readUser(await this.requests.post("/api/user", { query, body: user }));
+  }
+
+  async deleteUser(userId: string) {
+    await this.requests.delete(path`/api/user/${userId}`);
+  }
+
+  async getActivationLink(userId: string) {
+    return text(await this.requests.get(path`/api/user/${userId}/activationLink`, { asText: true }));
+  }
+
+  async sendActivationEmail(email: string) {
+    await this.requests.post("/api/user/sendActivationMail", { query: { email } });
+  }
+
+  async setUserCredentialsEnabled(userId: string, enabled: boolean) {
+    const query = { userCredentialsEnabled: String(enabled) };
+    await this.requests.post(path`/api/user/${userId}/userCredentialsEnabled`, { query });
+  }
+
+  async getCustomerUsers(customerId: string, pageLink: PageLink) {
+    const query = pageQuery(pageLink);
+    return readUsers(await this.requests.get(path`/api/customer/${customerId}/users`, { query }));
+  }
+
+  getUserPasswordPolicy() {
+    return this.find(readUserPasswordPolicy, "/api/noauth/userPasswordPolicy");
+  }
+
+  /** `null` when this phone isn't registered, or the server's record of it makes no sense. */
+  async getMobileSession(mobileToken: string, config?: RequestConfig) {
+    const body = await this.requests.get(MOBILE_SESSION, { headers: mobileHeader(mobileToken), config });
+    try {
+      return readMobileSessionInfo(body);
+    } catch (error) {
+      if (error instanceof FormatError) return null;
+      throw error;
+    }
+  }
+
+  async saveMobileSession(mobileToken: string, info: MobileSessionInfo, config?: RequestConfig) {
+    await this.requests.post(MOBILE_SESSION, { headers: mobileHeader(mobileToken), body: info, config });
+  }
+
+  async removeMobileSession(mobileToken: string, config?: RequestConfig) {
+    await this.requests.delete(MOBILE_SESSION, { headers: mobileHeader(mobileToken), config });
+  }
+}

@@ -1,0 +1,24 @@
+import { OrvantaError } from "../error/OrvantaError";
+import type { Requests } from "../http/request";
+import { record, text, withDefault } from "../model/read";
+import { platformVersionFromString, type PlatformVersion } from "../model/version";
+
+const readSystemInfo = record({
+  version: withDefault(text, "unknown"),
+  type: withDefault(text, "unknown"),
+});
+
+const isSupported = ({ major, minor }: PlatformVersion) => major > 3 || (major === 3 && minor >= 9);
+
+/** The server's version. The app works with version 3.9.0 of the server's "VU" edition and later ones. */
+export const checkPlatformVersion = async (requests: Requests): Promise<PlatformVersion> => {
+  const reply = await requests.get("/api/system/info", { config: { ignoreLoading: true } });
+  const { version, type } = readSystemInfo(reply ?? {});
+  try {
+    const platformVersion = platformVersionFromString(version);
+    if (type === "VU" && isSupported(platformVersion)) return platformVersion;
+  } catch {
+    // Not a version at all.
+  }
+  throw new OrvantaError(`Unsupported Orvanta platform version: ${version}`, { errorCode: "general" });
+};

@@ -1,0 +1,14 @@
+/** Where a client keeps its session between two starts. */
+export interface OvStorage {
+  getItem(key: string): Promise<string | undefined>;
+  setItem(key: string, value: string): Promise<void>;
+  /** Removing an absent key is no error. */
+  deleteItem(key: string): Promise<void>;
+}
+
+/** Forgets everything when the process ends: for scripts and tests. */
+export const memoryStorage = (items = new Map<string, string>()): OvStorage => ({
+  getItem: async (key) => items.get(key),
+  setItem: async (key, value) => void items.set(key, value),
+  deleteItem: async (key) => void items.delete(key),
+});

@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import { errorOfReply, toOrvantaError } from "../src/error/OrvantaError";
+
+test.each([
+  [
+    401,
+    '{"status": 401, "message": "Token has expired", "errorCode": 11}',
+    { message: "Token has expired", status: 401, errorCode: "jwtTokenExpired" },
+  ],
+  [
+    404,
+    '{"status": 404, "error": "Not Found", "path": "/api/x"}',
+    { message: "Path '/api/x': Not Found", status: 404, errorCode: "itemNotFound" },
+  ],
+  [500, '{"error": "Broken", "errorCode": 99}', { message: "Broken", errorCode: "general" }],
+  [409, '{"message": "Too late", "errorCode": 35}', { message: "Too late", errorCode: "versionConflict" }],
+  [500, "{}", { message: "Unknown error", status: undefined, errorCode: undefined }],
+  [502, "<html>", { message: "502: Bad Gateway", status: 502, errorCode: "general" }],
+  [403, '{"message": {}}', { message: "403: Bad Gateway", status: 403, errorCode: "permissionDenied" }],
+])("a reply of %i with the body %s", (status, body, expected) => {
+  expect(errorOfReply(status, "Bad Gateway", body)).toMatchObject({ ...expected, replyStatus: status });
+});
+
+test("a status line without words", () => {
+  expect(errorOfReply(503, "", "").message).toBe("503: Unknown");
+});
+
+test("any failure becomes the one kind of error, and an error stays itself", () => {
+  const error = toOrvantaError(new RangeError("Too far"));
+  expect(error).toMatchObject({ message: "Too far", errorCode: "general", cause: expect.any(RangeError) });
+  expect(toOrvantaError(error)).toBe(error);
+});

@@ -1,0 +1,122 @@
+import { createServer, type Server, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { startSimulator } from "@kestrin/simulator";
+import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { FormatError } from "../src/index";
+import { connect } from "./connect";
+
+let simulator: Awaited<ReturnType<typeof startSimulator>>;
+beforeAll(async () => {
+  simulator = await startSimulator();
+});
+afterAll(() => simulator.stop());
+afterEach(() => {
+  simulator.trouble.clear();
+  vi.restoreAllMocks();
+});
+
+test("a request turned away for haste is sent again once, when asked for", async () => {
+  const { client, signIn, timesSent, errors } = connect(simulator.url);
+  await signIn();
+  vi.spyOn(Math, "random").mockReturnValue(0);
+  simulator.trouble.requests({ path: "/api/auth/user", status: 429, errorCode: 33, times: 1 });
+  const started = Date.now();
+  await client.getUserService().getUser({ resendRequest: true });
+  expect(Date.now() - started).toBeGreaterThanOrEqual(990);
+  expect(timesSent("/api/auth/user")).toBe(2);
+
+  simulator.trouble.requests({ path: "/api/auth/user", status: 429, errorCode: 33 });
+  await expect(client.getUserService().getUser({ resendRequest: true })).rejects.toMatchObject({
+    errorCode: "tooManyRequests",
+  });
+  expect(timesSent("/api/auth/user")).toBe(4);
+  await expect(client.getUserService().getUser()).rejects.toMatchObject({ status: 429 });
+  expect(timesSent("/api/auth/user")).toBe(5);
+  await vi.waitFor(() => expect(errors).toHaveLength(1));
+});
+
+test("the app hears of failures unless the request asks for silence", async () => {
+  const { client, signIn, errors, told } = connect(simulator.url);
+  await signIn();
+  simulator.trouble.requests({ path: "/api/auth/user", status: 500, message: "Out of order" });
+  await expect(client.getUserService().getUser({ ignoreErrors: true })).rejects.toThrow("Out of order");
+  await told();
+  expect(errors).toEqual([]);
+  await expect(client.getUserService().getUser()).rejects.toThrow("Out of order");
+  await told();
+  expect(errors).toMatchObject([{ message: "Out of order", errorCode: "general", status: 500 }]);
+});
+
+test("only ordinary calls show as loading, and only calls that need it carry the token", async () => {
+  const { client, signIn, told, sent } = connect(simulator.url);
+  await signIn();
+  await told();
+  sent.length = 0;
+  await client.getUserService().getUser({ ignoreLoading: true });
+  await client.post("/api/plugins/rpc/twoway/none", { body: {} }).catch(() => {});
+  expect(await told()).toEqual([]);
+  await client.getMobileService().getLoginMobileInfo({ pkgName: "com.kestrin.app", platform: "ANDROID" });
+  expect(await told()).toEqual(["load started", "load finished"]);
+  await client.get("/elsewhere").catch(() => {});
+  expect(await told()).toEqual([]);
+  const bearer = `Bearer ${client.getAccessToken()}`;
+  expect(sent.map(({ token }) => token)).toEqual([bearer, bearer, undefined, undefined]);
+});
+
+test("a phone without network is told so", async () => {
+  const gone = await startSimulator();
+  const { client, items, signIn, errors, told } = connect(gone.url);
+  await signIn();
+  await gone.stop();
+  const unreachable = { message: "Unable to connect", errorCode: "general", status: undefined };
+  await expect(client.getUserService().getUser()).rejects.toMatchObject(unreachable);
+  await told();
+  expect(errors).toMatchObject([unreachable]);
+
+  const restarted = connect(gone.url, items);
+  await expect(restarted.client.init()).rejects.toMatchObject(unreachable);
+  expect(items.get("jwt_token")).toBe(client.getAccessToken());
+});
+
+test.each<[string, (reply: ServerResponse) => void, object]>([
+  [
+    "a page of HTML",
+    (reply) => reply.setHeader("Content-Type", "text/html").end("<!doctype html><p>Please sign in"),
+    { message: "The server's reply can't be read", errorCode: "general" },
+  ],
+  [
+    "half of the JSON",
+    (reply) => reply.setHeader("Content-Type", "application/json").end('{"email": "demo@kes'),
+    { message: "The server's reply can't be read", errorCode: "general" },
+  ],
+  [
+    "a reply that breaks off",
+    (reply) => {
+      reply.writeHead(200, { "Content-Length": 100 }).write('{"email":');
+      setTimeout(() => reply.destroy(), 10);
+    },
+    { message: "Unable to connect", errorCode: "general" },
+  ],
+  ["a missing field", (reply) => reply.end('{"authority": "TENANT_ADMIN"}'), FormatError.prototype],
+  [
+    "a mistyped field",
+    (reply) => reply.end('{"authority": "TENANT_ADMIN", "email": 5}'),
+    FormatError.prototype,
+  ],
+  ["nothing", (reply) => reply.end(), FormatError.prototype],
+  [
+    "a redirect to another server",
+    (reply) => reply.writeHead(302, { Location: simulator.url }).end(),
+    { message: "302: Found", errorCode: "general", status: 302 },
+  ],
+])("%s in place of the user is a failure", async (_, answer, expected) => {
+  const server: Server = createServer((_request, reply) => answer(reply));
+  await new Promise<void>((opened) => server.listen(0, "127.0.0.1", opened));
+  const { client } = connect(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  const { token } = await connect(simulator.url).signIn();
+  await client.setUserFromJwtToken(token, undefined, false);
+  const failure = client.getUserService().getUser();
+  if (expected === FormatError.prototype) await expect(failure).rejects.toBeInstanceOf(FormatError);
+  else await expect(failure).rejects.toMatchObject(expected);
+  server.close();
+});

@@ -1,0 +1,219 @@
+import { startSimulator } from "@kestrin/simulator";
+import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { connect } from "./connect";
+
+let simulator: Awaited<ReturnType<typeof startSimulator>>;
+let otherServer: typeof simulator;
+beforeAll(async () => {
+  [simulator, otherServer] = await Promise.all([startSimulator(), startSimulator()]);
+});
+afterAll(() => Promise.all([simulator.stop(), otherServer.stop()]));
+afterEach(() => {
+  simulator.trouble.clear();
+  vi.useRealTimers();
+});
+
+/** The clocks of this client and of the server both move. */
+const pass = (milliseconds: number) => {
+  const now = Date.now();
+  vi.useFakeTimers({ toFake: ["Date"] });
+  vi.setSystemTime(now + milliseconds);
+};
+const ACCESS_TOKEN_ENDS = 9_001_000;
+const REFRESH_TOKEN_ENDS = 604_801_000;
+
+test("a session goes on after a restart", async () => {
+  const first = connect(simulator.url);
+  await first.signIn();
+  expect(first.client.getAuthUser()).toMatchObject({
+    sub: "demo@kestrin.example",
+    authority: "CUSTOMER_USER",
+  });
+  expect(await first.told()).toEqual(["load started", "load finished", "user loaded"]);
+
+  const second = connect(simulator.url, first.items);
+  await second.client.init();
+  expect(await second.told()).toEqual(["user loaded"]);
+  expect(await second.client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+});
+
+test("a start with nothing stored is no failure and asks no server", async () => {
+  const { client, sent, told } = connect(simulator.url);
+  await client.init();
+  expect(sent).toEqual([]);
+  expect(await told()).toEqual(["user loaded"]);
+  await expect(client.getUserService().getUser()).rejects.toMatchObject({ message: "Unauthorized!" });
+});
+
+test("a start with an expired access token renews it", async () => {
+  const { items, signIn } = connect(simulator.url);
+  await signIn();
+  pass(ACCESS_TOKEN_ENDS);
+
+  const { client, timesSent, told } = connect(simulator.url, items);
+  await client.init();
+  expect(timesSent("/api/auth/token")).toBe(1);
+  expect(client.isJwtTokenValid()).toBe(true);
+  expect(items.get("jwt_token")).toBe(client.getAccessToken());
+  expect(await told()).toEqual(["user loaded"]);
+});
+
+test("ten calls at once survive the end of the access token", async () => {
+  const { client, signIn, timesSent, sent, told, errors } = connect(simulator.url);
+  await signIn();
+  await told();
+  pass(ACCESS_TOKEN_ENDS);
+  sent.length = 0;
+
+  const users = await Promise.all(Array.from({ length: 10 }, () => client.getUserService().getUser()));
+  expect(users).toHaveLength(10);
+  expect(timesSent("/api/auth/user")).toBe(10);
+  // Each refreshes in its turn and is sent before the next one's turn comes.
+  expect(sent.map(({ path }) => path)).toEqual(
+    Array.from({ length: 10 }, () => ["/api/auth/token", "/api/auth/user"]).flat(),
+  );
+  expect(await told()).toEqual(["load started", "load finished"]);
+  expect(errors).toEqual([]);
+});
+
+test("a token that only the server takes for expired is renewed too", async () => {
+  const { client, signIn, timesSent } = connect(simulator.url);
+  await signIn();
+  simulator.trouble.requests({ path: "/api/auth/user", status: 401, errorCode: 11, times: 1 });
+  await client.getUserService().getUser();
+  expect(timesSent("/api/auth/token")).toBe(1);
+});
+
+test("a refused refresh signs out once and tells every caller", async () => {
+  const { client, items, signIn, told, errors } = connect(simulator.url);
+  await signIn();
+  await told();
+  pass(ACCESS_TOKEN_ENDS);
+  simulator.trouble.requests({ path: "/api/auth/token", status: 401, errorCode: 10, message: "No more" });
+
+  const getUser = () => client.getUserService().getUser({ ignoreErrors: true });
+  const outcomes = await Promise.allSettled([getUser(), getUser()]);
+  expect(outcomes).toMatchObject([
+    { reason: { message: "No more", errorCode: "authentication" } },
+    { reason: { message: "Session expired!", errorCode: "jwtTokenExpired" } },
+  ]);
+  expect((await told()).filter((event) => event === "user loaded")).toHaveLength(1);
+  expect(errors).toHaveLength(2);
+  expect(client.getAuthUser()).toBeUndefined();
+  expect([...items]).toEqual([]);
+});
+
+test.each([
+  ["the network is gone", { drop: true }],
+  ["the server is starting", { status: 503 }],
+  ["a public network wants a sign-in of its own", { html: true }],
+])("nobody is signed out while %s", async (_, trouble) => {
+  const { client, items, signIn } = connect(simulator.url);
+  await signIn();
+  pass(ACCESS_TOKEN_ENDS);
+  simulator.trouble.requests({ path: "/api/auth/token", ...trouble });
+  await expect(client.getUserService().getUser()).rejects.toMatchObject({ errorCode: "general" });
+
+  const restarted = connect(simulator.url, items);
+  await expect(restarted.client.init()).rejects.toMatchObject({ errorCode: "general" });
+
+  simulator.trouble.clear();
+  for (const { getUserService } of [client, restarted.client])
+    expect(await getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+  expect(restarted.client.getAuthUser()).toMatchObject({ sub: "demo@kestrin.example" });
+});
+
+test("a session that nobody used for too long ends quietly", async () => {
+  const { items, signIn } = connect(simulator.url);
+  await signIn();
+  pass(REFRESH_TOKEN_ENDS);
+  const { client, sent } = connect(simulator.url, items);
+  await client.init();
+  expect(sent).toEqual([]);
+  expect([...items]).toEqual([]);
+});
+
+test("signing out works without network", async () => {
+  const { client, items, signIn, told } = connect(simulator.url);
+  await signIn();
+  await told();
+  simulator.trouble.requests({ drop: true });
+  await client.logout();
+  expect([...items]).toEqual([]);
+  expect(await told()).toContain("user loaded");
+});
+
+test("a sign-out during a refresh holds", async () => {
+  const { client, items, signIn, timesSent } = connect(simulator.url);
+  await signIn();
+  simulator.trouble.requests({ path: "/api/auth/token", delay: 50 });
+  const refresh = client.refreshJwtToken();
+  await vi.waitFor(() => expect(timesSent("/api/auth/token")).toBe(1));
+  await client.setUserFromJwtToken(undefined);
+  await refresh;
+  expect(client.getAccessToken()).toBeUndefined();
+  expect([...items]).toEqual([]);
+});
+
+test("the second factor stands between the password and the session", async () => {
+  const { client, signIn, timesSent, told } = connect(simulator.url);
+  expect(await signIn("secondFactor")).toMatchObject({ scope: "PRE_VERIFICATION_TOKEN" });
+  expect(client.isPreVerificationToken()).toBe(true);
+  expect(timesSent("/api/system/info")).toBe(0);
+  expect(await told()).toContain("user loaded");
+
+  const providers = await client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders();
+  expect(providers).toContainEqual(expect.objectContaining({ type: "EMAIL", contact: expect.any(String) }));
+  await client.getTwoFactorAuthService().requestTwoFaVerificationCode("EMAIL");
+  const { people, secondFactor } = simulator.world;
+  const code = secondFactor.codesOf(people.demo.secondFactor).EMAIL!;
+
+  await expect(client.checkTwoFaVerificationCode("EMAIL", `${code}0`)).rejects.toMatchObject({ status: 400 });
+  await client.checkTwoFaVerificationCode("EMAIL", code);
+  expect(client.isPreVerificationToken()).toBe(false);
+  expect(await client.getUserService().getUser()).toMatchObject({ email: "code@kestrin.example" });
+});
+
+test("a token stays with the server that issued it", async () => {
+  const { client, items, signIn, sent, told } = connect(simulator.url);
+  await signIn();
+  pass(ACCESS_TOKEN_ENDS);
+  // Held back for a refresh when the client moves on.
+  const late = client.getUserService().getUser();
+  const former = client.getAccessToken();
+  await Promise.all([client.reInit(otherServer.url), expect(late).rejects.toThrow()]);
+  expect(client.getAccessToken()).toBeUndefined();
+  expect([...items]).toEqual([]);
+  expect(await told()).toContain("user loaded");
+
+  await signIn();
+  expect(await client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+  const elsewhere = sent.filter(({ to }) => to === otherServer.url);
+  expect(elsewhere.length).toBeGreaterThan(0);
+  expect(elsewhere.some(({ token }) => token?.includes(former!))).toBe(false);
+
+  // The address changed while the app was closed.
+  const restarted = connect(simulator.url, items);
+  await restarted.client.init();
+  expect(restarted.sent).toEqual([]);
+  expect([...items]).toEqual([]);
+});
+
+test("a sign-in that a former server answers late is not taken over", async () => {
+  const { client, items, signIn } = connect(simulator.url);
+  simulator.trouble.requests({ path: "/api/auth/login", delay: 50 });
+  const late = signIn();
+  await Promise.all([client.reInit(otherServer.url), expect(late).rejects.toThrow("Session expired!")]);
+  expect(client.getAuthUser()).toBeUndefined();
+  expect([...items]).toEqual([]);
+});
+
+test("the secret of a QR code gives tokens without signing in", async () => {
+  const { client, items } = connect(simulator.url);
+  const { signIn, people } = otherServer.world;
+  const secret = signIn.qrSecret(people.demo.demo);
+  expect(await client.getLoginDataBySecretKey(otherServer.url, secret)).toMatchObject({
+    token: expect.any(String),
+  });
+  expect([...items]).toEqual([]);
+});

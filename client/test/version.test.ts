@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import type { Requests } from "../src/index";
+import { platformVersionFromString, versionString } from "../src/model/version";
+import { checkPlatformVersion } from "../src/service/checkPlatformVersion";
+
+test.each([
+  ["3.9.0", "3.9.0", { major: 3, minor: 9, maintenance: 0, suffix: "", snapshot: false }],
+  ["4.0.1.2RC-SNAPSHOT", "4.0.1.2RC-SNAPSHOT", { patch: 2, suffix: "RC", snapshot: true }],
+  ["3.9.0.1.7", "3.9.0.1", { patch: 1 }],
+  ["version 4.12.3", "4.12.3", { major: 4, minor: 12, maintenance: 3 }],
+])("the version %s", (source, written, expected) => {
+  const version = platformVersionFromString(source);
+  expect(version).toMatchObject(expected);
+  expect(versionString(version)).toBe(written);
+});
+
+test.each(["3.9", "abc", "", "3..9.1", "3.9.0."])("no version: '%s'", (source) => {
+  expect(() => platformVersionFromString(source)).toThrow(`Invalid platform version string: ${source}`);
+});
+
+test.each([
+  [{ version: "3.9.0", type: "VU" }, true],
+  [{ version: "4.0.0", type: "VU" }, true],
+  [{ version: "3.8.9.9", type: "VU" }, false],
+  [{ version: "3.8.10", type: "VU" }, false],
+  [{ version: "4.0.0", type: "CE" }, false],
+  [{ version: "next", type: "VU" }, false],
+  [{ version: "4.0.0" }, false],
+  [undefined, false],
+])("a server that says it is %o", async (info, isSupported) => {
+  const check = checkPlatformVersion({ get: async () => info } as unknown as Requests);
+  if (isSupported) expect(versionString(await check)).toBe(info?.version);
+  else
+    await expect(check).rejects.toThrow(
+      `Unsupported Orvanta platform version: ${info?.version ?? "unknown"}`,
+    );
+});
