@@ -1,0 +1,29 @@
+import MoreIcon from "~icons/material-symbols/more-vert";
+import { S } from "@/generated/S";
+import type { Icon } from "../surfaces/KsIconChip";
+import { KsIconButton } from "./KsIconButton";
+import styles from "./KsMoreButton.module.css";
+
+interface Props {
+  onPressed: () => void;
+  color?: string;
+  icon?: Icon;
+  label?: string;
+}
+
+/** Further options of a row or card. */
+export const KsMoreButton = ({
+  onPressed,
+  color = "var(--ks-text-lo)",
+  icon = MoreIcon,
+  label = S.a11yMore,
+}: Props) => (
+  <KsIconButton
+    icon={icon}
+    label={label}
+    size={20}
+    className={styles.more}
+    style={{ color }}
+    onClick={onPressed}
+  />
+);

@@ -1,0 +1,46 @@
+import { useId, type CSSProperties, type ReactNode } from "react";
+import { TileRow, type TileParts } from "../surfaces/TileRow";
+import { KsSwitch, type SwitchProps } from "./KsSwitch";
+import styles from "./KsSwitchTile.module.css";
+
+interface Props extends SwitchProps, Omit<TileParts, "leading"> {
+  /** At the start of the row. */
+  secondary?: ReactNode;
+  /** Side padding in pixels. */
+  contentPadding?: number | undefined;
+}
+
+/** A switch with its text: a tap anywhere on the row turns it. */
+export const KsSwitchTile = ({
+  title,
+  subtitle,
+  secondary,
+  dense,
+  contentPadding = 16,
+  ...switching
+}: Props) => {
+  const id = useId();
+  return (
+    <label
+      htmlFor={`${id}switch`}
+      className={styles.tile}
+      data-disabled={!switching.onChanged || undefined}
+      style={{ "--tile-side": `${contentPadding}px` } as CSSProperties}
+    >
+      <TileRow
+        {...{ title, subtitle, dense }}
+        leading={secondary}
+        titleId={`${id}title`}
+        subtitleId={`${id}subtitle`}
+        trailing={
+          <KsSwitch
+            {...switching}
+            id={`${id}switch`}
+            labelledBy={`${id}title`}
+            describedBy={subtitle ? `${id}subtitle` : undefined}
+          />
+        }
+      />
+    </label>
+  );
+};

@@ -1,0 +1,43 @@
+import { useCallback, useState, useSyncExternalStore } from "react";
+import { backStack } from "@/utils/backKey";
+import { gridColumns } from "./Ks";
+
+/** Whether a media query holds, followed while it is on screen. */
+export const useMedia = (query: string): boolean => {
+  const subscribe = useCallback(
+    (listener: () => void) => {
+      const media = matchMedia(query);
+      media.addEventListener("change", listener);
+      return () => media.removeEventListener("change", listener);
+    },
+    [query],
+  );
+  return useSyncExternalStore(subscribe, () => matchMedia(query).matches);
+};
+
+// The height is the screen's, not the window's: an open keyboard makes the window low, and a page that
+// rearranged itself then would take the field away from under the fingers.
+const tablet = "(min-width: 600px) and (min-device-height: 600px)";
+
+export const useTabletDevice = (): boolean => useMedia(tablet);
+
+/** Room for a list and its detail side by side. */
+export const useSplitView = (): boolean => useMedia(`${tablet} and (orientation: landscape)`);
+
+/** `Ks.gridColumns` of the window. Where CSS can count, KsTileGrid does without. */
+export const useGridColumns = (counts?: Parameters<typeof gridColumns>[1]): number => {
+  const large = useMedia("(min-width: 1080px)");
+  const medium = useMedia("(min-width: 720px)");
+  return gridColumns(large ? 1080 : medium ? 720 : 0, counts);
+};
+
+/** Leaves the page as the phone's back key does; undefined on the first page, which has nothing below it. */
+export const useBack = (): (() => void) | undefined => {
+  // The router numbers its entries. A page keeps the place that it was opened at.
+  const [place] = useState(() => (history.state as { idx?: number } | null)?.idx ?? 0);
+  return place > 0 ? goBack : undefined;
+};
+
+const goBack = () => {
+  if (!backStack.pressBack()) history.back();
+};

@@ -1,0 +1,48 @@
+import { useLayoutEffect, useRef } from "react";
+import { still } from "../KsMotion";
+import { readFigure, type Figure } from "./figure";
+
+interface CountUp extends Figure {
+  className?: string | undefined;
+  /** In milliseconds. */
+  duration?: number;
+}
+
+/** Counts from the number on screen, at first 0, to the value. */
+export const KsCountUp = ({ value, format, className, duration = 360 }: CountUp) => {
+  const element = useRef<HTMLSpanElement>(null);
+  const shown = useRef(0);
+  const write = useRef(format);
+
+  useLayoutEffect(() => {
+    write.current = format;
+  });
+
+  useLayoutEffect(() => {
+    // React wrote the final text; frames only write over it, so nothing is drawn anew while counting.
+    const text = element.current?.firstChild;
+    const from = shown.current;
+    const start = performance.now();
+    let frame = 0;
+    const count = (now: number) => {
+      const share = still() ? 1 : Math.min(1, Math.max(0, now - start) / duration);
+      shown.current = share === 1 ? value : value - (value - from) * (1 - share) ** 3;
+      if (text) text.nodeValue = write.current(shown.current);
+      if (share < 1) frame = requestAnimationFrame(count);
+    };
+    count(start);
+    return () => cancelAnimationFrame(frame);
+  }, [value, duration]);
+
+  return (
+    <span ref={element} className={className} style={{ fontVariantNumeric: "tabular-nums" }}>
+      {format(value)}
+    </span>
+  );
+};
+
+/** A text as it is, or counted up to when it is a number with its unit. */
+export const KsCountText = ({ text, className }: { text: string; className?: string | undefined }) => {
+  const figure = readFigure(text);
+  return figure ? <KsCountUp {...figure} className={className} /> : <span className={className}>{text}</span>;
+};

@@ -1,0 +1,24 @@
+import { S } from "@/generated/S";
+import styles from "./KsSkeletonPage.module.css";
+import { layouts, type KsSkeletonKind } from "./skeletonLayouts";
+
+interface Props {
+  /** What is coming: the placeholders have its shape. */
+  kind?: KsSkeletonKind;
+  /** Rows or fields; each kind has a number of its own. */
+  count?: number;
+  /** In pixels. */
+  padding?: number;
+}
+
+/** Stands in for a page or a part of it while its content loads. */
+export const KsSkeletonPage = ({ kind = "list", count, padding = 16 }: Props) => {
+  const Layout = layouts[kind];
+  return (
+    <output className={styles.page} style={{ padding }} aria-label={S.ksLoading}>
+      <Layout count={count} />
+    </output>
+  );
+};
+
+export const KsSkeletonList = (props: Omit<Props, "kind">) => <KsSkeletonPage {...props} kind="list" />;

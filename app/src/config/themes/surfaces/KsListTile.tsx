@@ -1,0 +1,29 @@
+import type { ReactNode } from "react";
+import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
+import styles from "./KsListTile.module.css";
+import { KsPressable, type Pressing } from "./KsPressable";
+import { TileRow, type TileParts } from "./TileRow";
+
+interface Props extends TileParts, Pressing {
+  /** At the end of the row. */
+  trailing?: ReactNode;
+  /** The tap opens another page: an arrow at the end says so. */
+  opens?: boolean;
+}
+
+/** A row of a list. In a KsCard without padding, rows are parted by hairlines. */
+export const KsListTile = ({ title, subtitle, leading, trailing, dense, opens, ...pressing }: Props) => (
+  <KsPressable {...pressing} scale={1} className={styles.tile}>
+    <TileRow
+      {...{ title, subtitle, leading, dense }}
+      trailing={
+        (trailing || opens) && (
+          <>
+            {trailing}
+            {opens && <ChevronIcon className={styles.arrow} aria-hidden />}
+          </>
+        )
+      }
+    />
+  </KsPressable>
+);

@@ -1,0 +1,14 @@
+import type { ReactNode } from "react";
+import styles from "./KsSectionHeader.module.css";
+
+interface Props {
+  title: string;
+  trailing?: ReactNode;
+}
+
+export const KsSectionHeader = ({ title, trailing }: Props) => (
+  <div className={styles.header}>
+    <h2 className={styles.title}>{title}</h2>
+    {trailing}
+  </div>
+);
