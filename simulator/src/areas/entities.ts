@@ -3,8 +3,13 @@ import { type Account, forbidden, notFound } from "../area";
 export const entityId = (entityType: string, id: string) => ({ entityType, id });
 
 /** The same for an id that may be missing: empty in this world, null on the wire. */
-export const entityIdOrNull = (entityType: string, id: string) =>
-  id ? entityId(entityType, id) : null;
+export const entityIdOrNull = (entityType: string, id: string) => (id ? entityId(entityType, id) : null);
+
+/** The id in a reference that a caller sent; empty when there is none. */
+export const idIn = (reference: unknown) =>
+  typeof reference === "object" && reference !== null && "id" in reference && typeof reference.id === "string"
+    ? reference.id
+    : "";
 
 /** What belongs to a tenant and, when it was handed on, to one of its customers. */
 export interface Owned {

@@ -1,0 +1,115 @@
+import { badRequest, bodyOf, forbidden, notFound, type Simulator } from "../../area";
+import { SEVERITIES } from "../alarms/alarm";
+import type { Alarms } from "../alarms/alarms";
+import type { CompanyArea } from "../company";
+import type { Device, Devices } from "../devices/devices";
+import { reach, sees } from "../entities";
+import type { People } from "../people";
+import type { Entitlements } from "./entitlements";
+
+const MOST = 500;
+
+const textOrNull = (value: unknown) => (typeof value === "string" && value ? value : null);
+
+/** The company's devices as the brand shows them: where they are, how they are, what needs attention. */
+export function deviceLookups(
+  { brand, caller, clock }: Simulator,
+  { company: { sites } }: People,
+  { assets }: CompanyArea,
+  devices: Devices,
+  alarms: Alarms,
+  entitlements: Entitlements,
+) {
+  const tags = new Map<string, readonly string[]>();
+
+  const alarmsOf = ({ record }: Device) => {
+    const active = [...alarms.all.values()].filter(
+      ({ clearTs, originator }) => clearTs === null && originator.id === record.id,
+    );
+    const worst = SEVERITIES.find((severity) => active.some((alarm) => alarm.severity === severity));
+    return { active: active.length, worst: worst ?? null };
+  };
+
+  const rowOf = (device: Device) => {
+    const { record, place, active, signals } = device;
+    const { model, firmware, serial } = (device.attributes.get("device_info")?.value ?? {}) as Record<
+      string,
+      unknown
+    >;
+    const lastActivity = signals.size ? device.lastHeard() : null;
+    const read = (key: string) => (lastActivity ? signals.get(key)?.at(lastActivity) : undefined);
+    const found = alarmsOf(device);
+    return {
+      id: record.id,
+      name: record.name,
+      label: textOrNull(record.label),
+      type: record.type,
+      profile: record.type,
+      model: textOrNull(model),
+      firmware: textOrNull(firmware),
+      serial: textOrNull(serial),
+      location: place?.room ?? null,
+      site: sites.find(({ id }) => id === record.customerId) ?? null,
+      online: active,
+      lastActivity,
+      rssi: read("wifi_rssi") ?? null,
+      uptimeSec: active ? (read("uptime_s") ?? null) : null,
+      alarms: found,
+      faults: [],
+      tags: tags.get(record.id) ?? [],
+      attention: [
+        ...(active || !lastActivity || clock.now() - lastActivity < 3_600_000
+          ? []
+          : ["Offline for over an hour"]),
+        ...(found.worst === "CRITICAL" ? ["Critical alarm"] : []),
+      ],
+      installedAt: new Date(record.createdTime).toISOString(),
+    };
+  };
+
+  /** Whether a device stands in an area or in one inside it. */
+  const isWithin = ({ record, place }: Device, areaId: string) => {
+    let area = [...assets.values()].find(
+      ({ customerId, name }) => customerId === record.customerId && name === place?.room,
+    );
+    while (area && area.id !== areaId) area = assets.get(area.parentId);
+    return area !== undefined;
+  };
+
+  brand.get("/api/devices", (request) => {
+    const account = caller(request);
+    const { status = "all", pageSize = "100", siteId, areaId, search = "" } = request.req.query();
+    const most = Number(pageSize);
+    if (!Number.isInteger(most) || most < 1 || most > MOST) throw badRequest("The page size is not valid");
+    if (!["all", "online", "offline"].includes(status)) throw badRequest(`Unknown status '${status}'`);
+    const text = search.trim().toLowerCase();
+    const found = [...devices.all.values()].filter(
+      (device) =>
+        sees(account, device.record) &&
+        (status === "all" || device.active === (status === "online")) &&
+        (!siteId || device.record.customerId === siteId) &&
+        (!areaId || isWithin(device, areaId)) &&
+        `${device.record.name} ${device.record.label}`.toLowerCase().includes(text),
+    );
+    return request.json({ devices: found.slice(0, most).map(rowOf), total: found.length });
+  });
+
+  const asked = (request: Parameters<typeof caller>[0]) => {
+    const device = devices.all.get(request.req.param("id") ?? "");
+    reach(caller(request), device?.record);
+    if (!device) throw notFound();
+    return device;
+  };
+
+  brand.get("/api/devices/:id", (request) => request.json(rowOf(asked(request))));
+
+  brand.put("/api/devices/:id/tags", async (request) => {
+    const { record } = asked(request);
+    if (!entitlements.has(caller(request).userId, "device.tags")) throw forbidden();
+    const { tags: wanted } = await bodyOf(request);
+    if (!Array.isArray(wanted)) throw badRequest("The tags are missing");
+    const cleaned = [...new Set(wanted.map((tag) => String(tag).trim()))].filter(Boolean);
+    tags.set(record.id, cleaned);
+    return request.json({ tags: cleaned });
+  });
+}

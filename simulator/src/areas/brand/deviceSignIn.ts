@@ -1,0 +1,21 @@
+import { createHash } from "node:crypto";
+import { badRequest, bodyOf, type Simulator } from "../../area";
+import type { Devices } from "../devices/devices";
+import { reach } from "../entities";
+
+/** What a device takes as approval of a waiting sign-in: 8 digits that only fit this device and request. */
+export const approvalCode = (accessToken: string, request: string) => {
+  const digest = createHash("sha256").update(`${accessToken}:${request}`).digest();
+  return String(digest.readUInt32BE() % 100_000_000).padStart(8, "0");
+};
+
+/** Approves a sign-in at a device's own page for whoever may reach the device. */
+export function deviceSignIn({ brand, caller }: Simulator, devices: Devices) {
+  brand.post("/api/device-signin/code", async (request) => {
+    const account = caller(request);
+    const { deviceId, request: waiting } = await bodyOf(request);
+    if (typeof waiting !== "string" || !waiting) throw badRequest("The waiting sign-in is missing");
+    const { accessToken } = reach(account, devices.all.get(String(deviceId))?.record);
+    return request.json({ code: approvalCode(accessToken, waiting) });
+  });
+}
