@@ -51,7 +51,7 @@ export const listOf =
   <T>(read: Reader<T>): Reader<T[]> =>
   (value) => {
     if (!Array.isArray(value)) throw new FormatError(`list expected, not ${describe(value)}`);
-    return value.map((item, index) => at(`[${index}]`, read, item));
+    return value.map((item, index) => at(index, read, item));
   };
 
 export const mapOf =
@@ -99,11 +99,13 @@ export const record = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
   };
 };
 
-const at = <T>(place: string, read: Reader<T>, value: unknown): T => {
+const at = <T>(key: string | number, read: Reader<T>, value: unknown): T => {
   try {
     return read(value);
   } catch (error) {
     if (!(error instanceof FormatError)) throw error;
+    // Named only now: long lists would spend more time on this text than on reading.
+    const place = typeof key === "number" ? `[${key}]` : key;
     throw new FormatError(
       error.message.startsWith("at ")
         ? `at ${place}.${error.message.slice(3)}`

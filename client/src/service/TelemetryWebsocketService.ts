@@ -1,0 +1,204 @@
+import { text } from "../model/read";
+import { parseWebsocketDataMessage } from "../model/telemetryUpdates";
+import {
+  withEveryKey,
+  writeCommand,
+  type Subscription,
+  type TelemetrySubscriber,
+} from "./TelemetrySubscriber";
+
+/** What live telemetry needs of the signed-in client. */
+export interface TelemetrySession {
+  isJwtTokenValid(): boolean;
+  getAccessToken(): string | undefined;
+  /** Signs the user out when the server refuses; a lost network leaves the tokens alone. */
+  refreshJwtToken(): Promise<void>;
+}
+
+const REOPEN_AFTER = 2_000;
+const CLOSE_IDLE_AFTER = 90_000;
+const COMMANDS_PER_FRAME = 10;
+
+/** Close codes that tell of no fault: a server that goes away, a network that is gone. */
+const GOING_AWAY = 1001;
+const ABNORMAL = 1006;
+
+const logError = (code: number, message: string | undefined) =>
+  console.warn(message || `WebSocket Error: error code - ${code}.`);
+
+const addressOf = (serverAddress: string) => {
+  const url = new URL("/api/ws", serverAddress);
+  url.protocol = url.protocol === "https:" ? "wss:" : "ws:";
+  return url.href;
+};
+
+/**
+ * One websocket for all live values. It opens for the first subscriber and comes back after a drop as long as
+ * someone listens. Command numbers count from 1 on every socket, so nothing of an earlier one is ever reused.
+ *
+ * Frames are read right here, which keeps them in order: `client/bench` shows that handing them to a worker
+ * costs this thread more than reading them does.
+ */
+export class TelemetryWebsocketService {
+  readonly #session: TelemetrySession;
+  readonly #address: string;
+  readonly #subscriptions = new Set<Subscription>();
+  readonly #byCmdId = new Map<number, Subscription>();
+  #socket: WebSocket | undefined;
+  #isRefreshing = false;
+  #isAuthenticated = false;
+  #lastCmdId = 0;
+  #reopenTimer: ReturnType<typeof setTimeout> | undefined;
+  #idleTimer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(session: TelemetrySession, serverAddress: string) {
+    this.#session = session;
+    this.#address = addressOf(serverAddress);
+  }
+
+  /** Returns the function that ends the subscription. */
+  subscribe(subscriber: TelemetrySubscriber): () => void {
+    const subscription: Subscription = { subscriber };
+    this.#subscriptions.add(subscription);
+    clearTimeout(this.#idleTimer);
+    this.#idleTimer = undefined;
+    if (this.#socket?.readyState === WebSocket.OPEN) this.#start([subscription]);
+    else this.#open();
+    return () => this.#unsubscribe(subscription);
+  }
+
+  /** Hangs up and forgets all subscribers: what they listened to belongs to the session that ended. */
+  reset(): void {
+    this.#subscriptions.clear();
+    this.#hangUp();
+  }
+
+  #unsubscribe(subscription: Subscription) {
+    if (!this.#subscriptions.delete(subscription) || subscription.cmdId === undefined) return;
+    this.#byCmdId.delete(subscription.cmdId);
+    this.#send([writeCommand(subscription, true)]);
+  }
+
+  #start(subscriptions: readonly Subscription[]) {
+    for (const subscription of subscriptions) {
+      subscription.cmdId = ++this.#lastCmdId;
+      this.#byCmdId.set(subscription.cmdId, subscription);
+    }
+    for (let at = 0; at < subscriptions.length; at += COMMANDS_PER_FRAME)
+      this.#send(
+        subscriptions
+          .slice(at, at + COMMANDS_PER_FRAME)
+          .map((subscription) => writeCommand(subscription, false)),
+      );
+  }
+
+  /** The first frame on a socket says who is talking. */
+  #send(cmds: readonly ReturnType<typeof writeCommand>[]) {
+    const authCmd = { cmdId: 0, type: "AUTH", token: this.#session.getAccessToken() };
+    this.#socket?.send(JSON.stringify(this.#isAuthenticated ? { cmds } : { cmds, authCmd }));
+    this.#isAuthenticated = true;
+  }
+
+  #open() {
+    if (this.#socket || this.#isRefreshing || this.#subscriptions.size === 0) return;
+    if (this.#session.isJwtTokenValid()) this.#connect();
+    else void this.#refreshAndConnect();
+  }
+
+  #openLater() {
+    clearTimeout(this.#reopenTimer);
+    this.#reopenTimer = setTimeout(() => this.#open(), REOPEN_AFTER);
+  }
+
+  async #refreshAndConnect() {
+    this.#isRefreshing = true;
+    try {
+      await this.#session.refreshJwtToken();
+      if (this.#subscriptions.size > 0) this.#connect();
+    } catch {
+      // Signed out, there is nothing to wait for.
+      if (this.#session.getAccessToken() !== undefined) this.#openLater();
+    } finally {
+      this.#isRefreshing = false;
+    }
+  }
+
+  #connect() {
+    let socket: WebSocket;
+    try {
+      socket = new WebSocket(this.#address);
+    } catch (error) {
+      // A page served over https may not open a plain websocket.
+      console.warn("WebSocket error event:", error);
+      this.#openLater();
+      return;
+    }
+    this.#socket = socket;
+    /** A socket that we hung up on has nothing more to say. */
+    const listen = <K extends keyof WebSocketEventMap>(type: K, run: (event: WebSocketEventMap[K]) => void) =>
+      socket.addEventListener(type, (event) => {
+        if (socket === this.#socket) run(event);
+      });
+    listen("open", () => this.#onOpen());
+    listen("message", ({ data }) => this.#onMessage(data));
+    listen("error", () => console.warn("WebSocket error event"));
+    listen("close", (event) => this.#onClose(event));
+  }
+
+  #onOpen() {
+    if (this.#subscriptions.size === 0) {
+      this.#hangUp();
+      return;
+    }
+    for (const subscription of [...this.#subscriptions]) {
+      if (!subscription.wasCut) continue;
+      subscription.wasCut = false;
+      try {
+        subscription.subscriber.onReconnect?.();
+      } catch (error) {
+        console.warn("Failed to tell of a reconnect:", error);
+      }
+    }
+    this.#start([...this.#subscriptions].filter(({ cmdId }) => cmdId === undefined));
+  }
+
+  #onMessage(frame: unknown) {
+    try {
+      const update = parseWebsocketDataMessage(text(frame));
+      if (update.errorCode) logError(update.errorCode, update.errorMsg);
+      else if ("subscriptionId" in update) {
+        const subscriber = this.#byCmdId.get(update.subscriptionId)?.subscriber;
+        subscriber?.onData?.(withEveryKey(update, subscriber.keys));
+      } else this.#byCmdId.get(update.cmdId)?.subscriber.onCmdUpdate?.(update);
+    } catch (error) {
+      console.warn("Failed to process websocket message:", error);
+    }
+    if (this.#subscriptions.size === 0)
+      this.#idleTimer ??= setTimeout(() => this.#hangUp(), CLOSE_IDLE_AFTER);
+  }
+
+  #onClose({ code, reason }: CloseEvent) {
+    if (code > GOING_AWAY && code !== ABNORMAL) logError(code, reason);
+    this.#forgetSocket();
+    if (this.#subscriptions.size > 0) this.#openLater();
+  }
+
+  #hangUp() {
+    const socket = this.#socket;
+    this.#forgetSocket();
+    socket?.close();
+  }
+
+  #forgetSocket() {
+    clearTimeout(this.#idleTimer);
+    this.#idleTimer = undefined;
+    this.#socket = undefined;
+    this.#isAuthenticated = false;
+    this.#lastCmdId = 0;
+    this.#byCmdId.clear();
+    for (const subscription of this.#subscriptions) {
+      subscription.wasCut ||= subscription.cmdId !== undefined;
+      subscription.cmdId = undefined;
+    }
+  }
+}
