@@ -38,7 +38,7 @@ const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
  * No token is asked for. Bodies and replies are JSON.
  *
  * - `POST /simulator/trouble` with any of
- *   - `requests`: `{path, method, times, delay, status, errorCode, message, html, drop}`, see `RequestTrouble`
+ *   - `requests`: `{path, method, times, delay, status, errorCode, message, body, html, drop}`, see `RequestTrouble`
  *   - `frames`: "silent", "repeated", "half", or null for none: what happens to frames of the websocket
  *   - `dropSockets`: true breaks every open websocket off
  *   - `silenceDevice`, `wakeDevice`: the id of a device that stops answering, or answers again

@@ -1,10 +1,11 @@
+import type { Crowd } from "./areas/devices/devices";
 import { createDoor } from "./server";
 import type { Lifetimes } from "./tokens";
 import { createWorld } from "./world";
 
 export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/demoAccounts";
 
-export interface Options {
+export interface Options extends Crowd {
   /** 0 takes any free port. */
   port?: number;
   /** Only this machine can reach the default. */
@@ -23,6 +24,8 @@ export async function startSimulator({
   seed = 1,
   lifetimes,
   oauthSecret = "simulator-oauth-secret",
+  devices,
+  readingsPerSecond,
 }: Options = {}) {
   let url = "";
   const begin = (seed: number) =>
@@ -32,6 +35,7 @@ export async function startSimulator({
       oauthSecret,
       origin: () => url,
       reset,
+      crowd: { devices, readingsPerSecond },
     });
   let world = begin(seed);
 

@@ -13,6 +13,8 @@ export interface RequestTrouble {
   status?: number;
   errorCode?: number;
   message?: string;
+  /** Replaces the error form, as for a refusal of the brand backend. */
+  body?: unknown;
   /** Answers 200 with a page of HTML, as the sign-in page of a public network does. */
   html?: boolean;
   /** Breaks the connection off without an answer. */
@@ -34,8 +36,9 @@ export function createTrouble() {
 
   const refuse = (response: ServerResponse, trouble: RequestTrouble, status: number) => {
     response.writeHead(status, { "content-type": "application/json" });
-    const { errorCode = 2, message = "Something went wrong" } = trouble;
-    response.end(JSON.stringify({ status, message, errorCode, timestamp: new Date().toISOString() }));
+    const { errorCode = 2, message = "Something went wrong", body } = trouble;
+    const timestamp = new Date().toISOString();
+    response.end(JSON.stringify(body ?? { status, message, errorCode, timestamp }));
   };
 
   const disturb = (trouble: RequestTrouble, response: ServerResponse, answer: () => void) => {

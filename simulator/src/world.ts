@@ -1,6 +1,14 @@
 import type { WebSocket } from "ws";
 import type { Simulator } from "./area";
+import { alarms } from "./areas/alarms";
+import { audit } from "./areas/audit";
+import { brandBackend } from "./areas/brand";
+import { company } from "./areas/company";
+import { dashboards } from "./areas/dashboards";
+import { type Crowd, devices } from "./areas/devices/devices";
+import { images } from "./areas/images";
 import { mobile } from "./areas/mobile";
+import { notifications } from "./areas/notifications";
 import { passwords } from "./areas/passwords";
 import { people } from "./areas/people";
 import { providers } from "./areas/providers";
@@ -9,6 +17,7 @@ import { sessions } from "./areas/sessions";
 import { signIn } from "./areas/signIn";
 import { signUp } from "./areas/signUp";
 import { users } from "./areas/users";
+import { web } from "./areas/web/web";
 import { createClock } from "./clock";
 import { control } from "./control";
 import { createOutbox } from "./outbox";
@@ -25,12 +34,13 @@ export interface WorldOptions {
   /** Where links in mails lead. */
   origin: () => string;
   reset: (seed?: number) => void;
+  crowd?: Crowd;
 }
 
 export type World = ReturnType<typeof createWorld>;
 
 /** Everything behind the door, from its first moment. */
-export function createWorld({ seed, lifetimes, oauthSecret, origin, reset }: WorldOptions) {
+export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd }: WorldOptions) {
   const clock = createClock();
   const random = createRandom(seed);
   const trouble = createTrouble();
@@ -55,20 +65,37 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset }: Wor
   // Each area after those that it needs. Of two routes that fit a request, the first registered answers.
   const factor = secondFactor(simulator, everyone, signedIn, outbox);
   const signingIn = signIn(simulator, everyone, signedIn, factor);
-  const newPasswords = passwords(simulator, everyone, signedIn, outbox, origin);
+  const newPasswords = passwords(simulator, everyone, signedIn, signingIn, outbox, origin);
   const signingUp = signUp(simulator, everyone, newPasswords);
   const app = mobile(simulator, everyone);
   providers(simulator, everyone, signingIn, oauthSecret);
   users(simulator, everyone, signedIn, newPasswords);
 
+  const business = company(simulator, everyone);
+  const equipment = devices(simulator, everyone, business, crowd);
+  const trail = audit(simulator, everyone);
+  const inboxes = notifications(simulator, everyone);
+  const warnings = alarms(simulator, everyone, trail, inboxes, business, equipment);
+  const screens = dashboards(simulator, everyone, trail, business, equipment);
+  images(simulator);
+  web(simulator);
+
   const areas = {
     people: everyone,
+    company: business,
+    devices: equipment,
+    audit: trail,
+    notifications: inboxes,
+    alarms: warnings,
+    dashboards: screens,
     secondFactor: factor,
     signIn: signingIn,
     signUp: signingUp,
     mobile: app,
   };
+  const backend = brandBackend(simulator, { ...areas, sessions: signedIn });
   control(http, { clock, trouble, outbox, origin, reset, ...areas });
+  // Last, because it takes the routes that are there by now.
   http.route("/brand", brand);
-  return { clock, trouble, outbox, http, sockets, ...areas };
+  return { clock, trouble, outbox, http, sockets, ...areas, brand: backend };
 }

@@ -1,37 +1,13 @@
 import { randomBytes } from "node:crypto";
-import { badRequest, bodyOf, notFound, Refusal, type Simulator } from "../area";
+import { badRequest, bodyOf, notFound, type Simulator } from "../area";
 import type { Outbox } from "../outbox";
 import { passwordPage } from "../pages";
+import { checkRules, PASSWORD_POLICY, violation } from "./passwordRules";
 import type { People, User } from "./people";
 import type { Sessions } from "./sessions";
+import type { SignIn } from "./signIn";
 
 const DAY = 86_400_000;
-
-export const PASSWORD_POLICY = {
-  minimumLength: 8,
-  minimumUppercaseLetters: 1,
-  minimumLowercaseLetters: 1,
-  minimumDigits: 1,
-  minimumSpecialCharacters: 0,
-  passwordExpirationPeriodDays: 365,
-  passwordReuseFrequencyDays: 30,
-};
-
-const violation = (message: string) => new Refusal(400, 45, message);
-const count = (text: string, kind: RegExp) => text.match(kind)?.length ?? 0;
-
-function checkRules(password: string) {
-  const rules = PASSWORD_POLICY;
-  if (Array.from(password).length < rules.minimumLength)
-    throw violation(`Password must be ${rules.minimumLength} or more characters in length.`);
-  if (count(password, /\p{Lu}/gu) < rules.minimumUppercaseLetters)
-    throw violation("Password must contain 1 or more uppercase characters.");
-  if (count(password, /\p{Ll}/gu) < rules.minimumLowercaseLetters)
-    throw violation("Password must contain 1 or more lowercase characters.");
-  if (count(password, /\p{Nd}/gu) < rules.minimumDigits)
-    throw violation("Password must contain 1 or more digit characters.");
-  if (/\s/u.test(password)) throw violation("Password must not contain spaces.");
-}
 
 type Purpose = "activate" | "reset";
 
@@ -42,6 +18,7 @@ export function passwords(
   { clock, http, caller }: Simulator,
   people: People,
   sessions: Sessions,
+  signIn: SignIn,
   outbox: Outbox,
   origin: () => string,
 ) {
@@ -55,7 +32,6 @@ export function passwords(
     user.passwordSince = clock.now();
     user.locked = false;
     sessions.endAllOf(user.id);
-    return sessions.start(user);
   };
 
   /** Replaces the earlier link of its kind. */
@@ -72,8 +48,8 @@ export function passwords(
     return newLink(user, "activate");
   };
 
-  const linkOf = (token: unknown, purpose: Purpose) => {
-    const link = typeof token === "string" ? links.get(token) : undefined;
+  const linkOf = (token: string, purpose: Purpose) => {
+    const link = links.get(token);
     if (!link || link.purpose !== purpose || link.until < clock.now())
       throw notFound("The link has been used or has expired");
     return link;
@@ -81,19 +57,23 @@ export function passwords(
 
   const answerLink = (path: string, member: string, purpose: Purpose) => {
     http.get(path, (request) => {
-      const token = request.req.query(member);
+      const token = request.req.query(member) ?? "";
       const { user } = linkOf(token, purpose);
-      return request.html(passwordPage(user.email, path, member, token ?? ""));
+      return request.html(passwordPage(user.email, path, member, token));
     });
     http.post(path, async (request) => {
       const fromPage = request.req.header("content-type")?.startsWith("application/x-www-form-urlencoded");
       const fields: Record<string, unknown> = fromPage
         ? await request.req.parseBody()
         : await bodyOf(request);
-      const { user } = linkOf(fields[member], purpose);
-      const pair = setPassword(user, fields.password);
-      links.delete(String(fields[member]));
-      return fromPage ? request.text("Your password is set. You can sign in now.") : request.json(pair);
+      const given = fields[member];
+      const token = typeof given === "string" ? given : "";
+      const { user } = linkOf(token, purpose);
+      setPassword(user, fields.password);
+      links.delete(token);
+      return fromPage
+        ? request.text("Your password is set. You can sign in now.")
+        : request.json(signIn.admit(user));
     });
   };
   answerLink("/api/noauth/activate", "activateToken", "activate");
@@ -112,8 +92,9 @@ export function passwords(
     const { email } = await bodyOf(request);
     if (typeof email !== "string") throw badRequest("Email is missing");
     const user = people.byEmail(email);
-    if (user && !user.passwords.length) sendActivationMail(user);
-    else if (user) {
+    if (!user?.enabled) return request.body(null, 200);
+    if (!user.passwords.length) sendActivationMail(user);
+    else {
       const link = newLink(user, "reset");
       const text = `Set a new password: ${link}`;
       outbox.send({ kind: "email", to: user.email, subject: "Reset your password", text, link });
@@ -126,7 +107,8 @@ export function passwords(
     const user = people.userOf(caller(request));
     if (user.passwords.at(-1) !== currentPassword) throw badRequest("Current password doesn't match!");
     if (currentPassword === newPassword) throw badRequest("New password should be different from existing!");
-    return request.json(setPassword(user, newPassword));
+    setPassword(user, newPassword);
+    return request.json(sessions.start(user));
   });
 
   return { activationLink, sendActivationMail };

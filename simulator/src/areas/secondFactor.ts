@@ -26,7 +26,8 @@ const MINUTE = 60_000;
 
 const digits = (length: number) => String(randomInt(10 ** length)).padStart(length, "0");
 const hidden = (text: string) => text.replace(/^(.{2}).*?(.{2}(@.*)?)$/, "$1*****$2");
-const secretOf = ({ authUrl = "" }: Config) => /[?&]secret=([A-Z2-7]+)/.exec(authUrl)?.[1] ?? "";
+const secretOf = ({ authUrl }: Pick<Config, "authUrl">) =>
+  /[?&]secret=([A-Z2-7]+)/.exec(String(authUrl))?.[1] ?? "";
 
 function providerOf(text: unknown): Provider {
   const provider = PROVIDERS.find((name) => name === text);
@@ -38,7 +39,7 @@ function configOf(body: Record<string, unknown>): Config {
   const providerType = providerOf(body.providerType);
   const { authUrl, phoneNumber, email, codes } = body as Partial<Config>;
   const config = { providerType, useByDefault: body.useByDefault === true };
-  if (providerType === "TOTP" && typeof authUrl === "string") return { ...config, authUrl };
+  if (providerType === "TOTP" && secretOf({ authUrl })) return { ...config, authUrl };
   if (providerType === "SMS" && /^\+[\d ]{7,}$/.test(String(phoneNumber))) return { ...config, phoneNumber };
   if (providerType === "EMAIL" && /^\S+@\S+$/.test(String(email))) return { ...config, email };
   if (providerType === "BACKUP_CODE" && Array.isArray(codes)) return { ...config, codes: codes.map(String) };

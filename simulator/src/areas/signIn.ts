@@ -1,6 +1,6 @@
 import { randomBytes } from "node:crypto";
 import { bodyOf, notFound, Refusal, type Simulator } from "../area";
-import { PASSWORD_POLICY } from "./passwords";
+import { PASSWORD_POLICY } from "./passwordRules";
 import type { People, User } from "./people";
 import type { SecondFactor } from "./secondFactor";
 import type { Sessions } from "./sessions";

@@ -24,7 +24,15 @@ export function signUp({ brand, random }: Simulator, people: People, passwords: 
     // A known address gets the same answer, so that strangers can't ask who has an account.
     if (!known) {
       const customerId = random.uuid();
-      const user = people.add({ firstName, lastName, email, phone, customerId, additionalInfo: { company } });
+      const user = people.add({
+        firstName,
+        lastName,
+        email,
+        phone,
+        customerId,
+        additionalInfo: { company },
+        enabled: !isPending,
+      });
       if (isPending) pending.set(email, user);
       else passwords.sendActivationMail(user);
     }
@@ -36,6 +44,7 @@ export function signUp({ brand, random }: Simulator, people: People, passwords: 
       const user = pending.get(email);
       if (!user) throw notFound();
       pending.delete(email);
+      user.enabled = true;
       passwords.sendActivationMail(user);
     },
   };
