@@ -1,6 +1,7 @@
 // Lint rule: what people read comes from S, so that it exists in every language.
 // A word that is the same in all of them (a unit, a name) may stand in a view.
-const readAttribute = /^(?:alt|title|subtitle|placeholder|message|hint|text|aria-(?:label|description|valuetext)|\w*[lL]abel)$/;
+const readAttribute =
+  /^(?:alt|title|subtitle|placeholder|message|hint|text|aria-(?:label|description|valuetext)|\w*[lL]abel)$/;
 const international = /\b(?:KESTRIN|[kM]?Wh?|[kMGT]B|km(?:\/h)?|k?Hz|dBm?|cm|mm|ms|kg|ID|OK|QR|Wi-Fi)\b/g;
 const hasWords = (text) => /\p{L}{2}/u.test(text.replaceAll(international, ""));
 
