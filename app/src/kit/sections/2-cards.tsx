@@ -26,7 +26,7 @@ export default function Cards() {
           <KsIconChip key={name} icon={DropIcon} color={color} />
         ))}
       </Row>
-      <KsCard>
+      <KsCard padding={0}>
         <KsEmptyState
           icon={DevicesIcon}
           title="No devices yet"
@@ -36,7 +36,7 @@ export default function Cards() {
           extra={<KsButton look="text">How it works</KsButton>}
         />
       </KsCard>
-      <KsCard>
+      <KsCard padding={0}>
         <KsEmptyState
           icon={CloudOffIcon}
           title="Could not load devices"

@@ -28,6 +28,7 @@ export const KsButton = ({
     {...rest}
     type={busy ? "button" : type}
     className={`${styles.button} ${styles[look]} ${className}`}
+    data-look={look}
     data-danger={danger || undefined}
     aria-busy={busy || undefined}
     aria-disabled={busy || undefined}

@@ -1,7 +1,7 @@
 import { useId, type CSSProperties, type ReactNode } from "react";
 import { TileRow, type TileParts } from "../surfaces/TileRow";
+import tile from "../surfaces/tile.module.css";
 import { KsSwitch, type SwitchProps } from "./KsSwitch";
-import styles from "./KsSwitchTile.module.css";
 
 interface Props extends SwitchProps, Omit<TileParts, "leading"> {
   /** At the start of the row. */
@@ -23,7 +23,7 @@ export const KsSwitchTile = ({
   return (
     <label
       htmlFor={`${id}switch`}
-      className={styles.tile}
+      className={tile.tile}
       data-disabled={!switching.onChanged || undefined}
       style={{ "--tile-side": `${contentPadding}px` } as CSSProperties}
     >

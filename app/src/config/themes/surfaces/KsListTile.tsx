@@ -3,6 +3,7 @@ import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
 import styles from "./KsListTile.module.css";
 import { KsPressable, type Pressing } from "./KsPressable";
 import { TileRow, type TileParts } from "./TileRow";
+import tile from "./tile.module.css";
 
 interface Props extends TileParts, Pressing {
   /** At the end of the row. */
@@ -11,9 +12,9 @@ interface Props extends TileParts, Pressing {
   opens?: boolean;
 }
 
-/** A row of a list. In a KsCard without padding, rows are parted by hairlines. */
+/** A row of a list. Several make a group in a KsCard without padding. */
 export const KsListTile = ({ title, subtitle, leading, trailing, dense, opens, ...pressing }: Props) => (
-  <KsPressable {...pressing} scale={1} className={styles.tile}>
+  <KsPressable {...pressing} scale={1} className={tile.tile}>
     <TileRow
       {...{ title, subtitle, leading, dense }}
       trailing={
