@@ -13,6 +13,7 @@ import { passwords } from "./areas/passwords";
 import { people } from "./areas/people";
 import { providers } from "./areas/providers";
 import { secondFactor } from "./areas/secondFactor";
+import { secondFactorRoutes } from "./areas/secondFactorRoutes";
 import { sessions } from "./areas/sessions";
 import { signIn } from "./areas/signIn";
 import { signUp } from "./areas/signUp";
@@ -63,7 +64,9 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd
   };
 
   // Each area after those that it needs. Of two routes that fit a request, the first registered answers.
-  const factor = secondFactor(simulator, everyone, signedIn, outbox);
+  const trail = audit(simulator, everyone);
+  const factor = secondFactor(simulator, everyone, outbox);
+  secondFactorRoutes(simulator, signedIn, factor);
   const signingIn = signIn(simulator, everyone, signedIn, factor);
   const newPasswords = passwords(simulator, everyone, signedIn, signingIn, outbox, origin);
   const signingUp = signUp(simulator, everyone, newPasswords);
@@ -73,7 +76,6 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd
 
   const business = company(simulator, everyone);
   const equipment = devices(simulator, everyone, business, crowd);
-  const trail = audit(simulator, everyone);
   const inboxes = notifications(simulator, everyone);
   const warnings = alarms(simulator, everyone, trail, inboxes, business, equipment);
   const screens = dashboards(simulator, everyone, trail, business, equipment);

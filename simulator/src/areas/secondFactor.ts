@@ -1,10 +1,8 @@
 import { randomBytes, randomInt } from "node:crypto";
-import type { Context } from "hono";
-import { badRequest, bodyOf, Refusal, type Simulator } from "../area";
+import { badRequest, Refusal, type Simulator } from "../area";
 import type { Outbox } from "../outbox";
 import { isTotp, newSecret, totp } from "../totp";
 import type { People, User } from "./people";
-import type { Sessions } from "./sessions";
 
 export const PROVIDERS = ["TOTP", "SMS", "EMAIL", "BACKUP_CODE"] as const;
 export type Provider = (typeof PROVIDERS)[number];
@@ -19,37 +17,27 @@ export interface Config {
 }
 
 /** Seconds between two codes to the same person. */
-const SEND_PERIOD = 30;
+export const SEND_PERIOD = 30;
 const CODE_LIFE = 5 * 60_000;
 const WRONG_CODES = 5;
 const MINUTE = 60_000;
 
 const digits = (length: number) => String(randomInt(10 ** length)).padStart(length, "0");
-const hidden = (text: string) => text.replace(/^(.{2}).*?(.{2}(@.*)?)$/, "$1*****$2");
-const secretOf = ({ authUrl }: Pick<Config, "authUrl">) =>
+/** The key that an authenticator app takes from its link; empty when there is none. */
+export const secretOf = ({ authUrl }: Pick<Config, "authUrl">) =>
   /[?&]secret=([A-Z2-7]+)/.exec(String(authUrl))?.[1] ?? "";
 
-function providerOf(text: unknown): Provider {
+/** The provider of this name, or a 400 refusal. */
+export function providerOf(text: unknown): Provider {
   const provider = PROVIDERS.find((name) => name === text);
   if (!provider) throw badRequest(`Unknown provider '${String(text)}'`);
   return provider;
 }
 
-function configOf(body: Record<string, unknown>): Config {
-  const providerType = providerOf(body.providerType);
-  const { authUrl, phoneNumber, email, codes } = body as Partial<Config>;
-  const config = { providerType, useByDefault: body.useByDefault === true };
-  if (providerType === "TOTP" && secretOf({ authUrl })) return { ...config, authUrl };
-  if (providerType === "SMS" && /^\+[\d ]{7,}$/.test(String(phoneNumber))) return { ...config, phoneNumber };
-  if (providerType === "EMAIL" && /^\S+@\S+$/.test(String(email))) return { ...config, email };
-  if (providerType === "BACKUP_CODE" && Array.isArray(codes)) return { ...config, codes: codes.map(String) };
-  throw badRequest("The method's own field is missing or malformed");
-}
-
 export type SecondFactor = ReturnType<typeof secondFactor>;
 
 /** Codes of an authenticator app, by text message, by mail and from a list. All are really checked. */
-export function secondFactor({ clock, http }: Simulator, people: People, sessions: Sessions, outbox: Outbox) {
+export function secondFactor({ clock }: Simulator, people: People, outbox: Outbox) {
   const configs = new Map<User, Map<Provider, Config>>();
   const sent = new Map<string, { code: string; at: number }>();
   const wrongCodes = new Map<User, number[]>();
@@ -85,6 +73,8 @@ export function secondFactor({ clock, http }: Simulator, people: People, session
       throw badRequest("Verification code is incorrect");
     }
     wrongCodes.delete(user);
+    // A backup code serves once.
+    if (config.providerType === "BACKUP_CODE") config.codes = config.codes?.filter((other) => other !== code);
   };
 
   const generate = (user: User, providerType: Provider): Config => {
@@ -119,6 +109,7 @@ export function secondFactor({ clock, http }: Simulator, people: People, session
   for (const provider of PROVIDERS)
     save(people.demo.secondFactor, generate(people.demo.secondFactor, provider));
 
+  /** The user's method of this kind, or a 400 refusal. */
   const configured = (user: User, provider: Provider) => {
     const config = configsOf(user).get(provider);
     if (!config) throw badRequest("The method is not set up");
@@ -126,85 +117,12 @@ export function secondFactor({ clock, http }: Simulator, people: People, session
   };
   const settingsOf = (user: User) => ({ configs: Object.fromEntries(configsOf(user)) });
 
-  /** Whoever may change these settings: a signed-in user, and one who must set a method up first. */
-  const owner = (request: Context) => {
-    const { claims, user } = sessions.holder(request);
-    if (["PRE_VERIFICATION_TOKEN", "REFRESH_TOKEN"].includes(claims.scopes[0]))
-      throw new Refusal(403, 20, "You don't have permission to perform this operation!");
-    return user;
-  };
-  const providerIn = (request: Context) => providerOf(request.req.query("providerType"));
-
-  http.get("/api/auth/2fa/providers", (request) => {
-    const own = [...configsOf(sessions.holder(request).user).values()];
-    return request.json(
-      own.map(({ providerType, useByDefault, phoneNumber, email }) => ({
-        type: providerType,
-        default: useByDefault,
-        ...((phoneNumber ?? email) && {
-          contact: hidden(phoneNumber ?? email ?? ""),
-          minVerificationCodeSendPeriod: SEND_PERIOD,
-        }),
-      })),
-    );
-  });
-  http.post("/api/auth/2fa/verification/send", (request) => {
-    const { user } = sessions.holder(request);
-    send(user, configured(user, providerIn(request)));
-    return request.body(null, 200);
-  });
-  http.post("/api/auth/2fa/verification/check", (request) => {
-    const { user, claims } = sessions.holder(request);
-    const config = configured(user, providerIn(request));
-    const code = request.req.query("verificationCode") ?? "";
-    check(user, config, code);
-    // A backup code serves once.
-    config.codes = config.codes?.filter((other) => other !== code);
-    sessions.end(claims.sessionId);
-    return request.json(sessions.start(user));
-  });
-
-  http.get("/api/2fa/providers", (request) => {
-    owner(request);
-    return request.json(PROVIDERS);
-  });
-  http.get("/api/2fa/account/settings", (request) => {
-    const user = owner(request);
-    return isOn(user) ? request.json(settingsOf(user)) : request.body(null, 200);
-  });
-  http.post("/api/2fa/account/config/generate", (request) =>
-    request.json(generate(owner(request), providerIn(request))),
-  );
-  http.post("/api/2fa/account/config/submit", async (request) => {
-    send(owner(request), configOf(await bodyOf(request)));
-    return request.body(null, 200);
-  });
-  http
-    .post("/api/2fa/account/config", async (request) => {
-      const user = owner(request);
-      const config = configOf(await bodyOf(request));
-      if (config.providerType !== "BACKUP_CODE")
-        check(user, config, request.req.query("verificationCode") ?? "");
-      else if (!isOn(user)) throw badRequest("Set up another method before backup codes");
-      save(user, config);
-      return request.json(settingsOf(user));
-    })
-    .put(async (request) => {
-      const user = owner(request);
-      const { useByDefault } = await bodyOf(request);
-      save(user, { ...configured(user, providerIn(request)), useByDefault: useByDefault === true });
-      return request.json(settingsOf(user));
-    })
-    .delete((request) => {
-      const user = owner(request);
-      remove(user, providerIn(request));
-      return request.json(settingsOf(user));
-    });
-
   return {
     isOn,
     settingsOf,
+    configured,
     generate,
+    send,
     check,
     save,
     remove,

@@ -1,4 +1,4 @@
-import type { Simulator } from "../area";
+import { Refusal, type Simulator } from "../area";
 import { createTokens, type Claims, type Lifetimes, type TokenPair, tokenOf } from "../tokens";
 import type { People, User } from "./people";
 
@@ -29,9 +29,10 @@ export function sessions({ clock }: Pick<Simulator, "clock">, people: People, li
     renew: (user: User, claims: Claims): TokenPair =>
       tokens.start(holderOf(user, claims.customerId), user.authority, claims.sessionId),
     read: tokens.read,
-    /** The claims of a request's token, whatever it is good for, and its user. */
+    /** The claims of a request's access token, also one that only serves the second factor, and its user. */
     holder(request: Parameters<typeof tokenOf>[0]) {
       const claims = tokens.read(tokenOf(request));
+      if (claims.scopes[0] === "REFRESH_TOKEN") throw new Refusal(401, 10, "Authentication failed");
       return { claims, user: people.userOf(claims) };
     },
   };
