@@ -1,6 +1,6 @@
 import { toOrvantaError, type OrvantaError } from "./error/OrvantaError";
 import type { RequestConfig, RequestOptions } from "./http/request";
-import { send, type Fetch } from "./http/send";
+import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
 import { isTokenValid } from "./model/jwt";
 import { readLoginResponse, type Authority, type LoginRequest } from "./model/login";
@@ -76,6 +76,8 @@ export class OrvantaClient extends RestServices {
     this.#session = new Session(serverAddress, this.#fetch, this.#storage);
     this.#pipeline = this.#createPipeline(this.#session);
     former.end();
+    this.#telemetry?.reset();
+    this.#telemetry = undefined;
     if (!former.isOn(serverAddress)) await this.#session.clear();
     await this.init();
   }
@@ -145,8 +147,10 @@ export class OrvantaClient extends RestServices {
       await session.refresh();
     } finally {
       const hasUser = session.current.user !== undefined;
-      if (hadUser && !hasUser) this.#telemetry?.reset();
-      if (hadUser !== hasUser) this.#tellUserLoaded();
+      if (session === this.#session && hadUser !== hasUser) {
+        if (!hasUser) this.#telemetry?.reset();
+        this.#tellUserLoaded();
+      }
     }
   }
 
@@ -171,24 +175,21 @@ export class OrvantaClient extends RestServices {
     });
   }
 
-  get(path: string, options?: RequestOptions) {
-    return this.#pipeline.send({ ...options, method: "GET", path });
+  protected send(request: HttpRequest) {
+    return this.#pipeline.send(request);
   }
 
-  post(path: string, options?: RequestOptions) {
-    return this.#pipeline.send({ ...options, method: "POST", path });
-  }
-
-  put(path: string, options?: RequestOptions) {
-    return this.#pipeline.send({ ...options, method: "PUT", path });
-  }
-
-  delete(path: string, options?: RequestOptions) {
-    return this.#pipeline.send({ ...options, method: "DELETE", path });
-  }
-
+  /** Stays with its server: after a change of server, ask for it again. */
   getTelemetryService() {
-    return (this.#telemetry ??= new TelemetryWebsocketService(this, this.serverAddress));
+    const session = this.#session;
+    return (this.#telemetry ??= new TelemetryWebsocketService(
+      {
+        isJwtTokenValid: () => isTokenValid(session.current.token),
+        getAccessToken: () => session.current.token,
+        refreshJwtToken: () => this.#refresh(session),
+      },
+      session.serverAddress,
+    ));
   }
 
   isJwtTokenValid() {

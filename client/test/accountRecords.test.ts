@@ -8,7 +8,7 @@ test("what the login page is told", () => {
   expect(info.versionInfo?.latestVersion).toMatchObject({ major: 1, minor: 4, maintenance: 0 });
   expect(() =>
     readLoginMobileInfo({ oAuth2ClientLoginInfos: [], versionInfo: { minVersion: "soon" } }),
-  ).toThrow();
+  ).toThrow("Invalid platform version");
 });
 
 test("pages of a kind that the app doesn't know are kept as unknown", () => {

@@ -2,7 +2,6 @@ import { createServer, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
-import { FormatError } from "../src/index";
 import { connect } from "./connect";
 
 let simulator: Awaited<ReturnType<typeof startSimulator>>;
@@ -97,13 +96,13 @@ test.each<[string, (reply: ServerResponse) => void, object]>([
     },
     { message: "Unable to connect", errorCode: "general" },
   ],
-  ["a missing field", (reply) => reply.end('{"authority": "TENANT_ADMIN"}'), FormatError.prototype],
+  ["a missing field", (reply) => reply.end('{"authority": "TENANT_ADMIN"}'), { name: "FormatError" }],
   [
     "a mistyped field",
     (reply) => reply.end('{"authority": "TENANT_ADMIN", "email": 5}'),
-    FormatError.prototype,
+    { name: "FormatError" },
   ],
-  ["nothing", (reply) => reply.end(), FormatError.prototype],
+  ["nothing", (reply) => reply.end(), { name: "FormatError" }],
   [
     "a redirect to another server",
     (reply) => reply.writeHead(302, { Location: simulator.url }).end(),
@@ -115,8 +114,6 @@ test.each<[string, (reply: ServerResponse) => void, object]>([
   const { client } = connect(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
   const { token } = await connect(simulator.url).signIn();
   await client.setUserFromJwtToken(token, undefined, false);
-  const failure = client.getUserService().getUser();
-  if (expected === FormatError.prototype) await expect(failure).rejects.toBeInstanceOf(FormatError);
-  else await expect(failure).rejects.toMatchObject(expected);
+  await expect(client.getUserService().getUser()).rejects.toMatchObject(expected);
   server.close();
 });

@@ -1,5 +1,6 @@
 import { startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { DeviceId } from "../src/index";
 import { connect } from "./connect";
 
 let simulator: Awaited<ReturnType<typeof startSimulator>>;
@@ -11,6 +12,7 @@ afterAll(() => Promise.all([simulator.stop(), otherServer.stop()]));
 afterEach(() => {
   simulator.trouble.clear();
   vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 /** The clocks of this client and of the server both move. */
@@ -181,12 +183,19 @@ test("a token stays with the server that issued it", async () => {
   // Held back for a refresh when the client moves on.
   const late = client.getUserService().getUser();
   const former = client.getAccessToken();
-  await Promise.all([client.reInit(otherServer.url), expect(late).rejects.toThrow()]);
+  const formerTelemetry = client.getTelemetryService();
+  await Promise.all([client.reInit(otherServer.url), expect(late).rejects.toThrow("Session expired!")]);
   expect(client.getAccessToken()).toBeUndefined();
   expect([...items]).toEqual([]);
   expect(await told()).toContain("user loaded");
 
+  const openSocket = vi.fn<() => void>();
+  vi.stubGlobal("WebSocket", Object.assign(openSocket, { OPEN: 1 }));
   await signIn();
+  formerTelemetry.subscribe({ entityId: DeviceId("any"), type: "ATTRIBUTES", keys: ["any"] });
+  await told();
+  expect(openSocket).not.toHaveBeenCalled();
+
   expect(await client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
   const elsewhere = sent.filter(({ to }) => to === otherServer.url);
   expect(elsewhere.length).toBeGreaterThan(0);

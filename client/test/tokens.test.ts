@@ -28,5 +28,5 @@ test("the user that a token speaks for", () => {
   });
   expect(readAuthUser({ ...claims, scopes: [] }).authority).toBe("ANONYMOUS");
   for (const broken of [{ scopes: ["GUEST"] }, { tenantId: undefined }, { enabled: "yes" }])
-    expect(() => readAuthUser({ ...claims, ...broken })).toThrow();
+    expect(() => readAuthUser({ ...claims, ...broken })).toThrow("expected");
 });

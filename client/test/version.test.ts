@@ -18,20 +18,19 @@ test.each(["3.9", "abc", "", "3..9.1", "3.9.0."])("no version: '%s'", (source) =
   expect(() => platformVersionFromString(source)).toThrow(`Invalid platform version string: ${source}`);
 });
 
+const ask = (info: unknown) => checkPlatformVersion({ get: async () => info } as unknown as Requests);
+
+test.each(["3.9.0", "3.10.0", "4.0.0"])("works with a server of version %s", async (version) => {
+  expect(versionString(await ask({ version, type: "VU" }))).toBe(version);
+});
+
 test.each([
-  [{ version: "3.9.0", type: "VU" }, true],
-  [{ version: "4.0.0", type: "VU" }, true],
-  [{ version: "3.8.9.9", type: "VU" }, false],
-  [{ version: "3.8.10", type: "VU" }, false],
-  [{ version: "4.0.0", type: "CE" }, false],
-  [{ version: "next", type: "VU" }, false],
-  [{ version: "4.0.0" }, false],
-  [undefined, false],
-])("a server that says it is %o", async (info, isSupported) => {
-  const check = checkPlatformVersion({ get: async () => info } as unknown as Requests);
-  if (isSupported) expect(versionString(await check)).toBe(info?.version);
-  else
-    await expect(check).rejects.toThrow(
-      `Unsupported Orvanta platform version: ${info?.version ?? "unknown"}`,
-    );
+  ["3.8.9.9", { version: "3.8.9.9", type: "VU" }],
+  ["3.8.10", { version: "3.8.10", type: "VU" }],
+  ["4.0.0", { version: "4.0.0", type: "CE" }],
+  ["4.0.0", { version: "4.0.0" }],
+  ["next", { version: "next", type: "VU" }],
+  ["unknown", undefined],
+])("refuses a server of version %s that says %o", async (version, info) => {
+  await expect(ask(info)).rejects.toThrow(`Unsupported Orvanta platform version: ${version}`);
 });

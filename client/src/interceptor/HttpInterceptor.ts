@@ -15,12 +15,12 @@ interface Tokens {
   readonly current: { readonly token?: string | undefined; readonly refreshToken?: string | undefined };
 }
 
-const WITHOUT_TOKEN = ["/api/auth/login", "/api/auth/token", "/api/noauth"];
-/** Commands to devices show their progress where they were given. */
-const WITHOUT_LOADING = ["/api/auth/token", "/api/plugins/rpc"];
+const needsToken = (path: string) =>
+  path.startsWith("/api/") && !path.startsWith("/api/auth/login") && !path.startsWith("/api/noauth");
 
-const startsWithOneOf = (path: string, beginnings: readonly string[]) =>
-  beginnings.some((beginning) => path.startsWith(beginning));
+/** Commands to devices show their progress where they were given. */
+const showsLoading = ({ path, config }: HttpRequest) =>
+  path.startsWith("/api/") && !path.startsWith("/api/plugins/rpc") && !config?.ignoreLoading;
 
 const isExpiry = ({ replyStatus, errorCode }: OrvantaError) =>
   replyStatus === 401 && errorCode === "jwtTokenExpired";
@@ -47,9 +47,7 @@ export class HttpInterceptor {
   }
 
   async send(request: HttpRequest): Promise<unknown> {
-    const { path, config } = request;
-    const counts =
-      path.startsWith("/api/") && !config?.ignoreLoading && !startsWithOneOf(path, WITHOUT_LOADING);
+    const counts = showsLoading(request);
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
       return await this.#attempt(request).catch((failure: unknown) =>
@@ -67,7 +65,7 @@ export class HttpInterceptor {
   }
 
   #tokenHeader(path: string): Record<string, string> {
-    if (!path.startsWith("/api/") || startsWithOneOf(path, WITHOUT_TOKEN)) return {};
+    if (!needsToken(path)) return {};
     const { token, refreshToken } = this.#session.current;
     if (!token && !refreshToken) throw new OrvantaError("Unauthorized!");
     if (!isTokenValid(token)) throw sessionExpired();

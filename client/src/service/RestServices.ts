@@ -1,4 +1,5 @@
 import type { RequestOptions, Requests } from "../http/request";
+import type { HttpRequest } from "../http/send";
 import { AlarmService } from "./AlarmService";
 import { AssetService } from "./AssetService";
 import { AttributeService } from "./AttributeService";
@@ -22,11 +23,6 @@ const once = <T>(make: () => T) => {
 
 /** One service for each area of the REST API, made when it is first asked for. */
 export abstract class RestServices implements Requests {
-  abstract get(path: string, options?: RequestOptions): Promise<unknown>;
-  abstract post(path: string, options?: RequestOptions): Promise<unknown>;
-  abstract put(path: string, options?: RequestOptions): Promise<unknown>;
-  abstract delete(path: string, options?: RequestOptions): Promise<unknown>;
-
   readonly getAlarmService = once(() => new AlarmService(this));
   readonly getAssetService = once(() => new AssetService(this));
   readonly getAttributeService = once(() => new AttributeService(this));
@@ -42,4 +38,22 @@ export abstract class RestServices implements Requests {
   readonly getTenantService = once(() => new TenantService(this));
   readonly getTwoFactorAuthService = once(() => new TwoFactorAuthService(this));
   readonly getUserService = once(() => new UserService(this));
+
+  protected abstract send(request: HttpRequest): Promise<unknown>;
+
+  get(path: string, options?: RequestOptions) {
+    return this.send({ ...options, method: "GET", path });
+  }
+
+  post(path: string, options?: RequestOptions) {
+    return this.send({ ...options, method: "POST", path });
+  }
+
+  put(path: string, options?: RequestOptions) {
+    return this.send({ ...options, method: "PUT", path });
+  }
+
+  delete(path: string, options?: RequestOptions) {
+    return this.send({ ...options, method: "DELETE", path });
+  }
 }
