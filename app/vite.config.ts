@@ -5,7 +5,7 @@ import { forwardPlugin } from "./build/forward";
 
 export default defineConfig({
   root: import.meta.dirname,
-  plugins: [forwardPlugin(), react(), icons({ compiler: "jsx", jsx: "react" })],
+  plugins: [forwardPlugin(), react(), icons({ compiler: "jsx", jsx: "react", scale: 1 })],
   resolve: { alias: { "@": `${import.meta.dirname}/src` } },
   // From 123 on the engine knows light-dark() itself. The replacement for older ones breaks a dark part of a light page.
   build: { target: "chrome125", outDir: "dist" },

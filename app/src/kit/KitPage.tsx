@@ -1,5 +1,5 @@
 import { useState, type ComponentType } from "react";
-import { KsButton } from "@/config/themes";
+import { KsButton, OverlayHost } from "@/config/themes";
 import styles from "./KitPage.module.css";
 
 /** A file in sections/ shows one family of pieces: `title` and a default component. Files come in name order. */
@@ -42,6 +42,7 @@ export const KitPage = () => {
       </header>
       <Panel theme="light" />
       <Panel theme="dark" />
+      <OverlayHost />
     </main>
   );
 };

@@ -35,6 +35,7 @@ export { KsSelect, type Option } from "./fields/KsSelect";
 export { KsSlider } from "./fields/KsSlider";
 export { KsTextField } from "./fields/KsTextField";
 export * from "./overlay/overlay";
+export { AnimatedVisibility } from "./overlay/AnimatedVisibility";
 export { KsDialog } from "./overlay/KsDialog";
 export { KsInfoButton } from "./overlay/KsInfoButton";
 export { KsMenu, type MenuItem } from "./overlay/KsMenu";

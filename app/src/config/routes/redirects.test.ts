@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import type { LoginState } from "@/core/auth/LoginState";
+import { redirectFor } from "./redirects";
+
+const nobody: LoginState = { userLoaded: false };
+const signedIn: LoginState = { userLoaded: true, tokenScope: "CUSTOMER_USER" };
+const secondFactor: LoginState = { userLoaded: true, tokenScope: "PRE_VERIFICATION_TOKEN" };
+const setUp: LoginState = { userLoaded: true, tokenScope: "MFA_CONFIGURATION_TOKEN" };
+
+test.each<[string, LoginState, boolean, string | undefined]>([
+  ["/", nobody, false, "/login?redirect=%2F"],
+  ["/devices/device/7?tab=history", nobody, false, "/login?redirect=%2Fdevices%2Fdevice%2F7%3Ftab%3Dhistory"],
+  ["/login?redirect=%2F", nobody, false, undefined],
+  ["/login/signup", nobody, false, undefined],
+  ["/api/noauth/qr?secret=1", nobody, false, undefined],
+  ["/login?redirect=%2Fdevices%2Fdevice%2F7", signedIn, false, "/devices/device/7"],
+  ["/login?redirect=%2F%2Felsewhere.example", signedIn, false, "/home"],
+  ["/login?redirect=https%3A%2F%2Felsewhere.example", signedIn, false, "/home"],
+  ["/login?redirect=%2Flogin%2Fsignup", signedIn, false, "/home"],
+  ["/", signedIn, false, "/home"],
+  ["/devices", signedIn, false, undefined],
+  ["/home", secondFactor, false, "/login/mfaConfirm"],
+  ["/login/signup", secondFactor, false, undefined],
+  ["/qrCodeScan", secondFactor, false, undefined],
+  ["/home", setUp, false, "/login/mfaForce"],
+  ["/login/mfaConfigure?force=true", setUp, false, undefined],
+  ["/home", signedIn, true, "/updateRequired"],
+  ["/updateRequired", signedIn, true, undefined],
+  ["/qrCodeScan", nobody, true, undefined],
+  ["/updateRequired", signedIn, false, "/"],
+])("%s with %o, update required: %s, goes to %s", (path, login, updateRequired, target) => {
+  expect(redirectFor(new URL(path, "http://app"), { login, updateRequired })).toBe(target);
+});

@@ -1,0 +1,133 @@
+import { readUser, type OrvantaClient, type OvStorage, type User } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import { loadLocale } from "@/utils/locale/locale";
+import { matchLocale } from "@/utils/locale/matchLocale";
+import { isConnectionError } from "@/utils/connectionError";
+import type { AccountData } from "@/utils/services/account/AccountData";
+import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
+
+const userCache = "kestrin_user_cache";
+
+interface Needs {
+  readonly client: OrvantaClient;
+  readonly storage: OvStorage;
+  readonly accountData: AccountData;
+  readonly events: CommunicationService;
+  readonly packageName: string;
+}
+
+/** Signs people in and out, and tells the rest of the app who is there. */
+export class Login {
+  readonly state = createStore<LoginState>(() => signedOut);
+  /** Run in the background once somebody is fully signed in: push messages, account checks. */
+  readonly onSignedIn = new Set<(user: User) => unknown>();
+  /** Awaited in order before the session ends, while its token still works. */
+  readonly beforeLogout = new Set<() => unknown>();
+  readonly #needs: Needs;
+  #leaving: Promise<void> | undefined;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    needs.events.on("userLoaded", () => void this.#onSessionChange());
+    needs.events.on("sessionExpired", () => void this.#expire());
+  }
+
+  /**
+   * Shows the account of the last time at once, while its session is still being restored: the first screen
+   * doesn't wait for the network. False when there is nobody to show.
+   */
+  async restoreFromCache() {
+    const user = await this.#cachedUser();
+    if (user) this.state.setState({ userLoaded: true, tokenScope: user.authority, user }, true);
+    return user !== undefined;
+  }
+
+  async signIn(username: string, password: string) {
+    await this.#needs.client.login({ username, password });
+  }
+
+  /** Reads the user and the layout of the pages anew, and takes the copy when the server can't be reached. */
+  async loadUser() {
+    const { client, packageName } = this.#needs;
+    try {
+      const [user, mobileLoginInfo] = await Promise.all([
+        client.getUserService().getUser(),
+        client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }),
+      ]);
+      // The answer may belong to somebody who has left in the meantime.
+      if (user.id?.id !== client.getAuthUser()?.userId) return;
+      await this.#showLanguageOf(user);
+      this.state.setState(
+        { userLoaded: true, tokenScope: user.authority, user, ...(mobileLoginInfo ? { mobileLoginInfo } : {}) },
+        true,
+      );
+      await this.#needs.storage.setItem(userCache, JSON.stringify(user));
+    } catch (error) {
+      const user = isConnectionError(error) ? await this.#cachedUser() : undefined;
+      if (!user) throw error;
+      await this.#showLanguageOf(user);
+      this.state.setState({ user });
+    }
+  }
+
+  /** Everything of the account leaves the device. Never fails; a second call joins the first. */
+  logout() {
+    return (this.#leaving ??= this.#leave().finally(() => (this.#leaving = undefined)));
+  }
+
+  async #leave() {
+    for (const step of this.beforeLogout) await Promise.resolve(step()).catch(() => undefined);
+    await this.#needs.client.logout();
+    await this.#needs.accountData.clear();
+    this.state.setState(signedOut, true);
+  }
+
+  /**
+   * The account's settings stay for the next sign-in of the same person; `AccountData` removes them when
+   * somebody else comes.
+   */
+  async #expire() {
+    if (this.#leaving || !this.state.getState().userLoaded) return;
+    await this.#needs.storage.deleteItem(userCache);
+    await this.#needs.client.logout();
+    this.state.setState(signedOut, true);
+  }
+
+  async #onSessionChange() {
+    const { client, accountData } = this.#needs;
+    const authUser = client.getAuthUser();
+    if (!authUser) {
+      // Tokens without a user are waiting for the network to be renewed.
+      if (!client.getAccessToken()) this.state.setState(signedOut, true);
+      return;
+    }
+    const tokenScope = authUser.authority;
+    if (!isFullyAuthenticated({ userLoaded: true, tokenScope })) {
+      this.state.setState({ userLoaded: true, tokenScope }, true);
+      return;
+    }
+    await accountData.belongsTo(authUser.userId ?? authUser.sub);
+    const { user } = this.state.getState();
+    const known = user?.id?.id === authUser.userId ? user : undefined;
+    this.state.setState({ userLoaded: true, tokenScope, ...(known ? { user: known } : {}) }, true);
+    // A failure has been told by the client's error handler already.
+    await this.loadUser().catch(() => undefined);
+    const now = this.state.getState().user;
+    if (now && now.id?.id === client.getAuthUser()?.userId) for (const start of this.onSignedIn) void start(now);
+  }
+
+  async #cachedUser(): Promise<User | undefined> {
+    const text = await this.#needs.storage.getItem(userCache);
+    try {
+      return text === undefined ? undefined : readUser(JSON.parse(text));
+    } catch {
+      return undefined;
+    }
+  }
+
+  #showLanguageOf(user: User) {
+    const language = user.additionalInfo?.["lang"];
+    return loadLocale((typeof language === "string" && matchLocale(language.split(/[-_]/)[0] ?? "")) || "en");
+  }
+}

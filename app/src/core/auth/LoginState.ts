@@ -1,0 +1,16 @@
+import type { Authority, MobileBasicInfo, User } from "@kestrin/client";
+
+/** Who is signed in. Read by the router, the shell and most pages. */
+export interface LoginState {
+  readonly userLoaded: boolean;
+  readonly tokenScope?: Authority;
+  /** Absent until the server or the copy of the last time has told it. */
+  readonly user?: User;
+  readonly mobileLoginInfo?: MobileBasicInfo;
+}
+
+export const signedOut: LoginState = { userLoaded: false };
+
+/** False while a second factor is still asked for or has to be set up. */
+export const isFullyAuthenticated = ({ tokenScope }: LoginState) =>
+  tokenScope !== undefined && tokenScope !== "PRE_VERIFICATION_TOKEN" && tokenScope !== "MFA_CONFIGURATION_TOKEN";

@@ -1,0 +1,39 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { createContext, use } from "react";
+import { useStore } from "zustand";
+import type { Login } from "@/core/auth/Login";
+import type { LoginState } from "@/core/auth/LoginState";
+import type { AccountData } from "@/utils/services/account/AccountData";
+import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
+import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
+import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import type { OvLogger } from "@/utils/services/logger/OvLogger";
+import type { OvClientService } from "@/utils/services/session/OvClientService";
+import type { EndpointService } from "@/utils/services/storage/EndpointService";
+import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+
+/** The app-wide services, as pages see them. Made once, in locator.ts. */
+export interface Services {
+  readonly client: OrvantaClient;
+  readonly session: OvClientService;
+  readonly login: Login;
+  readonly endpoint: EndpointService;
+  readonly storage: OvSecureStorage;
+  readonly accountData: AccountData;
+  readonly cloudStatus: CloudStatus;
+  readonly offlineCache: OfflineCache;
+  readonly events: CommunicationService;
+  readonly logger: OvLogger;
+}
+
+const ServicesContext = createContext<Services | undefined>(undefined);
+export const ServicesProvider = ServicesContext.Provider;
+
+export const useServices = (): Services => {
+  const services = use(ServicesContext);
+  if (!services) throw new Error("useServices needs a ServicesProvider above it");
+  return services;
+};
+
+/** A part of the login state; the view draws again when that part changes. */
+export const useLogin = <T>(select: (state: LoginState) => T): T => useStore(useServices().login.state, select);

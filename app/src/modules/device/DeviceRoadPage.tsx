@@ -1,0 +1,1 @@
+export const DeviceRoadPage = () => <main>devices</main>;

@@ -1,0 +1,39 @@
+import { openDB } from "idb";
+import { isPhone } from "./phone";
+
+const algorithm = { name: "AES-GCM", length: 256 } as const;
+const uses: KeyUsage[] = ["encrypt", "decrypt"];
+
+/**
+ * The key that locks what the app keeps on this device, made on first use. On the phone its 32 bytes lie
+ * in the system's key store; a browser keeps a key that no script can read out.
+ * Fails when the store can't be read, so that nobody mistakes a short trouble for a first start.
+ */
+export const boxKey = (): Promise<CryptoKey> => (isPhone ? phoneKey() : browserKey());
+
+const phoneKey = async () => {
+  const { SecureStorage } = await import("@aparajita/capacitor-secure-storage");
+  const kept = await SecureStorage.getItem("key");
+  const text = kept ?? toBase64Url(crypto.getRandomValues(new Uint8Array(32)));
+  if (kept === null) await SecureStorage.setItem("key", text);
+  return crypto.subtle.importKey("raw", fromBase64Url(text), algorithm, false, uses);
+};
+
+const browserKey = async () => {
+  const database = await openDB("kestrin-keys", 1, { upgrade: (db) => void db.createObjectStore("keys") });
+  try {
+    const kept: unknown = await database.get("keys", "key");
+    if (kept instanceof CryptoKey) return kept;
+    const key = await crypto.subtle.generateKey(algorithm, false, uses);
+    await database.put("keys", key, "key");
+    return key;
+  } finally {
+    database.close();
+  }
+};
+
+const toBase64Url = (bytes: Uint8Array) =>
+  btoa(String.fromCharCode(...bytes)).replaceAll("+", "-").replaceAll("/", "_");
+
+const fromBase64Url = (text: string) =>
+  Uint8Array.from(atob(text.replaceAll("-", "+").replaceAll("_", "/")), (letter) => letter.charCodeAt(0));

@@ -1,0 +1,49 @@
+import type { OvSecureStorage } from "../storage/OvSecureStorage";
+
+/** Settings of this device. Every other key belongs to the account that is signed in. */
+const deviceKeys = new Set([
+  "orvantaApiEndpoint",
+  "selectedRegion",
+  "ks_theme_mode",
+  "ks_dnd_config",
+  "ks_kiosk_config",
+  "ks_app_lock",
+  "kestrin_wall_camera_url",
+  "ai_voice_engine",
+  "ai_voice_lang",
+]);
+
+const owner = "kestrin_account";
+
+/** What the app keeps of an account on this device, in storage and in memory. */
+export class AccountData {
+  readonly #storage: OvSecureStorage;
+  readonly #clearers: (() => unknown)[] = [];
+
+  constructor(storage: OvSecureStorage) {
+    this.#storage = storage;
+  }
+
+  /** A service that remembers something of the account says here how to forget it. */
+  onClear(clear: () => unknown) {
+    this.#clearers.push(clear);
+  }
+
+  /**
+   * Called before an account's data shows. Whatever another account left behind, because its session ended
+   * without a sign-out or a deletion failed, goes first; the same person finds everything again.
+   */
+  async belongsTo(userId: string) {
+    const before = await this.#storage.getItem(owner);
+    if (before !== undefined && before !== userId) await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] });
+    await this.#storage.setItem(owner, userId);
+  }
+
+  async clear({ keep = [] as readonly string[] } = {}) {
+    await Promise.allSettled(this.#clearers.map(async (clear) => clear()));
+    const names = (await this.#storage.keys()).filter((key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner);
+    const results = await Promise.allSettled(names.map((key) => this.#storage.deleteItem(key)));
+    // The owner's mark goes last, so that a deletion that failed is made up for at the next sign-in.
+    if (results.every(({ status }) => status === "fulfilled")) await this.#storage.deleteItem(owner);
+  }
+}

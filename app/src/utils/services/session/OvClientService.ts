@@ -1,0 +1,107 @@
+import { OrvantaClient, OrvantaError, type OvStorage } from "@kestrin/client";
+import type { OverlayService } from "@/config/themes/overlay/overlay";
+import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
+import type { CommunicationService } from "../communication/CommunicationService";
+import type { LoadingService } from "../loading/LoadingService";
+import type { OvLogger } from "../logger/OvLogger";
+
+const restoreLimit = 6_000;
+const expiredOnceIn = 3_000;
+const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
+
+/** A company's site that the user works in with a token of its own. */
+export interface SiteSessionHooks {
+  beforeClientInit(): Promise<void>;
+  isActive(): boolean;
+  recover(): Promise<boolean>;
+}
+
+interface Needs {
+  readonly storage: OvStorage;
+  readonly serverAddress: string;
+  readonly fetch: typeof fetch;
+  readonly events: CommunicationService;
+  readonly loading: LoadingService;
+  readonly logger: OvLogger;
+  readonly overlay: Pick<OverlayService, "showErrorNotification" | "showAlertDialog">;
+}
+
+const isExpired = (error: unknown) =>
+  error instanceof OrvantaError && (error.status === 401 || expiredCodes.has(error.errorCode ?? ""));
+
+/** Owns the app's one platform client and decides what a failed request means to the user. */
+export class OvClientService {
+  readonly client: OrvantaClient;
+  readonly #needs: Needs;
+  #site: SiteSessionHooks | undefined;
+  #expiredAt = -Infinity;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    this.client = new OrvantaClient({
+      serverAddress: needs.serverAddress,
+      storage: needs.storage,
+      fetch: needs.fetch,
+      onUserLoaded: () => needs.events.fire("userLoaded"),
+      onError: (error) => void this.onClientError(error),
+      onLoadStarted: () => needs.loading.set(true),
+      onLoadFinished: () => needs.loading.set(false),
+    });
+  }
+
+  /** Restores the stored session. Never fails: without a server the app starts offline. */
+  async init(site?: SiteSessionHooks) {
+    this.#site = site;
+    await site?.beforeClientInit();
+    try {
+      await Promise.race([this.client.init(), unreachableAfter(restoreLimit)]);
+    } catch (error) {
+      this.#onInitError(error);
+    }
+  }
+
+  /** Moves the client to another server; the session of the old one is not taken along. */
+  reInit(serverAddress: string) {
+    return this.client.reInit(serverAddress);
+  }
+
+  /** Every failed request that doesn't ask for silence ends here. */
+  async onClientError(error: OrvantaError) {
+    if (isConnectionError(error)) return this.#needs.logger.info(`offline: ${error.message}`);
+    if (isExpired(error)) return this.#onExpired();
+    if (error.status === 409) return this.#needs.logger.info(`conflict: ${error.message}`);
+    if (error.message) this.#needs.overlay.showErrorNotification(error.message);
+  }
+
+  async #onExpired() {
+    if (this.#site?.isActive()) {
+      const recovered = await this.#site.recover().catch(() => false);
+      if (!recovered) this.#needs.events.fire("sessionExpired");
+      return;
+    }
+    // Many calls fail together when a session ends; the user is told once.
+    if (Date.now() - this.#expiredAt < expiredOnceIn) return;
+    this.#expiredAt = Date.now();
+    this.#needs.events.fire("sessionExpired");
+  }
+
+  #onInitError(error: unknown) {
+    if (isConnectionError(error)) return this.#needs.logger.info("server unreachable, starting offline");
+    if (isExpired(error)) return this.#needs.events.fire("sessionExpired");
+    const reason = error instanceof OrvantaError && error.message ? error.message : S.unknownError;
+    void this.#needs.overlay.showAlertDialog({
+      title: S.fatalError,
+      message: `${S.fatalApplicationErrorOccurred}\n${reason}`,
+      confirmText: S.cancel,
+    });
+  }
+}
+
+const unreachableAfter = (milliseconds: number) =>
+  new Promise<never>((_, reject) =>
+    setTimeout(
+      () => reject(new DOMException("Server unreachable — starting in offline mode", "TimeoutError")),
+      milliseconds,
+    ),
+  );

@@ -1,0 +1,58 @@
+import { openDB, type IDBPDatabase } from "idb";
+
+interface Sealed {
+  readonly iv: Uint8Array<ArrayBuffer>;
+  readonly data: ArrayBuffer;
+}
+
+/** Names of the boxes; each is an object store whose values are encrypted one by one. */
+const boxes = ["securedStorage", "ks_offline"] as const;
+export type BoxName = (typeof boxes)[number];
+
+let database: Promise<IDBPDatabase> | undefined;
+const open = () =>
+  (database ??= openDB("kestrin", 1, {
+    upgrade: (db) => boxes.forEach((name) => db.createObjectStore(name)),
+    terminated: () => (database = undefined),
+  }));
+
+/** An encrypted map of texts that outlives the app. */
+export class Box {
+  readonly #name: BoxName;
+  readonly #key: CryptoKey;
+
+  constructor(name: BoxName, key: CryptoKey) {
+    this.#name = name;
+    this.#key = key;
+  }
+
+  /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is written anew. */
+  async get(name: string): Promise<string | undefined> {
+    const sealed = (await (await open()).get(this.#name, name)) as Sealed | undefined;
+    if (!sealed) return undefined;
+    try {
+      const plain = await crypto.subtle.decrypt({ name: "AES-GCM", iv: sealed.iv }, this.#key, sealed.data);
+      return new TextDecoder().decode(plain);
+    } catch {
+      return undefined;
+    }
+  }
+
+  async set(name: string, value: string) {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, this.#key, new TextEncoder().encode(value));
+    await (await open()).put(this.#name, { iv, data } satisfies Sealed, name);
+  }
+
+  async delete(name: string) {
+    await (await open()).delete(this.#name, name);
+  }
+
+  async keys(): Promise<string[]> {
+    return (await (await open()).getAllKeys(this.#name)).map(String);
+  }
+
+  async clear() {
+    await (await open()).clear(this.#name);
+  }
+}

@@ -1,0 +1,39 @@
+import type { OvStorage } from "@kestrin/client";
+
+const regions = ["northAmerica", "europe", "custom"] as const;
+export type Region = (typeof regions)[number];
+
+/** Named settings over the encrypted store. */
+export class LocalDatabaseService {
+  readonly #storage: OvStorage;
+
+  constructor(storage: OvStorage) {
+    this.#storage = storage;
+  }
+
+  saveSelectedRegion(region: Region) {
+    return this.#storage.setItem("selectedRegion", region);
+  }
+
+  async getSelectedRegion(): Promise<Region> {
+    const stored = await this.#storage.getItem("selectedRegion");
+    return regions.find((region) => region === stored) ?? "northAmerica";
+  }
+
+  setSelectedEndpoint(address: string) {
+    return this.#storage.setItem("orvantaApiEndpoint", address);
+  }
+
+  getSelectedEndpoint() {
+    return this.#storage.getItem("orvantaApiEndpoint");
+  }
+
+  /** Links that carry a sign-in secret are not kept: nobody needs them again. */
+  async setInitialAppLink(link: string) {
+    if (!URL.parse(link)?.searchParams.has("secret")) await this.#storage.setItem("initialAppLink", link);
+  }
+
+  deleteInitialAppLink() {
+    return this.#storage.deleteItem("initialAppLink");
+  }
+}
