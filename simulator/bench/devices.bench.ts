@@ -22,7 +22,9 @@ const login = await fetch(`${simulator.url}/api/auth/login`, {
   body: JSON.stringify({ username: ACCOUNTS.admin.email, password: DEMO_PASSWORD }),
 });
 const { token } = (await login.json()) as { token: string };
-const sensors = [...simulator.world.devices.all.values()].filter(({ record }) => record.type === "KESTRIN-T0");
+const sensors = [...simulator.world.devices.all.values()].filter(
+  ({ record }) => record.type === "KESTRIN-T0",
+);
 
 const subscribers = fork(fileURLToPath(new URL("subscribers.ts", import.meta.url)), [
   `${simulator.url.replace("http", "ws")}/api/ws`,

@@ -1,0 +1,62 @@
+import type { Clock } from "../../../area";
+import { isRecord, type JsonRecord } from "../json";
+import type { Signal } from "../signals";
+
+export type Params = JsonRecord;
+
+/** A table or a record of settings that the app reads with "getConfig" and writes with "setConfig". */
+export interface Section {
+  read(params: Params): Record<string, unknown>;
+  write(data: unknown): void;
+}
+
+/** One ability of a board: what it reports, which commands it takes and which settings it keeps. */
+export interface Part {
+  /** What it adds to the device's `device_info`. */
+  readonly info?: Record<string, unknown>;
+  readonly signals?: Readonly<Record<string, Signal>>;
+  readonly commands?: Readonly<Record<string, (params: Params) => unknown>>;
+  readonly sections?: Readonly<Record<string, Section>>;
+}
+
+/** What the parts of one board share. */
+export interface Circuit {
+  readonly clock: Clock;
+  readonly seed: number;
+  /** Since when this device can be switched; before that its past follows a plan. */
+  readonly since: number;
+  /** Reports what was changed now rather than with the next report. */
+  readonly changed: () => void;
+}
+
+export const done = { status: "success" };
+export const refused = (msg: string) => ({ status: "error", msg });
+
+export const whole = (value: unknown, otherwise = 0) => {
+  const number = typeof value === "boolean" ? Number(value) : Number.parseInt(String(value), 10);
+  return Number.isNaN(number) ? otherwise : number;
+};
+
+/** Rows that travel under a name of their own; the app may send them bare. */
+export function table(name: string, rows: Record<string, unknown>[]): Section {
+  let kept = rows;
+  return {
+    read: () => ({ [name]: kept }),
+    write(data) {
+      const sent = isRecord(data) ? data[name] : data;
+      if (!Array.isArray(sent)) throw new Error(`No list of ${name}`);
+      kept = sent.filter(isRecord);
+    },
+  };
+}
+
+/** Settings that travel as one object; what a write leaves out stays. */
+export function record(settings: Record<string, unknown>): Section {
+  return {
+    read: () => settings,
+    write(data) {
+      if (!isRecord(data)) throw new Error("No settings");
+      Object.assign(settings, data);
+    },
+  };
+}

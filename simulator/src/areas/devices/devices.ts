@@ -1,0 +1,151 @@
+import type { Context } from "hono";
+import type { Account, Simulator } from "../../area";
+import type { CompanyArea } from "../company";
+import { reach } from "../entities";
+import type { People } from "../people";
+import { commandRoutes } from "./commands";
+import { DEMO_FLEET, type Delivery, HISTORY, sensorNumber } from "./demoFleet";
+import { createDevice, type Device, type DeviceRecord, type Setup } from "./device";
+import { deviceRoutes } from "./deviceRoutes";
+import { entityQueries, type Queryable } from "./entityQuery";
+import { otaPackages } from "./firmware";
+import { latest } from "./history";
+import { deviceProfiles } from "./profiles";
+import { createReports } from "./reports";
+import { telemetrySocket } from "./socket";
+import { telemetryRoutes } from "./telemetryRoutes";
+
+export type { Device } from "./device";
+
+export interface Crowd {
+  /** Plain sensors besides the demo devices. */
+  devices?: number;
+  /** What these report together. */
+  readingsPerSecond?: number;
+}
+
+export type Devices = ReturnType<typeof devices>;
+export type DevicesArea = Devices;
+
+/** The company's devices: their records, what they measure, and everything that can be asked of them. */
+export function devices(
+  simulator: Simulator,
+  { company: demo }: People,
+  { assets, customers }: CompanyArea,
+  { devices: crowd = 0, readingsPerSecond = crowd / 10 }: Crowd = {},
+) {
+  const { clock, random } = simulator;
+  const all = new Map<string, Device>();
+  const reports = createReports(clock);
+  const world = { clock, deviceAnswers: simulator.deviceAnswers, changed: reports.changed };
+  const { profiles, named } = deviceProfiles(simulator, demo.tenantId);
+
+  const enter = (
+    sent: Pick<DeviceRecord, "name" | "deviceProfileId"> & Partial<DeviceRecord>,
+    setup: Omit<Setup, "record" | "seed"> = {},
+  ) => {
+    const record: DeviceRecord = {
+      id: random.uuid(),
+      createdTime: clock.now(),
+      tenantId: demo.tenantId,
+      customerId: "",
+      type: profiles.get(sent.deviceProfileId)?.name ?? "default",
+      label: "",
+      deviceData: { configuration: { type: "DEFAULT" }, transportConfiguration: { type: "DEFAULT" } },
+      accessToken: random.uuid().replaceAll("-", "").slice(0, 20),
+      ...sent,
+    };
+    const device = createDevice(world, { ...setup, record, seed: Math.floor(random.between(0, 2 ** 31)) });
+    all.set(record.id, device);
+    return device;
+  };
+  const install = ({ name, label, type, place, build, lostFor }: Delivery, every?: number) =>
+    enter(
+      {
+        name,
+        label,
+        deviceProfileId: named(type).id,
+        customerId: demo.sites.find((site) => site.name === place.site)?.id ?? "",
+        createdTime: clock.now() - HISTORY - all.size,
+      },
+      { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
+    );
+
+  DEMO_FLEET.forEach((delivery) => install(delivery));
+  const every = Math.max(1, Math.round((crowd / readingsPerSecond) * 1000));
+  for (let number = 1; number <= crowd; number++) install(sensorNumber(number), every);
+
+  const areasAround = (customerId: string, room?: string) => {
+    const ids = [customerId];
+    let area =
+      room && [...assets.values()].find((asset) => asset.customerId === customerId && asset.name === room);
+    while (area) {
+      ids.push(area.id);
+      area = assets.get(area.parentId);
+    }
+    return ids;
+  };
+  const queryable = (device: Device): Queryable => {
+    const { record, attributes } = device;
+    return {
+      entityType: "DEVICE",
+      id: record.id,
+      tenantId: record.tenantId,
+      customerId: record.customerId,
+      get within() {
+        return areasAround(record.customerId, device.place?.room);
+      },
+      field: (name) => (record as unknown as Record<string, unknown>)[name],
+      attribute(key, scope) {
+        const found = attributes.get(key, scope);
+        return found && { ts: found.lastUpdateTs, value: found.value };
+      },
+      latest(key) {
+        const point = latest(device, key);
+        return point && { ts: point[0], value: point[1] };
+      },
+    };
+  };
+
+  const queries = entityQueries(simulator);
+  queries.add(() => [...all.values()].map(queryable));
+  queries.add(() =>
+    [...assets.values()].map((asset) => ({
+      ...asset,
+      entityType: "ASSET",
+      within: areasAround(asset.customerId, assets.get(asset.parentId)?.name),
+      field: (name) => (asset as unknown as Record<string, unknown>)[name],
+    })),
+  );
+  queries.add(() =>
+    [...customers.values()].map((customer) => ({
+      ...customer,
+      entityType: "CUSTOMER",
+      within: [],
+      field: (name) => (customer as unknown as Record<string, unknown>)[name === "name" ? "title" : name],
+    })),
+  );
+
+  const get = (account: Account, id: string) => {
+    const device = all.get(id);
+    reach(account, device?.record);
+    return device!;
+  };
+  const asked = (request: Context) => get(simulator.caller(request), request.req.param("id") ?? "");
+  deviceRoutes(simulator, { devices: all, asked, profiles, customers, enter });
+  commandRoutes(simulator, asked);
+  telemetryRoutes(simulator, all, queries.entity);
+  telemetrySocket(simulator, all, reports);
+  otaPackages(simulator, named);
+
+  return {
+    all,
+    /** The device, or the refusal that the caller deserves. */
+    get,
+    profiles,
+    queries,
+    /** The device of this platform name, as it stands on its label. */
+    named: (name: string) => [...all.values()].find(({ record }) => record.name === name),
+    follow: reports.follow,
+  };
+}

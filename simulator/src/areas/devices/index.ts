@@ -1,0 +1,1 @@
+export { type Crowd, type Device, devices, type DevicesArea } from "./devices";

@@ -1,0 +1,207 @@
+import { type Board, createBoard, type Housing } from "./board/board";
+import { customProtocol, smartHomeBridge } from "./board/bridge";
+import { analog, contact, counters, flags, inputs, type Sensor, sensors } from "./board/channels";
+import { lights } from "./board/lights";
+import { meters } from "./board/meters";
+import { type Output, outputs } from "./board/outputs";
+import { remotes } from "./board/remotes";
+import { rules } from "./board/rules";
+import { keptSettings } from "./board/settings";
+import {
+  between,
+  constant,
+  type Course,
+  daily,
+  DAY,
+  drift,
+  HOUR,
+  MINUTE,
+  round,
+  type Signal,
+  sum,
+  wave,
+} from "./signals";
+
+export type Build = (housing: Housing) => Board;
+
+const FIRMWARE = "2.4.1";
+
+/** Watts of a building that wakes up in the morning and goes to sleep at night. */
+const building = (night: number, day: number): Course => {
+  const activity = daily(13);
+  const turn = DAY / (2 * Math.PI);
+  const swing = (time: number) => Math.sin((time - (13 / 24) * DAY) / turn) * turn;
+  return {
+    at: (time) => night + (day - night) * activity(time),
+    total: (time) => (night * time + ((day - night) * (time + swing(time))) / 2) / HOUR,
+  };
+};
+
+/** A tank that a pump fills whenever it runs low, seen by a sensor above the water. */
+const distanceToWater = (seed: number): Signal => {
+  const ripple = drift(seed, MINUTE);
+  const cycle = 9 * HOUR;
+  return { at: (time) => Math.round(300 + (900 * ((time + seed) % cycle)) / cycle + 4 * ripple(time)) };
+};
+
+const CONTROLLER_OUTPUTS: readonly Output[] = [
+  { name: "Conveyor", watts: 750, past: between(6, 18) },
+  { name: "Hall lights", watts: 420, past: between(5, 20) },
+  { name: "Exhaust fan", watts: 180, past: between(8, 16) },
+  { name: "Wash pump", watts: 550, past: between(12, 13) },
+  { name: "Label printer", watts: 90, past: between(6, 18) },
+  { name: "Horn", watts: 15, past: constant(0) },
+  { name: "Dock door", watts: 300, past: constant(0) },
+  { name: "Spare", watts: 0, past: constant(0) },
+];
+
+/** Eight outputs, inputs, analog channels and everything else that a board can carry. */
+export const controller =
+  (serial: string): Build =>
+  (housing) => {
+    const { seed } = housing;
+    const wired = outputs(housing, CONTROLLER_OUTPUTS);
+    const slots: Sensor[] = [
+      { name: "Hall", type: 3, signal: wave(seed, { low: 18, high: 25, noise: 0.8 }) },
+      { name: "Rinse tank", type: 5, signal: distanceToWater(seed) },
+      { name: "Water inlet", type: 8, signal: wave(seed + 1, { low: 2, high: 14, noise: 2, span: MINUTE }) },
+    ];
+    const ports = ["Door", "Emergency stop", "Level switch", "Start button"];
+    const counts = { output: 8, input: ports.length, dac: 2, adc: 2, sensor: slots.length };
+    return createBoard(housing, { model: "KESTRIN-C8", serial, firmware: FIRMWARE }, [
+      wired.part,
+      inputs(
+        housing,
+        ports.map((name, at) => ({ name, signal: contact(seed + 10 + at) })),
+      ),
+      analog(
+        housing,
+        [
+          {
+            name: "Pressure",
+            unit: "bar",
+            min: 0,
+            max: 10,
+            signal: wave(seed + 2, { low: 5.2, high: 6.1, noise: 0.3, decimals: 2 }),
+          },
+          {
+            name: "Belt speed",
+            unit: "m/min",
+            min: 0,
+            max: 40,
+            signal: wave(seed + 3, { low: 8, high: 24, noise: 1 }),
+          },
+        ],
+        [
+          { name: "Dimmer", unit: "%", min: 0, max: 100, start: 60 },
+          { name: "Valve", unit: "%", min: 0, max: 100, start: 25 },
+        ],
+      ),
+      counters(housing, [
+        { name: "Parts", perHour: 940 },
+        { name: "Rejects", perHour: 11 },
+      ]),
+      flags(housing, 4),
+      sensors(slots),
+      meters(housing, [{ name: "Line", load: sum(constant(6), wired.load) }]),
+      remotes(housing),
+      rules({
+        di_num: counts.input,
+        do_num: counts.output,
+        ai_num: counts.adc,
+        ao_num: counts.dac,
+        sensor_num: counts.sensor,
+        sensor_names: slots.map(({ name }) => name),
+        energy_num: 1,
+        vflag_num: 4,
+        counter_num: 2,
+        counter_names: ["Parts", "Rejects"],
+        have_ir: 1,
+        ir_num: 8,
+        have_rf: 1,
+        rf_num: 8,
+        protocol_num: 4,
+        protocol_custom_rx_num: 4,
+        max_conditions: 8,
+        max_actions: 8,
+      }),
+      smartHomeBridge(serial, counts),
+      customProtocol(),
+      keptSettings(),
+      { info: { rs485_enable: 1, lora: 1 } },
+    ]);
+  };
+
+/** One relay that measures what it switches. */
+export const powerSwitch =
+  (serial: string, name: string, watts: number): Build =>
+  (housing) => {
+    const wired = outputs(housing, [{ name, watts, past: between(6, 21) }]);
+    return createBoard(housing, { model: "KESTRIN-S1", serial, firmware: FIRMWARE }, [
+      wired.part,
+      meters(housing, [{ name, load: sum(constant(0.6), wired.load) }]),
+    ]);
+  };
+
+/** A relay with an LED strip behind it. */
+export const lightStrip =
+  (serial: string, name: string): Build =>
+  (housing) => {
+    const strip = lights(housing, [name], 38);
+    return createBoard(housing, { model: "KESTRIN-L1", serial, firmware: FIRMWARE }, [
+      strip.part,
+      meters(housing, [{ name, load: sum(constant(0.9), strip.load) }]),
+    ]);
+  };
+
+export interface Climate {
+  readonly low: number;
+  readonly high: number;
+}
+
+/** Temperature and air quality of a room. */
+export const climateSensor =
+  (serial: string, { low, high }: Climate): Build =>
+  (housing) => {
+    const { seed, since } = housing;
+    const battery = { at: (time: number) => round(Math.max(3, 92 - (time - since) / (4 * DAY)), 0) };
+    return createBoard(housing, { model: "KESTRIN-T1", serial, firmware: FIRMWARE }, [
+      {
+        info: { sensor_num: 1 },
+        signals: {
+          temperature: wave(seed, { low, high, noise: 0.6 }),
+          humidity: wave(seed + 1, { low: 58, high: 44, noise: 3 }),
+          co2: wave(seed + 2, { low: 430, high: 980, peakHour: 12, noise: 60, decimals: 0 }),
+          pm25: wave(seed + 3, { low: 4, high: 14, noise: 3, decimals: 0 }),
+          voc: wave(seed + 4, { low: 60, high: 210, peakHour: 12, noise: 20, decimals: 0 }),
+          lux: wave(seed + 5, { low: 2, high: 540, peakHour: 12, decimals: 0 }),
+          pressure: wave(seed + 6, { low: 1009, high: 1016, noise: 4, span: DAY }),
+          battery,
+        },
+      },
+    ]);
+  };
+
+/** Three meters at the building's supply. */
+export const energyMeter =
+  (serial: string): Build =>
+  (housing) =>
+    createBoard(housing, { model: "KESTRIN-M3", serial, firmware: FIRMWARE }, [
+      meters(housing, [
+        { name: "Main supply", load: building(2100, 9400) },
+        { name: "Cold store", load: building(1500, 2600) },
+        { name: "Offices", load: building(120, 1900) },
+      ]),
+    ]);
+
+/** Measures one thing. Made for crowds. */
+export const plainSensor =
+  (serial: string): Build =>
+  ({ seed }) => ({
+    info: () => ({ model: "KESTRIN-T0", serial, firmware: FIRMWARE, output_num: 0, energy: 0, water: 0 }),
+    signals: new Map([
+      ["temperature", wave(seed, { low: 17, high: 24, noise: 1, span: 10 * MINUTE, decimals: 2 })],
+    ]),
+    answer: () => ({ status: "error", msg: "This device takes no commands" }),
+    take: () => undefined,
+  });

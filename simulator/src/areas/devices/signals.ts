@@ -1,0 +1,101 @@
+export const SECOND = 1000;
+export const MINUTE = 60 * SECOND;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+
+export type Value = number | boolean | string;
+
+/**
+ * What a device measures, as a function of time. Any moment of the past can be asked for, so a month of
+ * history takes no memory.
+ */
+export interface Signal {
+  at(time: number): Value;
+  /** Moments at which it was changed, which a device reports at once. In order. */
+  readonly changes?: readonly number[];
+}
+
+export const round = (value: number, decimals: number) => {
+  const scale = 10 ** decimals;
+  return Math.round(value * scale) / scale;
+};
+
+const chance = (seed: number, step: number) => {
+  let mixed = Math.imul(seed ^ step, 0x9e3779b1);
+  mixed = Math.imul(mixed ^ (mixed >>> 15), 0x85ebca6b);
+  return ((mixed ^ (mixed >>> 13)) >>> 0) / 2 ** 32;
+};
+
+/** Wanders smoothly between -1 and 1 and turns, on average, once in `span`. */
+export const drift = (seed: number, span: number) => (time: number) => {
+  const step = Math.floor(time / span);
+  const part = time / span - step;
+  const from = chance(seed, step);
+  return 2 * (from + (chance(seed, step + 1) - from) * part * part * (3 - 2 * part)) - 1;
+};
+
+/** From 0 in the night to 1 at the peak hour, day after day. */
+export const daily = (peakHour: number) => (time: number) =>
+  (1 + Math.cos(2 * Math.PI * (time / DAY - peakHour / 24))) / 2;
+
+export interface Wave {
+  low: number;
+  high: number;
+  /** Hour of the day (UTC) of the highest value. */
+  peakHour?: number;
+  /** How far chance moves it either way. */
+  noise?: number;
+  /** Milliseconds in which chance changes its mind. */
+  span?: number;
+  decimals?: number;
+}
+
+/** A reading that follows the day and drifts. */
+export function wave(
+  seed: number,
+  { low, high, peakHour = 14, noise = 0, span = 20 * MINUTE, decimals = 1 }: Wave,
+) {
+  const day = daily(peakHour);
+  const wander = drift(seed, span);
+  return {
+    at: (time: number) => round(low + (high - low) * day(time) + noise * wander(time), decimals),
+  } satisfies Signal;
+}
+
+/** A course whose sum up to a moment is known: `total` is in units × hours. */
+export interface Course extends Signal {
+  readonly at: (time: number) => number;
+  readonly total: (time: number) => number;
+}
+
+export const constant = (value: number): Course => ({
+  at: () => value,
+  total: (time) => (value * time) / HOUR,
+});
+
+/** 1 between two hours of each day, else 0. */
+export const between = (fromHour: number, toHour: number): Course => {
+  const hourOf = (time: number) => (time % DAY) / HOUR;
+  return {
+    at: (time) => (hourOf(time) >= fromHour && hourOf(time) < toHour ? 1 : 0),
+    total: (time) =>
+      Math.floor(time / DAY) * (toHour - fromHour) +
+      Math.min(Math.max(hourOf(time) - fromHour, 0), toHour - fromHour),
+  };
+};
+
+export const scaled = (course: Course, factor: number): Course => ({
+  at: (time) => factor * course.at(time),
+  total: (time) => factor * course.total(time),
+  get changes() {
+    return course.changes;
+  },
+});
+
+export const sum = (...courses: readonly Course[]): Course => ({
+  at: (time) => courses.reduce((all, course) => all + course.at(time), 0),
+  total: (time) => courses.reduce((all, course) => all + course.total(time), 0),
+  get changes() {
+    return courses.flatMap(({ changes = [] }) => changes).toSorted((a, b) => a - b);
+  },
+});
