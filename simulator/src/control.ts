@@ -45,7 +45,7 @@ const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
  *   - `clear`: true ends all trouble, before the rest is done
  * - `POST /simulator/clock` `{advance}`: moves time on by milliseconds; gives `{now}`
  * - `POST /simulator/reset` `{seed}`: a new world, with everybody signed out
- * - `GET /simulator/accounts`: the demo accounts and their password
+ * - `GET /simulator/accounts`: the demo accounts, `{demo: {email, who, password}, …}`
  * - `GET /simulator/outbox?to=`: mails and text messages, the newest last
  * - `GET /simulator/codes?email=`: the second-factor codes that this user could enter now
  * - `POST /simulator/qr` `{email}`: a QR code's `{secret, link}`, good for one sign-in within two minutes
@@ -87,7 +87,13 @@ export function control(http: Hono, world: Controlled) {
     return done(request);
   });
 
-  http.get("/simulator/accounts", (request) => request.json({ password: DEMO_PASSWORD, accounts: ACCOUNTS }));
+  http.get("/simulator/accounts", (request) => {
+    const accounts = Object.entries(ACCOUNTS).map(([name, { email, who }]) => [
+      name,
+      { email, who, password: DEMO_PASSWORD },
+    ]);
+    return request.json(Object.fromEntries(accounts));
+  });
   http.get("/simulator/outbox", (request) => request.json(world.outbox.to(request.req.query("to"))));
   http.get("/simulator/codes", (request) =>
     request.json(world.secondFactor.codesOf(userAt(request.req.query("email")))),
