@@ -54,7 +54,7 @@ const HOUR = 3_600_000;
 export type Audit = ReturnType<typeof audit>;
 
 /** Who did what, and when. Other areas record here what people do with them. */
-export function audit({ clock, random, http, caller }: Simulator, { users }: People) {
+export function audit({ clock, random, http, caller }: Simulator, people: People) {
   const records: AuditRecord[] = [];
 
   const record = (
@@ -78,13 +78,24 @@ export function audit({ clock, random, http, caller }: Simulator, { users }: Peo
     });
   };
 
+  const hours = (low: number, high: number) => Math.round(random.between(low, high) * HOUR);
   // A month in which everyone signed in now and then.
-  for (const user of users.values())
-    for (let at = clock.now() - random.between(2, 30) * HOUR; at > clock.now() - 30 * 24 * HOUR;) {
+  for (const user of people.users.values())
+    for (let at = clock.now() - hours(2, 30); at > clock.now() - 30 * 24 * HOUR;) {
       const self = { userId: user.id, email: user.email };
       record(self, "LOGIN", "USER", { ...user, name: user.email }, { clientAddress: "192.0.2.10" }, { at });
-      at -= random.between(12, 72) * HOUR;
+      at -= hours(12, 72);
     }
+
+  // Registered before the sign-in itself, which passes through here.
+  http.use("/api/auth/login", async (request, next) => {
+    await next();
+    const body = (await request.req.json().catch(() => null)) as { username?: unknown } | null;
+    const user = typeof body?.username === "string" ? people.byEmail(body.username) : undefined;
+    if (!user) return;
+    const self = { userId: user.id, email: user.email };
+    record(self, "LOGIN", "USER", { ...user, name: user.email }, {}, { failure: request.error?.message });
+  });
 
   http.get("/api/audit/logs", (request) => {
     const account = administratorsOnly(caller(request));

@@ -27,13 +27,15 @@ export function addDemoAlarms(
   const accountOf = ({ id: userId, ...user }: (typeof demo)["demo"]) => ({ userId, ...user });
   const [ada, dana] = [accountOf(demo.admin), accountOf(demo.demo)];
 
+  const hours = (low: number, high: number) => Math.round(random.between(low, high) * HOUR);
+
   for (const { device, type, severity, every } of TROUBLES) {
     const { record } = devices.named(device)!;
     const staff = record.customerId === dana.customerId ? [dana, ada] : [ada];
-    for (let at = now - 30 * 24 * HOUR; at < now - 3 * HOUR; at += every * HOUR * random.between(0.7, 1.3)) {
+    for (let at = now - 30 * 24 * HOUR; at < now - 3 * HOUR; at += hours(0.7 * every, 1.3 * every)) {
       const alarm = alarms.raise("DEVICE", record, { type, severity, at });
-      const seenAt = at + random.between(0.05, 1) * HOUR;
-      const overAt = seenAt + random.between(0.1, 1.5) * HOUR;
+      const seenAt = at + hours(0.05, 1);
+      const overAt = seenAt + hours(0.1, 1.5);
       if (random.next() < 0.8) alarms.acknowledge(random.pick(staff), alarm.id, seenAt);
       if (random.next() < 0.3) alarms.clear(random.pick(staff), alarm.id, overAt);
       else alarms.subside(alarm, overAt);

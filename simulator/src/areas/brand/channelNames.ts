@@ -1,6 +1,6 @@
 import { badRequest, bodyOf, type Simulator } from "../../area";
 import type { Devices } from "../devices/devices";
-import { reach, sees } from "../entities";
+import { sees } from "../entities";
 
 export interface ChannelName {
   readonly key: string;
@@ -36,7 +36,7 @@ export function channelNames({ brand, caller }: Simulator, devices: Devices) {
   });
 
   brand.put("/api/devices/:id/channels", async (request) => {
-    const { id } = reach(caller(request), devices.all.get(request.req.param("id"))?.record);
+    const { id } = devices.get(caller(request), request.req.param("id")).record;
     const { channels } = await bodyOf(request);
     if (!Array.isArray(channels)) throw badRequest("The channels are missing");
     names.set(id, channels.map(channelOf));

@@ -1,9 +1,9 @@
-import { badRequest, bodyOf, forbidden, notFound, type Simulator } from "../../area";
+import { badRequest, bodyOf, forbidden, type Simulator } from "../../area";
 import { SEVERITIES } from "../alarms/alarm";
 import type { Alarms } from "../alarms/alarms";
 import type { CompanyArea } from "../company";
 import type { Device, Devices } from "../devices/devices";
-import { reach, sees } from "../entities";
+import { sees } from "../entities";
 import type { People } from "../people";
 import type { Entitlements } from "./entitlements";
 
@@ -94,18 +94,14 @@ export function deviceLookups(
     return request.json({ devices: found.slice(0, most).map(rowOf), total: found.length });
   });
 
-  const asked = (request: Parameters<typeof caller>[0]) => {
-    const device = devices.all.get(request.req.param("id") ?? "");
-    reach(caller(request), device?.record);
-    if (!device) throw notFound();
-    return device;
-  };
-
-  brand.get("/api/devices/:id", (request) => request.json(rowOf(asked(request))));
+  brand.get("/api/devices/:id", (request) =>
+    request.json(rowOf(devices.get(caller(request), request.req.param("id")))),
+  );
 
   brand.put("/api/devices/:id/tags", async (request) => {
-    const { record } = asked(request);
-    if (!entitlements.has(caller(request).userId, "device.tags")) throw forbidden();
+    const account = caller(request);
+    const { record } = devices.get(account, request.req.param("id"));
+    if (!entitlements.has(account.userId, "device.tags")) throw forbidden();
     const { tags: wanted } = await bodyOf(request);
     if (!Array.isArray(wanted)) throw badRequest("The tags are missing");
     const cleaned = [...new Set(wanted.map((tag) => String(tag).trim()))].filter(Boolean);

@@ -1,7 +1,6 @@
 import { createHash } from "node:crypto";
 import { badRequest, bodyOf, type Simulator } from "../../area";
 import type { Devices } from "../devices/devices";
-import { reach } from "../entities";
 
 /** What a device takes as approval of a waiting sign-in: 8 digits that only fit this device and request. */
 export const approvalCode = (accessToken: string, request: string) => {
@@ -15,7 +14,7 @@ export function deviceSignIn({ brand, caller }: Simulator, devices: Devices) {
     const account = caller(request);
     const { deviceId, request: waiting } = await bodyOf(request);
     if (typeof waiting !== "string" || !waiting) throw badRequest("The waiting sign-in is missing");
-    const { accessToken } = reach(account, devices.all.get(String(deviceId))?.record);
+    const { accessToken } = devices.get(account, String(deviceId)).record;
     return request.json({ code: approvalCode(accessToken, waiting) });
   });
 }

@@ -1,7 +1,7 @@
 import type { Context } from "hono";
 import { badRequest, type Simulator } from "../../area";
 import type { Device, Devices } from "../devices/devices";
-import { reach, sees } from "../entities";
+import { sees } from "../entities";
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -105,7 +105,7 @@ export function reports({ brand, caller, clock }: Simulator, devices: Devices) {
       const { start, end, deviceId } = request.req.query();
       const [first, last] = [dayOf(start), dayOf(end)];
       if (last < first || last - first > MOST_DAYS * DAY) throw badRequest("The range is not valid");
-      if (deviceId) reach(account, devices.all.get(deviceId)?.record);
+      if (deviceId) devices.get(account, deviceId);
       const asked = [...devices.all.values()].filter(
         ({ record }) => sees(account, record) && (!deviceId || record.id === deviceId),
       );
