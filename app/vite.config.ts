@@ -1,7 +1,7 @@
 import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
 import { defineConfig } from "vite";
-import { forwardPlugin } from "./build/forward";
+import { forwardPlugin } from "./build/forward.ts";
 
 export default defineConfig({
   root: import.meta.dirname,

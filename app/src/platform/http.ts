@@ -14,7 +14,8 @@ export const forwardPath = (address: URL) =>
   `/forward/${address.protocol.slice(0, -1)}/${address.host}${address.pathname}${address.search}`;
 
 const forwardedFetch = async (request: Request) => {
-  const body = request.method === "GET" || request.method === "HEAD" ? undefined : await request.arrayBuffer();
+  const body =
+    request.method === "GET" || request.method === "HEAD" ? undefined : await request.arrayBuffer();
   return fetch(forwardPath(new URL(request.url)), {
     method: request.method,
     headers: request.headers,
@@ -39,6 +40,7 @@ const nativeFetch = async (request: Request) => {
       method: request.method,
       headers: Object.fromEntries(request.headers),
       responseType: "text",
+      disableRedirects: request.redirect === "manual",
       ...(body ? { data: body } : {}),
     }),
   ]);

@@ -35,13 +35,16 @@ export class AccountData {
    */
   async belongsTo(userId: string) {
     const before = await this.#storage.getItem(owner);
-    if (before !== undefined && before !== userId) await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] });
+    if (before !== undefined && before !== userId)
+      await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] });
     await this.#storage.setItem(owner, userId);
   }
 
   async clear({ keep = [] as readonly string[] } = {}) {
     await Promise.allSettled(this.#clearers.map(async (clear) => clear()));
-    const names = (await this.#storage.keys()).filter((key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner);
+    const names = (await this.#storage.keys()).filter(
+      (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner,
+    );
     const results = await Promise.allSettled(names.map((key) => this.#storage.deleteItem(key)));
     // The owner's mark goes last, so that a deletion that failed is made up for at the next sign-in.
     if (results.every(({ status }) => status === "fulfilled")) await this.#storage.deleteItem(owner);

@@ -37,7 +37,10 @@ export class CloudStatus {
 
 /** Any answer below 500 counts: the server is there, whatever it thinks of the request. */
 export const probeHealth = (fetch: typeof globalThis.fetch, brandUrl: string) => async () => {
-  const reply = await fetch(`${brandUrl}/api/health`, { signal: AbortSignal.timeout(5_000), cache: "no-store" });
+  const reply = await fetch(`${brandUrl}/api/health`, {
+    signal: AbortSignal.timeout(5_000),
+    cache: "no-store",
+  });
   await reply.text();
   return reply.status < 500;
 };

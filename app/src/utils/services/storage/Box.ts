@@ -40,7 +40,11 @@ export class Box {
 
   async set(name: string, value: string) {
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, this.#key, new TextEncoder().encode(value));
+    const data = await crypto.subtle.encrypt(
+      { name: "AES-GCM", iv },
+      this.#key,
+      new TextEncoder().encode(value),
+    );
     await (await open()).put(this.#name, { iv, data } satisfies Sealed, name);
   }
 

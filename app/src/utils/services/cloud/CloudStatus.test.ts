@@ -1,0 +1,33 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CloudStatus } from "./CloudStatus";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test("probes again every 20 seconds until the backend is back, and then rests", async () => {
+  const answers = [false, new Error("no network"), true];
+  const probe = vi.fn(async () => {
+    const answer = answers.shift();
+    if (answer instanceof Error) throw answer;
+    return answer ?? true;
+  });
+  const status = new CloudStatus(probe);
+  expect(await status.check()).toBe(false);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(status.reachable.getState()).toBe(false);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(status.reachable.getState()).toBe(true);
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(probe).toHaveBeenCalledTimes(3);
+});
+
+test("callers share a running probe, and a burst of failures starts none", async () => {
+  const probe = vi.fn(async () => true);
+  const status = new CloudStatus(probe);
+  expect(await Promise.all([status.check(), status.check()])).toEqual([true, true]);
+  for (let i = 0; i < 10; i++) status.reportFailure();
+  expect(probe).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(6_000);
+  status.reportFailure();
+  expect(probe).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,66 @@
+import { OrvantaError } from "@kestrin/client";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CommunicationService } from "../communication/CommunicationService";
+import { LoadingService } from "../loading/LoadingService";
+import { OvLogger } from "../logger/OvLogger";
+import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
+import { OvClientService } from "./OvClientService";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const start = (recover?: () => Promise<boolean>) => {
+  const events = new CommunicationService();
+  const expired = vi.fn();
+  events.on("sessionExpired", expired);
+  const overlay = { showErrorNotification: vi.fn(), showAlertDialog: vi.fn(async () => undefined) };
+  const session = new OvClientService({
+    storage: new OvSecureStorage(inMemory()),
+    serverAddress: "http://localhost:1",
+    fetch: () => Promise.reject(new TypeError("no network")),
+    events,
+    loading: new LoadingService(),
+    logger: new OvLogger(),
+    overlay,
+  });
+  const site = recover && { beforeClientInit: async () => undefined, isActive: () => true, recover };
+  return { session, site, expired, overlay };
+};
+
+const unauthorized = new OrvantaError("Token has expired", { errorCode: "jwtTokenExpired", status: 401 });
+
+test("a burst of refused requests raises one expiry, a later one raises another", async () => {
+  const { session, expired, overlay } = start();
+  for (let i = 0; i < 3; i++) await session.onClientError(unauthorized);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(expired).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(4_000);
+  await session.onClientError(unauthorized);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(expired).toHaveBeenCalledTimes(2);
+  expect(overlay.showErrorNotification).not.toHaveBeenCalled();
+});
+
+test.each([
+  [true, 0],
+  [false, 1],
+])("a site session that recovers (%s) raises %i expiries", async (recovers, times) => {
+  const { session, site, expired } = start(async () => recovers);
+  await session.init(site);
+  await session.onClientError(unauthorized);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(expired).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  ["Device not found", 404, "Device not found"],
+  ["Version conflict", 409, undefined],
+  ["Unable to connect", undefined, undefined],
+  ["Failed HOST lookup: iot.example", undefined, undefined],
+] as const)("%s (%s) is told as %s", async (message, status, told) => {
+  const { session, overlay } = start();
+  await session.onClientError(
+    new OrvantaError(message, { errorCode: status ? undefined : "general", status }),
+  );
+  expect(overlay.showErrorNotification.mock.calls).toEqual(told ? [[told]] : []);
+});
