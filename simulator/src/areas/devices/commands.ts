@@ -28,7 +28,7 @@ export function commandRoutes({ clock, random, http }: Simulator, asked: (reques
       }
       const reply = device.call(method, params, timeout);
       if (way === "twoway") return request.json((await reply) ?? null);
-      if (!device.connected) await reply;
+      if (!device.active) await reply;
       // Whether it answers is nobody's concern.
       reply.catch(() => undefined);
       return request.body(null);

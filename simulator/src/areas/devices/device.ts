@@ -112,12 +112,8 @@ export function createDevice(
     get signals() {
       return board?.signals ?? NOTHING;
     },
-    get connected() {
-      return connected;
-    },
-    /** Whether the platform shows it as online. */
     get active() {
-      return connected && clock.now() - lastHeard() < INACTIVE_AFTER + every;
+      return connected;
     },
     lastHeard,
     wasHeardAt: (time: number) => time >= record.createdTime && !gapAt(time),

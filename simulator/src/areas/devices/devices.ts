@@ -7,9 +7,10 @@ import { commandRoutes } from "./commands";
 import { DEMO_FLEET, type Delivery, HISTORY, sensorNumber } from "./demoFleet";
 import { createDevice, type Device, type DeviceRecord, type Setup } from "./device";
 import { deviceRoutes } from "./deviceRoutes";
-import { entityQueries, type Queryable } from "./entityQuery";
+import { entityQueries } from "./entityQuery";
+import { sources } from "./entityQuery/sources";
 import { otaPackages } from "./firmware";
-import { latest } from "./history";
+import { localNetwork, pairing } from "./localNetwork";
 import { deviceProfiles } from "./profiles";
 import { createReports } from "./reports";
 import { telemetrySocket } from "./socket";
@@ -25,13 +26,12 @@ export interface Crowd {
 }
 
 export type Devices = ReturnType<typeof devices>;
-export type DevicesArea = Devices;
 
 /** The company's devices: their records, what they measure, and everything that can be asked of them. */
 export function devices(
   simulator: Simulator,
   { company: demo }: People,
-  { assets, customers }: CompanyArea,
+  business: CompanyArea,
   { devices: crowd = 0, readingsPerSecond = crowd / 10 }: Crowd = {},
 ) {
   const { clock, random } = simulator;
@@ -71,60 +71,15 @@ export function devices(
       { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
     );
 
-  DEMO_FLEET.forEach((delivery) => install(delivery));
+  DEMO_FLEET.forEach((delivery, number) => {
+    const { record, attributes } = install(delivery);
+    attributes.set("CLIENT_SCOPE", { ks_pair: pairing(record.name, number, random.uuid()) });
+  });
   const every = Math.max(1, Math.round((crowd / readingsPerSecond) * 1000));
   for (let number = 1; number <= crowd; number++) install(sensorNumber(number), every);
 
-  const areasAround = (customerId: string, room?: string) => {
-    const ids = [customerId];
-    let area =
-      room && [...assets.values()].find((asset) => asset.customerId === customerId && asset.name === room);
-    while (area) {
-      ids.push(area.id);
-      area = assets.get(area.parentId);
-    }
-    return ids;
-  };
-  const queryable = (device: Device): Queryable => {
-    const { record, attributes } = device;
-    return {
-      entityType: "DEVICE",
-      id: record.id,
-      tenantId: record.tenantId,
-      customerId: record.customerId,
-      get within() {
-        return areasAround(record.customerId, device.place?.room);
-      },
-      field: (name) => (record as unknown as Record<string, unknown>)[name],
-      attribute(key, scope) {
-        const found = attributes.get(key, scope);
-        return found && { ts: found.lastUpdateTs, value: found.value };
-      },
-      latest(key) {
-        const point = latest(device, key);
-        return point && { ts: point[0], value: point[1] };
-      },
-    };
-  };
-
   const queries = entityQueries(simulator);
-  queries.add(() => [...all.values()].map(queryable));
-  queries.add(() =>
-    [...assets.values()].map((asset) => ({
-      ...asset,
-      entityType: "ASSET",
-      within: areasAround(asset.customerId, assets.get(asset.parentId)?.name),
-      field: (name) => (asset as unknown as Record<string, unknown>)[name],
-    })),
-  );
-  queries.add(() =>
-    [...customers.values()].map((customer) => ({
-      ...customer,
-      entityType: "CUSTOMER",
-      within: [],
-      field: (name) => (customer as unknown as Record<string, unknown>)[name === "name" ? "title" : name],
-    })),
-  );
+  for (const source of sources(all, business)) queries.add(source);
 
   const get = (account: Account, id: string) => {
     const device = all.get(id);
@@ -132,10 +87,11 @@ export function devices(
     return device!;
   };
   const asked = (request: Context) => get(simulator.caller(request), request.req.param("id") ?? "");
-  deviceRoutes(simulator, { devices: all, asked, profiles, customers, enter });
+  deviceRoutes(simulator, { devices: all, asked, profiles, customers: business.customers, enter });
   commandRoutes(simulator, asked);
   telemetryRoutes(simulator, all, queries.entity);
   telemetrySocket(simulator, all, reports);
+  localNetwork(simulator, all);
   otaPackages(simulator, named);
 
   return {

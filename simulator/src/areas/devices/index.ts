@@ -1,1 +1,0 @@
-export { type Crowd, type Device, devices, type DevicesArea } from "./devices";
