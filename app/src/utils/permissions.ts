@@ -1,0 +1,82 @@
+import { isObject, type JsonObject, type User } from "@kestrin/client";
+
+export type PageRight =
+  | "dashboards"
+  | "operations"
+  | "devices"
+  | "fleet"
+  | "automation"
+  | "energy"
+  | "water"
+  | "environment"
+  | "production"
+  | "health"
+  | "notifications"
+  | "assets"
+  | "alarms"
+  | "dataExport"
+  | "scheduler"
+  | "program";
+export type DashboardRight = "edit" | "rename" | "rearrange" | "addWidgets" | "deleteWidgets";
+export type DeviceRight = "control" | "rename" | "config";
+
+/** The signed-in user, or nobody. */
+export type PermissionHolder = Pick<User, "authority" | "additionalInfo"> | null | undefined;
+
+const isExpired = ({ expiry }: JsonObject) => typeof expiry === "number" && Math.trunc(expiry) < Date.now();
+
+/** What an administrator wrote on the user record. An expired map counts as none. */
+const permissionMap = (user: PermissionHolder) => {
+  const map = user?.additionalInfo?.["kestrinPermissions"];
+  return isObject(map) && !isExpired(map) ? map : undefined;
+};
+
+const group = (map: JsonObject | undefined, name: string): JsonObject => {
+  const rights = map?.[name];
+  return isObject(rights) ? rights : {};
+};
+
+const anyGranted = (rights: JsonObject) => Object.values(rights).includes(true);
+
+const isAdmin = (user: PermissionHolder) =>
+  user?.authority === "SYS_ADMIN" || user?.authority === "TENANT_ADMIN";
+
+const page = (user: PermissionHolder, right: PageRight) => {
+  const map = permissionMap(user);
+  return isAdmin(user) || (map ? group(map, "pages")[right] === true : right === "dashboards");
+};
+
+const device = (user: PermissionHolder, right: DeviceRight) => {
+  const map = permissionMap(user);
+  return isAdmin(user) || (map ? group(map, "device")[right] === true : right === "rename");
+};
+
+/** Unlike pages and devices, a map that says nothing about dashboards leaves the defaults in force. */
+const dash = (user: PermissionHolder, right: DashboardRight) => {
+  const rights: JsonObject = { edit: true, rename: true, ...group(permissionMap(user), "dash") };
+  return isAdmin(user) || (rights["edit"] === true && rights[right] === true);
+};
+
+const mayConfigure = (user: PermissionHolder) => isAdmin(user) || device(user, "config");
+
+/** `section` is the key of a page of the device settings, such as "outputs" or "ir". */
+const deviceSection = (user: PermissionHolder, section: string) =>
+  mayConfigure(user) || group(permissionMap(user), "deviceSections")[section] === true;
+
+/**
+ * What the signed-in user may do in the app. Only a stored `true` grants; administrators may do everything.
+ */
+export const KestrinPermissions = {
+  isAdmin,
+  isExpired,
+  page,
+  device,
+  deviceControl: (user: PermissionHolder) => device(user, "control"),
+  dash,
+  deviceSection,
+  anyDeviceSection: (user: PermissionHolder, sections: readonly string[]) =>
+    sections.some((section) => deviceSection(user, section)),
+  hasDeviceConfig: (user: PermissionHolder) =>
+    mayConfigure(user) || anyGranted(group(permissionMap(user), "deviceSections")),
+  anyAi: (user: PermissionHolder) => isAdmin(user) || anyGranted(group(permissionMap(user), "ai")),
+};
