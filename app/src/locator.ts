@@ -9,6 +9,7 @@ import { CloudStatus, probeHealth } from "@/utils/services/cloud/CloudStatus";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
+import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { OvClientService } from "@/utils/services/session/OvClientService";
 import { Box } from "@/utils/services/storage/Box";
@@ -39,7 +40,22 @@ export const setUpRootDependencies = async (): Promise<Services> => {
     overlay: overlayService,
   });
   const { client } = session;
+  const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
+  events.on("userLoaded", () => live.restart());
+
   const login = new Login({ client, storage, accountData, events, packageName: settings.packageName });
 
-  return { client, session, login, endpoint, storage, accountData, cloudStatus, offlineCache, events, logger };
+  return {
+    client,
+    session,
+    login,
+    live,
+    endpoint,
+    storage,
+    accountData,
+    cloudStatus,
+    offlineCache,
+    events,
+    logger,
+  };
 };

@@ -7,6 +7,7 @@ import type { AccountData } from "@/utils/services/account/AccountData";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import type { OvClientService } from "@/utils/services/session/OvClientService";
 import type { EndpointService } from "@/utils/services/storage/EndpointService";
@@ -17,6 +18,7 @@ export interface Services {
   readonly client: OrvantaClient;
   readonly session: OvClientService;
   readonly login: Login;
+  readonly live: LiveValues;
   readonly endpoint: EndpointService;
   readonly storage: OvSecureStorage;
   readonly accountData: AccountData;
@@ -36,4 +38,5 @@ export const useServices = (): Services => {
 };
 
 /** A part of the login state; the view draws again when that part changes. */
-export const useLogin = <T>(select: (state: LoginState) => T): T => useStore(useServices().login.state, select);
+export const useLogin = <T>(select: (state: LoginState) => T): T =>
+  useStore(useServices().login.state, select);

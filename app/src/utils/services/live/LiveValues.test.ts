@@ -1,0 +1,51 @@
+import type { TelemetrySubscriber } from "@kestrin/client";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { LiveValues, type LiveKey } from "./LiveValues";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const start = () => {
+  const open = new Set<TelemetrySubscriber>();
+  const live = new LiveValues((subscriber) => {
+    open.add(subscriber);
+    return () => void open.delete(subscriber);
+  });
+  const report = (deviceId: string, ts: number, value: string) => {
+    for (const { entityId, keys, onData } of open)
+      if (entityId.id === deviceId)
+        onData?.({ subscriptionId: 1, data: { [keys[0] ?? ""]: [{ ts, value }] } });
+  };
+  return { live, open, report };
+};
+
+const power = (deviceId: string): LiveKey => ({ deviceId, type: "TIMESERIES", key: "power" });
+
+test("a burst of readings is told once, and only to those who show the value", () => {
+  const { live, report } = start();
+  const [one, two] = [vi.fn(), vi.fn()];
+  live.listen(power("1"), one);
+  live.listen(power("2"), two);
+  for (let ts = 1; ts <= 50; ts++) report("1", ts, String(ts));
+  vi.advanceTimersByTime(100);
+  expect([one.mock.calls.length, two.mock.calls.length]).toEqual([1, 0]);
+  expect(live.read(power("1"))).toEqual({ ts: 50, value: "50" });
+  report("1", 20, "late");
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("50");
+});
+
+test("views share a subscription, which ends with the last of them and survives a new session", () => {
+  const { live, open, report } = start();
+  const stops = [live.listen(power("1"), vi.fn()), live.listen(power("1"), vi.fn())];
+  expect(open.size).toBe(1);
+  live.restart();
+  expect(open.size).toBe(1);
+  report("1", 1, "on");
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("on");
+  stops[0]?.();
+  expect(open.size).toBe(1);
+  stops[1]?.();
+  expect(open.size).toBe(0);
+});

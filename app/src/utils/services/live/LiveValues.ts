@@ -1,0 +1,109 @@
+import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
+
+export interface LiveValue {
+  /** Values travel as texts; a key that was never reported has none. */
+  readonly value: string | undefined;
+  readonly ts: number;
+}
+
+export interface LiveKey {
+  readonly deviceId: string;
+  readonly type: TelemetrySubscriber["type"];
+  readonly key: string;
+}
+
+interface Entry {
+  readonly of: LiveKey;
+  readonly listeners: Set<() => void>;
+  stop: () => void;
+  /** What views show; changes only between two drawings. */
+  shown: LiveValue | undefined;
+  newest: LiveValue | undefined;
+}
+
+/** Ten times a second is as fast as an eye follows a figure. */
+const drawEvery = 100;
+
+const nameOf = ({ deviceId, type, key }: LiveKey) => `${type} ${deviceId} ${key}`;
+
+/**
+ * The newest readings of devices, each with one subscription however many views show it. Changes are gathered
+ * and told together, and only to those who show a value that changed.
+ */
+export class LiveValues {
+  readonly #subscribe: (subscriber: TelemetrySubscriber) => () => void;
+  readonly #entries = new Map<string, Entry>();
+  readonly #changed = new Set<Entry>();
+  #drawnAt = -Infinity;
+  #drawing: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(subscribe: (subscriber: TelemetrySubscriber) => () => void) {
+    this.#subscribe = subscribe;
+  }
+
+  read(key: LiveKey): LiveValue | undefined {
+    return this.#entries.get(nameOf(key))?.shown;
+  }
+
+  listen(key: LiveKey, listener: () => void): () => void {
+    const name = nameOf(key);
+    const entry = this.#entries.get(name) ?? this.#add(name, key);
+    entry.listeners.add(listener);
+    return () => {
+      entry.listeners.delete(listener);
+      if (entry.listeners.size > 0 || this.#entries.get(name) !== entry) return;
+      this.#entries.delete(name);
+      this.#changed.delete(entry);
+      entry.stop();
+    };
+  }
+
+  /** A new session has a connection of its own, which knows nothing of what is on screen. */
+  restart() {
+    for (const entry of this.#entries.values()) {
+      entry.stop();
+      this.#start(entry);
+    }
+  }
+
+  #add(name: string, of: LiveKey) {
+    const entry: Entry = {
+      of,
+      listeners: new Set(),
+      stop: () => undefined,
+      shown: undefined,
+      newest: undefined,
+    };
+    this.#entries.set(name, entry);
+    this.#start(entry);
+    return entry;
+  }
+
+  #start(entry: Entry) {
+    const { deviceId, type, key } = entry.of;
+    entry.stop = this.#subscribe({
+      entityId: { entityType: "DEVICE", id: deviceId } satisfies DeviceId,
+      type,
+      keys: [key],
+      onData: ({ data }) => {
+        for (const point of data[key] ?? []) this.#take(entry, point);
+      },
+    });
+  }
+
+  #take(entry: Entry, { ts, value }: { ts: number; value?: string | undefined }) {
+    if (entry.newest && ts < entry.newest.ts) return;
+    entry.newest = { ts, value };
+    this.#changed.add(entry);
+    this.#drawing ??= setTimeout(() => this.#draw(), this.#drawnAt + drawEvery - performance.now());
+  }
+
+  #draw() {
+    this.#drawing = undefined;
+    this.#drawnAt = performance.now();
+    const changed = [...this.#changed];
+    this.#changed.clear();
+    for (const entry of changed) entry.shown = entry.newest;
+    for (const entry of changed) for (const tell of entry.listeners) tell();
+  }
+}
