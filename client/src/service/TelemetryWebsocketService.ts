@@ -36,8 +36,8 @@ const addressOf = (serverAddress: string) => {
  * One websocket for all live values. It opens for the first subscriber and comes back after a drop as long as
  * someone listens. Command numbers count from 1 on every socket, so nothing of an earlier one is ever reused.
  *
- * Frames are read right here, which keeps them in order: `client/bench` shows that handing them to a worker
- * costs this thread more than reading them does.
+ * Frames are read right here, as pages of records are: a worker would have to hand the result back, which costs
+ * this thread about as much as reading it (see `client/bench`), and frames would no longer be sure of their order.
  */
 export class TelemetryWebsocketService {
   readonly #session: TelemetrySession;

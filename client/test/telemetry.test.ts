@@ -1,0 +1,190 @@
+import { startSimulator } from "@kestrin/simulator";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { WebSocket } from "ws";
+import { DeviceId, type TelemetrySubscriber } from "../src/index";
+import { connect } from "./connect";
+
+interface Frame {
+  cmds: { cmdId: number; keys: string; unsubscribe: boolean }[];
+  authCmd?: { cmdId: number; token: string };
+}
+
+let simulator: Awaited<ReturnType<typeof startSimulator>>;
+let sockets: WebSocket[];
+let sent: Frame[];
+let warnings: string[];
+let end = () => {};
+
+class NotedSocket extends WebSocket {
+  constructor(url: string) {
+    super(url);
+    sockets.push(this);
+  }
+  override send(frame: string) {
+    sent.push(JSON.parse(frame) as Frame);
+    super.send(frame);
+  }
+}
+
+beforeAll(async () => {
+  simulator = await startSimulator();
+});
+afterAll(() => simulator.stop());
+beforeEach(() => {
+  [sockets, sent, warnings] = [[], [], []];
+  vi.stubGlobal("WebSocket", NotedSocket);
+  vi.spyOn(console, "warn").mockImplementation((...words) => void warnings.push(words.join(" ")));
+});
+afterEach(() => {
+  end();
+  simulator.trouble.clear();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+const start = async () => {
+  const connection = connect(simulator.url);
+  await connection.signIn();
+  const telemetry = connection.client.getTelemetryService();
+  end = () => telemetry.reset();
+  const turnPump = (value: string) =>
+    connection.client
+      .getDeviceService()
+      .handleTwoWayDeviceRPCRequest(pump(), { method: "setOutput", params: { index: 1, value } });
+  return { ...connection, telemetry, turnPump };
+};
+const pump = () => simulator.world.devices.named("KS1-2001")!.record.id;
+
+/** Listens to the pump's switch and writes down what it hears. */
+const listener = (special: Partial<TelemetrySubscriber> = {}) => {
+  const heard: (string | undefined)[] = [];
+  const subscriber: TelemetrySubscriber = {
+    entityId: DeviceId(pump()),
+    type: "TIMESERIES",
+    keys: ["do1"],
+    onData: ({ data }) => heard.push(...(data["do1"] ?? []).map(({ value }) => value)),
+    onReconnect: () => heard.push("reconnect"),
+    ...special,
+  };
+  return { heard, subscriber };
+};
+const isClosed = (socket = sockets[0]) => socket?.readyState === WebSocket.CLOSED;
+const afterReopening = { timeout: 5000, interval: 20 };
+const aValue = expect.stringMatching(/^[01]$/);
+
+test("current values come first, then every change in its order", async () => {
+  const { telemetry, turnPump } = await start();
+  const { heard, subscriber } = listener();
+  telemetry.subscribe(subscriber);
+  await vi.waitFor(() => expect(heard).toHaveLength(1));
+  const before = Number(heard[0]);
+  const expected = [before, 1 - before, before, 1 - before, before].map(String);
+  for (const value of expected.slice(1)) await turnPump(value);
+  // Its regular reports may repeat a value.
+  await vi.waitFor(() => expect(heard.filter((value, at) => value !== heard[at - 1])).toEqual(expected));
+});
+
+test("attributes arrive like values, and a key without news has an empty list", async () => {
+  const { telemetry } = await start();
+  const onData = vi.fn<NonNullable<TelemetrySubscriber["onData"]>>();
+  telemetry.subscribe({ ...listener().subscriber, type: "ATTRIBUTES", keys: ["active", "none"], onData });
+  await vi.waitFor(() => expect(onData).toHaveBeenCalled());
+  expect(onData.mock.calls[0]![0].data).toEqual({
+    active: [{ ts: expect.any(Number), value: "true" }],
+    none: [],
+  });
+});
+
+test("commands wait for the socket and travel ten to a frame, the token with the first", async () => {
+  const { client, telemetry } = await start();
+  const [leave] = Array.from({ length: 13 }, (_, at) =>
+    telemetry.subscribe(listener({ keys: [`key${at}`] }).subscriber),
+  );
+  leave!();
+  await vi.waitFor(() => expect(sent).toHaveLength(2));
+  expect(sent.map(({ cmds }) => cmds.map(({ cmdId, keys }) => `${cmdId} ${keys}`))).toEqual([
+    Array.from({ length: 10 }, (_, at) => `${at + 1} key${at + 1}`),
+    ["11 key11", "12 key12"],
+  ]);
+  expect(sent.map(({ authCmd }) => authCmd?.token)).toEqual([client.getAccessToken(), undefined]);
+  expect(sockets).toHaveLength(1);
+});
+
+test("a socket that nobody waits for any more closes without a word", async () => {
+  const { telemetry } = await start();
+  telemetry.subscribe(listener().subscriber)();
+  await vi.waitFor(() => expect(isClosed()).toBe(true));
+  expect(sent).toEqual([]);
+});
+
+test("after a drop those who stayed hear of it and get current values", async () => {
+  const { telemetry } = await start();
+  const [leaving, staying, late] = [listener(), listener(), listener()];
+  const leave = telemetry.subscribe(leaving.subscriber);
+  telemetry.subscribe(staying.subscriber);
+  await vi.waitFor(() => expect([...leaving.heard, ...staying.heard]).toHaveLength(2));
+
+  sent = [];
+  simulator.trouble.dropSockets();
+  await vi.waitFor(() => expect(isClosed()).toBe(true));
+  leave();
+  await vi.waitFor(() => expect(staying.heard).toHaveLength(3), afterReopening);
+  telemetry.subscribe(late.subscriber);
+  await vi.waitFor(() => expect(late.heard).toHaveLength(1));
+
+  expect(staying.heard).toEqual([aValue, "reconnect", aValue]);
+  expect(leaving.heard).toEqual([aValue]);
+  expect(late.heard).toEqual([aValue]);
+  // Who stayed now has the number of who left: ending that one again must not end this one.
+  leave();
+  expect(sent.flatMap(({ cmds }) => cmds)).toMatchObject([
+    { cmdId: 1, unsubscribe: false },
+    { cmdId: 2, unsubscribe: false },
+  ]);
+});
+
+test("half a frame and a refused subscription are logged, and the socket lives on", async () => {
+  const { telemetry, turnPump } = await start();
+  const { heard, subscriber } = listener();
+  simulator.trouble.frames("half");
+  telemetry.subscribe(subscriber);
+  await vi.waitFor(() => expect(warnings).toEqual([expect.stringContaining("Failed to process websocket")]));
+  simulator.trouble.clear();
+
+  telemetry.subscribe({ ...subscriber, entityId: DeviceId("unknown") });
+  await vi.waitFor(() => expect(warnings[1]).toBe("Device with requested id wasn't found!"));
+  expect(heard).toEqual([]);
+
+  await turnPump("0");
+  await turnPump("1");
+  await vi.waitFor(() => expect(heard.length).toBeGreaterThan(0));
+  expect(sockets).toHaveLength(1);
+});
+
+test("an expired token is renewed first, as soon as the network allows", async () => {
+  const { telemetry, timesSent } = await start();
+  vi.useFakeTimers({ toFake: ["Date"] });
+  vi.setSystemTime(Date.now() + 9_001_000);
+  simulator.trouble.requests({ path: "/api/auth/token", drop: true, times: 1 });
+  const { heard, subscriber } = listener();
+  telemetry.subscribe(subscriber);
+  await vi.waitFor(() => expect(heard).toEqual([aValue]), afterReopening);
+  expect(timesSent("/api/auth/token")).toBe(2);
+  expect(sockets).toHaveLength(1);
+});
+
+test("an idle socket closes 90 seconds after the first frame that nobody wanted", async () => {
+  const { telemetry } = await start();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const leave = telemetry.subscribe(listener().subscriber);
+  const unwanted = vi.fn<() => void>();
+  sockets[0]!.addEventListener("open", leave);
+  sockets[0]!.addEventListener("message", unwanted);
+  await vi.waitFor(() => expect(unwanted).toHaveBeenCalled());
+  vi.advanceTimersByTime(85_000);
+  expect(sockets[0]!.readyState).toBe(WebSocket.OPEN);
+  vi.advanceTimersByTime(5_000);
+  await vi.waitFor(() => expect(isClosed()).toBe(true));
+  expect(sent.flatMap(({ cmds }) => cmds.map(({ unsubscribe }) => unsubscribe))).toEqual([false, true]);
+});
