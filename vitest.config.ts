@@ -28,6 +28,8 @@ export default defineConfig({
       },
       {
         extends: "app/vite.config.ts",
+        // Found late, it would make the page of a running test load again.
+        optimizeDeps: { include: ["axe-core"] },
         test: {
           name: "views",
           root: "app",

@@ -1,7 +1,8 @@
-/** True when people asked for stillness. Styles follow the same rule through --ks-motion in tokens.css. */
-export const still = (): boolean =>
-  document.documentElement.hasAttribute("data-still") ||
-  matchMedia("(prefers-reduced-motion: reduce)").matches;
+/**
+ * True when people asked for stillness; the phone's "remove animations" arrives the same way. Styles follow it
+ * through --ks-motion in tokens.css.
+ */
+export const still = (): boolean => matchMedia("(prefers-reduced-motion: reduce)").matches;
 
 /** A duration in milliseconds as it counts now. */
 export const of = (duration: number): number => (still() ? 0 : duration);

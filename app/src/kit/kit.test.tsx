@@ -1,0 +1,22 @@
+import axe from "axe-core";
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { show } from "@/utils/testing/show";
+import { KitPage } from "./KitPage";
+
+test.each(["light", "dark"])("every piece can be read, named and reached in the %s theme", async (theme) => {
+  show(<KitPage />);
+  await expect.element(page.getByRole("heading", { name: "Kit" })).toBeVisible();
+  if (theme === "dark") await page.getByRole("button", { name: "Dark", exact: true }).click();
+  await Promise.all(
+    document
+      .getAnimations()
+      .filter((motion) => motion.effect?.getComputedTiming().endTime !== Infinity)
+      .map((motion) => motion.finished),
+  );
+  const { violations } = await axe.run(document.body, { resultTypes: ["violations"] });
+  const faults = violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary}`),
+  );
+  expect(faults).toEqual([]);
+});

@@ -1,0 +1,18 @@
+import { StrictMode, type ReactNode } from "react";
+import { createRoot } from "react-dom/client";
+import { onTestFinished } from "vitest";
+import "@/config/themes/tokens.css";
+import "@/config/themes/base.css";
+
+/** Draws a view with the app's styles until the test ends. Calling the result draws something else there. */
+export const show = (view: ReactNode): ((view: ReactNode) => void) => {
+  const place = document.body.appendChild(document.createElement("div"));
+  const root = createRoot(place);
+  const draw = (next: ReactNode) => root.render(<StrictMode>{next}</StrictMode>);
+  draw(view);
+  onTestFinished(() => {
+    root.unmount();
+    place.remove();
+  });
+  return draw;
+};
