@@ -10,7 +10,7 @@ interface CountUp extends Figure {
 
 /** Counts from the number on screen, at first 0, to the value. */
 export const KsCountUp = ({ value, format, className, duration = 360 }: CountUp) => {
-  const element = useRef<HTMLSpanElement>(null);
+  const element = useRef<HTMLElement>(null);
   const shown = useRef(0);
   const write = useRef(format);
 
@@ -35,8 +35,9 @@ export const KsCountUp = ({ value, format, className, duration = 360 }: CountUp)
   }, [value, duration]);
 
   return (
-    <span ref={element} className={className} style={{ fontVariantNumeric: "tabular-nums" }}>
-      {format(value)}
+    <span className={className} style={{ fontVariantNumeric: "tabular-nums" }}>
+      {/* Keeps a number before its unit inside text that runs from right to left. */}
+      <bdi ref={element}>{format(value)}</bdi>
     </span>
   );
 };

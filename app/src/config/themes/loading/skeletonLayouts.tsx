@@ -57,11 +57,12 @@ const List = ({ count = 6 }: Layout) => <Rows count={count} />;
 const Grid = ({ count = 3 }: Layout) => (
   <div className={styles.pairs}>
     {times(count * 2, (index) => (
-      <Card key={index} gap={8}>
+      <Card key={index} gap={12}>
         <KsSkeleton height={92} radius={14} />
-        <div style={{ height: 4 }} />
-        <Line share={uneven(titles, index) + 0.1} height={13} />
-        <Line share={0.4} height={10} />
+        <div className={styles.lines}>
+          <Line share={uneven(titles, index) + 0.1} height={13} />
+          <Line share={0.4} height={10} />
+        </div>
       </Card>
     ))}
   </div>
@@ -86,11 +87,12 @@ const Detail = ({ count = 2 }: Layout) => (
     <Heading width={110} />
     <div className={styles.pairs}>
       {times(4, (index) => (
-        <Card key={index} gap={7} padding={14}>
+        <Card key={index} gap={12} padding={14}>
           <KsSkeleton width={32} height={32} />
-          <div style={{ height: 10 }} />
-          <Line share={uneven(stats, index)} height={13} />
-          <Line share={0.36} height={10} />
+          <div className={styles.lines}>
+            <Line share={uneven(stats, index)} height={13} />
+            <Line share={0.36} height={10} />
+          </div>
         </Card>
       ))}
     </div>
