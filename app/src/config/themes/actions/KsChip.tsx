@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import { S } from "@/generated/S";
-import { tick } from "../haptics";
+import { tick } from "@/platform/haptics";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsChip.module.css";
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { tick } from "../haptics";
+import { tick } from "@/platform/haptics";
 import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsGradientButton.module.css";

@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { tick } from "../haptics";
+import { tick } from "@/platform/haptics";
 import styles from "./KsSwitch.module.css";
 
 export interface SwitchProps {

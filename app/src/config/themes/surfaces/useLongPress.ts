@@ -1,5 +1,5 @@
 import { useRef, type MouseEvent, type PointerEvent } from "react";
-import { knock, tick } from "../haptics";
+import { knock, tick } from "@/platform/haptics";
 
 const holdTime = 500;
 const slack = 10;

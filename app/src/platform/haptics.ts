@@ -3,8 +3,15 @@ import { Haptics, ImpactStyle } from "@capacitor/haptics";
 // A phone without a motor, or a browser, refuses: nothing is lost.
 const quietly = (play: Promise<void>) => void play.catch(() => undefined);
 
+const select = async () => {
+  // The phone stays silent about a change outside a selection.
+  await Haptics.selectionStart();
+  await Haptics.selectionChanged();
+  await Haptics.selectionEnd();
+};
+
 /** The short tick of a choice made. */
-export const tick = (): void => quietly(Haptics.selectionChanged());
+export const tick = (): void => quietly(select());
 
 /** The firmer knock of a long press. */
 export const knock = (): void => quietly(Haptics.impact({ style: ImpactStyle.Medium }));
