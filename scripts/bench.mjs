@@ -15,7 +15,10 @@ const files = ["client", "simulator", "app", "e2e"]
 
 const rows = files.flatMap((file) => {
   console.log(`Running ${file}…`);
-  const { stdout, stderr, status } = spawnSync("npx", ["--no-install", "tsx", file], { encoding: "utf8", env });
+  const { stdout, stderr, status } = spawnSync("npx", ["--no-install", "tsx", file], {
+    encoding: "utf8",
+    env,
+  });
   if (status !== 0) {
     console.error(stderr);
     process.exitCode = 1;

@@ -9,7 +9,9 @@ export const installPackages = () => {
   const lock = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
   if (existsSync(mark) && readFileSync(mark, "utf8") === lock) return;
   console.log("Installing packages…");
-  const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], { stdio: "inherit" });
+  const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
+    stdio: "inherit",
+  });
   if (status !== 0) process.exit(status ?? 1);
   writeFileSync(mark, lock);
 };
@@ -23,10 +25,15 @@ export const installChromium = () => {
   if (find("apt-get") && process.getuid?.() === 0) {
     console.log("Installing Chromium…");
     const packages = ["chromium-headless-shell", "fonts-noto-core"];
-    for (const args of [["update", "-qq"], ["install", "-y", "-qq", ...packages]])
+    for (const args of [
+      ["update", "-qq"],
+      ["install", "-y", "-qq", ...packages],
+    ])
       spawnSync("apt-get", args, { stdio: ["ignore", "ignore", "inherit"] });
     if (found()) return found();
   }
-  console.error("The tests need Chromium. Install it (Debian: apt-get install chromium-headless-shell) and run again.");
-  process.exit(1);
+  console.error(
+    "The tests need Chromium. Install it (Debian: apt-get install chromium-headless-shell) and run again.",
+  );
+  return process.exit(1);
 };

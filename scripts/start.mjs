@@ -12,7 +12,11 @@ const run = (command, ...args) => {
   process.on("exit", () => child.kill());
 };
 
-const answers = (address) => fetch(address).then(() => true, () => false);
+const answers = (address) =>
+  fetch(address).then(
+    () => true,
+    () => false,
+  );
 const isUp = async (address) => {
   while (!(await answers(address))) await new Promise((resolve) => setTimeout(resolve, 50));
 };
@@ -20,7 +24,8 @@ const isUp = async (address) => {
 for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => process.exit(0));
 
 if (!(await answers(simulator))) run("node_modules/tsx/dist/cli.mjs", "simulator/src/main.ts");
-if (!(await answers(app))) run("node_modules/vite/bin/vite.js", "app", "--port", "4500", "--strictPort", "--bypass-lock");
+if (!(await answers(app)))
+  run("node_modules/vite/bin/vite.js", "app", "--port", "4500", "--strictPort", "--bypass-lock");
 await Promise.all([isUp(simulator), isUp(app)]);
 
 const { demo } = await fetch(`${simulator}/simulator/accounts`).then((reply) => reply.json());

@@ -1,0 +1,81 @@
+import { execFileSync } from "node:child_process";
+import { startSimulator } from "@kestrin/simulator";
+import { test as base, chromium, type Page } from "@playwright/test";
+import { preview } from "vite";
+import { forward } from "../app/build/forward";
+
+type Simulator = Awaited<ReturnType<typeof startSimulator>>;
+
+/** Where the built app looks for its servers unless the build says otherwise. */
+const simulatorAddress = "localhost:4600";
+
+const browserPath = () =>
+  process.env["CHROMIUM"] ??
+  execFileSync("sh", ["-c", "command -v chromium-headless-shell || command -v chromium"], {
+    encoding: "utf8",
+  }).trim();
+
+/**
+ * Each worker has a world, a server of the built app and a browser of its own. The browser and the forwarding
+ * find that world behind the simulator's usual address, so the app runs as it ships.
+ */
+export const test = base.extend<{ simulator: Simulator }, { world: Simulator; app: string }>({
+  world: [
+    async ({}, use) => {
+      const world = await startSimulator();
+      await use(world);
+      await world.stop();
+    },
+    { scope: "worker" },
+  ],
+  app: [
+    async ({ world }, use) => {
+      const server = await preview({
+        root: `${import.meta.dirname}/../app`,
+        configFile: false,
+        logLevel: "silent",
+        preview: { port: 0, host: "127.0.0.1" },
+        plugins: [
+          {
+            name: "forward",
+            configurePreviewServer: ({ middlewares }) =>
+              void middlewares.use(forward({ [simulatorAddress]: `127.0.0.1:${world.port}` })),
+          },
+        ],
+      });
+      const address = server.httpServer.address();
+      await use(`http://localhost:${typeof address === "object" ? address?.port : ""}`);
+      await server.close();
+    },
+    { scope: "worker" },
+  ],
+  browser: [
+    async ({ world }, use) => {
+      const browser = await chromium.launch({
+        executablePath: browserPath(),
+        args: [
+          "--no-sandbox",
+          "--disable-background-networking",
+          `--host-resolver-rules=MAP ${simulatorAddress} 127.0.0.1:${world.port}`,
+        ],
+      });
+      await use(browser);
+      await browser.close();
+    },
+    { scope: "worker" },
+  ],
+  baseURL: async ({ app }, use) => use(app),
+  /** The world as on its first day. */
+  simulator: async ({ world }, use) => {
+    world.reset();
+    await use(world);
+  },
+});
+
+export { expect } from "@playwright/test";
+
+export const signIn = async (page: Page, email: string, password: string) => {
+  await page.getByLabel("Email").fill(email);
+  await page.getByLabel("Password", { exact: true }).fill(password);
+  await page.getByRole("button", { name: "Log in" }).click();
+};

@@ -1,0 +1,11 @@
+import { defineConfig } from "@playwright/test";
+
+export default defineConfig({
+  testDir: "journeys",
+  outputDir: "../.cache/journeys",
+  workers: 4,
+  fullyParallel: true,
+  timeout: 30_000,
+  expect: { timeout: 7_000 },
+  use: { viewport: { width: 390, height: 844 }, locale: "en-GB", hasTouch: true },
+});
