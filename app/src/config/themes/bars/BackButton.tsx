@@ -1,0 +1,8 @@
+import { S } from "@/generated/S";
+import BackIcon from "~icons/material-symbols/arrow-back-rounded";
+import { KsIconButton } from "../actions/KsIconButton";
+import styles from "./KsAppBar.module.css";
+
+export const BackButton = ({ onBack }: { onBack: () => void }) => (
+  <KsIconButton icon={BackIcon} label={S.scBack} className={styles.back} onClick={onBack} />
+);

@@ -1,0 +1,44 @@
+import type { ReactNode } from "react";
+import { useBack } from "../layout";
+import { BackButton } from "./BackButton";
+import { BarTitle } from "./BarTitle";
+import styles from "./KsAppBar.module.css";
+
+interface Props {
+  /** A text never wraps; cut short, it has an info button with the whole of it. */
+  title: ReactNode;
+  subtitle?: ReactNode;
+  /** False for the pages of the bottom navigation, which have no way back of their own. */
+  showBack?: boolean;
+  /** In place of leaving the page. */
+  onBack?: (() => void) | undefined;
+  /** In place of the back button. */
+  leading?: ReactNode;
+  /** Icon buttons at the end. */
+  actions?: ReactNode;
+  /** Under the toolbar: tabs, a search field. */
+  bottom?: ReactNode;
+  /** Toolbar height in pixels. */
+  height?: number;
+}
+
+/** The brand's bar at the top of a page. It draws under the status bar. */
+export function KsAppBar({ title, subtitle, showBack = true, onBack, height = 56, ...parts }: Props) {
+  const { leading, actions, bottom } = parts;
+  const leave = useBack();
+  const back = showBack ? (onBack ?? leave) : undefined;
+  const start = leading ?? (back && <BackButton onBack={back} />);
+  return (
+    <header className={styles.bar}>
+      <div className={styles.toolbar} style={{ minHeight: height }} data-bare={!start || undefined}>
+        {start}
+        <div className={styles.texts}>
+          {typeof title === "string" ? <BarTitle text={title} /> : title}
+          {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+        </div>
+        {actions}
+      </div>
+      {bottom}
+    </header>
+  );
+}

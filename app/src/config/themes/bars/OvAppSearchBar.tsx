@@ -1,0 +1,51 @@
+import { useRef, type ReactNode } from "react";
+import { S } from "@/generated/S";
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import { KsIconButton } from "../actions/KsIconButton";
+import { useSearchText } from "../fields/useSearchText";
+import { useBack } from "../layout";
+import { BackButton } from "./BackButton";
+import styles from "./KsAppBar.module.css";
+
+interface Props {
+  /** Called with the new text 150 ms after the last key. */
+  onSearch: (text: string) => void;
+  /** What was searched for when people left the page that they come back to. */
+  initial?: string;
+  /** In place of leaving the page. */
+  onBack?: (() => void) | undefined;
+  leading?: ReactNode;
+}
+
+/** The bar of a list that is being searched. */
+export function OvAppSearchBar({ onSearch, initial = "", onBack, leading }: Props) {
+  const [text, setText] = useSearchText(onSearch, initial);
+  const leave = useBack();
+  const back = onBack ?? leave;
+  const input = useRef<HTMLInputElement>(null);
+  const clear = () => {
+    setText("");
+    input.current?.focus();
+  };
+  return (
+    <header className={styles.bar}>
+      <search className={styles.toolbar} style={{ minHeight: 56 }}>
+        {leading ?? (back && <BackButton onBack={back} />)}
+        <input
+          ref={input}
+          type="search"
+          enterKeyHint="search"
+          autoComplete="off"
+          className={styles.search}
+          aria-label={S.search}
+          placeholder={S.search}
+          // eslint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus={!initial}
+          value={text}
+          onChange={(event) => setText(event.target.value)}
+        />
+        {text && <KsIconButton icon={CloseIcon} label={S.clear} onClick={clear} />}
+      </search>
+    </header>
+  );
+}

@@ -1,0 +1,79 @@
+import { useId } from "react";
+import styles from "./KsCodeField.module.css";
+
+interface Props {
+  label: string;
+  value: string;
+  onChange: (code: string) => void;
+  /** Called with the last digit, typed, pasted or filled in by the phone. */
+  onComplete?: (code: string) => void;
+  length?: number;
+  error?: string | undefined;
+  disabled?: boolean;
+  autoFocus?: boolean;
+}
+
+/**
+ * A one-time code, a box for each digit. Under the boxes lies a single field, so that pasting, the phone's own
+ * suggestion and screen readers work as everywhere.
+ */
+export function KsCodeField({
+  label,
+  value,
+  onChange,
+  onComplete,
+  length = 6,
+  error,
+  disabled,
+  autoFocus = false,
+}: Props) {
+  const id = useId();
+  const change = (text: string) => {
+    const code = text.replace(/\D/g, "").slice(0, length);
+    if (code === value) return;
+    onChange(code);
+    if (code.length === length) onComplete?.(code);
+  };
+  return (
+    <div className={styles.field} data-error={error ? "" : undefined}>
+      <label htmlFor={id} className={styles.label}>
+        {label}
+      </label>
+      <div className={styles.boxes}>
+        <input
+          id={id}
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          pattern="\d*"
+          disabled={disabled}
+          // eslint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus={autoFocus}
+          data-autofocus={autoFocus ? "" : undefined}
+          aria-invalid={error ? true : undefined}
+          aria-describedby={error ? `${id}-error` : undefined}
+          value={value}
+          onChange={(event) => change(event.target.value)}
+          // The digits have no caret of their own: typing always goes on at the end.
+          onSelect={({ currentTarget: input }) => {
+            const end = input.value.length;
+            if (input.selectionStart === input.selectionEnd && input.selectionEnd !== end)
+              input.setSelectionRange(end, end);
+          }}
+        />
+        {Array.from({ length }, (_, index) => (
+          <span
+            key={index}
+            className={styles.box}
+            data-next={index === Math.min(value.length, length - 1) || undefined}
+            aria-hidden
+          >
+            {value[index]}
+          </span>
+        ))}
+      </div>
+      <p id={`${id}-error`} className={styles.error} aria-live="polite">
+        {error}
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,43 @@
+import { useRef } from "react";
+import { S } from "@/generated/S";
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import SearchIcon from "~icons/material-symbols/search-rounded";
+import { KsIconButton } from "../actions/KsIconButton";
+import styles from "./KsSearchField.module.css";
+import { useSearchText } from "./useSearchText";
+
+interface Props {
+  /** Called with the new text 150 ms after the last key. */
+  onSearch: (text: string) => void;
+  initial?: string;
+  placeholder?: string;
+  autoFocus?: boolean;
+}
+
+export function KsSearchField({ onSearch, initial, placeholder = S.search, autoFocus = false }: Props) {
+  const [text, setText] = useSearchText(onSearch, initial);
+  const input = useRef<HTMLInputElement>(null);
+  const clear = () => {
+    setText("");
+    input.current?.focus();
+  };
+  return (
+    <search className={styles.search}>
+      <SearchIcon className={styles.icon} aria-hidden />
+      <input
+        ref={input}
+        type="search"
+        enterKeyHint="search"
+        autoComplete="off"
+        aria-label={placeholder}
+        placeholder={placeholder}
+        // eslint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus={autoFocus}
+        data-autofocus={autoFocus ? "" : undefined}
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+      />
+      {text && <KsIconButton icon={CloseIcon} size={20} label={S.clear} onClick={clear} />}
+    </search>
+  );
+}

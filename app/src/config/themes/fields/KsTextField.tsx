@@ -1,0 +1,79 @@
+import { useId, useState, type ComponentProps, type ReactNode } from "react";
+import { S } from "@/generated/S";
+import HideIcon from "~icons/material-symbols/visibility-off-outline-rounded";
+import ShowIcon from "~icons/material-symbols/visibility-outline-rounded";
+import { KsIconButton } from "../actions/KsIconButton";
+import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
+
+interface Props
+  extends
+    FieldTexts,
+    Omit<ComponentProps<"input">, keyof FieldTexts | "id" | "value" | "onChange" | "prefix"> {
+  value: string;
+  onChange?: (value: string) => void;
+  /** An icon or a short text before and after the value. */
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  /** Takes several lines and grows with them. */
+  multiline?: boolean;
+  /** Shows how much of `maxLength` is used. */
+  counter?: boolean;
+}
+
+export function KsTextField({
+  label,
+  helper,
+  error,
+  required,
+  disabled,
+  value,
+  onChange,
+  prefix,
+  suffix,
+  multiline = false,
+  counter = false,
+  type = "text",
+  autoFocus,
+  ...rest
+}: Props) {
+  const id = useId();
+  const [shown, setShown] = useState(false);
+  const texts = { label, helper, error, required, disabled };
+  const secret = type === "password";
+  // Both elements take everything that is passed here.
+  const Control = (multiline ? "textarea" : "input") as "input";
+
+  return (
+    <FieldFrame
+      {...texts}
+      id={id}
+      start={prefix}
+      end={
+        secret ? (
+          <KsIconButton
+            icon={shown ? HideIcon : ShowIcon}
+            label={shown ? S.a11yHidePw : S.a11yShowPw}
+            size={22}
+            disabled={disabled}
+            onClick={() => setShown(!shown)}
+          />
+        ) : (
+          suffix
+        )
+      }
+      note={counter && rest.maxLength && `${value.length}/${rest.maxLength}`}
+    >
+      <Control
+        {...rest}
+        {...controlProps(id, texts)}
+        {...(!multiline && { type: secret && shown ? "text" : type })}
+        {...(secret && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
+        // eslint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus={autoFocus}
+        data-autofocus={autoFocus ? "" : undefined}
+        value={value}
+        onChange={(event) => onChange?.(event.target.value)}
+      />
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,82 @@
+import { useState, type ReactNode } from "react";
+import { createRoot, type Root } from "react-dom/client";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import "../base.css";
+import { KsCodeField } from "./KsCodeField";
+import { KsSearchField } from "./KsSearchField";
+import { KsSelect } from "./KsSelect";
+import { KsTextField } from "./KsTextField";
+
+let root: Root;
+const show = (view: ReactNode) => root.render(view);
+
+beforeEach(() => {
+  root = createRoot(document.body.appendChild(document.createElement("div")));
+});
+
+afterEach(() => {
+  root.unmount();
+  document.body.replaceChildren();
+});
+
+test("an error is tied to its field, and a password can be looked at", async () => {
+  show(<KsTextField label="Password" type="password" required value="secret" error="Too short" />);
+  const field = page.getByLabelText("Password*");
+  await expect.element(field).toHaveAttribute("type", "password");
+  await expect.element(field).toHaveAccessibleDescription("Too short");
+  await expect.element(field).toBeInvalid();
+  await page.getByRole("button", { name: "Show password" }).click();
+  await expect.element(field).toHaveAttribute("type", "text");
+});
+
+test("a search is reported once people pause, and never twice", async () => {
+  const search = vi.fn();
+  show(<KsSearchField onSearch={search} />);
+  const field = page.getByRole("searchbox");
+  await field.click();
+  await userEvent.keyboard("abc");
+  await expect.poll(() => search.mock.calls).toEqual([["abc"]]);
+
+  await userEvent.keyboard("d{Backspace}");
+  await new Promise((resolve) => setTimeout(resolve, 250));
+  expect(search).toHaveBeenCalledOnce();
+
+  await page.getByRole("button", { name: "Clear" }).click();
+  await expect.element(field).toHaveFocus();
+  await expect.poll(() => search.mock.calls).toEqual([["abc"], [""]]);
+  await expect.element(page.getByRole("button", { name: "Clear" })).not.toBeInTheDocument();
+});
+
+test("a code is taken from whatever was pasted with it", async () => {
+  const complete = vi.fn();
+  const Form = () => {
+    const [code, setCode] = useState("");
+    return (
+      <>
+        <input aria-label="Message" defaultValue="Your code: 491 207." />
+        <KsCodeField label="Code" value={code} onChange={setCode} onComplete={complete} />
+      </>
+    );
+  };
+  show(<Form />);
+  await page.getByLabelText("Message").click();
+  await userEvent.keyboard("{Control>}a{/Control}");
+  await userEvent.copy();
+  await page.getByLabelText("Code", { exact: true }).click();
+  await userEvent.paste();
+  await expect.element(page.getByLabelText("Code", { exact: true })).toHaveValue("491207");
+  expect(complete).toHaveBeenCalledExactlyOnceWith("491207");
+});
+
+test("a select opens on the chosen option and reports another", async () => {
+  const change = vi.fn();
+  const options = ["Kitchen", "Roof", "Garden"].map((label, value) => ({ label, value }));
+  show(<KsSelect label="Room" options={options} value={1} onChange={change} />);
+  const select = page.getByRole("combobox", { name: "Room" });
+  await select.click();
+  await expect.element(page.getByRole("option", { name: "Roof" })).toHaveFocus();
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  expect(change).toHaveBeenCalledExactlyOnceWith(2);
+  await expect.element(select).toHaveFocus();
+});

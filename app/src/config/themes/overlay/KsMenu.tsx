@@ -1,0 +1,73 @@
+import { useId, useState, type ReactNode } from "react";
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import { tick } from "@/platform/haptics";
+import type { Icon } from "../surfaces/KsIconChip";
+import { AnchoredLayer } from "./AnchoredLayer";
+import styles from "./KsMenu.module.css";
+import { moveInList } from "./listKeys";
+
+export interface MenuItem {
+  label: string;
+  icon?: Icon | undefined;
+  onSelect: () => void;
+  /** For what destroys something. */
+  danger?: boolean;
+  disabled?: boolean;
+  /** Given, the item is one that is switched on and off. */
+  checked?: boolean;
+}
+
+interface Props {
+  /** Entries that are false are left out. */
+  items: readonly (MenuItem | false | undefined)[];
+  /** The button that opens the menu; it takes the given properties. */
+  children: (trigger: {
+    onClick: () => void;
+    "aria-haspopup": "menu";
+    "aria-expanded": boolean;
+  }) => ReactNode;
+}
+
+export function KsMenu({ items, children }: Props) {
+  const anchor = `--menu${useId()}`;
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  const select = (item: MenuItem) => {
+    tick();
+    close();
+    item.onSelect();
+  };
+
+  return (
+    <>
+      <span className={styles.anchor} style={{ anchorName: anchor }}>
+        {children({ onClick: () => setOpen(true), "aria-haspopup": "menu", "aria-expanded": open })}
+      </span>
+      <AnchoredLayer anchor={anchor} open={open} onClose={close}>
+        <div role="menu" tabIndex={-1} className={styles.menu} onKeyDown={moveInList} data-autofocus>
+          {items.map(
+            (item) =>
+              item && (
+                <button
+                  key={item.label}
+                  type="button"
+                  className={styles.item}
+                  role={item.checked === undefined ? "menuitem" : "menuitemcheckbox"}
+                  aria-checked={item.checked}
+                  tabIndex={-1}
+                  disabled={item.disabled}
+                  data-entry
+                  data-danger={item.danger || undefined}
+                  onClick={() => select(item)}
+                >
+                  {item.icon && <item.icon className={styles.icon} aria-hidden />}
+                  <span className={styles.label}>{item.label}</span>
+                  {item.checked && <CheckIcon className={styles.icon} aria-hidden />}
+                </button>
+              ),
+          )}
+        </div>
+      </AnchoredLayer>
+    </>
+  );
+}

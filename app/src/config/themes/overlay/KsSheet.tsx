@@ -1,0 +1,58 @@
+import { useId, useRef, type ReactNode } from "react";
+import styles from "./KsSheet.module.css";
+import { Modal, type ModalState } from "./Modal";
+import { useDragDown } from "./useDragDown";
+
+interface Props extends ModalState {
+  title?: ReactNode;
+  /** At the end of the title's line. */
+  trailing?: ReactNode;
+  /** Stay in view under the content while that scrolls. */
+  actions?: ReactNode;
+  /** Names the sheet for screen readers where it shows no title. */
+  label?: string;
+  children: ReactNode;
+}
+
+/** A sheet from the bottom edge. Pulled down, tapped beside or left with the back key it closes. */
+export function KsSheet({ title, trailing, actions, label, children, ...modal }: Props) {
+  const titleId = useId();
+  const { open, onClose } = modal;
+  return (
+    <Modal
+      {...modal}
+      className={styles.sheet!}
+      aria-label={label}
+      aria-labelledby={title ? titleId : undefined}
+    >
+      <SheetContent open={open} onClose={onClose}>
+        <div className={styles.head} data-head>
+          {onClose && <div className={styles.handle} />}
+          {title && (
+            <div className={styles.titleRow}>
+              <h2 id={titleId} className={styles.title}>
+                {title}
+              </h2>
+              {trailing}
+            </div>
+          )}
+        </div>
+        <div className={styles.body} tabIndex={-1} data-autofocus>
+          {children}
+        </div>
+        {actions && <div className={styles.actions}>{actions}</div>}
+      </SheetContent>
+    </Modal>
+  );
+}
+
+// Its own component, since the drag needs the dialog element, which exists only while the sheet shows.
+function SheetContent({ open, onClose, children }: ModalState & { children: ReactNode }) {
+  const content = useRef<HTMLDivElement>(null);
+  useDragDown(content, open && onClose !== undefined, () => onClose?.());
+  return (
+    <div ref={content} className={styles.content}>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import type { ComponentProps, MouseEvent, SyntheticEvent } from "react";
+import { backStack } from "@/utils/backKey";
+import styles from "./Modal.module.css";
+import { motionEnd } from "./motionEnd";
+import { overlayStore } from "./overlayStore";
+
+export type ModalState = {
+  open: boolean;
+  /** Asked for by Escape, the back key, a tap outside. Without it only the content can close the layer. */
+  onClose?: () => void;
+  /** The closing motion has ended and the layer is gone. */
+  onClosed?: () => void;
+};
+
+/**
+ * The `<dialog>` under every sheet, dialog and menu: the engine keeps the focus in and gives it back. The content
+ * exists only while it shows.
+ */
+export function Modal({
+  open,
+  onClose,
+  onClosed,
+  className,
+  children,
+  ...rest
+}: ModalState & Omit<ComponentProps<"dialog">, keyof ModalState>) {
+  const dialog = useRef<HTMLDialogElement>(null);
+  const [present, setPresent] = useState(open);
+  if (open && !present) setPresent(true);
+  const askToClose = useEffectEvent(() => onClose?.());
+  const tellClosed = useEffectEvent(() => onClosed?.());
+
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    if (!open || !element) return;
+    element.showModal();
+    // The last one: what the content asks for comes after what its frame does.
+    [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1)?.focus();
+    overlayStore.setState(({ modals }) => ({ modals: [...modals, element] }));
+    const stopBack = backStack.onBack(() => askToClose());
+    // The engine closes several dialogs at one Escape when they opened without a touch or key between them.
+    const onKey = (event: KeyboardEvent) => {
+      if (event.key !== "Escape" || event.defaultPrevented) return;
+      if (overlayStore.getState().modals.at(-1) !== element) return;
+      event.preventDefault();
+      askToClose();
+    };
+    document.addEventListener("keydown", onKey);
+    return () => {
+      document.removeEventListener("keydown", onKey);
+      stopBack();
+      overlayStore.setState(({ modals }) => ({ modals: modals.filter((other) => other !== element) }));
+      // Here and not when the element is removed: only closing gives the focus back.
+      element.close();
+    };
+  }, [open]);
+
+  useEffect(() => {
+    if (open || !present || !dialog.current) return;
+    let current = true;
+    void motionEnd(dialog.current).then(() => {
+      if (!current) return;
+      setPresent(false);
+      tellClosed();
+    });
+    return () => {
+      current = false;
+    };
+  }, [open, present]);
+
+  if (!present) return null;
+
+  // A file picker inside the dialog sends events of the same names.
+  const onCancel = (event: SyntheticEvent) => {
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    onClose?.();
+  };
+  const onEngineClose = (event: SyntheticEvent<HTMLDialogElement>) => {
+    if (event.target === event.currentTarget && open && !event.currentTarget.open) onClose?.();
+  };
+  // What happens in the layer is none of the card's business that it was opened from.
+  const keepIn = (event: SyntheticEvent) => event.stopPropagation();
+  const onClick = (event: MouseEvent) => {
+    event.stopPropagation();
+    if (event.target === event.currentTarget) onClose?.();
+  };
+
+  return (
+    <dialog
+      {...rest}
+      ref={dialog}
+      className={`${styles.modal} ${className}`}
+      onCancel={onCancel}
+      onClose={onEngineClose}
+      onClick={onClick}
+      onPointerDown={keepIn}
+      onKeyDown={keepIn}
+    >
+      {children}
+    </dialog>
+  );
+}

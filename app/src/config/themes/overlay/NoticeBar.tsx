@@ -1,0 +1,65 @@
+import { useEffect, useRef } from "react";
+import { S } from "@/generated/S";
+import CheckIcon from "~icons/material-symbols/check-circle-rounded";
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import ErrorIcon from "~icons/material-symbols/error-rounded";
+import InfoIcon from "~icons/material-symbols/info-rounded";
+import WarningIcon from "~icons/material-symbols/warning-rounded";
+import { KsIconButton } from "../actions/KsIconButton";
+import { motionEnd } from "./motionEnd";
+import styles from "./Notices.module.css";
+import { closeNotices, dropNotice, type Notice } from "./overlayStore";
+
+const looks = {
+  info: { Icon: InfoIcon, color: "var(--ks-brand-on-ink)" },
+  warn: { Icon: WarningIcon, color: "var(--ks-warning)" },
+  success: { Icon: CheckIcon, color: "var(--ks-success)" },
+  error: { Icon: ErrorIcon, color: "var(--ks-danger)" },
+  done: { Icon: CheckIcon, color: "var(--ks-success)" },
+};
+
+export function NoticeBar({ notice }: { notice: Notice }) {
+  const { id, type, message, duration, open, place } = notice;
+  const bar = useRef<HTMLDivElement>(null);
+  const { Icon, color } = looks[type];
+  const urgent = type === "error" || type === "warn";
+
+  useEffect(() => {
+    if (!open) {
+      void motionEnd(bar.current!).then(() => dropNotice(id));
+      return;
+    }
+    const timer = setTimeout(close, duration);
+    return () => clearTimeout(timer);
+
+    function close() {
+      closeNotices((other) => other.id === id);
+    }
+  }, [id, open, duration]);
+
+  return (
+    <div
+      ref={bar}
+      className={styles.bar}
+      data-place={place}
+      data-leaving={!open || undefined}
+      role={urgent ? "alert" : undefined}
+    >
+      <Icon
+        className={styles.icon}
+        style={{ color }}
+        {...(type === "done" ? { role: "img", "aria-label": S.done } : { "aria-hidden": true })}
+      />
+      <p className={styles.message}>{message}</p>
+      {urgent && (
+        <KsIconButton
+          className={styles.close}
+          icon={CloseIcon}
+          size={20}
+          label={S.close}
+          onClick={() => closeNotices((other) => other.id === id)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,42 @@
+import { useLayoutEffect, useState } from "react";
+import { createPortal } from "react-dom";
+import { useStore } from "zustand";
+import { NoticeBar } from "./NoticeBar";
+import styles from "./Notices.module.css";
+import { overlayStore } from "./overlayStore";
+
+const makeBoard = () => {
+  const board = document.createElement("div");
+  board.className = styles.board!;
+  board.popover = "manual";
+  board.ariaLive = "polite";
+  return board;
+};
+
+/**
+ * Toasts and the snack bar, above everything. While a modal layer is open they stand inside it: the engine lets
+ * neither taps nor screen readers reach anything outside.
+ */
+export function Notices() {
+  const notices = useStore(overlayStore, ({ notices }) => notices);
+  // A menu is gone in a moment, and people mean to read it: it lies over the toasts.
+  const modal = useStore(overlayStore, ({ modals }) => modals.findLast(({ dataset }) => !dataset["side"]));
+  const [board] = useState(makeBoard);
+
+  useLayoutEffect(() => {
+    const home = modal ?? document.body;
+    // A plain move would start the toast's motion anew.
+    if (board.isConnected && "moveBefore" in home) home.moveBefore(board, null);
+    else home.append(board);
+    // Shown again, it comes to lie over the newest layer.
+    if (board.matches(":popover-open")) board.hidePopover();
+    board.showPopover();
+  }, [board, modal]);
+
+  useLayoutEffect(() => () => board.remove(), [board]);
+
+  return createPortal(
+    notices.map((notice) => <NoticeBar key={notice.id} notice={notice} />),
+    board,
+  );
+}

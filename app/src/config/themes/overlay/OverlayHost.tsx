@@ -1,0 +1,38 @@
+import { useEffect } from "react";
+import { useStore } from "zustand";
+import { AlertLayer } from "./AlertLayer";
+import { followKeyboard } from "./keyboard";
+import { KsSheet } from "./KsSheet";
+import { Modal } from "./Modal";
+import { Notices } from "./Notices";
+import styles from "./OverlayHost.module.css";
+import { dropLayer, overlayStore } from "./overlayStore";
+
+/** Draws what overlay.ts shows. Stands once in the app's root, inside the providers that sheets need. */
+export function OverlayHost() {
+  const layers = useStore(overlayStore, ({ layers }) => layers);
+  useEffect(followKeyboard, []);
+
+  return (
+    <>
+      {layers.map((layer) => {
+        if (layer.kind === "alert") return <AlertLayer key={layer.id} layer={layer} />;
+        const modal = {
+          open: layer.open,
+          onClose: () => layer.close(),
+          onClosed: () => dropLayer(layer.id),
+        };
+        return layer.kind === "sheet" ? (
+          <KsSheet key={layer.id} {...modal}>
+            {layer.draw(layer.close)}
+          </KsSheet>
+        ) : (
+          <Modal key={layer.id} {...modal} className={styles.page}>
+            {layer.draw(layer.close)}
+          </Modal>
+        );
+      })}
+      <Notices />
+    </>
+  );
+}

@@ -1,0 +1,20 @@
+/**
+ * Keeps the height of the phone's keyboard in --ks-keyboard, for layers fixed to the bottom edge: the engine lays
+ * the keyboard over them and only tells so through the visual viewport.
+ */
+export function followKeyboard(): (() => void) | undefined {
+  const view = window.visualViewport;
+  if (!view) return;
+  const follow = () => {
+    // Zoomed in, the rest of the page is hidden for another reason.
+    const covered = view.scale === 1 ? window.innerHeight - view.height - view.offsetTop : 0;
+    document.documentElement.style.setProperty("--ks-keyboard", `${Math.max(0, Math.round(covered))}px`);
+  };
+  follow();
+  view.addEventListener("resize", follow);
+  view.addEventListener("scroll", follow);
+  return () => {
+    view.removeEventListener("resize", follow);
+    view.removeEventListener("scroll", follow);
+  };
+}

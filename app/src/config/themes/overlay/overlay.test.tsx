@@ -1,0 +1,182 @@
+import { createRoot, type Root } from "react-dom/client";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import "../base.css";
+import { backStack } from "@/utils/backKey";
+import { KsMenu } from "./KsMenu";
+import { ksConfirm, ksSnackDone, overlayService, showSheet } from "./overlay";
+import { OverlayHost } from "./OverlayHost";
+import { overlayStore } from "./overlayStore";
+
+const { showErrorNotification, showSuccessNotification, hideNotification, showOvDialog } = overlayService;
+
+let root: Root;
+const rename = vi.fn();
+
+const show = () =>
+  root.render(
+    <>
+      <button type="button">Opener</button>
+      <KsMenu
+        items={[
+          { label: "Rename", onSelect: rename },
+          { label: "Delete", danger: true, onSelect: vi.fn() },
+        ]}
+      >
+        {(trigger) => (
+          <button type="button" {...trigger}>
+            More
+          </button>
+        )}
+      </KsMenu>
+      <OverlayHost />
+    </>,
+  );
+
+beforeEach(() => {
+  root = createRoot(document.body.appendChild(document.createElement("div")));
+});
+
+afterEach(() => {
+  root.unmount();
+  overlayStore.setState({ notices: [], layers: [], modals: [] });
+  vi.useRealTimers();
+  document.body.replaceChildren();
+});
+
+const button = (name: string) => page.getByRole("button", { name });
+const question = { title: "Delete pump?", message: "<b>All</b> readings go.", confirmLabel: "Delete" };
+
+test("a dialog takes the focus, keeps it in and gives it back", async () => {
+  show();
+  await expect.element(button("Opener")).toBeVisible();
+  button("Opener").element().focus();
+  const answer = ksConfirm({ ...question, danger: true });
+
+  await expect.element(page.getByRole("alertdialog", { name: "Delete pump?" })).toBeVisible();
+  await expect.element(page.getByText("<b>All</b> readings go.")).toBeVisible();
+  // Enter pressed too soon must not delete.
+  await expect.element(button("Cancel")).toHaveFocus();
+  await userEvent.tab();
+  await expect.element(button("Delete")).toHaveFocus();
+  button("Opener").element().focus();
+  await expect.element(button("Delete")).toHaveFocus();
+
+  await userEvent.keyboard("{Enter}");
+  expect(await answer).toBe(true);
+  await expect.element(button("Opener")).toHaveFocus();
+  await expect.element(page.getByRole("alertdialog")).not.toBeInTheDocument();
+});
+
+test.each([
+  ["the cancel button", () => button("Cancel").click()],
+  ["Escape", () => userEvent.keyboard("{Escape}")],
+  ["the back key", () => backStack.pressBack()],
+  ["a tap outside", () => page.getByRole("alertdialog").click({ position: { x: -20, y: -20 }, force: true })],
+])("a question left by %s is answered with no", async (_, leave) => {
+  show();
+  const answer = ksConfirm(question);
+  await expect.element(page.getByRole("alertdialog")).toBeVisible();
+  await leave();
+  expect(await answer).toBe(false);
+});
+
+test("Escape and the back key close the topmost layer only", async () => {
+  show();
+  // Both open without a touch or key between them, where the engine by itself would close both.
+  const sheet = showSheet(() => <p>Sheet</p>);
+  await expect.element(page.getByText("Sheet")).toBeVisible();
+  const first = showOvDialog({ title: "First", message: "", confirmText: "OK" });
+  await expect.element(page.getByRole("alertdialog", { name: "First" })).toBeVisible();
+
+  await userEvent.keyboard("{Escape}");
+  expect(await first).toBeUndefined();
+  await expect.element(page.getByRole("alertdialog")).not.toBeInTheDocument();
+  await expect.element(page.getByText("Sheet")).toBeVisible();
+
+  const second = showOvDialog({ title: "Second", message: "", confirmText: "OK" });
+  await expect.element(page.getByRole("alertdialog", { name: "Second" })).toBeVisible();
+  backStack.pressBack();
+  expect(await second).toBeUndefined();
+  await expect.element(page.getByText("Sheet")).toBeVisible();
+
+  backStack.pressBack();
+  expect(await sheet).toBeUndefined();
+  expect(backStack.pressBack()).toBe(false);
+});
+
+test("a sheet gives its answer, and pulling it down closes it without one", async () => {
+  show();
+  const chosen = showSheet<string>((close) => (
+    <button type="button" onClick={() => close("kitchen")}>
+      Kitchen
+    </button>
+  ));
+  await button("Kitchen").click();
+  expect(await chosen).toBe("kitchen");
+
+  const pulled = showSheet(() => <p style={{ height: 200 }}>Rooms</p>);
+  await expect.element(page.getByText("Rooms")).toBeVisible();
+  const head = document.querySelector("dialog[open] [data-head]")!;
+  const drag = (type: string, clientY: number) =>
+    head.dispatchEvent(
+      new PointerEvent(type, { bubbles: true, isPrimary: true, pointerId: 1, clientX: 100, clientY }),
+    );
+  const capture = vi.spyOn(Element.prototype, "setPointerCapture").mockImplementation(() => undefined);
+  drag("pointerdown", 500);
+  for (const y of [520, 600, 700]) drag("pointermove", y);
+  drag("pointerup", 700);
+  capture.mockRestore();
+  expect(await pulled).toBeUndefined();
+});
+
+test("a menu moves by arrow keys, calls its entry and gives the focus back", async () => {
+  show();
+  await button("More").click();
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(page.getByRole("menuitem", { name: "Rename" })).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp}");
+  await expect.element(page.getByRole("menuitem", { name: "Delete" })).toHaveFocus();
+  await userEvent.keyboard("r{Enter}");
+  expect(rename).toHaveBeenCalledOnce();
+  await expect.element(button("More")).toHaveFocus();
+});
+
+test("a toast shown before the host is there waits for it, and a second takes its place", async () => {
+  showErrorNotification("No answer");
+  showErrorNotification("<i>Still</i> no answer");
+  show();
+  await expect.element(page.getByText("<i>Still</i> no answer")).toBeVisible();
+  await expect.element(page.getByText("No answer", { exact: true })).not.toBeInTheDocument();
+});
+
+test.each([
+  ["an error", () => showErrorNotification("Text"), 6000, true],
+  ["a success", () => showSuccessNotification("Text"), 4000, false],
+  ["a success with a time of its own", () => showSuccessNotification("Text", 3000), 3000, false],
+])("%s stays for its time", async (_, notify, time, closable) => {
+  show();
+  await expect.element(button("Opener")).toBeVisible();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  notify();
+  await expect.element(page.getByText("Text")).toBeVisible();
+  expect(button("Close").query() !== null).toBe(closable);
+  const isOpen = () => overlayStore.getState().notices[0]?.open;
+  vi.advanceTimersByTime(time - 1);
+  expect(isOpen()).toBe(true);
+  vi.advanceTimersByTime(1);
+  expect(isOpen()).toBeFalsy();
+  await expect.element(page.getByText("Text")).not.toBeInTheDocument();
+});
+
+test("an error can be closed while a sheet is open, and what is done outlives the toasts", async () => {
+  show();
+  void showSheet(() => <p>Sheet</p>);
+  await expect.element(page.getByText("Sheet")).toBeVisible();
+  showErrorNotification("No answer");
+  ksSnackDone("Saved");
+  await button("Close").click();
+  await expect.element(page.getByText("No answer")).not.toBeInTheDocument();
+  hideNotification();
+  await expect.element(page.getByText("Saved")).toBeVisible();
+});

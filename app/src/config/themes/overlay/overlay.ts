@@ -1,0 +1,101 @@
+import { S } from "@/generated/S";
+import {
+  closeNotices,
+  nextId,
+  overlayStore,
+  type DialogContent,
+  type Draw,
+  type LayerContent,
+  type Notice,
+  type NotificationType,
+} from "./overlayStore";
+
+export type { DialogContent, Draw, NotificationType };
+
+// Toasts, dialogs and sheets for code that has no screen of its own. <OverlayHost/> draws them; what is shown
+// before it is there waits for it.
+
+const stays: Record<NotificationType, number> = { info: 4000, warn: 6000, success: 4000, error: 6000 };
+
+function notify(notice: Omit<Notice, "id" | "open">): void {
+  closeNotices(({ place }) => place === notice.place);
+  overlayStore.setState(({ notices }) => ({
+    notices: [...notices, { ...notice, id: nextId(), open: true }],
+  }));
+}
+
+function showLayer(content: LayerContent): Promise<unknown> {
+  const { promise, resolve } = Promise.withResolvers<unknown>();
+  const id = nextId();
+  const close = (answer?: unknown) => {
+    resolve(answer);
+    overlayStore.setState(({ layers }) => ({
+      layers: layers.map((layer) => (layer.id === id ? { ...layer, open: false } : layer)),
+    }));
+  };
+  overlayStore.setState(({ layers }) => ({ layers: [...layers, { ...content, id, open: true, close }] }));
+  return promise;
+}
+
+/** Shows a toast in place of the one on screen. Durations are in milliseconds. */
+export function showNotification(message: string, type: NotificationType, duration = stays[type]): void {
+  notify({ place: "toast", type, message, duration });
+}
+
+export const showErrorNotification = (message: string, duration?: number): void =>
+  showNotification(message, "error", duration);
+
+export const showInfoNotification = (message: string): void => showNotification(message, "info");
+
+export const showSuccessNotification = (message: string, duration?: number): void =>
+  showNotification(message, "success", duration);
+
+export const hideNotification = (): void => closeNotices(({ place }) => place === "toast");
+
+/** True for the confirming button, false for the cancel button, undefined when closed another way. */
+export const showOvDialog = (content: DialogContent): Promise<boolean | undefined> =>
+  showLayer({ kind: "alert", alert: content, emphasis: "plain" }) as Promise<boolean | undefined>;
+
+export async function showAlertDialog(content: DialogContent): Promise<void> {
+  await showOvDialog(content);
+}
+
+export type Question = {
+  title: string;
+  message: string;
+  confirmLabel: string;
+  cancelLabel?: string;
+  /** For what can't be undone: the confirming button is red. */
+  danger?: boolean;
+};
+
+/** True only when people pressed the confirming button. */
+export async function ksConfirm(question: Question): Promise<boolean> {
+  const { title, message, confirmLabel, cancelLabel = S.cancel, danger } = question;
+  const alert = { title, message, confirmText: confirmLabel, cancelText: cancelLabel };
+  return (await showLayer({ kind: "alert", alert, emphasis: danger ? "danger" : "filled" })) === true;
+}
+
+/** Tells in the snack bar that something is done. It stays when the next request takes the toasts away. */
+export const ksSnackDone = (text: string): void =>
+  notify({ place: "snack", type: "done", message: text, duration: 4000 });
+
+/** Opens a bottom sheet and waits for the answer that it closes with; undefined when it was dismissed. */
+export const showSheet = <Answer = void>(draw: Draw<Answer>): Promise<Answer | undefined> =>
+  showLayer({ kind: "sheet", draw: draw as Draw<unknown> }) as Promise<Answer | undefined>;
+
+/** The same over the whole screen, for a task that is a small page of its own. */
+export const showFullScreenDialog2 = <Answer = void>(draw: Draw<Answer>): Promise<Answer | undefined> =>
+  showLayer({ kind: "page", draw: draw as Draw<unknown> }) as Promise<Answer | undefined>;
+
+/** What services take as an argument, so that a test can listen in. */
+export const overlayService = {
+  showNotification,
+  showErrorNotification,
+  showInfoNotification,
+  showSuccessNotification,
+  hideNotification,
+  showOvDialog,
+  showAlertDialog,
+};
+export type OverlayService = typeof overlayService;

@@ -1,0 +1,49 @@
+import type { ReactNode } from "react";
+import { createStore } from "zustand/vanilla";
+
+export type NotificationType = "info" | "warn" | "success" | "error";
+
+export type DialogContent = { title: string; message: string; confirmText: string; cancelText?: string };
+
+/** A toast, or the snack bar of something done: each takes the place of the one before it, not of the other. */
+export type Notice = {
+  id: number;
+  place: "toast" | "snack";
+  type: NotificationType | "done";
+  message: string;
+  duration: number;
+  open: boolean;
+};
+
+/** Draws a view; `close` ends it with the answer that its opener waits for. */
+export type Draw<Answer> = (close: (answer?: Answer) => void) => ReactNode;
+
+export type LayerContent =
+  | { kind: "alert"; alert: DialogContent; emphasis: "plain" | "filled" | "danger" }
+  | { kind: "sheet" | "page"; draw: Draw<unknown> };
+
+export type Layer = LayerContent & { id: number; open: boolean; close: (answer?: unknown) => void };
+
+type Overlay = {
+  notices: readonly Notice[];
+  layers: readonly Layer[];
+  /** Open modal elements, the topmost last. The engine lets people reach nothing outside that one. */
+  modals: readonly HTMLElement[];
+};
+
+export const overlayStore = createStore<Overlay>(() => ({ notices: [], layers: [], modals: [] }));
+
+let lastId = 0;
+export const nextId = (): number => ++lastId;
+
+/** Starts the closing motion of the notices that match; each leaves the store when its own has ended. */
+export const closeNotices = (matches: (notice: Notice) => boolean): void =>
+  overlayStore.setState(({ notices }) => ({
+    notices: notices.map((notice) => (notice.open && matches(notice) ? { ...notice, open: false } : notice)),
+  }));
+
+export const dropNotice = (id: number): void =>
+  overlayStore.setState(({ notices }) => ({ notices: notices.filter((notice) => notice.id !== id) }));
+
+export const dropLayer = (id: number): void =>
+  overlayStore.setState(({ layers }) => ({ layers: layers.filter((layer) => layer.id !== id) }));
