@@ -10,7 +10,7 @@ import { checkPlatformVersion } from "./service/checkPlatformVersion";
 import { path } from "./service/path";
 import { RestServices } from "./service/RestServices";
 import { TelemetryWebsocketService } from "./service/TelemetryWebsocketService";
-import { Session } from "./Session";
+import { Session, type Renew } from "./Session";
 import type { OvStorage } from "./storage/OvStorage";
 import { createTokenStorage, type TokenStorage } from "./storage/tokenStorage";
 
@@ -25,10 +25,12 @@ export interface OrvantaClientOptions {
   readonly onError?: (error: OrvantaError) => void;
   readonly onLoadStarted?: () => void;
   readonly onLoadFinished?: () => void;
+  readonly renewSession?: Renew;
   readonly fetch?: Fetch;
 }
 
 const later = (callback: () => void) => void setTimeout(callback);
+const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** The one object through which an app talks to an Orvanta server. */
 export class OrvantaClient extends RestServices {
@@ -46,7 +48,7 @@ export class OrvantaClient extends RestServices {
     this.#options = options;
     this.#fetch = options.fetch ?? fetch;
     this.#storage = createTokenStorage(options.storage);
-    this.#session = new Session(options.serverAddress, this.#fetch, this.#storage);
+    this.#session = this.#createSession(options.serverAddress);
     this.#pipeline = this.#createPipeline(this.#session);
   }
 
@@ -61,7 +63,7 @@ export class OrvantaClient extends RestServices {
       await session.restore();
       const { token, refreshToken } = session.current;
       if (isTokenValid(token)) await session.keep({ token, refreshToken });
-      else if (isTokenValid(refreshToken)) await session.refresh();
+      else if (session.canRefresh) await session.refresh();
       else await session.clear();
       await this.#userLoaded();
     } catch (failure) {
@@ -73,7 +75,7 @@ export class OrvantaClient extends RestServices {
   /** Moves to another server. A token never moves along: the user of another server signs in anew. */
   async reInit(serverAddress: string) {
     const former = this.#session;
-    this.#session = new Session(serverAddress, this.#fetch, this.#storage);
+    this.#session = this.#createSession(serverAddress);
     this.#pipeline = this.#createPipeline(this.#session);
     former.end();
     this.#telemetry?.reset();
@@ -82,8 +84,8 @@ export class OrvantaClient extends RestServices {
     await this.init();
   }
 
-  async login(request: LoginRequest) {
-    return this.#signIn("/api/auth/login", { body: request });
+  async login(request: LoginRequest, config?: RequestConfig) {
+    return this.#signIn("/api/auth/login", { body: request, config });
   }
 
   async checkTwoFaVerificationCode(
@@ -110,8 +112,8 @@ export class OrvantaClient extends RestServices {
     await session.keep(readLoginResponse(await this.post("/api/auth/changePassword", { body, config })));
   }
 
-  async sendResetPasswordLink(email: string) {
-    await this.post("/api/noauth/resetPasswordByEmail", { body: { email } });
+  async sendResetPasswordLink(email: string, config?: RequestConfig) {
+    await this.post("/api/noauth/resetPasswordByEmail", { body: { email }, config });
   }
 
   /** Trades the secret of a QR code for tokens, without signing in with them. */
@@ -127,10 +129,11 @@ export class OrvantaClient extends RestServices {
     if (notify) await this.#userLoaded();
   }
 
-  /** Never fails: who signs out is signed out here, whether or not the server hears of it. */
+  /** Never fails, nor waits long: who signs out is signed out here, whether or not the server hears of it. */
   async logout(config?: RequestConfig) {
     const session = this.#session;
-    if (session.current.token) await this.post("/api/auth/logout", { config }).catch(() => {});
+    if (session.current.token)
+      await Promise.race([this.post("/api/auth/logout", { config }).catch(() => {}), after(5_000)]);
     if (session !== this.#session) return;
     await session.clear();
     await this.#userLoaded();
@@ -163,6 +166,10 @@ export class OrvantaClient extends RestServices {
 
   #tellUserLoaded() {
     later(() => this.#options.onUserLoaded?.());
+  }
+
+  #createSession(serverAddress: string) {
+    return new Session(serverAddress, this.#fetch, this.#storage, this.#options.renewSession);
   }
 
   #createPipeline(session: Session) {

@@ -16,23 +16,38 @@ const isRefusal = ({ replyStatus = 0 }: OrvantaError) =>
 
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : address);
 
+/**
+ * Gives new tokens for a session that came without a refresh token. `undefined` means that it is over; a
+ * failure, that nobody knows.
+ */
+export type Renew = () => Promise<(TokenPair & { readonly token: string }) | undefined>;
+
 /** The token pair of one server. Another server gets another session, so no token goes astray. */
 export class Session {
   readonly serverAddress: string;
   readonly #fetch: Fetch;
   readonly #storage: TokenStorage;
+  readonly #renew: Renew | undefined;
   readonly #refreshInTurn = createTurns();
   #current: SignedIn = {};
   #ended = false;
 
-  constructor(serverAddress: string, fetch: Fetch, storage: TokenStorage) {
+  constructor(serverAddress: string, fetch: Fetch, storage: TokenStorage, renew?: Renew) {
     this.serverAddress = serverAddress;
     this.#fetch = fetch;
     this.#storage = storage;
+    this.#renew = renew;
   }
 
   get current() {
     return this.#current;
+  }
+
+  get canRefresh() {
+    const { token, refreshToken } = this.#current;
+    return refreshToken === undefined
+      ? token !== undefined && this.#renew !== undefined
+      : isTokenValid(refreshToken);
   }
 
   isOn(serverAddress: string) {
@@ -79,6 +94,8 @@ export class Session {
   }
 
   async #exchange(refreshToken: string | undefined) {
+    const renewed = refreshToken === undefined ? await this.#renew?.() : undefined;
+    if (renewed) return renewed;
     if (!isTokenValid(refreshToken)) throw sessionExpired();
     return readLoginResponse(
       await send(this.#fetch, this.serverAddress, {

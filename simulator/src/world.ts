@@ -18,6 +18,7 @@ import { sessions } from "./areas/sessions";
 import { signIn } from "./areas/signIn";
 import { signUp } from "./areas/signUp";
 import { users } from "./areas/users";
+import { userSettings } from "./areas/userSettings";
 import { web } from "./areas/web/web";
 import { createClock } from "./clock";
 import { control } from "./control";
@@ -72,6 +73,8 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd
   const signingUp = signUp(simulator, everyone, newPasswords);
   const app = mobile(simulator, everyone);
   providers(simulator, everyone, signingIn, oauthSecret);
+  // Before the users, whose "/api/user/:id" would take its path.
+  const keptSettings = userSettings(simulator);
   users(simulator, everyone, signedIn, newPasswords);
 
   const business = company(simulator, everyone);
@@ -94,6 +97,7 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd
     signIn: signingIn,
     signUp: signingUp,
     mobile: app,
+    userSettings: keptSettings,
   };
   const backend = brandBackend(simulator, { ...areas, sessions: signedIn });
   control(http, { clock, trouble, outbox, origin, reset, ...areas });

@@ -18,6 +18,22 @@ export const settings = {
   brandUrl: text("VITE_BRAND_URL", `${simulator}/brand`),
   /** Base address of the brand's web application, shown inside the app. */
   webUrl: text("VITE_WEB_URL", `${simulator}/web`),
+  /** Where the brand backend tells what the account may use. */
+  entitlementPath: text("VITE_ENTITLEMENT_PATH", "/api/entitlements/me"),
+  /** Where the brand backend takes new accounts. */
+  signUpPath: text("VITE_SIGN_UP_PATH", "/api/signup"),
+  /** Shared with the platform server, which signs people in through other providers. Empty: no such buttons. */
+  oauthSecret: text("VITE_OAUTH_SECRET", "simulator-oauth-secret"),
+  /** Addresses of this scheme lead from the phone's browser back to a sign-in. */
+  oauthScheme: text("VITE_OAUTH_SCHEME", "com.kestrin.app"),
+  /** The brand's terms of use, for the external browser. */
+  termsUrl: text("VITE_TERMS_URL", `${simulator}/web/terms`),
+  /** The brand's privacy notice, for the external browser. */
+  privacyNoticeUrl: text("VITE_PRIVACY_NOTICE_URL", `${simulator}/web/privacy`),
+  /** Who answers questions about privacy when the backend names nobody. */
+  privacyContact: text("VITE_PRIVACY_CONTACT", "privacy@kestrin.example"),
+  /** The brand's shop, for the external browser. */
+  shopUrl: text("VITE_SHOP_URL", `${simulator}/web/shop`),
   packageName: text("VITE_PACKAGE_NAME", "com.kestrin.app"),
   version: text("VITE_APP_VERSION", "1.0.0"),
   build: text("VITE_APP_BUILD", "1"),

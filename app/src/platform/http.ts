@@ -20,6 +20,7 @@ const forwardedFetch = async (request: Request) => {
     method: request.method,
     headers: request.headers,
     signal: request.signal,
+    redirect: request.redirect,
     ...(body?.byteLength ? { body } : {}),
   });
 };

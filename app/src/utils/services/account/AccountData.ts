@@ -40,8 +40,13 @@ export class AccountData {
     await this.#storage.setItem(owner, userId);
   }
 
-  async clear({ keep = [] as readonly string[] } = {}) {
+  /** The same user goes on in another site of the company: settings stay, what the servers told goes. */
+  async clearCaches() {
     await Promise.allSettled(this.#clearers.map(async (clear) => clear()));
+  }
+
+  async clear({ keep = [] as readonly string[] } = {}) {
+    await this.clearCaches();
     const names = (await this.#storage.keys()).filter(
       (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner,
     );

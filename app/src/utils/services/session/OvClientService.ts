@@ -1,4 +1,4 @@
-import { OrvantaClient, OrvantaError, type OvStorage } from "@kestrin/client";
+import { OrvantaClient, OrvantaError, type OrvantaClientOptions, type OvStorage } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
@@ -15,6 +15,8 @@ export interface SiteSessionHooks {
   beforeClientInit(): Promise<void>;
   isActive(): boolean;
   recover(): Promise<boolean>;
+  /** A site's token comes without a refresh token; this is how it is replaced. */
+  renew?: OrvantaClientOptions["renewSession"];
 }
 
 interface Needs {
@@ -47,6 +49,7 @@ export class OvClientService {
       onError: (error) => void this.onClientError(error),
       onLoadStarted: () => needs.loading.set(true),
       onLoadFinished: () => needs.loading.set(false),
+      renewSession: async () => this.#site?.renew?.(),
     });
   }
 
@@ -76,7 +79,8 @@ export class OvClientService {
 
   async #onExpired() {
     if (this.#site?.isActive()) {
-      const recovered = await this.#site.recover().catch(() => false);
+      // A recovery that fails for want of a network says nothing about the session.
+      const recovered = await this.#site.recover().catch(() => true);
       if (!recovered) this.#needs.events.fire("sessionExpired");
       return;
     }

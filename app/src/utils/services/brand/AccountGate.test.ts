@@ -1,0 +1,63 @@
+import { expect, test, vi } from "vitest";
+import type { GatePages } from "./AccountGate";
+import { brandForTests } from "./testing";
+
+const world = brandForTests();
+
+const startWithPages = () => {
+  const app = world.startApp();
+  const pages = {
+    consent: vi.fn<GatePages["consent"]>(async () => undefined),
+    twoStepSetUp: vi.fn<GatePages["twoStepSetUp"]>(async () => undefined),
+  };
+  app.gate.pages = pages;
+  return { ...app, pages };
+};
+
+test("a suspended account is signed out by its first call, and told why once", async () => {
+  const { signIn, backend, expired, overlay } = startWithPages();
+  await signIn("suspended");
+  const calls = [backend.get("/api/estate/outline"), backend.get("/api/devices")];
+  expect(await Promise.allSettled(calls)).toMatchObject([{ status: "rejected" }, { status: "rejected" }]);
+  await vi.waitFor(() => expect(expired).toHaveBeenCalledTimes(1));
+  expect(overlay.showErrorNotification.mock.calls).toEqual([
+    ["Your access has been suspended. Ask your company administrator."],
+  ]);
+});
+
+test("calls that are refused together open one page for two-step sign-in", async () => {
+  const { signIn, backend, pages } = startWithPages();
+  await signIn();
+  world.simulator.world.brand.gate.requireSecondFactor(true);
+  pages.twoStepSetUp.mockReturnValue(new Promise(() => undefined));
+  for (let i = 0; i < 3; i++) await backend.get("/api/devices").catch(() => undefined);
+  expect(pages.twoStepSetUp).toHaveBeenCalledTimes(1);
+});
+
+test("a sign-in asks for consent first, then for two-step sign-in, and a switch of the site for nothing", async () => {
+  const { signIn, client, gate, pages } = startWithPages();
+  const { brand } = world.simulator.world;
+  brand.gate.forgetConsent("demo@kestrin.example");
+  brand.gate.requireSecondFactor(true);
+  await signIn();
+  const userId = client.getAuthUser()!.userId!;
+  await gate.check(userId);
+  expect(pages.consent).toHaveBeenCalledWith(expect.objectContaining({ version: "2", consent: undefined }));
+  expect(pages.consent.mock.invocationCallOrder[0]).toBeLessThan(
+    pages.twoStepSetUp.mock.invocationCallOrder[0]!,
+  );
+  await gate.check(userId);
+  expect(pages.consent).toHaveBeenCalledTimes(1);
+});
+
+test("a late refusal of a former session changes nothing for the present one", async () => {
+  const { signIn, client, backend, expired } = startWithPages();
+  await signIn("suspended");
+  world.simulator.trouble.requests({ path: "/brand", delay: 200 });
+  const late = backend.get("/api/estate/outline").catch(() => undefined);
+  await client.logout();
+  await signIn();
+  await late;
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(expired).not.toHaveBeenCalled();
+});

@@ -1,0 +1,79 @@
+import type { OverlayService } from "@/config/themes/overlay/overlay";
+import { S } from "@/generated/S";
+import type { CommunicationService } from "../communication/CommunicationService";
+import { fetchMySecurity } from "./AccountSecurity";
+import type { KestrinBackend } from "./KestrinBackend";
+import type { KestrinBackendException } from "./KestrinBackendException";
+import { PrivacyApi, type PrivacyNotice } from "./PrivacyApi";
+
+const suspendedOnceIn = 30_000;
+
+/** Each opens a page that people can only leave by doing what it asks, or by signing out, and waits for that. */
+export interface GatePages {
+  consent(notice: PrivacyNotice): Promise<unknown>;
+  twoStepSetUp(): Promise<unknown>;
+}
+
+interface Needs {
+  readonly backend: KestrinBackend;
+  readonly events: CommunicationService;
+  readonly overlay: Pick<OverlayService, "showErrorNotification">;
+  /** Tells one sign-in from the next. */
+  readonly isSignedIn: () => boolean;
+}
+
+/** What the brand backend asks of an account before it may go on: consent, two-step sign-in, good standing. */
+export class AccountGate {
+  pages: GatePages | undefined;
+  readonly #needs: Needs;
+  #suspendedAt = -Infinity;
+  #checkedUser: string | undefined;
+  #lastPage: Promise<unknown> = Promise.resolve();
+  #settingUp: Promise<unknown> | undefined;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    needs.backend.onRefusal = (refusal) => this.refused(refusal);
+    needs.events.on("userLoaded", () => {
+      if (!needs.isSignedIn()) this.#checkedUser = undefined;
+    });
+  }
+
+  refused({ status, reply: { error } }: KestrinBackendException) {
+    if (status === 401 && error === "account_suspended") this.#signSuspendedOut();
+    if (status === 403 && error === "two_factor_required") void this.#setUpTwoStep();
+  }
+
+  /** Once for each sign-in; another site of the company asks nothing new. What can't be read asks nothing. */
+  async check(userId: string) {
+    if (userId === this.#checkedUser) return;
+    this.#checkedUser = userId;
+    const { backend } = this.#needs;
+    const notice = await PrivacyApi.notice(backend).catch(() => undefined);
+    if (notice?.needsConsent) await this.#show((pages) => pages.consent(notice));
+    if (!this.#needs.isSignedIn()) return;
+    const security = await fetchMySecurity(backend).catch(() => undefined);
+    if (security?.required && !security.enabled) await this.#setUpTwoStep();
+  }
+
+  #signSuspendedOut() {
+    if (Date.now() - this.#suspendedAt < suspendedOnceIn) return;
+    this.#suspendedAt = Date.now();
+    this.#needs.overlay.showErrorNotification(S.cwSuspendedYou);
+    this.#needs.events.fire("sessionExpired");
+  }
+
+  /** Many calls are refused together, and go on being refused while the page is open. */
+  #setUpTwoStep() {
+    return (this.#settingUp ??= this.#show((pages) => pages.twoStepSetUp()).finally(
+      () => (this.#settingUp = undefined),
+    ));
+  }
+
+  /** One page after another. */
+  #show(open: (pages: GatePages) => Promise<unknown>) {
+    return (this.#lastPage = this.#lastPage
+      .then(() => this.pages && open(this.pages))
+      .catch(() => undefined));
+  }
+}

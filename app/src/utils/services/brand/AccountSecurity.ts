@@ -1,0 +1,29 @@
+import { isObject } from "@kestrin/client";
+import type { KestrinBackend } from "./KestrinBackend";
+
+/** Two-step sign-in of the signed-in account. */
+export interface MySecurity {
+  /** What may be set up: "TOTP", an authenticator app, and "BACKUP_CODE". */
+  readonly available: readonly string[];
+  readonly enabled: boolean;
+  /** The company wants it of everyone. */
+  readonly required: boolean;
+  /** What is set up; unknown when the backend doesn't say. */
+  readonly methods: readonly string[] | undefined;
+}
+
+const textsIn = (value: unknown) =>
+  Array.isArray(value) ? value.filter((entry) => typeof entry === "string") : undefined;
+
+export const readMySecurity = (json: unknown): MySecurity => {
+  const reply = isObject(json) ? json : {};
+  return {
+    available: textsIn(reply["available"]) ?? [],
+    enabled: reply["enabled"] === true,
+    required: reply["required"] === true,
+    methods: textsIn(reply["methods"]),
+  };
+};
+
+export const fetchMySecurity = async (backend: Pick<KestrinBackend, "get">): Promise<MySecurity> =>
+  readMySecurity(await backend.get("/api/security/me"));

@@ -1,0 +1,48 @@
+import { isObject } from "@kestrin/client";
+import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
+import type { KestrinBackend } from "./KestrinBackend";
+
+const idsAtOnce = 150;
+
+/** Channel names by device, read once for each device and kept until the user or the site changes. */
+export class ChannelNamesStore {
+  readonly #backend: Pick<KestrinBackend, "get" | "put">;
+  #known = new Map<string, readonly ChannelName[]>();
+
+  constructor(backend: Pick<KestrinBackend, "get" | "put">) {
+    this.#backend = backend;
+  }
+
+  /** The names of each device that is asked for; an empty list where the company named nothing. */
+  async load(deviceIds: readonly string[]): Promise<Map<string, readonly ChannelName[]>> {
+    const known = this.#known;
+    const missing = [...new Set(deviceIds)].filter((id) => !known.has(id));
+    for (let start = 0; start < missing.length; start += idsAtOnce) {
+      const ids = missing.slice(start, start + idsAtOnce);
+      const reply = await this.#backend.get(
+        `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
+      );
+      const channels = isObject(reply) && isObject(reply["channels"]) ? reply["channels"] : {};
+      for (const id of ids) known.set(id, readChannelNames(channels[id]));
+    }
+    return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
+  }
+
+  /** Gives the names as they are stored now. */
+  async save(deviceId: string, names: readonly ChannelName[]): Promise<readonly ChannelName[]> {
+    const known = this.#known;
+    const channels = cleanChannelNames(names);
+    const reply = await this.#backend.put(`/api/devices/${encodeURIComponent(deviceId)}/channels`, {
+      channels,
+    });
+    const stored =
+      isObject(reply) && Array.isArray(reply["channels"]) ? readChannelNames(reply["channels"]) : channels;
+    known.set(deviceId, stored);
+    return stored;
+  }
+
+  clear() {
+    // A request that is still on its way fills the old map, which nobody reads any more.
+    this.#known = new Map();
+  }
+}

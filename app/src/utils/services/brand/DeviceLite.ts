@@ -1,0 +1,23 @@
+/** A device, or another thing of the platform, as lists and pickers need it. */
+export interface DeviceLite {
+  readonly id: string;
+  /** What people call it. */
+  readonly name: string;
+  /** The platform's own name. */
+  readonly code?: string | undefined;
+  readonly type?: string | undefined;
+  readonly active: boolean;
+}
+
+export const DeviceLite = {
+  /** The platform's name where it says more than the shown one. */
+  idIfDifferent: ({ code, name }: DeviceLite) => (code && code !== name ? code : undefined),
+
+  matches({ name, code = "" }: DeviceLite, query: string) {
+    const wanted = query.trim().toLowerCase();
+    return name.toLowerCase().includes(wanted) || code.toLowerCase().includes(wanted);
+  },
+};
+
+export const byName = (a: { readonly name: string }, b: { readonly name: string }) =>
+  a.name.localeCompare(b.name, undefined, { sensitivity: "accent" });

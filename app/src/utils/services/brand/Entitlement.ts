@@ -1,0 +1,73 @@
+import { isObject } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import type { KestrinBackend } from "./KestrinBackend";
+
+/** What the signed-in account may use, by the company's plan and the company's own choice. */
+export class Entitlement {
+  readonly accountId: string;
+  /** Without it the keys are information only. */
+  readonly enforced: boolean;
+  /** An account of the platform's own people. */
+  readonly isPlatform: boolean;
+  readonly demo: boolean;
+  readonly #features: ReadonlySet<unknown>;
+
+  constructor(json: unknown) {
+    const reply = isObject(json) ? json : {};
+    const { accountId, features } = reply;
+    this.accountId = typeof accountId === "string" ? accountId : "";
+    this.enforced = reply["enforced"] === true;
+    this.isPlatform = reply["isPlatform"] === true;
+    this.demo = reply["demo"] === true;
+    this.#features = new Set(Array.isArray(features) ? features : []);
+  }
+
+  has(feature: string) {
+    return this.#features.has(feature);
+  }
+
+  /** Whether a section of the device settings may be opened. */
+  hasSection(section: string) {
+    return this.has("device.config") || this.has(`device.section.${section}`);
+  }
+}
+
+/**
+ * Whether to show a feature. Only for the screen: the backend decides again, and its refusal is to be shown.
+ * `fallback` holds as long as nobody has said anything binding.
+ */
+export const resolvePermission = (
+  entitlement: Entitlement | undefined,
+  feature: string,
+  fallback: boolean,
+  { isAdmin = false } = {},
+): boolean => {
+  if (isAdmin) return true;
+  return entitlement?.enforced && !entitlement.isPlatform ? entitlement.has(feature) : fallback;
+};
+
+/** The current entitlement; nothing until it is loaded. */
+export class EntitlementStore {
+  readonly current = createStore<Entitlement | undefined>(() => undefined);
+  readonly #backend: Pick<KestrinBackend, "get">;
+  readonly #path: string;
+  #reads = 0;
+
+  constructor(backend: Pick<KestrinBackend, "get">, path: string) {
+    this.#backend = backend;
+    this.#path = path;
+  }
+
+  /** Never fails: what was known stays, and the backend refuses what isn't allowed. */
+  async load() {
+    if (!this.#path) return;
+    const read = ++this.#reads;
+    const reply = await this.#backend.get(this.#path).catch(() => undefined);
+    if (reply !== undefined && read === this.#reads) this.current.setState(new Entitlement(reply), true);
+  }
+
+  clear() {
+    this.#reads++;
+    this.current.setState(undefined, true);
+  }
+}

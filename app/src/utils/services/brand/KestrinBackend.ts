@@ -1,0 +1,139 @@
+import { OrvantaError, type OrvantaClient } from "@kestrin/client";
+import { KestrinBackendException } from "./KestrinBackendException";
+
+type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
+type Platform = Pick<
+  OrvantaClient,
+  "serverAddress" | "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken"
+>;
+
+/** For the reply to begin, and again for its body. */
+const limit = 15_000;
+
+const decode = (text: string): unknown => {
+  if (text === "") return undefined;
+  try {
+    return JSON.parse(text);
+  } catch (cause) {
+    // Cut off on the way, or the page of a proxy or a public network, which must not pass for success.
+    throw new OrvantaError("The reply can't be read", { errorCode: "general", cause });
+  }
+};
+
+/**
+ * The brand backend knows people by their platform session, which goes along with every call. A call gives the
+ * decoded JSON of the reply, `undefined` for an empty one, and is never repeated.
+ */
+export class KestrinBackend {
+  /** Hears of each 401 and 403 before the caller does. */
+  onRefusal: ((refusal: KestrinBackendException) => void) | undefined;
+  readonly #url: string;
+  readonly #platform: Platform;
+  readonly #fetch: typeof fetch;
+  #refreshing: Promise<void> | undefined;
+
+  constructor(needs: { url: string; platform: Platform; fetch: typeof fetch }) {
+    this.#url = needs.url;
+    this.#platform = needs.platform;
+    this.#fetch = needs.fetch;
+  }
+
+  /** The same backend, spoken to with another session. */
+  as(platform: Platform) {
+    return new KestrinBackend({ url: this.#url, platform, fetch: this.#fetch });
+  }
+
+  async get(path: string) {
+    return decode(await this.#call("GET", path));
+  }
+
+  /** For replies that are no JSON, such as CSV files. */
+  getText(path: string) {
+    return this.#call("GET", path);
+  }
+
+  async post(path: string, body?: unknown) {
+    return decode(await this.#call("POST", path, body));
+  }
+
+  async put(path: string, body: object) {
+    return decode(await this.#call("PUT", path, body));
+  }
+
+  async patch(path: string, body: object) {
+    return decode(await this.#call("PATCH", path, body));
+  }
+
+  async delete(path: string, body?: unknown) {
+    return decode(await this.#call("DELETE", path, body));
+  }
+
+  /** For what everybody may ask: nothing of the session goes along. */
+  async callPublic(method: Method, path: string, body?: unknown) {
+    return decode(await this.#send(method, path, body, { "X-OV-Url": this.#platform.serverAddress }));
+  }
+
+  async #call(method: Method, path: string, body?: unknown) {
+    const token = await this.#token();
+    try {
+      return await this.#send(method, path, body, {
+        "X-OV-Token": token,
+        "X-OV-Url": this.#platform.serverAddress,
+      });
+    } catch (error) {
+      const isRefusal =
+        error instanceof KestrinBackendException && (error.status === 401 || error.status === 403);
+      // A late answer to a session that has ended says nothing about the one that came after it.
+      if (isRefusal && token === this.#platform.getAccessToken()) this.onRefusal?.(error);
+      throw error;
+    }
+  }
+
+  /** An expired token would be refused though the session is good. */
+  async #token() {
+    if (!this.#platform.isJwtTokenValid())
+      await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken()).finally(
+        () => (this.#refreshing = undefined),
+      ));
+    const token = this.#platform.getAccessToken();
+    if (token === undefined) throw new OrvantaError("Unauthorized!");
+    return token;
+  }
+
+  async #send(method: Method, path: string, body: unknown, headers: Record<string, string>) {
+    const stop = new AbortController();
+    const startClock = () => setTimeout(() => stop.abort(timeout()), limit);
+    let clock = startClock();
+    try {
+      const reply = await this.#fetch(this.#url + path, {
+        method,
+        headers: { "Content-Type": "application/json", ...headers },
+        signal: stop.signal,
+        // It would carry the session to another server.
+        redirect: "manual",
+        ...(body === undefined ? {} : { body: JSON.stringify(body) }),
+      });
+      clearTimeout(clock);
+      clock = startClock();
+      const text = await reply.text();
+      if (reply.ok) return text;
+      throw new KestrinBackendException(reply.status, text);
+    } catch (cause) {
+      if (cause instanceof KestrinBackendException) throw cause;
+      if (stop.signal.aborted) throw stop.signal.reason;
+      throw new OrvantaError("Unable to connect", { errorCode: "general", cause });
+    } finally {
+      clearTimeout(clock);
+    }
+  }
+}
+
+const timeout = () => new DOMException("The server did not answer in time", "TimeoutError");
+
+const inTime = async <T>(task: Promise<T>): Promise<T> => {
+  let clock: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    clock = setTimeout(() => reject(timeout()), limit);
+  });
+  return Promise.race([task, tooLate]).finally(() => clearTimeout(clock));
+};

@@ -1,0 +1,97 @@
+import { expect, test, vi } from "vitest";
+import { accessTokenEnds, brandForTests } from "./testing";
+
+const world = brandForTests();
+
+const inWarehouse = async () => {
+  const app = world.startApp();
+  await app.signIn();
+  const sites = await app.site.load();
+  expect(sites).toMatchObject([
+    { name: "Harbour plant", current: true },
+    { name: "Hill warehouse", current: false },
+  ]);
+  const [plant, warehouse] = sites;
+  await app.site.enter(warehouse!.id);
+  return { ...app, plant: plant!, warehouse: warehouse! };
+};
+type App = Awaited<ReturnType<typeof inWarehouse>>;
+
+const siteOf = ({ client }: Pick<App, "client">) => client.getAuthUser()?.customerId;
+const closeWarehouse = ({ warehouse, client }: App) =>
+  world.simulator.world.brand.sites.setGuest(warehouse.id, client.getAuthUser()!.userId!, false);
+
+test("a user works in another site and comes back", async () => {
+  const app = await inWarehouse();
+  expect(app.site.here.getState()).toEqual({ id: app.warehouse.id, name: "Hill warehouse" });
+  expect(siteOf(app)).toBe(app.warehouse.id);
+  expect(app.client.getRefreshToken()).toBeUndefined();
+
+  expect(await app.site.goHome()).toBe(true);
+  expect(siteOf(app)).toBe(app.plant.id);
+  expect(app.client.getRefreshToken()).toBeDefined();
+  expect(app.site.isActive()).toBe(false);
+  expect(await app.storage.getItem("kestrin_home_session")).toBeUndefined();
+  expect(app.overlay.showInfoNotification).not.toHaveBeenCalled();
+});
+
+test("the site's token is renewed by the next request, the platform's or the brand's", async () => {
+  const app = await inWarehouse();
+  world.pass(accessTokenEnds);
+  await app.client.getUserService().getUser();
+  expect(siteOf(app)).toBe(app.warehouse.id);
+  world.pass(accessTokenEnds);
+  await app.backend.get("/api/estate/outline");
+  expect(siteOf(app)).toBe(app.warehouse.id);
+  expect(app.expired).not.toHaveBeenCalled();
+});
+
+test("a site that is closed to the user ends at home, and the request still gets its answer", async () => {
+  const app = await inWarehouse();
+  closeWarehouse(app);
+  world.pass(accessTokenEnds);
+  expect(await app.client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+  await vi.waitFor(() => expect(app.site.isActive()).toBe(false));
+  expect(siteOf(app)).toBe(app.plant.id);
+  await vi.waitFor(() =>
+    expect(app.overlay.showInfoNotification).toHaveBeenCalledWith(
+      "Your site session ended. You are back in your own site.",
+    ),
+  );
+  expect(app.expired).not.toHaveBeenCalled();
+});
+
+test("a restart goes on in the site, also without a network", async () => {
+  const { storage, warehouse } = await inWarehouse();
+  world.pass(accessTokenEnds);
+  world.simulator.trouble.requests({ drop: true });
+  const offline = world.startApp(storage);
+  await offline.start();
+  expect(offline.site.here.getState()).toMatchObject({ id: warehouse.id });
+  expect(offline.expired).not.toHaveBeenCalled();
+
+  world.simulator.trouble.clear();
+  expect(await offline.site.recover()).toBe(true);
+  expect(siteOf(offline)).toBe(warehouse.id);
+});
+
+test("a switch that fails on the way leaves the user at home", async () => {
+  const app = world.startApp();
+  await app.signIn();
+  const [plant, warehouse] = await app.site.load();
+  world.simulator.trouble.requests({ path: "/api/system/info", times: 1, status: 500 });
+  await expect(app.site.enter(warehouse!.id)).rejects.toThrow("Something went wrong");
+  expect(siteOf(app)).toBe(plant!.id);
+  expect(app.client.getRefreshToken()).toBeDefined();
+  expect(app.site.isActive()).toBe(false);
+  expect(await app.storage.getItem("kestrin_site")).toBeUndefined();
+});
+
+test("whoever signs out leaves the site, and the next user starts at home", async () => {
+  const app = await inWarehouse();
+  await app.client.logout();
+  await vi.waitFor(() => expect(app.site.isActive()).toBe(false));
+  await app.signIn("viewer");
+  expect(await app.storage.getItem("kestrin_site")).toBeUndefined();
+  expect(await app.site.recover()).toBe(false);
+});

@@ -1,0 +1,249 @@
+import { isTokenValid, memoryStorage, OrvantaClient, OrvantaError, type OvStorage } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import type { OverlayService } from "@/config/themes/overlay/overlay";
+import { S } from "@/generated/S";
+import { onForeground } from "@/platform/foreground";
+import type { AccountData } from "../account/AccountData";
+import type { CommunicationService } from "../communication/CommunicationService";
+import type { SiteSessionHooks } from "../session/OvClientService";
+import type { KestrinBackend } from "./KestrinBackend";
+import { KestrinBackendException } from "./KestrinBackendException";
+import {
+  readGrant,
+  readSiteChoices,
+  siteStay,
+  type SiteChoice,
+  type SiteHere,
+  type TokenPair,
+} from "./sites";
+
+const keeperEvery = 60_000;
+const renewWhenLeft = 120_000;
+
+interface Needs {
+  readonly client: OrvantaClient;
+  readonly backend: KestrinBackend;
+  readonly fetch: typeof fetch;
+  readonly storage: OvStorage;
+  readonly accountData: Pick<AccountData, "clearCaches">;
+  readonly events: CommunicationService;
+  readonly overlay: Pick<OverlayService, "showInfoNotification">;
+}
+
+/** The server said no, as opposed to saying nothing or having trouble of its own. */
+const isRefusal = (error: unknown) => {
+  const status =
+    error instanceof KestrinBackendException
+      ? error.status
+      : error instanceof OrvantaError
+        ? error.replyStatus
+        : undefined;
+  return status !== undefined && status >= 400 && status < 500 && status !== 408 && status !== 429;
+};
+
+const unreachable = (cause: unknown) =>
+  new OrvantaError("Unable to connect", { errorCode: "general", cause });
+
+/**
+ * Work in another site of the company. The platform client then has a token for that site, which comes without
+ * a refresh token; the user's own session waits here, renews that token and is the way back.
+ */
+export class SiteSession implements SiteSessionHooks {
+  /** The site worked in; nothing at home. */
+  readonly here = createStore<SiteHere | undefined>(() => undefined);
+  readonly #needs: Needs;
+  readonly #stay: ReturnType<typeof siteStay>;
+  #home: TokenPair | undefined;
+  #lastTurn: Promise<unknown> = Promise.resolve();
+  #recovery: Promise<boolean> | undefined;
+  #keeper: ReturnType<typeof setInterval> | undefined;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    this.#stay = siteStay(needs.storage);
+    needs.events.on("userLoaded", () => void this.#inTurn(() => this.#leaveWithUser()));
+    onForeground(() => this.#keep());
+  }
+
+  isActive() {
+    return this.here.getState() !== undefined;
+  }
+
+  /** Never fails: without the list there is nothing to choose. */
+  async load(): Promise<SiteChoice[]> {
+    try {
+      return readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
+    } catch (error) {
+      console.debug("sites: list unavailable:", error);
+      return [];
+    }
+  }
+
+  /** After a failure the user is where they were. */
+  enter(siteId: string): Promise<void> {
+    return this.#inTurn(() => this.#enter(siteId));
+  }
+
+  /** False when there is no way back but to sign in again. Without a connection it fails and the site stays. */
+  goHome(): Promise<boolean> {
+    return this.#inTurn(() => this.#goHome());
+  }
+
+  /** Never fails. The client renews the token itself, so a start without network stays in the site. */
+  async beforeClientInit() {
+    try {
+      const stay = await this.#stay.read();
+      // A refresh token beside it is the user's own: the app was closed in the middle of a switch.
+      if (stay && !(await this.#needs.storage.getItem("refresh_token"))) {
+        this.#home = stay.home;
+        this.here.setState(stay.site, true);
+      } else await this.#stay.forget();
+    } catch (error) {
+      console.debug("sites: start-up check failed:", error);
+    }
+  }
+
+  /** Calls that fail together share one recovery. It fails when nobody could be asked. */
+  recover(): Promise<boolean> {
+    return (this.#recovery ??= this.#recover().finally(() => (this.#recovery = undefined)));
+  }
+
+  async #recover() {
+    if (!this.isActive()) return false;
+    try {
+      await this.#needs.client.refreshJwtToken();
+      return true;
+    } catch (error) {
+      if (isRefusal(error)) return false;
+      throw error;
+    }
+  }
+
+  /** What the platform client goes on with: a new token for the site, or the user's own when the site is closed. */
+  async renew() {
+    const site = this.here.getState();
+    if (!site || !this.#home) return undefined;
+    try {
+      const home = await this.#ownSession();
+      const grant = await this.#askFor(site.id, this.#needs.backend.as(home)).catch((error: unknown) => {
+        if (isRefusal(error)) return undefined;
+        throw error;
+      });
+      if (grant) return { token: grant.token };
+    } catch (error) {
+      if (isRefusal(error)) return undefined;
+      throw unreachable(error);
+    }
+    void this.#inTurn(async () => {
+      if (this.here.getState() === site) await this.#goHome({ ended: true });
+    }).catch(() => undefined);
+    return this.#home;
+  }
+
+  /** Renews the site's token in time, also after the phone has slept. */
+  startKeeper() {
+    clearInterval(this.#keeper);
+    if (!this.isActive()) return;
+    this.#keeper = setInterval(() => this.#keep(), keeperEvery);
+    this.#keep();
+  }
+
+  #keep() {
+    const token = this.#needs.client.getAccessToken();
+    if (!this.isActive() || !token || isTokenValid(token, Date.now() + renewWhenLeft)) return;
+    // The next tick, or the next request, tries again.
+    void this.#needs.client.refreshJwtToken().catch(() => undefined);
+  }
+
+  async #askFor(siteId: string, backend: KestrinBackend) {
+    return readGrant(await backend.post(`/api/company/sites/${encodeURIComponent(siteId)}/session`, {}));
+  }
+
+  async #enter(siteId: string) {
+    const grant = await this.#askFor(siteId, this.#needs.backend);
+    if (!grant) throw new Error("The server did not give a session for that site.");
+    if (grant.isHome) {
+      await this.#install(grant);
+      await this.#forget();
+    } else await this.#goTo(grant);
+  }
+
+  async #goTo(grant: TokenPair & { readonly site: SiteHere }) {
+    const { client } = this.#needs;
+    const before = { token: client.getAccessToken(), refreshToken: client.getRefreshToken() };
+    const { token } = before;
+    if (token === undefined) throw new Error("Not signed in.");
+    const wasHere = this.here.getState();
+    this.#home ??= { ...before, token };
+    try {
+      // Kept first: whatever happens in between, the way back is known.
+      await this.#stay.keepHome(this.#home);
+      await this.#stay.keepSite(grant.site);
+      await this.#install({ token: grant.token });
+    } catch (error) {
+      if (wasHere) await this.#stay.keepSite(wasHere);
+      else await this.#forget();
+      await client.setUserFromJwtToken(token, before.refreshToken).catch(() => undefined);
+      throw error;
+    }
+    this.here.setState(grant.site, true);
+    this.startKeeper();
+  }
+
+  async #goHome({ ended = false } = {}) {
+    if (!this.#home) return false;
+    try {
+      await this.#ownSession();
+    } catch (error) {
+      if (!isRefusal(error)) throw error;
+      this.#needs.events.fire("sessionExpired");
+      return false;
+    }
+    await this.#install(this.#home);
+    await this.#forget();
+    if (ended) this.#needs.overlay.showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
+    return true;
+  }
+
+  /** A client for the user's own session, with a token that works. */
+  async #ownSession() {
+    const { client, fetch } = this.#needs;
+    const own = new OrvantaClient({ serverAddress: client.serverAddress, storage: memoryStorage(), fetch });
+    const kept = this.#home;
+    if (!kept) throw new Error("Not signed in.");
+    await own.setUserFromJwtToken(kept.token, kept.refreshToken, false);
+    if (own.isJwtTokenValid()) return own;
+    await own.refreshJwtToken();
+    const token = own.getAccessToken();
+    if (token !== undefined && this.#home === kept) {
+      this.#home = { token, refreshToken: own.getRefreshToken() };
+      await this.#stay.keepHome(this.#home);
+    }
+    return own;
+  }
+
+  async #install({ token, refreshToken }: TokenPair) {
+    await this.#needs.client.setUserFromJwtToken(token, refreshToken);
+    await this.#needs.accountData.clearCaches();
+  }
+
+  async #forget() {
+    clearInterval(this.#keeper);
+    this.#home = undefined;
+    await this.#stay.forget();
+    this.here.setState(undefined, true);
+  }
+
+  /** Whoever signs out, or in anew, has left the site: only a site's session has no refresh token. */
+  async #leaveWithUser() {
+    const { client } = this.#needs;
+    if (this.isActive() && (client.getRefreshToken() || !client.getAccessToken())) await this.#forget();
+  }
+
+  /** One switch at a time. */
+  #inTurn<T>(task: () => Promise<T>): Promise<T> {
+    const turn = this.#lastTurn.then(task);
+    this.#lastTurn = turn.catch(() => undefined);
+    return turn;
+  }
+}

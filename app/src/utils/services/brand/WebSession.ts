@@ -1,0 +1,101 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { localeTag } from "@/utils/locale/locale";
+
+/** Messages between the app and the web application that it shows in a frame. */
+const ready = "kestrin:ready";
+const takeSession = "kestrin:session";
+const endSession = "kestrin:signOut";
+
+/** Remembered over restarts: somebody's session lies in the web application's own storage. */
+const handedOver = "kestrin_web_session";
+
+const hiddenFor = 20_000;
+
+interface Needs {
+  readonly client: Pick<OrvantaClient, "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken">;
+  /** Address of the web application; empty when there is none. */
+  readonly url: string;
+}
+
+const isDark = () => {
+  const { colorScheme } = getComputedStyle(document.documentElement);
+  return (
+    colorScheme === "dark" || (colorScheme !== "light" && matchMedia("(prefers-color-scheme: dark)").matches)
+  );
+};
+
+/** Signs the embedded web application in and out. What is said reaches no page of another origin. */
+export class WebSession {
+  readonly #needs: Needs;
+  readonly #origin: string | undefined;
+  #isWarm = false;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    this.#origin = URL.parse(needs.url)?.origin;
+  }
+
+  /** Gives a frame the session as often as its page asks for one. Returns how to stop. */
+  serve(frame: HTMLIFrameElement, onReady?: () => void): () => void {
+    return this.#onReady(frame, () => {
+      onReady?.();
+      void this.#handOver(frame);
+    });
+  }
+
+  #onReady(frame: HTMLIFrameElement, listener: () => void) {
+    const hear = ({ source, origin, data }: MessageEvent) => {
+      if (source !== frame.contentWindow || origin !== this.#origin) return;
+      if ((data as { type?: unknown } | null)?.type === ready) listener();
+    };
+    window.addEventListener("message", hear);
+    return () => window.removeEventListener("message", hear);
+  }
+
+  async #handOver(frame: HTMLIFrameElement) {
+    const { client } = this.#needs;
+    // Without a session the page shows its own sign-in.
+    if (!client.isJwtTokenValid()) await client.refreshJwtToken().catch(() => undefined);
+    if (!client.isJwtTokenValid()) return;
+    localStorage.setItem(handedOver, "yes");
+    this.#say(frame, {
+      type: takeSession,
+      token: client.getAccessToken(),
+      theme: isDark() ? "dark" : "light",
+      language: localeTag(),
+    });
+  }
+
+  #say(frame: HTMLIFrameElement, message: object) {
+    if (this.#origin) frame.contentWindow?.postMessage(message, this.#origin);
+  }
+
+  /** Loads the web application's files before people first ask for it. Once in a run of the app is enough. */
+  warmUp(url: string) {
+    if (this.#isWarm || !this.#origin) return;
+    this.#isWarm = true;
+    const frame = this.#openHidden(url);
+    this.serve(frame);
+  }
+
+  /** The next user of this phone must not find the former one's session in there. */
+  end() {
+    for (const frame of document.querySelectorAll("iframe[data-web-session]")) frame.remove();
+    if (!this.#origin || localStorage.getItem(handedOver) === null) return;
+    const frame = this.#openHidden(this.#needs.url);
+    this.#onReady(frame, () => {
+      this.#say(frame, { type: endSession });
+      localStorage.removeItem(handedOver);
+    });
+  }
+
+  #openHidden(url: string) {
+    const frame = document.createElement("iframe");
+    frame.src = url;
+    frame.hidden = true;
+    frame.dataset["webSession"] = "";
+    document.body.append(frame);
+    setTimeout(() => frame.remove(), hiddenFor);
+    return frame;
+  }
+}

@@ -1,0 +1,42 @@
+import { isObject } from "@kestrin/client";
+
+/** What the company calls an output ("do1") or input ("di1") of a device. */
+export interface ChannelName {
+  readonly key: string;
+  readonly name: string;
+  /** Ask before switching. */
+  readonly confirm: boolean;
+}
+
+const longest = 60;
+const textOf = (value: unknown) => (typeof value === "string" ? value : "");
+
+export const readChannelNames = (list: unknown): ChannelName[] =>
+  (Array.isArray(list) ? list : []).filter(isObject).map((entry) => ({
+    key: textOf(entry["key"]),
+    name: textOf(entry["name"]),
+    confirm: entry["confirm"] === true,
+  }));
+
+/** What is worth keeping: the first entry of each key that says anything. */
+export const cleanChannelNames = (names: readonly ChannelName[]): ChannelName[] => {
+  const cleaned = new Map<string, ChannelName>();
+  for (const { key: rawKey, name: rawName, confirm } of names) {
+    const [key, name] = [rawKey.trim(), rawName.trim().slice(0, longest)];
+    if (key && (name || confirm) && !cleaned.has(key)) cleaned.set(key, { key, name, confirm });
+  }
+  return [...cleaned.values()];
+};
+
+/** The company's name of a channel; else the device's own, `fallback`; else `standard`. */
+export const channelNameFor = (
+  key: string,
+  names: readonly ChannelName[] | undefined,
+  fallback: string | undefined,
+  standard: string,
+): string =>
+  names?.find((entry) => entry.key === key && entry.name.trim())?.name.trim() || fallback?.trim() || standard;
+
+/** Whether to ask before switching. While the names aren't known, it is safer to ask. */
+export const asksFirst = (key: string, names: readonly ChannelName[] | undefined): boolean =>
+  names === undefined || names.some((entry) => entry.key === key && entry.confirm);

@@ -1,0 +1,107 @@
+import {
+  attributeKey,
+  DeviceId,
+  EntityData,
+  entityTypeFilter,
+  fieldKey,
+  isObject,
+  nextQuery,
+  type DashboardInfo,
+  type EntityDataQuery,
+  type EntityType,
+  type OrvantaClient,
+} from "@kestrin/client";
+import { byName, type DeviceLite } from "./DeviceLite";
+
+const queryOf = (entityType: EntityType, fields: readonly string[], pageSize: number): EntityDataQuery => ({
+  entityFilter: entityTypeFilter(entityType),
+  pageLink: { pageSize, page: 0, sortOrder: { key: fieldKey("name"), direction: "ASC" } },
+  entityFields: fields.map(fieldKey),
+});
+
+const toDevice = (row: EntityData): DeviceLite => {
+  const code = EntityData.field(row, "name");
+  return {
+    id: row.entityId.id,
+    name: EntityData.field(row, "label")?.trim() || code || "Device",
+    code,
+    type: EntityData.field(row, "type"),
+    active: EntityData.attribute(row, "active") === "true",
+  };
+};
+
+const deviceQuery = (pageSize: number, search?: string): EntityDataQuery => {
+  const query = queryOf("DEVICE", ["name", "label", "type"], pageSize);
+  return {
+    ...query,
+    pageLink: { ...query.pageLink, textSearch: search },
+    latestValues: [attributeKey("active")],
+  };
+};
+
+/** One page of devices, for pickers. With many devices, let people search rather than scroll. */
+export const fetchDevices = async (
+  client: OrvantaClient,
+  { pageSize = 300, search }: { pageSize?: number; search?: string } = {},
+): Promise<DeviceLite[]> => {
+  const { data } = await client.getEntityQueryService().findEntityDataByQuery(deviceQuery(pageSize, search));
+  return data.map(toDevice).sort(byName);
+};
+
+/** Every device, for work that must not miss one. */
+export const fetchAllDevices = async (client: OrvantaClient): Promise<DeviceLite[]> => {
+  const devices: DeviceLite[] = [];
+  let query: EntityDataQuery | undefined = deviceQuery(1000);
+  while (query) {
+    const page = await client.getEntityQueryService().findEntityDataByQuery(query);
+    devices.push(...page.data.map(toDevice));
+    query = page.hasNext ? nextQuery(query) : undefined;
+  }
+  return devices.sort(byName);
+};
+
+const fetchNamed = async (
+  client: OrvantaClient,
+  entityType: EntityType,
+  nameless: string,
+): Promise<DeviceLite[]> => {
+  const query = queryOf(entityType, entityType === "ASSET" ? ["name", "type"] : ["name"], 200);
+  const { data } = await client.getEntityQueryService().findEntityDataByQuery(query);
+  return data
+    .map((row) => ({
+      id: row.entityId.id,
+      name: EntityData.field(row, "name") || nameless,
+      type: EntityData.field(row, "type"),
+      active: false,
+    }))
+    .sort(byName);
+};
+
+export const fetchAssets = (client: OrvantaClient) => fetchNamed(client, "ASSET", "Asset");
+export const fetchCustomers = (client: OrvantaClient) => fetchNamed(client, "CUSTOMER", "—");
+
+/** The dashboards of the site that the user works in, or of the whole company for administrators. */
+export const fetchDashboardInfos = async (client: OrvantaClient): Promise<DashboardInfo[]> => {
+  const user = client.getAuthUser();
+  const dashboards = client.getDashboardService();
+  const link = { pageSize: 100, page: 0 };
+  const { data } =
+    user?.authority === "CUSTOMER_USER" && user.customerId
+      ? await dashboards.getCustomerDashboards(user.customerId, link)
+      : await dashboards.getTenantDashboards(link);
+  return data.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
+};
+
+/** What a device reports. Where the list of keys is missing, its latest values name them. */
+export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: string): Promise<string[]> => {
+  const id = DeviceId(deviceId);
+  const keys = await client
+    .getAttributeService()
+    .getTimeseriesKeys(id, { ignoreErrors: true })
+    .catch(() => []);
+  if (keys.length > 0) return keys;
+  const values = await client.get(
+    `/api/plugins/telemetry/DEVICE/${encodeURIComponent(deviceId)}/values/timeseries`,
+  );
+  return isObject(values) ? Object.keys(values) : [];
+};

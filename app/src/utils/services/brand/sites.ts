@@ -1,0 +1,85 @@
+import { isObject, type OvStorage } from "@kestrin/client";
+
+/** A site of the company that the user works in besides their own. */
+export interface SiteHere {
+  readonly id: string;
+  readonly name: string;
+}
+
+export interface SiteChoice extends SiteHere {
+  /** How many devices the site has. */
+  readonly devices: number;
+  readonly canOpen: boolean;
+  /** The site whose session is in use. */
+  readonly current: boolean;
+}
+
+export interface TokenPair {
+  readonly token: string;
+  readonly refreshToken?: string | undefined;
+}
+
+const textOf = (value: unknown) => (typeof value === "string" ? value : "");
+
+const readSite = (json: unknown): SiteHere => {
+  const site = isObject(json) ? json : {};
+  return { id: textOf(site["id"]), name: textOf(site["name"]) };
+};
+
+const readPair = (json: unknown): TokenPair | undefined => {
+  const { token, refreshToken } = isObject(json) ? json : {};
+  return typeof token === "string" && token
+    ? { token, refreshToken: textOf(refreshToken) || undefined }
+    : undefined;
+};
+
+/** The sites that the user may open, in the backend's order. */
+export const readSiteChoices = (reply: unknown): SiteChoice[] => {
+  const { sites } = isObject(reply) ? reply : {};
+  return (Array.isArray(sites) ? sites : [])
+    .filter(isObject)
+    .map((site) => ({
+      ...readSite(site),
+      devices: Array.isArray(site["devices"]) ? site["devices"].length : 0,
+      canOpen: site["canOpen"] === true,
+      current: site["current"] === true,
+    }))
+    .filter(({ id, canOpen }) => id && canOpen);
+};
+
+/** What the backend gives to whoever wants to work in a site; nothing without a usable token. */
+export const readGrant = (reply: unknown) => {
+  const pair = readPair(reply);
+  const site = isObject(reply) ? reply["site"] : undefined;
+  const isHome = isObject(site) && site["home"] === true;
+  return pair && { ...pair, site: readSite(site), isHome };
+};
+
+/** People with one site have nothing to choose. */
+export const showSiteSwitcher = (sites: readonly SiteChoice[], force = false) => force || sites.length >= 2;
+
+const siteKey = "kestrin_site";
+const homeKey = "kestrin_home_session";
+
+const parse = (text: string | undefined): unknown => {
+  try {
+    return text === undefined ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+/** How a stay in a site outlives the app: where it is, and the user's own session for the way back. */
+export const siteStay = (storage: OvStorage) => ({
+  async read() {
+    const site = readSite(parse(await storage.getItem(siteKey)));
+    const home = readPair(parse(await storage.getItem(homeKey)));
+    return site.id && home ? { site, home } : undefined;
+  },
+  keepHome: (home: TokenPair) => storage.setItem(homeKey, JSON.stringify(home)),
+  keepSite: (site: SiteHere) => storage.setItem(siteKey, JSON.stringify(site)),
+  async forget() {
+    await storage.deleteItem(siteKey);
+    await storage.deleteItem(homeKey);
+  },
+});
