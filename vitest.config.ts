@@ -29,7 +29,7 @@ export default defineConfig({
       {
         extends: "app/vite.config.ts",
         // Found late, it would make the page of a running test load again.
-        optimizeDeps: { include: ["axe-core"] },
+        optimizeDeps: { include: ["axe-core", "@tanstack/react-query", "react-router", "virtua"] },
         test: {
           name: "views",
           root: "app",

@@ -1,0 +1,102 @@
+import type { ReactNode } from "react";
+import InboxIcon from "~icons/material-symbols/inbox-outline-rounded";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import { KsEmptyState, KsSkeletonList, KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import { EndlessList } from "@/widgets/EndlessList";
+import { PullToRefresh } from "@/widgets/PullToRefresh";
+import styles from "./Entities.module.css";
+import { EntityGridCard, EntityListCard } from "./EntityCard";
+import { KsPageError, NextPageError } from "./PageError";
+import type { Entities } from "./useEntities";
+import { useEntityColumns } from "./useEntityColumns";
+
+interface Props<T> {
+  entities: Entities<T>;
+  /** What a card shows. */
+  children: (entity: T) => ReactNode;
+  onEntityTap?: ((entity: T) => void) | undefined;
+  noItemsFoundText: string;
+  /** The list answers a search: it says so, and offers no reload when it is empty. */
+  searching?: boolean | undefined;
+  /** Above the cards. */
+  heading?: ReactNode;
+  /** What else a pull loads again. */
+  onRefresh?: (() => Promise<unknown>) | undefined;
+}
+
+interface Layout<T> extends Props<T> {
+  columns: number;
+  gap: number;
+  card: (entity: T) => ReactNode;
+}
+
+const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...props }: Layout<T>) => {
+  const { items, state, next, loadNext, refresh, id } = entities;
+  const heading = props.heading ?? (searching && <p className={styles.results}>{S.searchResults}</p>);
+  const retry = () => void refresh();
+
+  const content = () => {
+    if (state === "loading") return <KsSkeletonList count={4} padding={0} />;
+    if (state === "failed") return <KsPageError onRetry={retry} />;
+    if (items.length === 0)
+      return (
+        <KsEmptyState
+          icon={InboxIcon}
+          title={props.noItemsFoundText}
+          message={S.listIsEmptyText}
+          actionLabel={S.tryAgain}
+          actionIcon={RefreshIcon}
+          onAction={searching ? undefined : retry}
+        />
+      );
+    return (
+      <>
+        <EndlessList
+          items={items}
+          columns={columns}
+          gap={gap}
+          onNearEnd={next === "ready" ? loadNext : undefined}
+          place={id}
+        >
+          {card}
+        </EndlessList>
+        {next === "loading" && (
+          <div className={styles.loadingNext}>
+            <KsSpinner label={S.ksLoading} />
+          </div>
+        )}
+        {next === "failed" && <NextPageError onRetry={loadNext} />}
+      </>
+    );
+  };
+
+  return (
+    <PullToRefresh onRefresh={() => Promise.all([refresh(), props.onRefresh?.()])}>
+      {heading && <div className={styles.heading}>{heading}</div>}
+      <div className={styles.list}>{content()}</div>
+    </PullToRefresh>
+  );
+};
+
+/** Entities one under another, loaded as people scroll. Stands inside what scrolls. */
+export const EntitiesList = <T,>(props: Props<T>) => {
+  const { onEntityTap } = props;
+  const card = (entity: T) => (
+    <EntityListCard onTap={onEntityTap && (() => onEntityTap(entity))}>
+      {props.children(entity)}
+    </EntityListCard>
+  );
+  return <EntitiesView {...props} columns={1} gap={8} card={card} />;
+};
+
+/** The same side by side. `ratio` is a card's width to its height. */
+export const EntitiesGrid = <T,>({ ratio, ...props }: Props<T> & { ratio?: number }) => {
+  const { onEntityTap } = props;
+  const card = (entity: T) => (
+    <EntityGridCard ratio={ratio} onTap={onEntityTap && (() => onEntityTap(entity))}>
+      {props.children(entity)}
+    </EntityGridCard>
+  );
+  return <EntitiesView {...props} columns={useEntityColumns()} gap={16} card={card} />;
+};

@@ -1,0 +1,88 @@
+import { useQuery, type QueryKey } from "@tanstack/react-query";
+import type { ReactNode } from "react";
+import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
+import { KsCard, KsConstrained, KsEmptyState, KsGradientHeader, KsSkeletonPage } from "@/config/themes";
+import { S } from "@/generated/S";
+import type { Contact } from "@/utils/contact";
+import styles from "./EntityDetailsPage.module.css";
+
+interface Props<T> {
+  /** What the page is called until the entity has come, such as "Customer". */
+  defaultTitle: string;
+  subtitle: string;
+  /** The entity's query key. */
+  name: QueryKey;
+  /** Gives nothing when the server has no such entity. */
+  fetchEntity: () => Promise<T | null | undefined>;
+  children: (entity: T) => ReactNode;
+}
+
+/** One entity to read: its name at the top, then what `children` draws. */
+export const EntityDetailsPage = <T extends object>({
+  defaultTitle,
+  subtitle,
+  name,
+  fetchEntity,
+  children,
+}: Props<T>) => {
+  const { data: entity, isPending } = useQuery({
+    queryKey: name,
+    queryFn: async () => (await fetchEntity()) ?? null,
+  });
+  const body = () => {
+    if (isPending) return <KsSkeletonPage kind="detail" />;
+    if (!entity) return <KsEmptyState icon={SearchOffIcon} title={S.requestedEntityDoesNotExists} />;
+    return <KsConstrained maxWidth={760}>{children(entity)}</KsConstrained>;
+  };
+  return (
+    <div className={styles.page}>
+      <KsGradientHeader title={(entity && nameOf(entity)) || defaultTitle} subtitle={subtitle} />
+      {body()}
+    </div>
+  );
+};
+
+/** Companies and customers call their name a title. */
+const nameOf = (entity: { name?: unknown; title?: unknown }): string | undefined =>
+  [entity.title, entity.name].find((name) => typeof name === "string");
+
+type Row = readonly [label: string, value: string | null | undefined];
+
+/** Labels with their values; rows without one are left out. */
+export const DetailsCard = ({ rows }: { rows: readonly Row[] }) => (
+  <div className={styles.card}>
+    <KsCard padding={0}>
+      <dl className={styles.rows}>
+        {rows
+          .filter(([, value]) => value?.trim())
+          .map(([label, value]) => (
+            <div key={label} className={styles.row}>
+              <dt>{label}</dt>
+              <dd>{value?.trim()}</dd>
+            </div>
+          ))}
+      </dl>
+    </KsCard>
+  </div>
+);
+
+/** The details page of a company or a customer. */
+export const ContactBasedDetailsPage = (props: Omit<Props<Contact>, "children">) => (
+  <EntityDetailsPage {...props}>
+    {(contact) => (
+      <DetailsCard
+        rows={[
+          [S.title, contact.title],
+          [S.country, contact.country],
+          [S.city, contact.city],
+          [S.stateOrProvince, contact.state],
+          [S.postalCode, contact.zip],
+          [S.address, contact.address],
+          [S.address2, contact.address2],
+          [S.phone, contact.phone],
+          [S.email, contact.email],
+        ]}
+      />
+    )}
+  </EntityDetailsPage>
+);

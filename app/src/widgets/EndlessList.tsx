@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useRef, useState, type CSSProperties, type ReactNode } from "react";
+import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
+import styles from "./EndlessList.module.css";
+import { useListPlace } from "./useListPlace";
+
+interface Props<T> {
+  items: readonly T[];
+  children: (item: T, index: number) => ReactNode;
+  /** More than one makes a grid. */
+  columns?: number;
+  /** Between rows and between columns, in pixels. */
+  gap?: number;
+  /** The end is near: time to load more. Called once for each length of the list. */
+  onNearEnd?: (() => void) | undefined;
+  /** Where to remember how far people have scrolled, so that they find their place when they come back. */
+  place?: string | undefined;
+}
+
+/** A list of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
+export const EndlessList = <T,>({ items, children, columns = 1, gap = 8, onNearEnd, place }: Props<T>) => {
+  const [list, setList] = useState<HTMLDivElement | null>(null);
+  const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
+  const length = Math.ceil(items.length / columns);
+  const { scroller, startMargin, cache } = useListPlace(list, handle, length, place);
+
+  const row = (_: unknown, index: number) => {
+    const first = index * columns;
+    const cells = items.slice(first, first + columns).map((item, cell) => (
+      // A place in the list is all that a row is: what it shows comes with the item.
+      // eslint-disable-next-line react/no-array-index-key
+      <div key={cell}>{children(item, first + cell)}</div>
+    ));
+    return (
+      <div key={index} className={styles.row}>
+        {cells}
+      </div>
+    );
+  };
+
+  const common = { data: { length }, cache, ref: handle };
+  return (
+    <div
+      ref={setList}
+      className={styles.list}
+      style={{ "--gap": `${gap}px`, "--columns": columns } as CSSProperties}
+    >
+      {scroller === document.documentElement ? (
+        <WindowVirtualizer {...common}>{row}</WindowVirtualizer>
+      ) : (
+        scroller && (
+          <Virtualizer {...common} scrollRef={{ current: scroller as HTMLElement }} startMargin={startMargin}>
+            {row}
+          </Virtualizer>
+        )
+      )}
+      {onNearEnd && scroller && <NearEnd key={items.length} share={3 / items.length} onSeen={onNearEnd} />}
+    </div>
+  );
+};
+
+/** Lies over the last three items. */
+const NearEnd = ({ share, onSeen }: { share: number; onSeen: () => void }) => {
+  const mark = useRef<HTMLDivElement>(null);
+  const seen = useEffectEvent(onSeen);
+  useEffect(() => {
+    const watcher = new IntersectionObserver(([entry]) => entry?.isIntersecting && seen(), {
+      rootMargin: "200px",
+    });
+    watcher.observe(mark.current!);
+    return () => watcher.disconnect();
+  }, []);
+  return <div ref={mark} className={styles.nearEnd} style={{ height: `${Math.min(1, share) * 100}%` }} />;
+};

@@ -1,0 +1,64 @@
+import { useEffectEvent, useLayoutEffect, useMemo, useState, type RefObject } from "react";
+import type { VirtualizerHandle } from "virtua";
+import { scrollerOf, scrollEventsOf } from "./scroller";
+
+interface Place {
+  readonly length: number;
+  /** Row heights, as far as they were measured. */
+  readonly cache: VirtualizerHandle["cache"];
+  readonly top: number;
+}
+
+const places = new Map<string, Place>();
+const placesKept = 20;
+
+const keep = (name: string, place: Place) => {
+  places.delete(name);
+  places.set(name, place);
+  for (const oldest of places.keys()) if (places.size > placesKept) places.delete(oldest);
+};
+
+/**
+ * Where a list stands in what scrolls it: `startMargin` is the height of what comes before the list. With a
+ * `name`, people who come back find the list as they left it.
+ */
+export const useListPlace = (
+  list: Element | null,
+  handle: RefObject<Pick<VirtualizerHandle, "cache"> | null>,
+  length: number,
+  name: string | undefined,
+) => {
+  const scroller = useMemo(() => list && scrollerOf(list), [list]);
+  const [startMargin, setStartMargin] = useState(0);
+  const [kept] = useState(() => {
+    const place = name === undefined ? undefined : places.get(name);
+    return place?.length === length ? place : undefined;
+  });
+  const leave = useEffectEvent((top: number) => {
+    if (name !== undefined && handle.current) keep(name, { length, cache: handle.current.cache, top });
+  });
+
+  useLayoutEffect(() => {
+    if (!list || !scroller) return undefined;
+    if (kept) scroller.scrollTo({ top: kept.top, behavior: "instant" });
+    let { scrollTop } = scroller;
+    const follow = () => {
+      scrollTop = scroller.scrollTop;
+      if (scroller === document.documentElement) return;
+      // What stands above the list may have grown.
+      const above = list.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
+      setStartMargin(Math.round(above + scrollTop));
+    };
+    follow();
+    // Captured, so that this comes before the list looks which rows to draw.
+    const events = scrollEventsOf(scroller);
+    events.addEventListener("scroll", follow, { capture: true, passive: true });
+    return () => {
+      events.removeEventListener("scroll", follow, { capture: true });
+      // Not the scroller's own: what is above the list may be gone already.
+      leave(scrollTop);
+    };
+  }, [list, scroller, kept]);
+
+  return { scroller, startMargin, cache: kept?.cache };
+};
