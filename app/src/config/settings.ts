@@ -34,6 +34,14 @@ export const settings = {
   privacyContact: text("VITE_PRIVACY_CONTACT", "privacy@kestrin.example"),
   /** The brand's shop, for the external browser. */
   shopUrl: text("VITE_SHOP_URL", `${simulator}/web/shop`),
+  /** What the web application is called, in every language. */
+  webAppName: text("VITE_WEB_APP_NAME", "KESTRIN Rivered"),
+  /** Where the brand backend keeps the phones that its messages go to. */
+  pushPhonesPath: text("VITE_PUSH_PHONES_PATH", "/api/push/phones"),
+  /** Where the brand backend does what the buttons of its messages stand for. */
+  pushActionsPath: text("VITE_PUSH_ACTIONS_PATH", "/api/push/actions"),
+  /** Where the brand backend takes reports of errors. Empty: none leave the phone. */
+  errorReportsPath: text("VITE_ERROR_REPORTS_PATH", "/api/app/errors"),
   packageName: text("VITE_PACKAGE_NAME", "com.kestrin.app"),
   version: text("VITE_APP_VERSION", "1.0.0"),
   build: text("VITE_APP_BUILD", "1"),

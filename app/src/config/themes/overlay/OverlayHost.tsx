@@ -19,11 +19,11 @@ export function OverlayHost() {
         if (layer.kind === "alert") return <AlertLayer key={layer.id} layer={layer} />;
         const modal = {
           open: layer.open,
-          onClose: () => layer.close(),
+          ...(!layer.held && { onClose: () => layer.close() }),
           onClosed: () => dropLayer(layer.id),
         };
         return layer.kind === "sheet" ? (
-          <KsSheet key={layer.id} {...modal}>
+          <KsSheet key={layer.id} {...modal} title={layer.title}>
             {layer.draw(layer.close)}
           </KsSheet>
         ) : (

@@ -81,12 +81,18 @@ export const ksSnackDone = (text: string): void =>
   notify({ place: "snack", type: "done", message: text, duration: 4000 });
 
 /** Opens a bottom sheet and waits for the answer that it closes with; undefined when it was dismissed. */
-export const showSheet = <Answer = void>(draw: Draw<Answer>): Promise<Answer | undefined> =>
-  showLayer({ kind: "sheet", draw: draw as Draw<unknown> }) as Promise<Answer | undefined>;
+export const showSheet = <Answer = void>(
+  draw: Draw<Answer>,
+  { title, held = false }: { title?: string; held?: boolean } = {},
+): Promise<Answer | undefined> =>
+  showLayer({ kind: "sheet", draw: draw as Draw<unknown>, title, held }) as Promise<Answer | undefined>;
 
 /** The same over the whole screen, for a task that is a small page of its own. */
-export const showFullScreenDialog2 = <Answer = void>(draw: Draw<Answer>): Promise<Answer | undefined> =>
-  showLayer({ kind: "page", draw: draw as Draw<unknown> }) as Promise<Answer | undefined>;
+export const showFullScreenDialog2 = <Answer = void>(
+  draw: Draw<Answer>,
+  { held = false } = {},
+): Promise<Answer | undefined> =>
+  showLayer({ kind: "page", draw: draw as Draw<unknown>, held }) as Promise<Answer | undefined>;
 
 /** What services take as an argument, so that a test can listen in. */
 export const overlayService = {

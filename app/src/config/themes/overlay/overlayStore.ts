@@ -20,7 +20,8 @@ export type Draw<Answer> = (close: (answer?: Answer) => void) => ReactNode;
 
 export type LayerContent =
   | { kind: "alert"; alert: DialogContent; emphasis: "plain" | "filled" | "danger" }
-  | { kind: "sheet" | "page"; draw: Draw<unknown> };
+  /** Out of a layer that is `held`, only its own buttons lead away. */
+  | { kind: "sheet" | "page"; draw: Draw<unknown>; title?: string | undefined; held?: boolean };
 
 export type Layer = LayerContent & { id: number; open: boolean; close: (answer?: unknown) => void };
 

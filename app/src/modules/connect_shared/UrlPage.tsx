@@ -1,0 +1,45 @@
+import { useEffect } from "react";
+import { Navigate, useParams } from "react-router";
+import BrowserIcon from "~icons/material-symbols/open-in-browser-rounded";
+import WrongWayIcon from "~icons/material-symbols/wrong-location-outline-rounded";
+import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { S } from "@/generated/S";
+import { openInBrowser } from "@/platform/browser";
+import { pathInWebApp, webAppLink } from "./webApp";
+
+const readLink = (link = ""): URL | undefined => {
+  const url = URL.parse(link);
+  return (url?.protocol === "https:" || url?.protocol === "http:") && url.host ? url : undefined;
+};
+
+/** A link of the server's page layout. The web application opens in the app, every other site in the browser. */
+export function UrlPage() {
+  const { link } = useParams();
+  const url = readLink(link);
+  const path = url && pathInWebApp(url);
+  if (path !== undefined) return <Navigate to={webAppLink(path, S.url)} replace />;
+  return (
+    <>
+      <KsAppBar title={url?.host ?? S.url} />
+      {url ? (
+        <OutsidePage key={url.href} url={url} />
+      ) : (
+        <KsEmptyState icon={WrongWayIcon} title={S.cantLaunchUrlLink(link ?? "")} />
+      )}
+    </>
+  );
+}
+
+function OutsidePage({ url }: { url: URL }) {
+  useEffect(() => void openInBrowser(url.href), [url.href]);
+  return (
+    <KsEmptyState
+      icon={BrowserIcon}
+      title={url.host}
+      message={url.href}
+      actionLabel={S.a11yOpenBrowser}
+      actionIcon={BrowserIcon}
+      onAction={() => void openInBrowser(url.href)}
+    />
+  );
+}

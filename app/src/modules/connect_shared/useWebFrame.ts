@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from "react";
+import { useServices } from "@/core/context/services";
+import { serverFetch } from "@/platform/http";
+
+/** A page that says nothing this long after it has loaded is no page of ours, or an older one. */
+const patience = 3_000;
+const limit = 15_000;
+
+/** Signs the web application in a frame in, and tells when it can be seen. */
+export const useWebFrame = (url: string) => {
+  const { webSession } = useServices();
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [drawn, setDrawn] = useState<"loading" | "shown" | "failed">("loading");
+  const isOpen = drawn !== "failed";
+
+  useEffect(() => {
+    const element = frame.current;
+    if (!isOpen || !element) return undefined;
+    // A frame doesn't tell a page from the engine's own "no connection", so the server is asked.
+    const look = async () => {
+      const isThere = await serverFetch(url, { signal: AbortSignal.timeout(limit) }).then(
+        ({ ok }) => ok,
+        () => false,
+      );
+      setDrawn((now) => (now === "loading" ? (isThere ? "shown" : "failed") : now));
+    };
+    let isReady = false;
+    let clock = setTimeout(() => void look(), limit);
+    const onLoad = () => {
+      clearTimeout(clock);
+      if (!isReady) clock = setTimeout(() => void look(), patience);
+    };
+    element.addEventListener("load", onLoad);
+    const stop = webSession.serve(element, () => {
+      isReady = true;
+      clearTimeout(clock);
+      setDrawn("shown");
+    });
+    return () => {
+      clearTimeout(clock);
+      element.removeEventListener("load", onLoad);
+      stop();
+    };
+  }, [webSession, url, isOpen]);
+
+  return { frame, drawn, retry: () => setDrawn("loading") };
+};

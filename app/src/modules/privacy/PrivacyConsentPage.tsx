@@ -1,0 +1,107 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { useMutation } from "@tanstack/react-query";
+import AgreeIcon from "~icons/material-symbols/check-rounded";
+import OutsideIcon from "~icons/material-symbols/open-in-new-rounded";
+import { settings } from "@/config/settings";
+import {
+  KsButton,
+  KsCard,
+  KsCheckbox,
+  KsConstrained,
+  KsGradientButton,
+  KsGradientHeader,
+  showErrorNotification,
+} from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { openInBrowser } from "@/platform/browser";
+import { PrivacyApi, type PrivacyNotice } from "@/utils/services/brand/PrivacyApi";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import styles from "./PrivacyConsentPage.module.css";
+
+interface Props {
+  notice: PrivacyNotice;
+  /** The user has agreed, or left. */
+  onDone: () => void;
+}
+
+/** Asks for consent to the privacy notice. The way on is to agree, the way out to sign out. */
+export function PrivacyConsentPage({ notice, onDone }: Props) {
+  const { backend, login } = useServices();
+  const [ai, setAi] = useState(notice.consent?.ai ?? false);
+  const agree = useMutation({
+    mutationFn: () => PrivacyApi.consent(backend, ai),
+    onSuccess: onDone,
+    onError: (error) => showErrorNotification(whyNotDone(error, S.cmSomethingWrong)),
+  });
+
+  // The session may end by itself while the page stands.
+  const isSignedIn = useLogin((state) => state.userLoaded);
+  const leave = useEffectEvent(onDone);
+  useEffect(() => {
+    if (!isSignedIn) leave();
+  }, [isSignedIn]);
+
+  const path = `${S.more} › ${S.ksPrivacy}`;
+  const paragraphs = [
+    [S.pcsCollectHead, S.pcsCollect],
+    [S.pcsWhyHead, S.pcsWhy],
+    [S.pcsWhoHead, S.pcsWho],
+    [S.pcsRightsHead, S.pcsRights(path, notice.contact || settings.privacyContact, notice.responseDays)],
+  ];
+  const signOut = () => {
+    onDone();
+    void login.logout();
+  };
+
+  return (
+    <>
+      <KsGradientHeader
+        showBack={false}
+        title={notice.consent ? S.pcsChanged : S.pcsHowUses}
+        subtitle={notice.consent ? S.pcsAgreeAgain : S.pcsBeforeStart}
+        trailing={
+          <KsButton look="text" className={styles.signOut} disabled={agree.isPending} onClick={signOut}>
+            {S.tfSignOut}
+          </KsButton>
+        }
+      />
+      <KsConstrained>
+        <div className={styles.content}>
+          <KsCard>
+            <div className={styles.texts}>
+              {paragraphs.map(([head, body]) => (
+                <p key={head}>
+                  <strong>{head}</strong> {body}
+                </p>
+              ))}
+              <KsButton
+                look="text"
+                icon={OutsideIcon}
+                onClick={() => void openInBrowser(settings.privacyNoticeUrl)}
+              >
+                {S.pcsReadFull}
+              </KsButton>
+            </div>
+          </KsCard>
+          <KsCard>
+            <KsCheckbox
+              label={S.pcsUseAi}
+              description={S.pcsUseAiBody(path)}
+              checked={ai}
+              disabled={agree.isPending}
+              onChange={setAi}
+            />
+          </KsCard>
+          <KsGradientButton
+            label={agree.isPending ? S.pcsSaving : S.pcsAgree}
+            icon={AgreeIcon}
+            busy={agree.isPending}
+            onPressed={() => agree.mutate()}
+          />
+          <p className={styles.version}>{S.pcsNoticeVersion(notice.version)}</p>
+        </div>
+      </KsConstrained>
+    </>
+  );
+}

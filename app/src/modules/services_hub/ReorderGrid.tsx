@@ -1,0 +1,62 @@
+import { useState, type KeyboardEvent, type PointerEvent } from "react";
+import DragIcon from "~icons/material-symbols/drag-indicator";
+import { KsTileGrid } from "@/config/themes";
+import { ServiceFace } from "./ServiceFace";
+import type { ServiceEntry } from "./serviceEntries";
+import { tileSize } from "./tileSize";
+import styles from "./ServicesHubPage.module.css";
+
+interface Props {
+  entries: readonly ServiceEntry[];
+  onOrder: (ids: string[]) => void;
+}
+
+const steps: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
+
+/** The services as things to move: with a finger or the mouse to another place, with the arrow keys by one. */
+export function ReorderGrid({ entries, onOrder }: Props) {
+  const [dragged, setDragged] = useState<string>();
+  const ids = entries.map(({ id }) => id);
+
+  const move = (id: string, place: number) => {
+    const others = ids.filter((other) => other !== id);
+    onOrder(others.toSpliced(Math.max(0, place), 0, id));
+  };
+  const take = (event: PointerEvent<HTMLElement>, id: string) => {
+    event.currentTarget.setPointerCapture(event.pointerId);
+    setDragged(id);
+  };
+  const drag = ({ clientX, clientY }: PointerEvent) => {
+    if (dragged === undefined) return;
+    const below = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>("[data-service]");
+    const over = below?.dataset["service"];
+    if (over !== undefined && over !== dragged) move(dragged, ids.indexOf(over));
+  };
+  const onKey = (event: KeyboardEvent, id: string) => {
+    const step = steps[event.key];
+    if (step === undefined) return;
+    event.preventDefault();
+    move(id, ids.indexOf(id) + step);
+  };
+
+  return (
+    <KsTileGrid {...tileSize}>
+      {entries.map((entry) => (
+        <button
+          key={entry.id}
+          type="button"
+          className={styles.movable}
+          data-service={entry.id}
+          data-dragged={entry.id === dragged || undefined}
+          onPointerDown={(event) => take(event, entry.id)}
+          onPointerMove={drag}
+          onLostPointerCapture={() => setDragged(undefined)}
+          onKeyDown={(event) => onKey(event, entry.id)}
+        >
+          <ServiceFace entry={entry} />
+          <DragIcon className={styles.handle} aria-hidden />
+        </button>
+      ))}
+    </KsTileGrid>
+  );
+}

@@ -1,0 +1,54 @@
+import { useState } from "react";
+import { useNavigate } from "react-router";
+import DoneIcon from "~icons/material-symbols/check-rounded";
+import ReorderIcon from "~icons/material-symbols/swap-vert-rounded";
+import { KsCard, KsGradientHeader, KsIconButton, KsTileGrid } from "@/config/themes";
+import { useLogin } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { ReorderGrid } from "./ReorderGrid";
+import { inOrder, serviceEntries } from "./serviceEntries";
+import { ServiceFace } from "./ServiceFace";
+import { tileSize } from "./tileSize";
+import { useServiceOrder } from "./useServiceOrder";
+
+/** Everything that the brand offers besides devices, dashboards and alarms, in the user's own order. */
+export function ServicesHubPage() {
+  const navigate = useNavigate();
+  const user = useLogin((state) => state.user);
+  const { order, setOrder } = useServiceOrder();
+  const [isMoving, setMoving] = useState(false);
+  const entries = inOrder(serviceEntries(user), order ?? []);
+
+  return (
+    <>
+      <KsGradientHeader
+        showBack={false}
+        title={S.ksServices}
+        subtitle={isMoving ? S.svhDrag : S.svhLongPress}
+        trailing={
+          <KsIconButton
+            icon={isMoving ? DoneIcon : ReorderIcon}
+            label={isMoving ? S.done : S.svhDrag}
+            onClick={() => setMoving(!isMoving)}
+          />
+        }
+      />
+      {isMoving ? (
+        <ReorderGrid entries={entries} onOrder={setOrder} />
+      ) : (
+        <KsTileGrid {...tileSize}>
+          {order &&
+            entries.map((entry) => (
+              <KsCard
+                key={entry.id}
+                onTap={() => void navigate(entry.path)}
+                onLongPress={() => setMoving(true)}
+              >
+                <ServiceFace entry={entry} />
+              </KsCard>
+            ))}
+        </KsTileGrid>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { useServices } from "@/core/context/services";
+
+const stored = "ks_services_order";
+const queryKey = ["services", "order"];
+
+const readOrder = (text: string | undefined): string[] => {
+  try {
+    const order: unknown = JSON.parse(text ?? "[]");
+    return Array.isArray(order) ? order.filter((id) => typeof id === "string") : [];
+  } catch {
+    return [];
+  }
+};
+
+/** The order that the user gave the services, as ids, and how to change it. Nothing while it is being read. */
+export const useServiceOrder = () => {
+  const { storage } = useServices();
+  const queries = useQueryClient();
+  const { data: order } = useQuery({
+    queryKey,
+    queryFn: async () => readOrder(await storage.getItem(stored)),
+    staleTime: Infinity,
+  });
+  const setOrder = (ids: readonly string[]) => {
+    queries.setQueryData(queryKey, ids);
+    void storage.setItem(stored, JSON.stringify(ids));
+  };
+  return { order, setOrder };
+};

@@ -1,0 +1,40 @@
+import { isPhone } from "./phone";
+
+export interface TextFile {
+  readonly name: string;
+  readonly type: string;
+  readonly text: string;
+}
+
+/** Gives people a file: on the phone through its share sheet, in a browser as a download. */
+export const shareFile = async ({ name, type, text }: TextFile, title: string): Promise<void> => {
+  if (isPhone) return sharePhoneFile(name, text, title);
+  const link = document.createElement("a");
+  link.href = URL.createObjectURL(new Blob([text], { type }));
+  link.download = name;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  return undefined;
+};
+
+const folder = "shared";
+
+const sharePhoneFile = async (name: string, text: string, title: string) => {
+  const [{ Directory, Encoding, Filesystem }, { Share }] = await Promise.all([
+    import("@capacitor/filesystem"),
+    import("@capacitor/share"),
+  ]);
+  // The receiving app may still read the last file after the sheet has closed, so it goes only now.
+  await Filesystem.rmdir({ path: folder, directory: Directory.Cache, recursive: true }).catch(
+    () => undefined,
+  );
+  const { uri } = await Filesystem.writeFile({
+    path: `${folder}/${name}`,
+    directory: Directory.Cache,
+    data: text,
+    encoding: Encoding.UTF8,
+    recursive: true,
+  });
+  // Closing the sheet counts as a failure there.
+  await Share.share({ title, files: [uri] }).catch(() => undefined);
+};

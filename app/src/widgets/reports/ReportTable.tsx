@@ -1,0 +1,52 @@
+import { S } from "@/generated/S";
+import { cellText, type Report, type ReportColumn } from "./report";
+import styles from "./ReportsSection.module.css";
+
+interface Props {
+  report: Report;
+  dayColumns: readonly ReportColumn[];
+  totalFields: readonly ReportColumn[];
+}
+
+export const ReportTable = ({ report: { totals, days }, dayColumns, totalFields }: Props) => (
+  <>
+    {totals && (
+      <dl className={styles.totals}>
+        {totalFields.map((field) => (
+          <div key={field.key}>
+            <dt>{field.label}</dt>
+            <dd>{cellText(totals, field)}</dd>
+          </div>
+        ))}
+      </dl>
+    )}
+    {days.length > 0 ? (
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- The arrow keys scroll what has the focus.
+      <section className={styles.days} tabIndex={0} aria-label={S.repTitle}>
+        <table>
+          <thead>
+            <tr>
+              {dayColumns.map(({ key, label }) => (
+                <th key={key} scope="col">
+                  {label}
+                </th>
+              ))}
+            </tr>
+          </thead>
+          <tbody>
+            {days.map((day, index) => (
+              // eslint-disable-next-line react/no-array-index-key -- Rows have no name of their own and never move.
+              <tr key={index}>
+                {dayColumns.map((column) => (
+                  <td key={column.key}>{cellText(day, column)}</td>
+                ))}
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </section>
+    ) : (
+      totals && <p>{S.repNoDays}</p>
+    )}
+  </>
+);

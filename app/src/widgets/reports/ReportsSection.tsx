@@ -1,0 +1,38 @@
+import { useState } from "react";
+import MoreIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
+import ReportIcon from "~icons/material-symbols/table-chart-outline-rounded";
+import { KsCard, KsIconChip, KsListTile } from "@/config/themes";
+import { S } from "@/generated/S";
+import type { ReportColumn } from "./report";
+import { ReportForm } from "./ReportForm";
+import styles from "./ReportsSection.module.css";
+
+export interface ReportsSectionProps {
+  /** The brand backend's path of the subject, such as "/api/energy". */
+  basePath: string;
+  /** Names the subject in the file that people download. */
+  title: string;
+  /** To choose one from; without any the report is about everything. */
+  devices?: readonly { readonly id: string; readonly name: string }[];
+  dayColumns: readonly ReportColumn[];
+  totalFields: readonly ReportColumn[];
+}
+
+/** Saved history over any range of days, folded away until somebody wants it. */
+export function ReportsSection(props: ReportsSectionProps) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <KsCard padding={0}>
+      <KsListTile
+        leading={<KsIconChip icon={ReportIcon} />}
+        title={S.repTitle}
+        subtitle={S.repSub}
+        trailing={<MoreIcon className={styles.arrow} data-open={isOpen || undefined} aria-hidden />}
+        onTap={() => setOpen(!isOpen)}
+      />
+      <div hidden={!isOpen}>
+        <ReportForm {...props} />
+      </div>
+    </KsCard>
+  );
+}

@@ -1,0 +1,60 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import { isoDay } from "@/utils/format";
+
+/** A field of a report and how to show it. */
+export interface ReportColumn {
+  readonly key: string;
+  readonly label: string;
+  readonly format?: (value: unknown) => string;
+}
+
+export interface Report {
+  readonly totals: JsonObject | undefined;
+  readonly days: readonly JsonObject[];
+}
+
+/** What to report on; days as yyyy-MM-dd. */
+export interface ReportRange {
+  readonly start: string;
+  readonly end: string;
+  /** Every device without one. */
+  readonly deviceId: string | undefined;
+}
+
+export const firstDay = "2020-01-01";
+
+/** The last thirty days. */
+export const usualRange = (now = new Date()): ReportRange => {
+  const start = new Date(now);
+  start.setDate(start.getDate() - 29);
+  return { start: isoDay(start), end: isoDay(now), deviceId: undefined };
+};
+
+/** A day that would turn the range round takes the other end along; days that can't be are left out. */
+export const withDay = (range: ReportRange, end: "start" | "end", day: string): ReportRange => {
+  if (!day || day < firstDay || day > isoDay(new Date())) return range;
+  const other = end === "start" ? "end" : "start";
+  const isTurned = end === "start" ? day > range.end : day < range.start;
+  return { ...range, [end]: day, ...(isTurned && { [other]: day }) };
+};
+
+export const reportQuery = ({ start, end, deviceId }: ReportRange): string =>
+  new URLSearchParams({ start, end, ...(deviceId !== undefined && { deviceId }) }).toString();
+
+export const readReport = (reply: unknown): Report => {
+  const { totals, days } = isObject(reply) ? reply : {};
+  return {
+    totals: isObject(totals) ? totals : undefined,
+    days: Array.isArray(days) ? days.filter(isObject) : [],
+  };
+};
+
+export const cellText = (row: JsonObject, { key, format }: ReportColumn): string => {
+  const value = row[key];
+  if (value === undefined || value === null || value === "") return "—";
+  if (format) return format(value);
+  return typeof value === "object" ? JSON.stringify(value) : String(value);
+};
+
+export const reportFileName = (title: string, { start, end }: ReportRange): string =>
+  `${title.toLowerCase().replace(/[^\p{L}\d_-]/gu, "_")}-report-${start}_${end}.csv`;
