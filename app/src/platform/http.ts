@@ -27,6 +27,9 @@ const forwardedFetch = async (request: Request) => {
 
 const withoutBody = new Set([204, 205, 304]);
 
+/** Bytes come as base64, which costs more: only who accepts pictures, sound or files gets them. */
+const bytesWanted = /^(image|audio|video|application\/octet-stream)\b/;
+
 const nativeFetch = async (request: Request) => {
   const aborted = new Promise<never>((_, reject) => {
     const stop = () => reject(request.signal.reason as Error);
@@ -34,20 +37,25 @@ const nativeFetch = async (request: Request) => {
     else request.signal.addEventListener("abort", stop, { once: true });
   });
   const body = await request.text();
+  const wantsBytes = bytesWanted.test(request.headers.get("accept") ?? "");
   const reply = await Promise.race([
     aborted,
     CapacitorHttp.request({
       url: request.url,
       method: request.method,
       headers: Object.fromEntries(request.headers),
-      responseType: "text",
+      responseType: wantsBytes ? "arraybuffer" : "text",
       disableRedirects: request.redirect === "manual",
       ...(body ? { data: body } : {}),
     }),
   ]);
   const text = typeof reply.data === "string" ? reply.data : JSON.stringify(reply.data ?? "");
-  return new Response(withoutBody.has(reply.status) ? null : text, {
+  // What a failure has to say is text all the same.
+  const content = wantsBytes && reply.status < 400 ? fromBase64(text) : text;
+  return new Response(withoutBody.has(reply.status) ? null : content, {
     status: reply.status,
     headers: reply.headers,
   });
 };
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));

@@ -1,0 +1,21 @@
+import { isPhone } from "./phone";
+
+/** These lead into the phone's files, the app's own page or the inside of another app. */
+const refused = new Set(
+  ["javascript", "data", "blob", "file", "content", "about", "intent", "android-app"].map(
+    (name) => `${name}:`,
+  ),
+);
+
+/** Opens an address outside the app: a web page, a mail, a phone number, another app. False when nothing can. */
+export const openLink = async (address: string): Promise<boolean> => {
+  const url = URL.parse(address);
+  if (!url || refused.has(url.protocol)) return false;
+  if (isPhone) {
+    const { AppLauncher } = await import("@capacitor/app-launcher");
+    return (await AppLauncher.openUrl({ url: url.href })).completed;
+  }
+  const isPage = url.protocol === "https:" || url.protocol === "http:";
+  window.open(url.href, isPage ? "_blank" : "_self", "noopener");
+  return true;
+};

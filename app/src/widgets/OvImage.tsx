@@ -1,0 +1,64 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { useQuery } from "@tanstack/react-query";
+import { useState } from "react";
+import { useServices } from "@/core/context/services";
+import { serverFetch } from "@/platform/http";
+import { ovImageSource } from "./ovImageSource";
+
+interface Props {
+  /** As records have it: a reference to an image that the platform keeps, a web address or a data URL. */
+  image: string | undefined;
+  width?: number | string;
+  height?: number | string;
+  /** What it shows, unless a text beside it says so. */
+  alt?: string;
+  className?: string | undefined;
+}
+
+/** An image of a platform record. Without one, or when it can't be shown, its place stays empty. */
+export const OvImage = ({ image = "", alt = "", width, height, className }: Props) => {
+  const { client } = useServices();
+  const source = ovImageSource(image, client.serverAddress);
+  const kept = useQuery({
+    queryKey: ["ovImage", source?.url],
+    queryFn: () => fetchImage(client, source!.url),
+    enabled: source?.from === "platform" && client.getAccessToken() !== undefined,
+    staleTime: Infinity,
+  });
+  const [broken, setBroken] = useState<string>();
+  const url = source?.from === "platform" ? kept.data : source?.url;
+
+  const size = { width, height };
+  if (!url || url === broken)
+    return <span className={className} style={{ display: "inline-block", ...size }} />;
+  // Drawn by the engine as a picture: scripts inside an SVG don't run there.
+  return (
+    <img
+      src={url}
+      alt={alt}
+      className={className}
+      style={size}
+      decoding="async"
+      referrerPolicy="no-referrer"
+      onError={() => setBroken(url)}
+    />
+  );
+};
+
+const fetchImage = async (client: OrvantaClient, url: string) => {
+  if (!client.isJwtTokenValid()) await client.refreshJwtToken();
+  const headers = { "X-Authorization": `Bearer ${client.getAccessToken()}`, accept: "image/*" };
+  // A redirect would take the token along to wherever it leads.
+  const response = await serverFetch(url, { headers, redirect: "manual" });
+  const image = await response.blob();
+  if (!response.ok || !image.type.startsWith("image/")) throw new Error(`No image at ${url}`);
+  return dataUrl(image);
+};
+
+const dataUrl = (blob: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.addEventListener("load", () => resolve(reader.result as string));
+    reader.addEventListener("error", () => reject(reader.error));
+    reader.readAsDataURL(blob);
+  });
