@@ -5,8 +5,8 @@ import { RestService } from "./RestService";
 
 export class MobileService extends RestService {
   /** Needs no sign-in. */
-  async getLoginMobileInfo({ pkgName, platform }: MobileInfoQuery) {
-    const reply = await this.requests.get("/api/noauth/mobile", { query: { pkgName, platform } });
+  async getLoginMobileInfo({ pkgName, platform }: MobileInfoQuery, config?: RequestConfig) {
+    const reply = await this.requests.get("/api/noauth/mobile", { query: { pkgName, platform }, config });
     return optional(readLoginMobileInfo)(reply) ?? null;
   }
 

@@ -1,8 +1,23 @@
-import { Suspense } from "react";
-import { Outlet } from "react-router";
+import { useEffect } from "react";
+import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-router";
+import { exitApp, onBackKey } from "@/platform/appEvents";
+import { pressBack } from "./backKey";
+import "./pageTransition.css";
+import { useForegroundWork } from "./useForegroundWork";
 
-export const RootShell = () => (
-  <Suspense>
-    <Outlet />
-  </Suspense>
-);
+/** Around every page. */
+export const RootShell = () => {
+  const navigate = useNavigate();
+  useEffect(() => onBackKey(() => void pressBack({ back: () => navigate(-1), exit: exitApp })), [navigate]);
+  useForegroundWork();
+  return (
+    <>
+      <Outlet />
+      <ScrollRestoration getKey={scrollPlace} />
+    </>
+  );
+};
+
+/** A destination of the navigation bar keeps its place however people return to it. */
+const scrollPlace = ({ key, pathname, state }: Location<unknown>) =>
+  state && typeof state === "object" && "startsAnew" in state ? pathname : key;

@@ -1,0 +1,85 @@
+import { useState } from "react";
+import { useNavigate } from "react-router";
+import { useStore } from "zustand";
+import LogoutIcon from "~icons/material-symbols/logout-rounded";
+import UserIcon from "~icons/material-symbols/person-outline-rounded";
+import { KsCard, KsGradientHeader, KsIconChip, KsListTile, KsSearchField, ksConfirm } from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { displayName } from "@/utils/userWording";
+import { MoreGroupCard } from "./MoreGroupCard";
+import styles from "./MorePage.module.css";
+import { MoreResults } from "./MoreResults";
+import { groupOf, groupsFor } from "./moreSearch";
+import { inBar, moreItem } from "./navigationItems";
+import { UpdateReadyCard } from "./UpdateReadyCard";
+import { useNavigationItems } from "./useNavigationItems";
+
+/** The way to everything that has no place in the navigation bar. */
+export const MorePage = () => {
+  const { entitlements } = useServices();
+  const [text, setText] = useState("");
+  const user = useLogin((state) => state.user);
+  const entitlement = useStore(entitlements.current);
+  const groups = groupsFor({ user, entitlement });
+  const items = useNavigationItems().filter((item) => item !== moreItem);
+  const workspace = () => S.ksWorkspace;
+
+  return (
+    <>
+      <KsGradientHeader title={S.more} showBack={false} />
+      <main className={styles.page}>
+        <KsSearchField placeholder={S.moreSearchHint} onSearch={(text) => setText(text.trim())} />
+        {text ? (
+          <MoreResults text={text} groups={[groupOf(items, workspace), ...groups]} />
+        ) : (
+          <>
+            <UpdateReadyCard />
+            <UserCard />
+            <div className={styles.groups}>
+              {items.length > inBar && <MoreGroupCard {...groupOf(items.slice(inBar), workspace)} />}
+              {groups.map((group) => (
+                <MoreGroupCard key={group.title()} {...group} />
+              ))}
+              <LogoutCard />
+            </div>
+          </>
+        )}
+      </main>
+    </>
+  );
+};
+
+const UserCard = () => {
+  const navigate = useNavigate();
+  const user = useLogin((state) => state.user);
+  return (
+    <KsCard padding={0} className={styles.user}>
+      <KsListTile
+        opens
+        leading={<KsIconChip icon={UserIcon} size={44} />}
+        title={user ? displayName(user) : S.ksUser}
+        subtitle={user?.email}
+        onTap={() => void navigate("/profile?fullscreen=true")}
+      />
+    </KsCard>
+  );
+};
+
+const LogoutCard = () => {
+  const { login } = useServices();
+  const ask = async () => {
+    const sure = await ksConfirm({ title: S.logout, message: S.areYouSure, confirmLabel: S.logout });
+    if (sure) await login.logout();
+  };
+  return (
+    <KsCard padding={0} className={styles.group}>
+      <KsListTile
+        dense
+        leading={<KsIconChip icon={LogoutIcon} color="var(--ks-danger)" size={36} />}
+        title={S.logout}
+        onTap={() => void ask()}
+      />
+    </KsCard>
+  );
+};

@@ -1,0 +1,56 @@
+import { useNavigate } from "react-router";
+import DeviceIcon from "~icons/material-symbols/developer-board-outline";
+import NothingIcon from "~icons/material-symbols/search-off-rounded";
+import {
+  KsCard,
+  KsEmptyState,
+  KsIconChip,
+  KsListTile,
+  KsSectionHeader,
+  KsSkeletonList,
+} from "@/config/themes";
+import { S } from "@/generated/S";
+import type { MoreGroup } from "./moreEntries";
+import { MoreGroupCard } from "./MoreGroupCard";
+import styles from "./MorePage.module.css";
+import { search } from "./moreSearch";
+import { useDeviceSearch } from "./useDeviceSearch";
+
+/** What a search text leads to: entries of the More page, and devices. */
+export const MoreResults = ({ text, groups }: { text: string; groups: readonly MoreGroup[] }) => {
+  const navigate = useNavigate();
+  const { data: devices = [], isLoading } = useDeviceSearch(text);
+  const found = search(groups, text);
+
+  if (found.length === 0 && devices.length === 0)
+    return isLoading ? (
+      <KsSkeletonList count={3} />
+    ) : (
+      <KsEmptyState icon={NothingIcon} title={S.moreNoMatch(text)} message={S.moreNoMatchBody} />
+    );
+  return (
+    <div className={styles.groups}>
+      {found.map((group) => (
+        <MoreGroupCard key={group.title()} {...group} />
+      ))}
+      {devices.length > 0 && (
+        <section className={styles.group}>
+          <KsSectionHeader title={S.devices(2)} />
+          <KsCard padding={0}>
+            {devices.map(({ id, name, label, type }) => (
+              <KsListTile
+                key={id?.id ?? name}
+                dense
+                opens
+                leading={<KsIconChip icon={DeviceIcon} size={36} />}
+                title={label || name}
+                subtitle={label ? name : type}
+                onTap={() => void navigate(`/devices/device/${id?.id}`)}
+              />
+            ))}
+          </KsCard>
+        </section>
+      )}
+    </div>
+  );
+};

@@ -1,0 +1,24 @@
+import type { MouseEvent } from "react";
+import { Outlet } from "react-router";
+import { S } from "@/generated/S";
+import { NavigationBar } from "./NavigationBar";
+import styles from "./NavigationPage.module.css";
+
+/** The signed-in frame: pages beside a rail, or above a bar on a narrow screen. */
+export const NavigationPage = () => (
+  <div className={styles.frame}>
+    <a href="#page" className={styles.skip} onClick={skip}>
+      {S.a11ySkipToContent}
+    </a>
+    <NavigationBar />
+    <div id="page" tabIndex={-1} className={styles.page}>
+      <Outlet />
+    </div>
+  </div>
+);
+
+/** Without a new address, which would be a step for the way back. */
+const skip = (event: MouseEvent) => {
+  event.preventDefault();
+  document.getElementById("page")?.focus();
+};

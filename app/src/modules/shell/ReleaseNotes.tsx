@@ -1,0 +1,40 @@
+import { Fragment, type ReactNode } from "react";
+import { showErrorNotification } from "@/config/themes";
+import { S } from "@/generated/S";
+import { openInBrowser } from "@/platform/browser";
+
+/** Drawn as they are, without any of their attributes. */
+const plainTags = ["p", "ul", "ol", "li", "b", "strong", "i", "em", "br", "h3", "h4"] as const;
+const silent = new Set(["script", "style", "title", "template"]);
+
+/** Notes that somebody wrote in HTML. Only text, emphasis, lists and links to web pages come through. */
+export const ReleaseNotes = ({ html }: { html: string }) =>
+  draw(new DOMParser().parseFromString(html, "text/html").body);
+
+const open = async (address: string) => {
+  if (!(await openInBrowser(address).catch(() => false))) showErrorNotification(S.cantLaunchUrlLink(address));
+};
+
+const draw = (node: Node): ReactNode => {
+  if (node instanceof Text) return node.data;
+  if (!(node instanceof Element) || silent.has(node.localName)) return null;
+  // The notes never change their order.
+  // eslint-disable-next-line react/no-array-index-key
+  const children = [...node.childNodes].map((child, index) => <Fragment key={index}>{draw(child)}</Fragment>);
+  const address = node.localName === "a" && node.getAttribute("href");
+  if (address)
+    return (
+      <a
+        href={address.startsWith("https:") ? address : "#notes"}
+        onClick={(event) => {
+          event.preventDefault();
+          void open(address);
+        }}
+      >
+        {children}
+      </a>
+    );
+  const Tag = plainTags.find((tag) => tag === node.localName);
+  if (Tag === "br") return <br />;
+  return Tag ? <Tag>{children}</Tag> : children;
+};

@@ -1,0 +1,35 @@
+import { useStore } from "zustand";
+import UpdateIcon from "~icons/material-symbols/system-update-rounded";
+import { KsButton, KsCard, KsIconChip, showErrorNotification } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { openStore } from "@/platform/openStore";
+import styles from "./UpdateReadyCard.module.css";
+
+/** Tells once of a newer version. Nothing presses: this one still works. */
+export const UpdateReadyCard = () => {
+  const { update } = useServices();
+  const { need, release, postponed } = useStore(update.state);
+  const { latest, storeLink } = release;
+  if (need !== "available" || !latest || !storeLink || postponed === latest) return null;
+  const open = async () => {
+    if (!(await openStore(storeLink))) showErrorNotification(S.appUpNoStore);
+  };
+  return (
+    <KsCard>
+      <div className={styles.row}>
+        <KsIconChip icon={UpdateIcon} />
+        <div>
+          <h2 className={styles.title}>{S.appUpAvailable(latest)}</h2>
+          <p className={styles.text}>{S.appUpKeeps}</p>
+        </div>
+      </div>
+      <div className={styles.actions}>
+        <KsButton look="text" onClick={() => void update.later()}>
+          {S.appUpLater}
+        </KsButton>
+        <KsButton onClick={() => void open()}>{S.update}</KsButton>
+      </div>
+    </KsCard>
+  );
+};

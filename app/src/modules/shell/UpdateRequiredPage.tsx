@@ -1,0 +1,65 @@
+import { useState } from "react";
+import { useNavigate } from "react-router";
+import { useStore } from "zustand";
+import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
+import UpdateIcon from "~icons/material-symbols/system-update-rounded";
+import { KsButton, KsGradientButton, KsIconChip, showErrorNotification } from "@/config/themes";
+import { settings } from "@/config/settings";
+import { AuthPage } from "@/core/auth/pages/AuthPage";
+import { useLogin, useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { openStore } from "@/platform/openStore";
+import { ReleaseNotes } from "./ReleaseNotes";
+import styles from "./UpdateRequiredPage.module.css";
+
+/** The server no longer takes this version. Whoever can't update can still move to another server, or sign out. */
+export const UpdateRequiredPage = () => {
+  const { login, update } = useServices();
+  const navigate = useNavigate();
+  const isSignedIn = useLogin((state) => state.userLoaded);
+  const { latest, notes, storeLink } = useStore(update.state, (state) => state.release);
+  const [checking, setChecking] = useState(false);
+
+  const openUpdate = async () => {
+    if (!storeLink || !(await openStore(storeLink).catch(() => false))) showErrorNotification(S.appUpNoStore);
+  };
+  // When it turns out that no update is needed any more, the router takes the page away.
+  const checkAgain = async () => {
+    setChecking(true);
+    if (!(await update.check({ force: true }))) showErrorNotification(S.appUpCheckFailed);
+    setChecking(false);
+  };
+
+  return (
+    <AuthPage
+      logo={
+        <div className={styles.icon}>
+          <KsIconChip icon={UpdateIcon} size={72} />
+        </div>
+      }
+      title={S.updateRequired}
+      subtitle={S.appUpRequiredBody(settings.version)}
+    >
+      <KsGradientButton label={latest ? S.updateTo(latest) : S.update} onPressed={() => void openUpdate()} />
+      {notes && (
+        <section className={styles.notes}>
+          <h2>{latest ? S.appUpWhatsNewIn(latest) : S.appUpWhatsNew}</h2>
+          <ReleaseNotes html={notes} />
+        </section>
+      )}
+      <div className={styles.ways}>
+        <KsButton look="text" busy={checking} onClick={() => void checkAgain()}>
+          {checking ? S.appUpChecking : S.appUpCheckAgain}
+        </KsButton>
+        <KsButton look="text" icon={QrIcon} onClick={() => void navigate("/qrCodeScan")}>
+          {S.scanQrCode}
+        </KsButton>
+        {isSignedIn && (
+          <KsButton look="text" onClick={() => void login.logout()}>
+            {S.logout}
+          </KsButton>
+        )}
+      </div>
+    </AuthPage>
+  );
+};

@@ -1,0 +1,87 @@
+import type { Authority, PageLayout } from "@kestrin/client";
+import AlarmsIcon from "~icons/material-symbols/notification-important-outline-rounded";
+import AssetsIcon from "~icons/material-symbols/domain-rounded";
+import AuditLogsIcon from "~icons/material-symbols/history-rounded";
+import CustomersIcon from "~icons/material-symbols/groups-outline-rounded";
+import DashboardsIcon from "~icons/material-symbols/dashboard-outline-rounded";
+import DeviceListIcon from "~icons/material-symbols/format-list-bulleted-rounded";
+import DevicesIcon from "~icons/material-symbols/devices-other-outline-rounded";
+import HomeIcon from "~icons/material-symbols/home-outline-rounded";
+import LinkIcon from "~icons/material-symbols/link-rounded";
+import MoreIcon from "~icons/material-symbols/apps-rounded";
+import NotificationsIcon from "~icons/material-symbols/notifications-outline-rounded";
+import type { Icon } from "@/config/themes";
+import { S } from "@/generated/S";
+
+/** Places of the bottom bar before More: as many as a thumb can tell apart. A rail has room for all. */
+export const inBar = 4;
+
+/** A destination of the navigation bar. */
+export interface NavigationItemData {
+  readonly path: string;
+  readonly title: () => string;
+  readonly icon: Icon;
+}
+
+const item = (path: string, title: () => string, icon: Icon): NavigationItemData => ({ path, title, icon });
+
+const known = {
+  home: item("/home", () => S.home, HomeIcon),
+  alarms: item("/alarms", () => S.alarms(2), AlarmsIcon),
+  devices: item("/devices", () => S.devices(2), DevicesIcon),
+  customers: item("/customers", () => S.customers, CustomersIcon),
+  assets: item("/assets", () => S.assets, AssetsIcon),
+  audit_logs: item("/auditLogs", () => S.auditLogs, AuditLogsIcon),
+  notifications: item("/notifications", () => S.notifications(2), NotificationsIcon),
+  device_list: item("/deviceList", () => S.deviceList, DeviceListIcon),
+  dashboards: item("/dashboards", () => S.dashboards(2), DashboardsIcon),
+};
+export const moreItem = item("/more", () => S.more, MoreIcon);
+
+const { home, alarms, devices, customers, assets, audit_logs, notifications } = known;
+const defaults = (authority: Authority | undefined) => {
+  if (authority === "SYS_ADMIN") return [home];
+  if (authority === "TENANT_ADMIN") return [home, alarms, devices, customers, assets, audit_logs];
+  return [home, alarms, devices, notifications];
+};
+
+/** The pages that a server may name by their path. */
+const openPaths = new Set([
+  ...Object.values(known).map(({ path }) => path),
+  "/fleet",
+  "/services",
+  "/activity",
+]);
+
+const target = ({ dashboardId, path, url }: PageLayout) => {
+  if (dashboardId) return `/dashboard/${encodeURIComponent(dashboardId)}`;
+  if (path && openPaths.has(path)) return path;
+  return url && /^https?:\/\//.test(url) ? `/url/${encodeURIComponent(url)}` : undefined;
+};
+
+const fromLayout = (page: PageLayout): NavigationItemData | undefined => {
+  const { id, label, dashboardId } = page;
+  const usual = id === "undefined" ? undefined : known[id];
+  const path = usual?.path ?? target(page);
+  if (path === undefined) return undefined;
+  const icon = usual?.icon ?? (dashboardId ? DashboardsIcon : LinkIcon);
+  return item(
+    path,
+    label ? () => label : (usual?.title ?? (() => (dashboardId ? S.dashboards(1) : path))),
+    icon,
+  );
+};
+
+/** As the server lays the app out, else by what the user is. The way to everything else is always the last. */
+export const navigationItems = (
+  authority: Authority | undefined,
+  layout: readonly PageLayout[] = [],
+): readonly NavigationItemData[] => {
+  const laidOut = layout.map(fromLayout).filter((entry) => entry !== undefined);
+  const unique = new Map(laidOut.map((entry) => [entry.path, entry]));
+  return [...(unique.size > 0 ? unique.values() : defaults(authority)), moreItem];
+};
+
+/** The destination that a page belongs to. What is no part of any was opened from More. */
+export const currentItem = (items: readonly NavigationItemData[], pathname: string): NavigationItemData =>
+  items.find(({ path }) => pathname === path || pathname.startsWith(`${path}/`)) ?? moreItem;

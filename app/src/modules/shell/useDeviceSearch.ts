@@ -1,0 +1,25 @@
+import { keepPreviousData, useQuery } from "@tanstack/react-query";
+import { useLogin, useServices } from "@/core/context/services";
+
+const inAFewLines = { page: 0, pageSize: 8 };
+const quietly = { ignoreErrors: true };
+
+/** Devices of the signed-in user whose name holds `text`; none while it is empty. */
+export const useDeviceSearch = (text: string) => {
+  const { client } = useServices();
+  const user = useLogin((state) => state.user);
+  return useQuery({
+    queryKey: ["devices", "search", text],
+    enabled: text !== "" && user !== undefined && user.authority !== "SYS_ADMIN",
+    placeholderData: keepPreviousData,
+    queryFn: async () => {
+      const link = { ...inAFewLines, textSearch: text };
+      const devices = client.getDeviceService();
+      const { data } =
+        user?.authority === "CUSTOMER_USER" && user.customerId
+          ? await devices.getCustomerDeviceInfos(user.customerId.id, link, undefined, quietly)
+          : await devices.getTenantDeviceInfos(link, undefined, quietly);
+      return data;
+    },
+  });
+};

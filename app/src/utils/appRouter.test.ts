@@ -1,0 +1,33 @@
+import { expect, test, vi } from "vitest";
+import { connectRouter, navigateByAppLink, navigateTo, pageOfLink } from "./appRouter";
+
+test.each([
+  ["kestrin://device/7a1c-09", { path: "/devices/device/7a1c-09" }],
+  ["kestrin://device/7a1c/rpc", undefined],
+  ["kestrin://device/%2e%2e%2flogin", undefined],
+  ["kestrin://quick-controls", { path: "/quickControls" }],
+  ["kestrin://elsewhere", undefined],
+  [
+    "https://cloud.example/api/noauth/qr?secret=a%26b",
+    {
+      path: "/api/noauth/qr",
+      query: { secret: "a&b", uri: "https://cloud.example/api/noauth/qr?secret=a%26b" },
+    },
+  ],
+  ["javascript:alert(1)", undefined],
+  ["a text that somebody printed", undefined],
+])("%s opens %o", (link, page) => {
+  expect(pageOfLink(link)).toEqual(page);
+});
+
+test("a page asked for before the router exists opens with it, and a link's secret is not logged", () => {
+  const log = vi.spyOn(console, "debug").mockReturnValue();
+  const go = vi.fn<(path: string) => void>();
+  navigateByAppLink("https://cloud.example/api/noauth/qr?secret=hush");
+  connectRouter(go);
+  expect(go.mock.calls.flat()).toEqual([expect.stringContaining("/api/noauth/qr?secret=hush&uri=")]);
+  expect(JSON.stringify(log.mock.calls)).not.toContain("hush");
+
+  navigateTo("/devices/deviceList", { active: "true", deviceType: "gate & way" });
+  expect(go).toHaveBeenLastCalledWith("/devices/deviceList?active=true&deviceType=gate+%26+way");
+});
