@@ -5,17 +5,21 @@ import type { Services } from "@/core/context/services";
 import { boxKey } from "@/platform/boxKey";
 import { serverFetch } from "@/platform/http";
 import { AccountData } from "@/utils/services/account/AccountData";
+import { createBrandServices } from "@/utils/services/brand/createBrandServices";
 import { CloudStatus, probeHealth } from "@/utils/services/cloud/CloudStatus";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
+import { createPhoneServices } from "@/utils/services/phone/createPhoneServices";
 import { OvClientService } from "@/utils/services/session/OvClientService";
 import { Box } from "@/utils/services/storage/Box";
 import { EndpointService } from "@/utils/services/storage/EndpointService";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { AppUpdate } from "@/utils/services/update/AppUpdate";
 
 /** Makes every app-wide service, once, in the order in which they need each other. */
 export const setUpRootDependencies = async (): Promise<Services> => {
@@ -44,6 +48,50 @@ export const setUpRootDependencies = async (): Promise<Services> => {
   events.on("userLoaded", () => live.restart());
 
   const login = new Login({ client, storage, accountData, events, packageName: settings.packageName });
+  const brand = createBrandServices({
+    client,
+    storage,
+    accountData,
+    events,
+    fetch: serverFetch,
+    overlay: overlayService,
+    settings,
+  });
+  login.onSignedIn.add(brand.onSignedIn);
+
+  const update = new AppUpdate({
+    storage,
+    version: settings.version,
+    server: () => client.serverAddress,
+    load: () =>
+      client
+        .getMobileService()
+        .getLoginMobileInfo({ pkgName: settings.packageName, platform: "ANDROID" }, { ignoreErrors: true }),
+  });
+  await update.init();
+  void update.check();
+  // Another server may ask for another version.
+  events.on("userLoaded", () => void update.check());
+
+  const foreground = new ForegroundWork(cloudStatus, logger);
+  foreground.steps.add(() => update.check());
+
+  const phone = createPhoneServices({
+    client,
+    storage,
+    accountData,
+    endpoint,
+    foreground,
+    logger,
+    overlay: overlayService,
+    settings,
+    ...brand.services,
+  });
+  login.onSignedIn.add(phone.onSignedIn);
+  login.beforeLogout.add(phone.beforeLogout);
+  login.state.subscribe((now, before) => {
+    if (before.userLoaded && !now.userLoaded) phone.afterSignOut();
+  });
 
   return {
     client,
@@ -55,7 +103,11 @@ export const setUpRootDependencies = async (): Promise<Services> => {
     accountData,
     cloudStatus,
     offlineCache,
+    foreground,
+    update,
     events,
     logger,
+    ...brand.services,
+    ...phone.services,
   };
 };

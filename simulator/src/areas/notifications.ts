@@ -53,13 +53,16 @@ export function notifications({ clock, random, http, caller }: Simulator, { user
     return inbox;
   };
 
+  const listeners: ((user: User, notice: Notice) => void)[] = [];
+
   const send = (recipients: Iterable<User>, notice: Notice, createdTime = clock.now()) => {
     const requestId = random.uuid();
     // Those of the world's past were read long ago.
     const status = createdTime < clock.now() - DAY ? "READ" : "SENT";
-    for (const { id: recipientId } of recipients) {
-      const id = random.uuid();
+    for (const user of recipients) {
+      const [id, recipientId] = [random.uuid(), user.id];
       inboxOf(recipientId).set(id, { id, requestId, createdTime, recipientId, status, ...notice });
+      if (status === "SENT") for (const hear of listeners) hear(user, notice);
     }
   };
   send(users.values(), WELCOME, clock.now() - 30 * DAY);
@@ -96,5 +99,9 @@ export function notifications({ clock, random, http, caller }: Simulator, { user
     return request.body(null);
   });
 
-  return { send };
+  return {
+    send,
+    /** Hears of each notification to each user. */
+    onSend: (hear: (user: User, notice: Notice) => void) => void listeners.push(hear),
+  };
 }

@@ -4,17 +4,21 @@ import { useStore } from "zustand";
 import type { Login } from "@/core/auth/Login";
 import type { LoginState } from "@/core/auth/LoginState";
 import type { AccountData } from "@/utils/services/account/AccountData";
+import type { BrandServices } from "@/utils/services/brand/createBrandServices";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
+import type { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
+import type { PhoneServices } from "@/utils/services/phone/createPhoneServices";
 import type { OvClientService } from "@/utils/services/session/OvClientService";
 import type { EndpointService } from "@/utils/services/storage/EndpointService";
 import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import type { AppUpdate } from "@/utils/services/update/AppUpdate";
 
 /** The app-wide services, as pages see them. Made once, in locator.ts. */
-export interface Services {
+export interface Services extends BrandServices, PhoneServices {
   readonly client: OrvantaClient;
   readonly session: OvClientService;
   readonly login: Login;
@@ -24,6 +28,8 @@ export interface Services {
   readonly accountData: AccountData;
   readonly cloudStatus: CloudStatus;
   readonly offlineCache: OfflineCache;
+  readonly foreground: ForegroundWork;
+  readonly update: AppUpdate;
   readonly events: CommunicationService;
   readonly logger: OvLogger;
 }

@@ -3,6 +3,7 @@ import type { Alarms } from "../alarms/alarms";
 import type { CompanyArea } from "../company";
 import type { Dashboards } from "../dashboards/dashboards";
 import type { Devices } from "../devices/devices";
+import type { Notifications } from "../notifications";
 import type { People } from "../people";
 import type { SecondFactor } from "../secondFactor";
 import type { Sessions } from "../sessions";
@@ -11,8 +12,10 @@ import { brandDashboards } from "./dashboards";
 import { deviceLookups } from "./deviceLookups";
 import { deviceSignIn } from "./deviceSignIn";
 import { entitlements } from "./entitlements";
+import { errorReports } from "./errorReports";
 import { estate } from "./estate";
 import { gate } from "./gate";
+import { push } from "./push";
 import { reports } from "./reports";
 import { sites } from "./sites";
 
@@ -23,6 +26,7 @@ export interface Platform {
   readonly company: CompanyArea;
   readonly devices: Devices;
   readonly alarms: Alarms;
+  readonly notifications: Notifications;
   readonly dashboards: Dashboards;
 }
 
@@ -30,7 +34,7 @@ export type BrandBackend = ReturnType<typeof brandBackend>;
 
 /** What every brand feature shares. Features of their own register their routes after this. */
 export function brandBackend(simulator: Simulator, platform: Platform) {
-  const { people, sessions, secondFactor, company, devices, alarms, dashboards } = platform;
+  const { people, sessions, secondFactor, company, devices, alarms, notifications, dashboards } = platform;
   const account = gate(simulator, people, secondFactor);
   const features = entitlements(simulator, people);
   // Before the look-ups, whose "/api/devices/:id" would take its path.
@@ -44,6 +48,8 @@ export function brandBackend(simulator: Simulator, platform: Platform) {
     gate: account,
     entitlements: features,
     channelNames: channels.names,
+    push: push(simulator, people, notifications, alarms),
+    errorReports: errorReports(simulator),
     sites: sites(simulator, people, sessions, devices),
   };
 }

@@ -4,10 +4,10 @@ import type { OvSecureStorage } from "../storage/OvSecureStorage";
 const deviceKeys = new Set([
   "orvantaApiEndpoint",
   "selectedRegion",
-  "ks_theme_mode",
   "ks_dnd_config",
   "ks_kiosk_config",
   "ks_app_lock",
+  "ks_app_review",
   "kestrin_wall_camera_url",
   "ai_voice_engine",
   "ai_voice_lang",

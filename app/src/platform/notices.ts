@@ -1,0 +1,137 @@
+import { isPhone } from "./phone";
+
+export interface NoticeAction {
+  readonly id: string;
+  readonly label: string;
+}
+
+/** A notification that the app itself shows. */
+export interface Notice {
+  /** One with the same id takes its place. */
+  readonly id: number;
+  readonly title: string;
+  readonly text: string;
+  readonly channel: string;
+  readonly data?: Readonly<Record<string, unknown>>;
+  readonly actions?: readonly NoticeAction[];
+  /** Stays until the app takes it away. */
+  readonly ongoing?: boolean;
+}
+
+/** People set sound and importance of each channel in the phone's settings. */
+export interface NoticeChannel {
+  readonly id: string;
+  readonly name: string;
+  readonly description?: string;
+  readonly importance: "low" | "default" | "high";
+}
+
+export interface NoticeTap {
+  readonly notice: Pick<Notice, "id" | "title" | "data">;
+  /** The button that was pressed; none when it was the notification itself. */
+  readonly action?: string;
+}
+
+export interface Notices {
+  show(notice: Notice): Promise<void>;
+  cancel(id: number): Promise<void>;
+  /** Takes away all that the app has shown. */
+  clear(): Promise<void>;
+  createChannels(channels: readonly NoticeChannel[]): Promise<void>;
+  onTap(listener: (tap: NoticeTap) => void): Promise<void>;
+}
+
+const accent = "#415fe0";
+const importances = { low: 2, default: 3, high: 4 } as const;
+const plugin = () => import("@capacitor/local-notifications");
+
+const phoneNotices: Notices = {
+  async show({ id, title, text, channel, data = {}, actions = [], ongoing = false }) {
+    const { LocalNotifications } = await plugin();
+    const actionTypeId = actions.map((action) => action.id).join(" ");
+    if (actionTypeId) {
+      const buttons = actions.map((action) => ({ id: action.id, title: action.label }));
+      await LocalNotifications.registerActionTypes({ types: [{ id: actionTypeId, actions: buttons }] });
+    }
+    await LocalNotifications.schedule({
+      notifications: [
+        {
+          id,
+          title,
+          body: text,
+          largeBody: text,
+          channelId: channel,
+          iconColor: accent,
+          extra: data,
+          ongoing,
+          autoCancel: !ongoing,
+          ...(actionTypeId ? { actionTypeId } : {}),
+        },
+      ],
+    });
+  },
+
+  async cancel(id) {
+    const { LocalNotifications } = await plugin();
+    await LocalNotifications.cancel({ notifications: [{ id }] });
+  },
+
+  async clear() {
+    const { LocalNotifications } = await plugin();
+    await LocalNotifications.removeAllDeliveredNotifications();
+  },
+
+  async createChannels(channels) {
+    const { LocalNotifications } = await plugin();
+    for (const { importance, ...channel } of channels)
+      await LocalNotifications.createChannel({ ...channel, importance: importances[importance] });
+  },
+
+  async onTap(listener) {
+    const { LocalNotifications } = await plugin();
+    await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
+      const { id, title, extra } = notification;
+      const notice = { id, title, data: (extra ?? {}) as Record<string, unknown> };
+      listener(actionId === "tap" ? { notice } : { notice, action: actionId });
+    });
+  },
+};
+
+/** A browser shows them while the app is open, without buttons, once people have allowed it. */
+const browserNotices = (): Notices => {
+  const shown = new Map<number, Notification>();
+  let tapped: (tap: NoticeTap) => void = () => undefined;
+  const cancel = async (id: number) => {
+    shown.get(id)?.close();
+    shown.delete(id);
+  };
+  return {
+    async show(notice) {
+      if (typeof Notification === "undefined") return;
+      // Asked without a touch before it, browsers refuse for good.
+      if (Notification.permission === "default" && navigator.userActivation.isActive)
+        await Notification.requestPermission();
+      if (Notification.permission !== "granted") return;
+      const { id, title, text, ongoing = false } = notice;
+      const notification = new Notification(title, {
+        body: text,
+        tag: String(id),
+        requireInteraction: ongoing,
+      });
+      notification.addEventListener("click", () => {
+        window.focus();
+        notification.close();
+        tapped({ notice });
+      });
+      shown.set(id, notification);
+    },
+    cancel,
+    async clear() {
+      await Promise.all([...shown.keys()].map(cancel));
+    },
+    createChannels: async () => undefined,
+    onTap: async (listener) => void (tapped = listener),
+  };
+};
+
+export const notices: Notices = isPhone ? phoneNotices : browserNotices();

@@ -1,0 +1,8 @@
+import { isPhone } from "./phone";
+
+/** The phone's page on the notifications of this app. A browser has none that a page could open. */
+export const openNotificationSettings = async (): Promise<void> => {
+  if (!isPhone) return;
+  const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
+  await NativeSettings.openAndroid({ option: AndroidSettings.AppNotification });
+};

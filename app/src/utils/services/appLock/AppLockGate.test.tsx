@@ -1,0 +1,105 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { OverlayHost, showAlertDialog } from "@/config/themes";
+import { show } from "@/utils/testing/show";
+import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
+import { AppLockGate } from "./AppLockGate";
+import { AppLockService } from "./AppLockService";
+
+const open = async ({ stored, marked = false }: { stored?: string | Error; marked?: boolean } = {}) => {
+  const storage = new OvSecureStorage(inMemory(typeof stored === "string" ? { ks_app_lock: stored } : {}));
+  if (stored instanceof Error) vi.spyOn(storage, "getItem").mockRejectedValue(stored);
+  const marks = new Map(marked ? [["ks_app_lock", "on"]] : []);
+  const phone = { isOwner: false };
+  const lock = new AppLockService({
+    storage,
+    marks: {
+      getItem: (key) => marks.get(key) ?? null,
+      setItem: (key, value) => void marks.set(key, value),
+      removeItem: (key) => void marks.delete(key),
+    },
+    deviceLock: {
+      isSupported: async () => true,
+      biometrics: async () => [],
+      authenticate: async () => {
+        if (!phone.isOwner) throw new Error("not recognised");
+      },
+    },
+    hidePreview: async () => undefined,
+  });
+  await lock.init();
+  const signOut = vi.fn<() => Promise<void>>(async () => undefined);
+  show(
+    <AppLockGate lock={lock} isSignedIn signOut={signOut}>
+      <p>Boiler room</p>
+      <OverlayHost />
+    </AppLockGate>,
+  );
+  return { lock, phone, signOut, storage };
+};
+
+const content = page.getByText("Boiler room");
+const lockScreen = page.getByRole("dialog", { name: "KESTRIN is locked" });
+const unlock = page.getByRole("button", { name: "Unlock" });
+
+const turnScreen = (state: "hidden" | "visible") => {
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue(state);
+  document.dispatchEvent(new Event("visibilitychange"));
+};
+
+test.each([
+  ["on", { stored: "on" }, true],
+  ["off", { stored: "off" }, false],
+  ["never chosen", {}, false],
+  ["unreadable", { stored: new Error("key store busy") }, true],
+  ["of an unknown form", { stored: "{" }, true],
+  ["lost with the store", { marked: true }, true],
+])("a setting that is %s: locked %s", async (_, setting, isLocked) => {
+  await open(setting);
+  await expect.element(content).toBeInTheDocument();
+  await expect.poll(() => lockScreen.elements().length).toBe(isLocked ? 1 : 0);
+  expect(getComputedStyle(content.element()).visibility).toBe(isLocked ? "hidden" : "visible");
+});
+
+test("only the owner gets in, even when a dialog opens behind the lock", async () => {
+  const { phone, signOut } = await open({ stored: "on" });
+  await expect.element(unlock).toBeEnabled();
+  void showAlertDialog({ title: "Pump 3 failed", message: "", confirmText: "OK" });
+  await expect.element(page.getByText("Pump 3 failed")).toBeInTheDocument();
+  await expect.element(page.getByText("Pump 3 failed")).not.toBeVisible();
+  await unlock.click();
+  await expect.element(content).not.toBeVisible();
+  await page.getByRole("button", { name: "Log out" }).click();
+  expect(signOut).toHaveBeenCalledOnce();
+
+  phone.isOwner = true;
+  await unlock.click();
+  await expect.element(lockScreen).not.toBeInTheDocument();
+  await expect.element(content).toBeVisible();
+  await page.getByRole("button", { name: "OK" }).click();
+});
+
+test("asks again after 30 seconds in the background, not before", async () => {
+  const { lock, phone } = await open();
+  phone.isOwner = true;
+  expect(await lock.setEnabled(true)).toBe(true);
+  phone.isOwner = false;
+  await expect.element(content).toBeVisible();
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const leaveFor = (seconds: number) => {
+    turnScreen("hidden");
+    vi.setSystemTime(Date.now() + seconds * 1000);
+    turnScreen("visible");
+  };
+  try {
+    leaveFor(29);
+    expect(lock.state.getState().locked).toBe(false);
+    leaveFor(30);
+  } finally {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  }
+  await expect.element(lockScreen).toBeVisible();
+  expect(await lock.setEnabled(false)).toBe(false);
+  expect(lock.state.getState().enabled).toBe(true);
+});

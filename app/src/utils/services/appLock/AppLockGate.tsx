@@ -1,0 +1,78 @@
+import { useEffect, useLayoutEffect, useRef, type ReactNode } from "react";
+import { useStore } from "zustand";
+import LockIcon from "~icons/material-symbols/lock-outline";
+import { KsButton, KsGradientButton, KsIconChip } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { S } from "@/generated/S";
+import { onBackground, onForeground } from "@/platform/foreground";
+import { backStack } from "@/utils/backKey";
+import styles from "./AppLockGate.module.css";
+import type { AppLockService } from "./AppLockService";
+
+interface Props {
+  lock: AppLockService;
+  /** Nobody has to unlock the sign-in page. */
+  isSignedIn: boolean;
+  signOut: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** Covers the whole app while it is locked. The pages stay as they are, out of sight and out of reach. */
+export function AppLockGate({ lock, isSignedIn, signOut, children }: Props) {
+  const locked = useStore(lock.state, (state) => state.locked) && isSignedIn;
+
+  useEffect(() => {
+    const stops = [onBackground(() => lock.left()), onForeground(() => lock.returned())];
+    return () => stops.forEach((stop) => stop());
+  }, [lock]);
+
+  return (
+    <>
+      <div className={styles.app} data-covered={locked || undefined}>
+        {children}
+      </div>
+      {locked && <LockScreen lock={lock} signOut={signOut} />}
+    </>
+  );
+}
+
+function LockScreen({ lock, signOut }: Pick<Props, "lock" | "signOut">) {
+  const dialog = useRef<HTMLDialogElement>(null);
+
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    element?.showModal();
+    // A dialog that opens behind the lock would take the keys and touches for itself: the newest one has them.
+    const stop = overlayStore.subscribe(({ modals }, before) => {
+      if (modals === before.modals) return;
+      element?.close();
+      element?.showModal();
+    });
+    return () => {
+      stop();
+      element?.close();
+    };
+  }, []);
+
+  useEffect(() => backStack.onBack(() => undefined), []);
+  useEffect(() => void lock.unlock(), [lock]);
+
+  return (
+    <dialog
+      ref={dialog}
+      className={styles.screen}
+      aria-label={S.lckLocked}
+      onCancel={(event) => event.preventDefault()}
+    >
+      <KsIconChip icon={LockIcon} size={64} />
+      <h1 className={styles.title}>{S.lckLocked}</h1>
+      <div className={styles.ways}>
+        <KsGradientButton label={S.lckVerify} onPressed={() => void lock.unlock()} />
+        {/* The way out for whoever can't unlock: the phone may have lost its own lock. */}
+        <KsButton look="text" onClick={() => void signOut()}>
+          {S.logout}
+        </KsButton>
+      </div>
+    </dialog>
+  );
+}

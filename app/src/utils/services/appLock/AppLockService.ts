@@ -1,0 +1,113 @@
+import type { OvStorage } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import { S } from "@/generated/S";
+import type { BiometricKind, DeviceLock } from "@/platform/deviceLock";
+
+interface Needs {
+  readonly storage: OvStorage;
+  readonly deviceLock: DeviceLock;
+  /** Outside the encrypted store, which may be lost: "the lock is on", and nothing else. */
+  readonly marks: Pick<Storage, "getItem" | "setItem" | "removeItem">;
+  readonly hidePreview: (hide: boolean) => Promise<void>;
+}
+
+interface AppLockState {
+  readonly enabled: boolean;
+  readonly locked: boolean;
+}
+
+const key = "ks_app_lock";
+const awayLimit = 30_000;
+
+/** Asks for the phone's own lock when the app opens, and when it comes back after some time away. */
+export class AppLockService {
+  readonly state = createStore<AppLockState>(() => ({ enabled: false, locked: false }));
+  readonly #needs: Needs;
+  #awaySince: number | undefined;
+  #unlocking: Promise<void> | undefined;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  /** A setting that can't be read, or that the store has lost, means locked. */
+  async init() {
+    const { storage, marks } = this.#needs;
+    const marked = marks.getItem(key) !== null;
+    const stored = await storage.getItem(key).catch(() => "unreadable");
+    const enabled = stored === undefined ? marked : stored !== "off";
+    this.state.setState({ enabled, locked: enabled });
+    if (enabled) this.#hidePreview(true);
+  }
+
+  isDeviceSupported(): Promise<boolean> {
+    return this.#needs.deviceLock.isSupported().catch(() => false);
+  }
+
+  availableBiometrics(): Promise<readonly BiometricKind[]> {
+    return this.#needs.deviceLock.biometrics().catch(() => []);
+  }
+
+  /** False when whoever holds the phone didn't prove that it is theirs, and nothing changed. */
+  async setEnabled(enabled: boolean): Promise<boolean> {
+    try {
+      await this.#needs.deviceLock.authenticate(enabled ? S.lckConfirmOn : S.lckConfirmOff);
+      await this.#keep(enabled);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  /** One question at a time, however often it is asked for. */
+  unlock(): Promise<void> {
+    return (this.#unlocking ??= this.#needs.deviceLock
+      .authenticate(S.lckUnlockReason)
+      .then(() => this.state.setState({ locked: false }))
+      .catch(() => undefined)
+      .finally(() => (this.#unlocking = undefined)));
+  }
+
+  /** For what must not happen behind the lock. */
+  async whenUnlocked(): Promise<void> {
+    if (!this.state.getState().locked) return;
+    await new Promise<void>((resolve) => {
+      const stop = this.state.subscribe(({ locked }) => {
+        if (locked) return;
+        stop();
+        resolve();
+      });
+    });
+  }
+
+  /** Nothing is left to protect. On a phone that has lost its own lock nobody could ever unlock again. */
+  async afterSignOut() {
+    this.state.setState({ locked: false });
+    if (this.state.getState().enabled && !(await this.isDeviceSupported())) await this.#keep(false);
+  }
+
+  /** The app left the screen. */
+  left() {
+    this.#awaySince ??= Date.now();
+  }
+
+  /** It is on screen again. */
+  returned() {
+    const away = Date.now() - (this.#awaySince ?? Date.now());
+    this.#awaySince = undefined;
+    if (away >= awayLimit && this.state.getState().enabled) this.state.setState({ locked: true });
+  }
+
+  async #keep(enabled: boolean) {
+    const { storage, marks } = this.#needs;
+    await storage.setItem(key, enabled ? "on" : "off");
+    if (enabled) marks.setItem(key, "on");
+    else marks.removeItem(key);
+    this.state.setState({ enabled, locked: false });
+    this.#hidePreview(enabled);
+  }
+
+  #hidePreview(hide: boolean) {
+    void this.#needs.hidePreview(hide).catch(() => undefined);
+  }
+}

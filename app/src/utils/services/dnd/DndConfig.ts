@@ -1,0 +1,34 @@
+import { isObject } from "@kestrin/client";
+
+/** When this phone's notifications arrive without a sound. */
+export interface DndConfig {
+  readonly enabled: boolean;
+  /** Only from `startHour` to `endHour`; else until somebody turns it off. */
+  readonly scheduled: boolean;
+  readonly startHour: number;
+  readonly endHour: number;
+}
+
+export const defaultDnd: DndConfig = { enabled: false, scheduled: false, startHour: 22, endHour: 7 };
+
+/** Whether the hour lies in [start, end). A window whose start is the larger goes past midnight. */
+export const isInHours = (time: Date, start: number, end: number): boolean => {
+  const hour = time.getHours();
+  return start <= end ? start <= hour && hour < end : start <= hour || hour < end;
+};
+
+export const isQuiet = ({ enabled, scheduled, startHour, endHour }: DndConfig, time: Date): boolean =>
+  enabled && (!scheduled || isInHours(time, startHour, endHour));
+
+const hourOr = (value: unknown, other: number) =>
+  typeof value === "number" && Number.isInteger(value) && value >= 0 && value < 24 ? value : other;
+
+export const readDnd = (json: unknown): DndConfig => {
+  const stored = isObject(json) ? json : {};
+  return {
+    enabled: stored["enabled"] === true,
+    scheduled: stored["scheduled"] === true,
+    startHour: hourOr(stored["startHour"], defaultDnd.startHour),
+    endHour: hourOr(stored["endHour"], defaultDnd.endHour),
+  };
+};

@@ -1,0 +1,17 @@
+import { StoredSetting, type SettingNeeds } from "../StoredSetting";
+import { isQuiet, readDnd, type DndConfig } from "./DndConfig";
+
+/** Do-not-disturb of this phone. The account's own quiet hours are kept by the brand backend. */
+export class DndService extends StoredSetting<DndConfig> {
+  constructor(needs: SettingNeeds) {
+    super("ks_dnd_config", readDnd, needs);
+  }
+
+  get isActive() {
+    return isQuiet(this.config.getState(), new Date());
+  }
+
+  turnOff() {
+    return this.update({ ...this.config.getState(), enabled: false });
+  }
+}

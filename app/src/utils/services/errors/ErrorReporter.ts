@@ -1,0 +1,104 @@
+import { isObject, type OvStorage } from "@kestrin/client";
+import { isConnectionError } from "@/utils/connectionError";
+import type { OvLogger } from "../logger/OvLogger";
+import { withoutSecrets } from "./withoutSecrets";
+
+export interface ErrorReport {
+  readonly at: number;
+  readonly type: string;
+  readonly message: string;
+  readonly stack: string;
+  readonly version: string;
+  readonly phone: string;
+}
+
+interface Needs {
+  readonly storage: OvStorage;
+  readonly logger: OvLogger;
+  readonly version: string;
+  readonly phoneModel: () => Promise<string>;
+  /** Fails, or gives false, while reports may not go out yet; they wait then. */
+  readonly send: (reports: readonly ErrorReport[]) => Promise<boolean>;
+}
+
+const key = "ks_error_reports";
+const most = 20;
+const keptFor = 7 * 86_400_000;
+const mostAMinute = 10;
+const firstFlush = 20_000;
+
+const readReports = (text: string | undefined): ErrorReport[] => {
+  try {
+    const list: unknown = JSON.parse(text ?? "[]");
+    const isReport = (entry: unknown) => isObject(entry) && typeof entry["at"] === "number";
+    return Array.isArray(list) ? (list.filter(isReport) as ErrorReport[]) : [];
+  } catch {
+    return [];
+  }
+};
+
+/** Keeps what went wrong unnoticed, without anybody's secrets, and tells the makers. Never fails itself. */
+export class ErrorReporter {
+  readonly #needs: Needs;
+  #lastMinute: number[] = [];
+  /** One change of the kept reports after the other. */
+  #work: Promise<unknown> = Promise.resolve();
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  init() {
+    addEventListener("error", ({ error, message }) => this.report(error ?? message));
+    addEventListener("unhandledrejection", ({ reason }) => this.report(reason));
+    setTimeout(() => void this.flush(), firstFlush);
+  }
+
+  report(error: unknown): void {
+    const now = Date.now();
+    this.#lastMinute = this.#lastMinute.filter((at) => now - at < 60_000);
+    // No network is no fault of the app.
+    if (this.#lastMinute.length >= mostAMinute || isConnectionError(error)) return;
+    this.#lastMinute.push(now);
+    void this.#inTurn(async () =>
+      this.#keep([...(await this.#kept()), await this.#reportOf(error, now)].slice(-most)),
+    );
+  }
+
+  async #reportOf(error: unknown, at: number): Promise<ErrorReport> {
+    const { name, message, stack = "" } = error instanceof Error ? error : new Error(String(error));
+    return {
+      at,
+      type: name,
+      message: withoutSecrets(message),
+      stack: withoutSecrets(stack).slice(0, 4000),
+      version: this.#needs.version,
+      phone: await this.#needs.phoneModel(),
+    };
+  }
+
+  flush(): Promise<void> {
+    return this.#inTurn(async () => {
+      const reports = await this.#kept();
+      if (reports.length === 0) return;
+      await this.#keep((await this.#needs.send(reports)) ? [] : reports);
+    });
+  }
+
+  #inTurn(task: () => Promise<void>): Promise<void> {
+    const done = this.#work.then(task).catch((error: unknown) => {
+      this.#needs.logger.info(`error reporter: ${String(error)}`);
+    });
+    this.#work = done;
+    return done;
+  }
+
+  async #kept() {
+    const oldest = Date.now() - keptFor;
+    return readReports(await this.#needs.storage.getItem(key)).filter(({ at }) => at > oldest);
+  }
+
+  #keep(reports: readonly ErrorReport[]) {
+    return this.#needs.storage.setItem(key, JSON.stringify(reports));
+  }
+}

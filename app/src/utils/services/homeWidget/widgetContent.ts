@@ -1,0 +1,29 @@
+import { S } from "@/generated/S";
+import type { DeviceLite } from "../brand/DeviceLite";
+
+/** A device, with its switching state where that is known. */
+export interface WidgetDevice extends DeviceLite {
+  readonly on?: boolean;
+}
+
+/** What the widget draws. */
+export interface WidgetContent {
+  readonly favourites: readonly Pick<WidgetDevice, "id" | "name" | "active" | "on">[];
+  readonly summary: string;
+}
+
+export const mostOnHomeScreen = 4;
+
+const summaryOf = (devices: readonly WidgetDevice[]) => {
+  const offline = devices.filter(({ active }) => !active).length;
+  if (devices.length === 0) return S.glEmpty;
+  if (offline > 0) return S.glOfflineCount(offline);
+  return devices.every(({ on }) => on === false) ? S.glAllOff : "";
+};
+
+export const widgetContent = (devices: readonly WidgetDevice[]): WidgetContent => ({
+  favourites: devices
+    .slice(0, mostOnHomeScreen)
+    .map(({ id, name, active, on }) => ({ id, name, active, on })),
+  summary: summaryOf(devices),
+});

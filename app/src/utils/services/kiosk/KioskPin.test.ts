@@ -1,0 +1,42 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
+import { KioskPin } from "./KioskPin";
+
+afterEach(() => void vi.useRealTimers());
+
+const withPin = async () => {
+  const storage = new OvSecureStorage(inMemory());
+  await new KioskPin(storage).set("2580");
+  return storage;
+};
+const pass = (milliseconds: number) => void vi.setSystemTime(Date.now() + milliseconds);
+
+test("wrong tries cost more and more time, also for an app that was started anew", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const storage = await withPin();
+  const guess = (pin: string) => new KioskPin(storage).check(pin);
+
+  for (let i = 0; i < 4; i++) expect(await guess("0000")).toEqual({ isRight: false, wait: 0 });
+  expect(await guess("0000")).toEqual({ isRight: false, wait: 30_000 });
+  expect((await guess("2580")).isRight).toBe(false);
+  pass(30_000);
+  expect(await guess("0000")).toEqual({ isRight: false, wait: 60_000 });
+  pass(60_000);
+  expect((await guess("2580")).isRight).toBe(true);
+  expect(await guess("0000")).toEqual({ isRight: false, wait: 0 });
+});
+
+test("many guesses at once are still many", async () => {
+  const pin = new KioskPin(await withPin());
+  const answers = await Promise.all(Array.from({ length: 6 }, () => pin.check("0000")));
+  expect(answers.filter(({ wait }) => wait > 0)).toHaveLength(2);
+});
+
+test("the PIN can't be read back, and a lock that can't be read stays shut", async () => {
+  const storage = await withPin();
+  expect(await storage.getItem("ks_kiosk_pin")).not.toContain("2580");
+  await storage.setItem("ks_kiosk_pin", "broken");
+  const pin = new KioskPin(storage);
+  expect(await pin.isSet()).toBe(true);
+  expect((await pin.check("2580")).isRight).toBe(false);
+});

@@ -1,0 +1,97 @@
+import { isObject, type OvStorage } from "@kestrin/client";
+
+interface Kept {
+  readonly salt: string;
+  readonly hash: string;
+  /** In a row. */
+  readonly wrong: number;
+  /** No try counts before this time. */
+  readonly waitUntil: number;
+}
+
+export type PinAnswer = {
+  readonly isRight: boolean;
+  /** Milliseconds until the next try. */ readonly wait: number;
+};
+
+const key = "ks_kiosk_pin";
+// A PIN has few values: each guess must cost time, on a fast machine too.
+const rounds = 600_000;
+const freeTries = 5;
+const firstWait = 30_000;
+const longestWait = 3_600_000;
+
+const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
+const toBytes = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+
+const hashOf = async (pin: string, salt: string) => {
+  const secret = await crypto.subtle.importKey("raw", new TextEncoder().encode(pin), "PBKDF2", false, [
+    "deriveBits",
+  ]);
+  const how = { name: "PBKDF2", hash: "SHA-256", salt: toBytes(salt), iterations: rounds };
+  return toText(new Uint8Array(await crypto.subtle.deriveBits(how, secret, 256)));
+};
+
+/** The child lock of a wall display. Nobody but this class sees the PIN, and nobody can read it back. */
+export class KioskPin {
+  readonly #storage: OvStorage;
+  /** One try after the other, or many at once would count as one. */
+  #lastTry: Promise<unknown> = Promise.resolve();
+
+  constructor(storage: OvStorage) {
+    this.#storage = storage;
+  }
+
+  /** True also when it can't be read: a lock in trouble stays shut. */
+  isSet() {
+    return this.#storage.getItem(key).then(
+      (text) => text !== undefined,
+      () => true,
+    );
+  }
+
+  async set(pin: string) {
+    const salt = toText(crypto.getRandomValues(new Uint8Array(16)));
+    await this.#keep({ salt, hash: await hashOf(pin, salt), wrong: 0, waitUntil: 0 });
+  }
+
+  clear() {
+    return this.#storage.deleteItem(key);
+  }
+
+  check(pin: string): Promise<PinAnswer> {
+    const answer = this.#lastTry.then(() => this.#check(pin));
+    this.#lastTry = answer.catch(() => undefined);
+    return answer;
+  }
+
+  async #check(pin: string): Promise<PinAnswer> {
+    const kept = await this.#read();
+    if (!kept) return { isRight: false, wait: 0 };
+    const wait = kept.waitUntil - Date.now();
+    if (wait > 0) return { isRight: false, wait: Math.min(wait, longestWait) };
+    if ((await hashOf(pin, kept.salt)) === kept.hash) {
+      if (kept.wrong > 0) await this.#keep({ ...kept, wrong: 0, waitUntil: 0 });
+      return { isRight: true, wait: 0 };
+    }
+    const wrong = kept.wrong + 1;
+    const next = wrong < freeTries ? 0 : Math.min(firstWait * 2 ** (wrong - freeTries), longestWait);
+    await this.#keep({ ...kept, wrong, waitUntil: Date.now() + next });
+    return { isRight: false, wait: next };
+  }
+
+  async #read(): Promise<Kept | undefined> {
+    try {
+      const kept: unknown = JSON.parse((await this.#storage.getItem(key)) ?? "");
+      return isObject(kept) && typeof kept["salt"] === "string" && typeof kept["wrong"] === "number"
+        ? (kept as unknown as Kept)
+        : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  #keep(kept: Kept) {
+    return this.#storage.setItem(key, JSON.stringify(kept));
+  }
+}

@@ -1,0 +1,64 @@
+import { useState, type SubmitEvent } from "react";
+import { KsGradientButton, KsTextField, showSheet } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./childLock.module.css";
+import type { KioskPin } from "./KioskPin";
+import type { KioskService } from "./KioskService";
+
+const clock = (milliseconds: number) => {
+  const seconds = Math.ceil(milliseconds / 1000);
+  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
+};
+
+const PinQuestion = ({ pin, onRight }: { pin: KioskPin; onRight: () => void }) => {
+  const [text, setText] = useState("");
+  const [error, setError] = useState<string>();
+  const [busy, setBusy] = useState(false);
+
+  const check = async (event: SubmitEvent) => {
+    event.preventDefault();
+    if (busy || !text) return;
+    setBusy(true);
+    const { isRight, wait } = await pin.check(text);
+    setBusy(false);
+    setText("");
+    if (isRight) onRight();
+    else setError(wait > 0 ? `${S.kskWrongPin}. ${S.auStepWait(clock(wait))}` : S.kskWrongPin);
+  };
+
+  return (
+    <form className={styles.form} onSubmit={check}>
+      <KsTextField
+        label={S.kskEnterPin}
+        type="password"
+        inputMode="numeric"
+        autoComplete="off"
+        maxLength={8}
+        // eslint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus
+        error={error}
+        value={text}
+        onChange={(typed) => setText(typed.replace(/\D/g, ""))}
+      />
+      <KsGradientButton type="submit" label={S.lckVerify} busy={busy} />
+    </form>
+  );
+};
+
+/**
+ * Whether whoever stands there may change settings, delete or leave. Only a wall display with a child lock has to
+ * ask; the others answer at once.
+ */
+export const passesChildLock = async ({
+  kiosk,
+  kioskPin,
+}: {
+  kiosk: KioskService;
+  kioskPin: KioskPin;
+}): Promise<boolean> => {
+  if (!kiosk.config.getState().wallMode || !(await kioskPin.isSet())) return true;
+  const answer = await showSheet<boolean>((close) => (
+    <PinQuestion pin={kioskPin} onRight={() => close(true)} />
+  ));
+  return answer === true;
+};

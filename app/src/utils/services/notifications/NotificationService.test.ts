@@ -1,0 +1,141 @@
+import { ACCOUNTS } from "@kestrin/simulator";
+import { expect, test, vi } from "vitest";
+import type { Notice, Notices, NoticeTap } from "@/platform/notices";
+import type { Push, PushListener, PushMessage } from "@/platform/push";
+import { brandForTests } from "../brand/testing";
+import { OvLogger } from "../logger/OvLogger";
+import { NotificationService } from "./NotificationService";
+import { PushRegistration } from "./PushRegistration";
+import { UnreadCount } from "./UnreadCount";
+
+const world = brandForTests();
+const path = "/api/push/phones";
+
+/** A phone whose push messages come from the simulator, by hand. */
+const startPhone = async () => {
+  const app = world.startApp();
+  await app.signIn();
+  const shown: Notice[] = [];
+  const opened: string[] = [];
+  let listener: PushListener | undefined;
+  let tap: (tap: NoticeTap) => void = () => undefined;
+  const unregister = vi.fn<() => Promise<void>>(async () => undefined);
+  const push: Push = {
+    isSupported: true,
+    isAllowed: async () => true,
+    askPermission: async () => true,
+    listen: async (hear) => void (listener = hear),
+    register: async () => "phone-1",
+    unregister,
+  };
+  const notices: Notices = {
+    show: async (notice) => void shown.push(notice),
+    cancel: async () => undefined,
+    clear: async () => void shown.splice(0),
+    createChannels: async () => undefined,
+    onTap: async (hear) => void (tap = hear),
+  };
+  const { client, backend, storage } = app;
+  const showBadge = vi.fn<(count: number) => Promise<void>>(async () => undefined);
+  const newService = () =>
+    new NotificationService({
+      push,
+      notices,
+      registration: new PushRegistration({ client, backend, path }),
+      unread: new UnreadCount({ client, storage, showBadge }),
+      dnd: { isActive: false, turnOff: async () => undefined },
+      logger: new OvLogger(),
+      isCustomEndpoint: async () => false,
+      runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,
+      whenUnlocked: async () => undefined,
+      openPage: (page) => void opened.push(page),
+      openSystemSettings: async () => undefined,
+    });
+  const notifications = newService();
+  await notifications.listen();
+  return {
+    ...app,
+    notifications,
+    newService,
+    unregister,
+    shown,
+    opened,
+    showBadge,
+    receive: (message: PushMessage) => listener!.received(message),
+    replaceToken: (token: string) => listener!.token(token),
+    tap: (tapped: NoticeTap) => tap(tapped),
+  };
+};
+
+const raiseAlarm = () => {
+  const { devices, alarms, brand } = world.simulator.world;
+  const device = [...devices.all.values()].find(({ record }) => record.name === "KC8-1001")!;
+  const alarm = alarms.raise("DEVICE", device.record, { type: "Tank is empty", severity: "CRITICAL" });
+  return { alarm, message: brand.push.to("phone-1").at(-1)! };
+};
+
+test("an alarm reaches the phone, is counted, opens its page and is acknowledged by its button", async () => {
+  const phone = await startPhone();
+  await phone.notifications.init();
+  expect(phone.notifications.status.getState()).toEqual({
+    allowed: true,
+    registered: true,
+    serverReady: true,
+  });
+  const before = phone.notifications.unread.getState().count;
+
+  const { alarm, message } = raiseAlarm();
+  await phone.receive(message);
+  expect(phone.shown).toMatchObject([
+    { title: "Tank is empty", channel: "kestrin_critical", actions: [{ label: "Acknowledge" }] },
+  ]);
+  await vi.waitFor(() => expect(phone.notifications.unread.getState().count).toBe(before + 1));
+  expect(phone.showBadge).toHaveBeenLastCalledWith(before + 1);
+
+  const [notice] = phone.shown as [Notice];
+  phone.tap({ notice });
+  expect(phone.opened).toEqual([`/alarms/alarmDetails/${alarm.id}`]);
+  phone.tap({ notice, action: notice.actions![0]!.id });
+  await vi.waitFor(() => expect(phone.shown.at(-1)).toMatchObject({ id: notice.id, text: "Done" }));
+  expect(alarm.ackTs).not.toBeNull();
+});
+
+test("a phone that only one server knows isn't registered, until a later look makes up for it", async () => {
+  const { notifications } = await startPhone();
+  world.simulator.trouble.requests({ path: `/brand${path}`, status: 500, times: 1 });
+  await notifications.init();
+  expect(notifications.status.getState()).toMatchObject({ allowed: true, registered: false });
+  await notifications.refresh();
+  expect(notifications.status.getState()).toMatchObject({ registered: true });
+});
+
+test("a new token is registered, and a sign-out takes the phone off both servers", async () => {
+  const { notifications, client, replaceToken, unregister } = await startPhone();
+  const { email } = ACCOUNTS.demo;
+  await notifications.init();
+  await replaceToken("phone-2");
+  expect(world.simulator.world.brand.push.phonesOf(email)).toContain("phone-2");
+  expect(await client.getUserService().getMobileSession("phone-2")).not.toBeNull();
+
+  await notifications.stop();
+  expect(unregister).toHaveBeenCalledOnce();
+  expect(world.simulator.world.brand.push.phonesOf(email)).not.toContain("phone-2");
+  expect(await client.getUserService().getMobileSession("phone-2")).toBeNull();
+});
+
+test("the unread count keeps its last value while the server fails, and over a new start", async () => {
+  const { notifications, newService } = await startPhone();
+  await notifications.init();
+  const { count } = notifications.unread.getState();
+  expect(count).toBeGreaterThan(0);
+
+  world.simulator.trouble.requests({ path: "/api/notifications/unread/count", status: 500 });
+  await expect(notifications.updateNotificationsCount()).rejects.toThrow("Something went wrong");
+  expect(notifications.unread.getState().count).toBe(count);
+  const next = newService();
+  await next.listen();
+  expect(next.unread.getState().count).toBe(count);
+
+  await next.clear();
+  expect(next.unread.getState().count).toBe(0);
+});

@@ -1,0 +1,187 @@
+import { createStore } from "zustand/vanilla";
+import { S } from "@/generated/S";
+import type { Notices, NoticeTap } from "@/platform/notices";
+import type { Push, PushMessage } from "@/platform/push";
+import type { DndService } from "../dnd/DndService";
+import type { OvLogger } from "../logger/OvLogger";
+import { channelFor, channels } from "./channels";
+import { actionsOf, targetOf } from "./messageData";
+import type { PushRegistration } from "./PushRegistration";
+import { endQuiet } from "./QuietNotice";
+import type { UnreadCount } from "./UnreadCount";
+
+export interface PushStatus {
+  /** Unknown until it has been read, and where messages can't come. */
+  readonly allowed?: boolean;
+  /** The platform and the brand backend both know this phone. */
+  readonly registered: boolean;
+  /** The brand backend can send messages. */
+  readonly serverReady: boolean;
+}
+
+interface Needs {
+  readonly push: Push;
+  readonly notices: Notices;
+  readonly registration: PushRegistration;
+  readonly unread: UnreadCount;
+  readonly dnd: Pick<DndService, "isActive" | "turnOff">;
+  readonly logger: OvLogger;
+  /** The push project belongs to the server that the app was built for. */
+  readonly isCustomEndpoint: () => Promise<boolean>;
+  /** Has the brand backend do what a button stands for; the answer is the device's. */
+  readonly runAction: (id: string) => Promise<boolean>;
+  readonly whenUnlocked: () => Promise<void>;
+  readonly openPage: (path: string) => void;
+  readonly openSystemSettings: () => Promise<void>;
+}
+
+const unregistered: PushStatus = { registered: false, serverReady: false };
+const newSession = () => {
+  let begin = () => {};
+  const begun = new Promise<void>((resolve) => (begin = resolve));
+  return { begun, begin };
+};
+
+/** A button pressed while the app was closed waits this long for the session. */
+const actionPatience = 60_000;
+
+/** Messages from the servers, how they show on this phone, and what a tap on them does. */
+export class NotificationService {
+  readonly status = createStore<PushStatus>(() => unregistered);
+  readonly #needs: Needs;
+  #starting: Promise<void> | undefined;
+  #token: string | undefined;
+  /** Another one after each sign-out: what began before it no longer counts. */
+  #session = newSession();
+  #lastId = Date.now() % 16_000;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  get unread() {
+    return this.#needs.unread.store;
+  }
+
+  /** From the start of the app, so that a tap that started it opens its page, signed in or not. */
+  async listen() {
+    const { push, notices, openPage, unread } = this.#needs;
+    await unread.restore();
+    await notices.onTap((tap) => void this.#tapped(tap));
+    if (!push.isSupported) return;
+    await push.listen({
+      token: (token) => this.#tokenChanged(token),
+      received: (message) => this.#received(message),
+      tapped: ({ data }) => openPage(targetOf(data)),
+    });
+  }
+
+  /** Needs somebody signed in. A second call joins the first. */
+  init(): Promise<void> {
+    return (this.#starting ??= this.#start().finally(() => (this.#starting = undefined)));
+  }
+
+  async #start() {
+    const { push, unread, logger } = this.#needs;
+    this.#session.begin();
+    const counting = unread.update().catch(() => undefined);
+    try {
+      if (await this.#canPush()) {
+        const allowed = await push.askPermission();
+        this.status.setState({ allowed });
+        if (allowed) {
+          await this.nameChannels();
+          await this.#register(await push.register());
+        }
+      }
+    } catch (error) {
+      logger.error("push messages: not started:", error);
+    }
+    await counting;
+  }
+
+  /** Reads again whether messages are allowed, and makes up for a registration that failed. */
+  async refresh() {
+    if (!(await this.#canPush())) return;
+    const allowed = await this.#needs.push.isAllowed();
+    this.status.setState({ allowed });
+    if (allowed && !this.status.getState().registered) await this.init();
+  }
+
+  /** False when people have to allow it in the phone's settings, which are open then. */
+  async turnOn(): Promise<boolean> {
+    const allowed = await this.#needs.push.askPermission();
+    if (allowed) await this.init();
+    else await this.#needs.openSystemSettings();
+    return allowed;
+  }
+
+  /** Again after a change of the language. */
+  nameChannels() {
+    return this.#needs.notices.createChannels(channels());
+  }
+
+  updateNotificationsCount() {
+    return this.#needs.unread.update();
+  }
+
+  /** While the token of the session still works. The phone forgets its address first: that needs no server. */
+  async stop() {
+    const { push, registration } = this.#needs;
+    const token = this.#token;
+    this.#token = undefined;
+    this.#session = newSession();
+    this.status.setState(unregistered, true);
+    if (!(await this.#canPush())) return;
+    await push.unregister().catch(() => undefined);
+    if (token) await registration.remove(token);
+  }
+
+  /** Nothing of the account stays in sight. */
+  async clear() {
+    await Promise.allSettled([this.#needs.unread.clear(), this.#needs.notices.clear()]);
+  }
+
+  async #canPush() {
+    return this.#needs.push.isSupported && !(await this.#needs.isCustomEndpoint());
+  }
+
+  async #register(token: string) {
+    const session = this.#session;
+    this.#token = token;
+    const status = await this.#needs.registration.register(token);
+    if (session === this.#session) this.status.setState(status);
+  }
+
+  /** The first token is waited for by `init`; the phone may replace it at any time. */
+  async #tokenChanged(token: string) {
+    if (this.#token !== undefined && token !== this.#token) await this.#register(token);
+  }
+
+  async #received({ title, text, data }: PushMessage) {
+    const { notices, dnd, unread, logger } = this.#needs;
+    void unread.update().catch(() => undefined);
+    const channel = channelFor(data, dnd.isActive);
+    const id = (this.#lastId = (this.#lastId + 1) % 16_000);
+    await notices
+      .show({ id, title, text, channel, data, actions: actionsOf(data) })
+      .catch((error: unknown) => logger.error("notification: not shown:", error));
+  }
+
+  async #tapped({ notice, action }: NoticeTap) {
+    if (action === endQuiet) await this.#needs.dnd.turnOff();
+    else if (action) await this.#run(action, notice);
+    else this.#needs.openPage(targetOf(notice.data ?? {}));
+  }
+
+  /** Whoever pressed it sees what came of it. */
+  async #run(action: string, { id, title, data = {} }: NoticeTap["notice"]) {
+    const { runAction, whenUnlocked, notices } = this.#needs;
+    const pressed = Date.now();
+    await this.#session.begun;
+    await whenUnlocked();
+    if (Date.now() - pressed > actionPatience) return;
+    const isDone = await runAction(action).catch(() => false);
+    await notices.show({ id, title, text: isDone ? S.done : S.alNotDone, channel: "kestrin_quiet", data });
+  }
+}

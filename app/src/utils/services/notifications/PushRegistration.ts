@@ -1,0 +1,42 @@
+import { isObject, type OrvantaClient } from "@kestrin/client";
+import type { KestrinBackend } from "../brand/KestrinBackend";
+
+interface Needs {
+  readonly client: Pick<OrvantaClient, "getUserService">;
+  readonly backend: Pick<KestrinBackend, "post" | "delete">;
+  /** Where the brand backend keeps the phones of an account; empty when it sends no messages of its own. */
+  readonly path: string;
+}
+
+const quietly = { ignoreErrors: true, ignoreLoading: true };
+
+/** Tells both servers where this phone's messages go. */
+export class PushRegistration {
+  readonly #needs: Needs;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  /** Registered means by both: half of the messages is no service. */
+  async register(token: string) {
+    const { client, backend, path } = this.#needs;
+    const [platform, brand] = await Promise.allSettled([
+      client.getUserService().saveMobileSession(token, { fcmTokenTimestamp: Date.now() }, quietly),
+      path ? backend.post(path, { token, platform: "ANDROID" }) : { serverReady: true },
+    ]);
+    return {
+      registered: platform.status === "fulfilled" && brand.status === "fulfilled",
+      serverReady:
+        brand.status === "fulfilled" && isObject(brand.value) && brand.value["serverReady"] !== false,
+    };
+  }
+
+  async remove(token: string) {
+    const { client, backend, path } = this.#needs;
+    await Promise.allSettled([
+      client.getUserService().removeMobileSession(token, quietly),
+      path ? backend.delete(path, { token }) : undefined,
+    ]);
+  }
+}

@@ -1,0 +1,23 @@
+import { S } from "@/generated/S";
+import type { NoticeChannel } from "@/platform/notices";
+
+type ChannelId = "general" | "kestrin_critical" | "kestrin_quiet" | "kestrin_progress";
+
+/** Named in the language of the moment. */
+export const channels = (): readonly (NoticeChannel & { readonly id: ChannelId })[] => [
+  { id: "general", name: S.ntChannelGeneral, description: S.ntChannelGeneralDesc, importance: "default" },
+  {
+    id: "kestrin_critical",
+    name: S.ntChannelCritical,
+    description: S.ntChannelCriticalDesc,
+    importance: "high",
+  },
+  { id: "kestrin_quiet", name: S.ntChannelQuiet, description: S.ntChannelQuietDesc, importance: "low" },
+  { id: "kestrin_progress", name: S.upChannel, importance: "low" },
+];
+
+/** Critical alarms ring at any hour. */
+export const channelFor = (data: Readonly<Record<string, unknown>>, isQuiet: boolean): ChannelId => {
+  if (String(data["severity"]).toUpperCase() === "CRITICAL") return "kestrin_critical";
+  return isQuiet ? "kestrin_quiet" : "general";
+};

@@ -1,0 +1,50 @@
+import { expect, test } from "vitest";
+import type { Notices } from "@/platform/notices";
+import { OvLogger } from "../logger/OvLogger";
+import { channelFor } from "./channels";
+import { actionsOf, targetOf } from "./messageData";
+import { OngoingNotifier } from "./OngoingNotifier";
+
+test.each([
+  [{ alarmId: "a-1", kestrinDeviceId: "d-1" }, "/alarms/alarmDetails/a-1"],
+  [{ alarmId: "../../login" }, "/notifications"],
+  [{ type: "security" }, "/homeSecurity"],
+  [{ kestrinDeviceId: "d-1" }, "/devices/device/d-1"],
+  [{ kestrinDeviceId: { id: "d-1" } }, "/notifications"],
+  [{}, "/notifications"],
+])("a tap on a message with %o opens %s", (data, path) => {
+  expect(targetOf(data)).toBe(path);
+});
+
+test.each([
+  [{ severity: "CRITICAL" }, true, "kestrin_critical"],
+  [{ severity: "critical" }, false, "kestrin_critical"],
+  [{ severity: "MAJOR" }, true, "kestrin_quiet"],
+  [{}, false, "general"],
+])("a message with %o while quiet is %s arrives in %s", (data, isQuiet, channel) => {
+  expect(channelFor(data, isQuiet)).toBe(channel);
+});
+
+test.each([
+  ["not JSON", []],
+  ['{"id":"1"}', []],
+  ['[null,{"id":"1"},{"label":"x"},{"id":"a b","label":"x"},{"id":"1","label":" Off "}]', ["Off"]],
+  [JSON.stringify([1, 2, 3, 4].map((id) => ({ id: String(id), label: `L${id}` }))), ["L1", "L2", "L3"]],
+])("the buttons in %s", (actions, labels) => {
+  expect(actionsOf({ actions }).map(({ label }) => label)).toEqual(labels);
+});
+
+test("a task has the same notification in every run, and no two tasks share one", () => {
+  const notifier = () =>
+    new OngoingNotifier({ notices: {} as Notices, logger: new OvLogger(), isReady: () => true });
+  const first = notifier();
+  // Both texts have the same hash.
+  const [one, other] = [first.idFor("update:Aa"), first.idFor("update:BB")];
+  expect(other).toBe(one + 1);
+  expect(first.idFor("update:Aa")).toBe(one);
+  expect(notifier().idFor("update:Aa")).toBe(one);
+  for (const key of ["", "update:7f3a", "é🙂"]) {
+    expect(first.idFor(key)).toBeGreaterThanOrEqual(16640);
+    expect(first.idFor(key)).toBeLessThanOrEqual(49407);
+  }
+});

@@ -1,0 +1,182 @@
+import { isObject, type OrvantaClient, type OvStorage } from "@kestrin/client";
+import type { OverlayService } from "@/config/themes/overlay/overlay";
+import { showBadge } from "@/platform/badge";
+import { deviceLock } from "@/platform/deviceLock";
+import { isOnScreen, onForeground } from "@/platform/foreground";
+import { homeScreen } from "@/platform/homeScreen";
+import { notices } from "@/platform/notices";
+import { phoneModel } from "@/platform/phoneModel";
+import { hidePreview } from "@/platform/privacyScreen";
+import { push } from "@/platform/push";
+import { askForReview } from "@/platform/storeReview";
+import { openNotificationSettings } from "@/platform/systemSettings";
+import { navigateTo } from "@/utils/appRouter";
+import type { AccountData } from "../account/AccountData";
+import { AppLockService } from "../appLock/AppLockService";
+import type { FavouritesStore } from "../brand/FavouritesStore";
+import type { KestrinBackend } from "../brand/KestrinBackend";
+import { fetchDevices } from "../brand/lookUps";
+import { PrivacyApi } from "../brand/PrivacyApi";
+import { DndService } from "../dnd/DndService";
+import { ErrorReporter } from "../errors/ErrorReporter";
+import type { ForegroundWork } from "../foreground/ForegroundWork";
+import { HomeWidgetService } from "../homeWidget/HomeWidgetService";
+import { KioskPin } from "../kiosk/KioskPin";
+import { KioskService } from "../kiosk/KioskService";
+import type { OvLogger } from "../logger/OvLogger";
+import { NotificationService } from "../notifications/NotificationService";
+import { OngoingNotifier } from "../notifications/OngoingNotifier";
+import { PushRegistration } from "../notifications/PushRegistration";
+import { QuietNotice } from "../notifications/QuietNotice";
+import { UnreadCount } from "../notifications/UnreadCount";
+import { AppReview } from "../review/AppReview";
+import { whenIdle } from "../review/whenIdle";
+import type { EndpointService } from "../storage/EndpointService";
+import { ThemeModeService } from "../theme/ThemeModeService";
+
+/** What the app has of the phone that it runs on, as pages see it. */
+export interface PhoneServices {
+  readonly notifications: NotificationService;
+  readonly ongoing: OngoingNotifier;
+  readonly dnd: DndService;
+  readonly kiosk: KioskService;
+  readonly kioskPin: KioskPin;
+  readonly appLock: AppLockService;
+  readonly theme: ThemeModeService;
+  readonly homeWidget: HomeWidgetService;
+  readonly review: AppReview;
+  readonly errorReporter: ErrorReporter;
+}
+
+interface Needs {
+  readonly client: OrvantaClient;
+  readonly backend: KestrinBackend;
+  readonly favourites: FavouritesStore;
+  readonly storage: OvStorage;
+  readonly accountData: AccountData;
+  readonly endpoint: EndpointService;
+  readonly foreground: ForegroundWork;
+  readonly logger: OvLogger;
+  readonly overlay: Pick<OverlayService, "showErrorNotification">;
+  readonly settings: {
+    readonly version: string;
+    readonly pushPhonesPath: string;
+    readonly pushActionsPath: string;
+    readonly errorReportsPath: string;
+  };
+}
+
+const countEvery = 60_000;
+
+export const createPhoneServices = (needs: Needs) => {
+  const {
+    client,
+    backend,
+    favourites,
+    storage,
+    accountData,
+    endpoint,
+    foreground,
+    logger,
+    overlay,
+    settings,
+  } = needs;
+
+  const errorReporter = new ErrorReporter({
+    storage,
+    logger,
+    phoneModel,
+    version: settings.version,
+    async send(reports) {
+      const { errorReportsPath: path } = settings;
+      // Nobody's phone talks to the makers before its owner has agreed to it.
+      if (!path || !client.getAccessToken() || (await PrivacyApi.notice(backend)).needsConsent) return false;
+      await backend.post(path, { reports });
+      return true;
+    },
+  });
+  const appLock = new AppLockService({ storage, deviceLock, hidePreview, marks: localStorage });
+  const theme = new ThemeModeService();
+  const kiosk = new KioskService({ storage, overlay });
+  const kioskPin = new KioskPin(storage);
+  const dnd = new DndService({ storage, overlay });
+  const review = new AppReview({
+    storage,
+    logger,
+    askForReview,
+    whenIdle,
+    isWallMode: () => kiosk.config.getState().wallMode,
+  });
+  const notifications = new NotificationService({
+    push,
+    notices,
+    dnd,
+    logger,
+    registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
+    unread: new UnreadCount({ client, storage, showBadge }),
+    isCustomEndpoint: () => endpoint.isCustomEndpoint(),
+    async runAction(id) {
+      if (!settings.pushActionsPath) return false;
+      const reply = await backend.post(`${settings.pushActionsPath}/${encodeURIComponent(id)}`);
+      return isObject(reply) && reply["done"] === true;
+    },
+    whenUnlocked: () => appLock.whenUnlocked(),
+    openPage: (path) => navigateTo(path),
+    openSystemSettings: openNotificationSettings,
+  });
+  const { status } = notifications;
+  const ongoing = new OngoingNotifier({
+    notices,
+    logger,
+    isReady: () => status.getState().allowed !== false,
+  });
+  const quietNotice = new QuietNotice({ dnd, notices, isAllowed: () => status.getState().allowed === true });
+  const homeWidget = new HomeWidgetService({
+    homeScreen,
+    logger,
+    favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
+    fetchDevices: () => fetchDevices(client),
+    openDevice: (id) => navigateTo(`/devices/device/${encodeURIComponent(id)}`),
+  });
+
+  accountData.onClear(() => notifications.clear());
+  accountData.onClear(() => homeWidget.clear());
+  foreground.steps.add(({ reachable }) => reachable && notifications.updateNotificationsCount());
+  foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
+  foreground.steps.add(() => quietNotice.update());
+  onForeground(() => void kiosk.apply());
+
+  const services: PhoneServices = {
+    notifications,
+    ongoing,
+    dnd,
+    kiosk,
+    kioskPin,
+    appLock,
+    theme,
+    homeWidget,
+    review,
+    errorReporter,
+  };
+  // Where no message tells of a new notification, the count is asked for.
+  setInterval(() => {
+    if (!status.getState().registered && client.getAccessToken() && isOnScreen())
+      notifications.updateNotificationsCount().catch(() => undefined);
+  }, countEvery);
+
+  return {
+    services,
+    /** Also after a switch to another site, which has other devices and messages. */
+    onSignedIn() {
+      void notifications.init();
+      void homeWidget.refresh();
+    },
+    beforeLogout: () => notifications.stop(),
+    /** By a sign-out or an expired session: whoever comes next has to know the password. */
+    afterSignOut() {
+      void appLock.afterSignOut();
+      // So a forgotten PIN locks nobody out for good.
+      void kioskPin.clear().catch(() => undefined);
+    },
+  };
+};

@@ -1,0 +1,13 @@
+import { badRequest, bodyOf, type Simulator } from "../../area";
+
+/** What went wrong in the apps, for their makers. */
+export function errorReports({ brand }: Simulator) {
+  const all: unknown[] = [];
+  brand.post("/api/app/errors", async (request) => {
+    const { reports } = await bodyOf(request);
+    if (!Array.isArray(reports)) throw badRequest("The reports are missing");
+    all.push(...(reports as unknown[]));
+    return request.json({});
+  });
+  return all;
+}
