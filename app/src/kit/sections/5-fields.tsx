@@ -54,7 +54,7 @@ export default function Fields() {
       <div>
         <KsCheckbox
           label="Send alarms to this phone"
-          description="Also while the app is closed"
+          helper="Also while the app is closed"
           checked={alarms}
           onChange={setAlarms}
         />

@@ -1,12 +1,10 @@
 import { useState } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
-import MoreIcon from "~icons/material-symbols/more-vert";
 import ShareIcon from "~icons/material-symbols/share-outline";
 import {
   KsButton,
   KsGradientButton,
-  KsIconButton,
   KsInfoButton,
   KsMenu,
   KsSheet,
@@ -89,9 +87,7 @@ export default function Overlays() {
             { label: "Share", icon: ShareIcon, onSelect: nothing },
             { label: "Delete", icon: DeleteIcon, danger: true, onSelect: nothing },
           ]}
-        >
-          {(trigger) => <KsIconButton icon={MoreIcon} label="More options" {...trigger} />}
-        </KsMenu>
+        />
         <KsInfoButton text="Readings older than a year are kept as daily averages." />
         <KsTooltip text="Starts at the next full hour">
           <KsButton look="text">Hold or hover</KsButton>

@@ -1,10 +1,11 @@
+import type { AriaAttributes } from "react";
 import MoreIcon from "~icons/material-symbols/more-vert";
 import { S } from "@/generated/S";
 import type { Icon } from "../surfaces/KsIconChip";
 import { KsIconButton } from "./KsIconButton";
 import styles from "./KsMoreButton.module.css";
 
-interface Props {
+interface Props extends AriaAttributes {
   onPressed: () => void;
   color?: string;
   icon?: Icon;
@@ -17,8 +18,10 @@ export const KsMoreButton = ({
   color = "var(--ks-text-lo)",
   icon = MoreIcon,
   label = S.a11yMore,
+  ...aria
 }: Props) => (
   <KsIconButton
+    {...aria}
     icon={icon}
     label={label}
     size={20}

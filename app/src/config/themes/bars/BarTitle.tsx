@@ -13,9 +13,10 @@ export function BarTitle({ text }: { text: string }) {
     const measure = () => setCut(title.current!.scrollWidth > row.current!.clientWidth);
     const watcher = new ResizeObserver(measure);
     watcher.observe(row.current!);
+    watcher.observe(title.current!);
     measure();
     return () => watcher.disconnect();
-  }, [text]);
+  }, []);
 
   return (
     <div ref={row} className={styles.titleRow}>

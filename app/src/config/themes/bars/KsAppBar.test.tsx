@@ -7,7 +7,7 @@ import { KsAppBar } from "./KsAppBar";
 test("a title that is cut short can be read in a bubble", async () => {
   const root = createRoot(document.body.appendChild(document.createElement("div")));
   const long = "North field irrigation controller with two soil moisture sensors";
-  root.render(<KsAppBar title="Pump" onBack={vi.fn()} />);
+  root.render(<KsAppBar title="Pump" onBack={vi.fn<() => void>()} />);
   await expect.element(page.getByRole("heading", { name: "Pump" })).toBeVisible();
   await expect.element(page.getByRole("button", { name: "Back" })).toBeVisible();
   expect(page.getByRole("button").all()).toHaveLength(1);

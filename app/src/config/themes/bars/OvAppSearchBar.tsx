@@ -39,7 +39,7 @@ export function OvAppSearchBar({ onSearch, initial = "", onBack, leading }: Prop
           className={styles.search}
           aria-label={S.search}
           placeholder={S.search}
-          // eslint-disable-next-line jsx-a11y/no-autofocus
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus={!initial}
           value={text}
           onChange={(event) => setText(event.target.value)}

@@ -4,14 +4,14 @@ import styles from "./choice.module.css";
 
 interface Props {
   label: ReactNode;
-  description?: ReactNode;
+  helper?: ReactNode;
   /** "mixed" when it stands for several things of which some are checked. */
   checked: boolean | "mixed";
   onChange: (checked: boolean) => void;
   disabled?: boolean;
 }
 
-export function KsCheckbox({ label, description, checked, onChange, disabled }: Props) {
+export function KsCheckbox({ label, helper, checked, onChange, disabled }: Props) {
   const id = useId();
   return (
     <label className={styles.choice}>
@@ -24,7 +24,7 @@ export function KsCheckbox({ label, description, checked, onChange, disabled }: 
         disabled={disabled}
         checked={checked === true}
         aria-labelledby={`${id}-label`}
-        aria-describedby={description ? `${id}-description` : undefined}
+        aria-describedby={helper ? `${id}-helper` : undefined}
         onChange={(event) => {
           tick();
           onChange(event.target.checked);
@@ -32,9 +32,9 @@ export function KsCheckbox({ label, description, checked, onChange, disabled }: 
       />
       <span className={styles.texts}>
         <span id={`${id}-label`}>{label}</span>
-        {description && (
-          <span id={`${id}-description`} className={styles.description}>
-            {description}
+        {helper && (
+          <span id={`${id}-helper`} className={styles.description}>
+            {helper}
           </span>
         )}
       </span>

@@ -46,7 +46,7 @@ export function KsCodeField({
           autoComplete="one-time-code"
           pattern="\d*"
           disabled={disabled}
-          // eslint-disable-next-line jsx-a11y/no-autofocus
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus={autoFocus}
           data-autofocus={autoFocus ? "" : undefined}
           aria-invalid={error ? true : undefined}

@@ -31,7 +31,7 @@ export function KsSearchField({ onSearch, initial, placeholder = S.search, autoF
         autoComplete="off"
         aria-label={placeholder}
         placeholder={placeholder}
-        // eslint-disable-next-line jsx-a11y/no-autofocus
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus={autoFocus}
         data-autofocus={autoFocus ? "" : undefined}
         value={text}

@@ -1,3 +1,4 @@
+// oxlint-disable jsx-a11y/prefer-tag-over-role -- The engine opens its own select in the phone's look, not in ours.
 import { useId, useState } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import DownIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";

@@ -68,7 +68,7 @@ export function KsTextField({
         {...controlProps(id, texts)}
         {...(!multiline && { type: secret && shown ? "text" : type })}
         {...(secret && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
-        // eslint-disable-next-line jsx-a11y/no-autofocus
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus={autoFocus}
         data-autofocus={autoFocus ? "" : undefined}
         value={value}

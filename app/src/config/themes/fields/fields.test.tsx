@@ -31,7 +31,7 @@ test("an error is tied to its field, and a password can be looked at", async () 
 });
 
 test("a search is reported once people pause, and never twice", async () => {
-  const search = vi.fn();
+  const search = vi.fn<(text: string) => void>();
   show(<KsSearchField onSearch={search} />);
   const field = page.getByRole("searchbox");
   await field.click();
@@ -49,7 +49,7 @@ test("a search is reported once people pause, and never twice", async () => {
 });
 
 test("a code is taken from whatever was pasted with it", async () => {
-  const complete = vi.fn();
+  const complete = vi.fn<(code: string) => void>();
   const Form = () => {
     const [code, setCode] = useState("");
     return (
@@ -70,7 +70,7 @@ test("a code is taken from whatever was pasted with it", async () => {
 });
 
 test("a select opens on the chosen option and reports another", async () => {
-  const change = vi.fn();
+  const change = vi.fn<(value: number) => void>();
   const options = ["Kitchen", "Roof", "Garden"].map((label, value) => ({ label, value }));
   show(<KsSelect label="Room" options={options} value={1} onChange={change} />);
   const select = page.getByRole("combobox", { name: "Room" });

@@ -7,7 +7,7 @@ export function useSearchText(onSearch: (text: string) => void, initial = "") {
   const report = useEffectEvent(onSearch);
 
   useEffect(() => {
-    if (text === reported.current) return;
+    if (text === reported.current) return undefined;
     const timer = setTimeout(() => {
       reported.current = text;
       report(text);

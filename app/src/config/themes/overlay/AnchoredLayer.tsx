@@ -16,7 +16,7 @@ export function AnchoredLayer({ anchor, side = "below", wide = false, children, 
   return (
     <Modal
       {...modal}
-      className={styles.layer!}
+      className={styles.layer}
       data-side={side}
       data-wide={wide || undefined}
       style={{ positionAnchor: anchor }}

@@ -16,7 +16,7 @@ export function KsDialog({ title, actions, alert = false, children, ...modal }: 
   return (
     <Modal
       {...modal}
-      className={styles.dialog!}
+      className={styles.dialog}
       role={alert ? "alertdialog" : undefined}
       aria-labelledby={`${id}-title`}
       aria-describedby={alert ? `${id}-content` : undefined}

@@ -1,5 +1,6 @@
 import { useId, useState, type ReactNode } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
+import { KsMoreButton } from "../actions/KsMoreButton";
 import { tick } from "@/platform/haptics";
 import type { Icon } from "../surfaces/KsIconChip";
 import { AnchoredLayer } from "./AnchoredLayer";
@@ -20,15 +21,17 @@ export interface MenuItem {
 interface Props {
   /** Entries that are false are left out. */
   items: readonly (MenuItem | false | undefined)[];
-  /** The button that opens the menu; it takes the given properties. */
-  children: (trigger: {
+  /** The button that opens the menu, which takes the given properties; three dots unless given. */
+  children?: (trigger: {
     onClick: () => void;
     "aria-haspopup": "menu";
     "aria-expanded": boolean;
   }) => ReactNode;
 }
 
-export function KsMenu({ items, children }: Props) {
+const dots: Props["children"] = ({ onClick, ...aria }) => <KsMoreButton {...aria} onPressed={onClick} />;
+
+export function KsMenu({ items, children = dots }: Props) {
   const anchor = `--menu${useId()}`;
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);

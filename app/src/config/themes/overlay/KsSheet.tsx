@@ -21,7 +21,7 @@ export function KsSheet({ title, trailing, actions, label, children, ...modal }:
   return (
     <Modal
       {...modal}
-      className={styles.sheet!}
+      className={styles.sheet}
       aria-label={label}
       aria-labelledby={title ? titleId : undefined}
     >

@@ -25,6 +25,7 @@ export function KsTooltip({ text, children }: Props) {
 
   return (
     <span
+      role="presentation"
       className={styles.anchor}
       style={{ anchorName: anchor }}
       onPointerEnter={(event) => event.pointerType === "mouse" && show(500)}
@@ -32,7 +33,10 @@ export function KsTooltip({ text, children }: Props) {
       onPointerUp={hide}
       onPointerLeave={hide}
       onPointerCancel={hide}
-      onFocus={(event) => event.target.matches(":focus-visible") && show(0)}
+      onFocus={({ target }) => {
+        target.setAttribute("aria-describedby", id);
+        if (target.matches(":focus-visible")) show(0);
+      }}
       onBlur={hide}
       onKeyDown={(event) => event.key === "Escape" && hide()}
     >

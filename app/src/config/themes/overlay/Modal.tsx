@@ -33,7 +33,7 @@ export function Modal({
 
   useLayoutEffect(() => {
     const element = dialog.current;
-    if (!open || !element) return;
+    if (!open || !element) return undefined;
     element.showModal();
     // The last one: what the content asks for comes after what its frame does.
     [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1)?.focus();
@@ -57,13 +57,15 @@ export function Modal({
   }, [open]);
 
   useEffect(() => {
-    if (open || !present || !dialog.current) return;
+    if (open || !present || !dialog.current) return undefined;
     let current = true;
-    void motionEnd(dialog.current).then(() => {
+    const leave = async (element: Element) => {
+      await motionEnd(element);
       if (!current) return;
       setPresent(false);
       tellClosed();
-    });
+    };
+    void leave(dialog.current);
     return () => {
       current = false;
     };
@@ -78,7 +80,11 @@ export function Modal({
     onClose?.();
   };
   const onEngineClose = (event: SyntheticEvent<HTMLDialogElement>) => {
-    if (event.target === event.currentTarget && open && !event.currentTarget.open) onClose?.();
+    const dialog = event.currentTarget;
+    if (event.target !== dialog || !open || dialog.open) return;
+    if (onClose) onClose();
+    // Pressed often enough, a browser's own back key closes what must stay.
+    else dialog.showModal();
   };
   // What happens in the layer is none of the card's business that it was opened from.
   const keepIn = (event: SyntheticEvent) => event.stopPropagation();
@@ -88,6 +94,7 @@ export function Modal({
   };
 
   return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- A tap on its backdrop is one on the dialog.
     <dialog
       {...rest}
       ref={dialog}

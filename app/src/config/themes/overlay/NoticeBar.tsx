@@ -27,14 +27,10 @@ export function NoticeBar({ notice }: { notice: Notice }) {
   useEffect(() => {
     if (!open) {
       void motionEnd(bar.current!).then(() => dropNotice(id));
-      return;
+      return undefined;
     }
-    const timer = setTimeout(close, duration);
+    const timer = setTimeout(() => closeNotices((other) => other.id === id), duration);
     return () => clearTimeout(timer);
-
-    function close() {
-      closeNotices((other) => other.id === id);
-    }
   }, [id, open, duration]);
 
   return (

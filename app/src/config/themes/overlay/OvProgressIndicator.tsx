@@ -14,7 +14,11 @@ interface Props {
 export function OvProgressIndicator({ color, size = 50, label = S.ksLoading }: Props) {
   const id = useId();
   return (
-    <div role="status" className={styles.indicator} style={{ color, "--size": `${size}px` } as CSSProperties}>
+    <div
+      aria-live="polite"
+      className={styles.indicator}
+      style={{ color, "--size": `${size}px` } as CSSProperties}
+    >
       <svg viewBox="0 0 48 48" role="img" aria-label={label}>
         <defs>
           <clipPath id={`${id}cube`}>

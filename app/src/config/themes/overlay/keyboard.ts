@@ -4,7 +4,7 @@
  */
 export function followKeyboard(): (() => void) | undefined {
   const view = window.visualViewport;
-  if (!view) return;
+  if (!view) return undefined;
   const follow = () => {
     // Zoomed in, the rest of the page is hidden for another reason.
     const covered = view.scale === 1 ? window.innerHeight - view.height - view.offsetTop : 0;

@@ -1,3 +1,4 @@
+import { StrictMode } from "react";
 import { createRoot, type Root } from "react-dom/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
@@ -11,16 +12,16 @@ import { overlayStore } from "./overlayStore";
 const { showErrorNotification, showSuccessNotification, hideNotification, showOvDialog } = overlayService;
 
 let root: Root;
-const rename = vi.fn();
+const rename = vi.fn<() => void>();
 
 const show = () =>
   root.render(
-    <>
+    <StrictMode>
       <button type="button">Opener</button>
       <KsMenu
         items={[
           { label: "Rename", onSelect: rename },
-          { label: "Delete", danger: true, onSelect: vi.fn() },
+          { label: "Delete", danger: true, onSelect: vi.fn<() => void>() },
         ]}
       >
         {(trigger) => (
@@ -30,7 +31,7 @@ const show = () =>
         )}
       </KsMenu>
       <OverlayHost />
-    </>,
+    </StrictMode>,
   );
 
 beforeEach(() => {
@@ -84,8 +85,8 @@ test.each([
 test("Escape and the back key close the topmost layer only", async () => {
   show();
   // Both open without a touch or key between them, where the engine by itself would close both.
-  const sheet = showSheet(() => <p>Sheet</p>);
-  await expect.element(page.getByText("Sheet")).toBeVisible();
+  const sheet = showSheet(() => <p>Sheet</p>, { title: "Rooms" });
+  await expect.element(page.getByRole("dialog", { name: "Rooms" })).toBeVisible();
   const first = showOvDialog({ title: "First", message: "", confirmText: "OK" });
   await expect.element(page.getByRole("alertdialog", { name: "First" })).toBeVisible();
 
@@ -128,6 +129,25 @@ test("a sheet gives its answer, and pulling it down closes it without one", asyn
   drag("pointerup", 700);
   capture.mockRestore();
   expect(await pulled).toBeUndefined();
+});
+
+test("a sheet that is held stays until its own button is pressed", async () => {
+  show();
+  const agreed = showSheet<boolean>(
+    (close) => (
+      <button type="button" onClick={() => close(true)}>
+        Agree
+      </button>
+    ),
+    { title: "Terms", held: true },
+  );
+  await expect.element(button("Agree")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  backStack.pressBack();
+  document.querySelector<HTMLDialogElement>("dialog[open]")!.close();
+  await expect.element(button("Agree")).toBeVisible();
+  await button("Agree").click();
+  expect(await agreed).toBe(true);
 });
 
 test("a menu moves by arrow keys, calls its entry and gives the focus back", async () => {

@@ -25,7 +25,7 @@ export function useDragDown(
 
   useEffect(() => {
     const element = sheet.current?.closest("dialog");
-    if (!element || !active) return;
+    if (!element || !active) return undefined;
     let start: PointerEvent | undefined;
     let last = { y: 0, time: 0, speed: 0 };
     let dragging = false;
@@ -34,6 +34,7 @@ export function useDragDown(
       start = undefined;
       dragging = false;
       delete element.dataset["dragging"];
+      element.style.removeProperty("--drag");
     };
     const down = (event: PointerEvent) => {
       const target = event.target as Element;
@@ -48,7 +49,10 @@ export function useDragDown(
       if (!dragging) {
         const aside = Math.abs(event.clientX - start.clientX);
         if (Math.max(Math.abs(way), aside) < 6) return;
-        if (way < aside) return end();
+        if (way < aside) {
+          end();
+          return;
+        }
         dragging = true;
         element.dataset["dragging"] = "";
         // Also keeps the click from the button under the finger.
@@ -59,15 +63,9 @@ export function useDragDown(
       element.style.setProperty("--drag", `${Math.max(0, way)}px`);
     };
     const up = (event: PointerEvent) => {
-      if (!dragging || !start) return end();
-      const way = event.clientY - start.clientY;
+      const way = dragging && start ? event.clientY - start.clientY : 0;
       end();
       if (way > element.offsetHeight * far || (way > 0 && last.speed > fast)) dropped();
-      else element.style.removeProperty("--drag");
-    };
-    const cancel = () => {
-      end();
-      element.style.removeProperty("--drag");
     };
     // Without this the engine takes the finger for scrolling after the first few pixels.
     const hold = (event: TouchEvent) => {
@@ -77,13 +75,13 @@ export function useDragDown(
     element.addEventListener("pointerdown", down);
     element.addEventListener("pointermove", move);
     element.addEventListener("pointerup", up);
-    element.addEventListener("pointercancel", cancel);
+    element.addEventListener("pointercancel", end);
     element.addEventListener("touchmove", hold, { passive: false });
     return () => {
       element.removeEventListener("pointerdown", down);
       element.removeEventListener("pointermove", move);
       element.removeEventListener("pointerup", up);
-      element.removeEventListener("pointercancel", cancel);
+      element.removeEventListener("pointercancel", end);
       element.removeEventListener("touchmove", hold);
     };
   }, [sheet, active]);
