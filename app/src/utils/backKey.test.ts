@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { backStack } from "./backKey";
 
 test("the back key reaches the newest listener only, and nobody once all have gone", () => {
-  const page = vi.fn();
-  const sheet = vi.fn();
+  const page = vi.fn<() => void>();
+  const sheet = vi.fn<() => void>();
   const leavePage = backStack.onBack(page);
   const leaveSheet = backStack.onBack(sheet);
 

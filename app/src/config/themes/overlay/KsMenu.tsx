@@ -29,7 +29,9 @@ interface Props {
   }) => ReactNode;
 }
 
-const dots: Props["children"] = ({ onClick, ...aria }) => <KsMoreButton {...aria} onPressed={onClick} />;
+const dots: NonNullable<Props["children"]> = ({ onClick, ...aria }) => (
+  <KsMoreButton {...aria} onPressed={onClick} />
+);
 
 export function KsMenu({ items, children = dots }: Props) {
   const anchor = `--menu${useId()}`;
