@@ -28,8 +28,8 @@ export default defineConfig({
       },
       {
         extends: "app/vite.config.ts",
-        // Found late, it would make the page of a running test load again.
-        optimizeDeps: { include: ["axe-core", "@tanstack/react-query", "react-router", "virtua"] },
+        // A package found late would make the page of a running test load again.
+        optimizeDeps: { entries: ["src/**/*.test.tsx"] },
         test: {
           name: "views",
           root: "app",

@@ -9,3 +9,12 @@ export const keepLandscape = async (on: boolean): Promise<void> => {
   const { ScreenOrientation } = await import("@capacitor/screen-orientation");
   await (on ? ScreenOrientation.lock({ orientation: "landscape" }) : ScreenOrientation.unlock());
 };
+
+/** For as long as a page can't be used lying down. A browser on a desk refuses: it doesn't turn. */
+export const keepUpright = async (on: boolean): Promise<void> => {
+  const { ScreenOrientation } = await import("@capacitor/screen-orientation");
+  const turning = on
+    ? ScreenOrientation.lock({ orientation: "portrait-primary" })
+    : ScreenOrientation.unlock();
+  await turning.catch(() => undefined);
+};

@@ -6,3 +6,10 @@ export const openNotificationSettings = async (): Promise<void> => {
   const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
   await NativeSettings.openAndroid({ option: AndroidSettings.AppNotification });
 };
+
+/** The phone's page on this app, with all that it may and may not do. */
+export const openAppSettings = async (): Promise<void> => {
+  if (!isPhone) return;
+  const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
+  await NativeSettings.openAndroid({ option: AndroidSettings.ApplicationDetails });
+};
