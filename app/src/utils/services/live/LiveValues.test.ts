@@ -12,9 +12,9 @@ const start = () => {
     return () => void open.delete(subscriber);
   });
   const report = (deviceId: string, ts: number, value: string) => {
-    for (const { entityId, keys, onData } of open)
-      if (entityId.id === deviceId)
-        onData?.({ subscriptionId: 1, data: { [keys[0] ?? ""]: [{ ts, value }] } });
+    for (const subscriber of open)
+      if (subscriber.entityId.id === deviceId)
+        subscriber.onData?.({ subscriptionId: 1, data: { [subscriber.keys[0] ?? ""]: [{ ts, value }] } });
   };
   return { live, open, report };
 };

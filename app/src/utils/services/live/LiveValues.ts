@@ -35,7 +35,7 @@ export class LiveValues {
   readonly #entries = new Map<string, Entry>();
   readonly #changed = new Set<Entry>();
   #drawnAt = -Infinity;
-  #drawing: ReturnType<typeof setTimeout> | undefined;
+  #willDraw = false;
 
   constructor(subscribe: (subscriber: TelemetrySubscriber) => () => void) {
     this.#subscribe = subscribe;
@@ -95,11 +95,13 @@ export class LiveValues {
     if (entry.newest && ts < entry.newest.ts) return;
     entry.newest = { ts, value };
     this.#changed.add(entry);
-    this.#drawing ??= setTimeout(() => this.#draw(), this.#drawnAt + drawEvery - performance.now());
+    if (this.#willDraw) return;
+    this.#willDraw = true;
+    setTimeout(() => this.#draw(), this.#drawnAt + drawEvery - performance.now());
   }
 
   #draw() {
-    this.#drawing = undefined;
+    this.#willDraw = false;
     this.#drawnAt = performance.now();
     const changed = [...this.#changed];
     this.#changed.clear();
