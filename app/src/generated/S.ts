@@ -43,6 +43,8 @@ export interface Messages {
   a11yShowPw: string;
   /** Side panel */
   a11ySidePanel: string;
+  /** Skip to content */
+  a11ySkipToContent: string;
   /** Alarms */
   acAlarms: string;
   /** All */
@@ -8877,7 +8879,7 @@ export interface Messages {
   routeNotDefined: Fill1;
   /** This account has no password yet, so the email to set one is on its way to {0} again. Check your inbox and spam folder. */
   rpActivation: Fill1;
-  /** Enter the email address of your account. We send a link to set a new password. */
+  /** Enter your email address and we send you a link to set a new password. */
   rpBody: string;
   /** The email cannot be sent right now. Try again later. */
   rpCannotSend: string;
@@ -8897,7 +8899,7 @@ export interface Messages {
   rpTitle: string;
   /** Too many tries. Wait a few minutes, then try again. */
   rpTooMany: string;
-  /** The address could not be checked. Check your connection and try again. */
+  /** If this address has an account, a link to set a new password is on its way. Check your inbox and spam folder. */
   rpUnchecked: string;
   /** RPC */
   rpc: string;
@@ -8949,6 +8951,14 @@ export interface Messages {
   rstError: Fill1;
   /** Machine 5 */
   rstExampleName: string;
+  /** Sign in at {0}? */
+  rstHostAsk: Fill1;
+  /** The code or link leads to this server. Go on only if you trust where it came from. */
+  rstHostAskBody: string;
+  /** You will be signed out of your own account first. */
+  rstHostAskLeave: string;
+  /** Back to the KESTRIN server */
+  rstHostDefault: string;
   /** Getting data from your host {0} */
   rstHostFetch: Fill1;
   /** Signing you in to the host {0} */
@@ -9377,11 +9387,11 @@ export interface Messages {
   stateOrProvince: string;
   /** Status */
   status: string;
-  /** Fill in everything to go on. */
+  /** All fields are required. */
   suAllRequired: string;
   /** KESTRIN looks at each new account before it opens. The email to set your password comes once yours is approved. */
   suApprovalNote: string;
-  /** Back */
+  /** Back to sign in */
   suBack: string;
   /** A business */
   suBusiness: string;
@@ -10203,9 +10213,9 @@ export interface Messages {
   vcUnavailable: string;
   /** Verification code is incorrect */
   verificationCodeIncorrect: string;
-  /** Invalid verification code format */
+  /** That code is not right. Try again. */
   verificationCodeInvalid: string;
-  /** Too many requests to check the verification code */
+  /** Too many tries. Wait a minute, then try again. */
   verificationCodeManyRequest: string;
   /** Verification required */
   verificationRequired: string;

@@ -39,19 +39,23 @@ export class TwoFactorAuthService extends RestService {
     );
   }
 
-  async generateTwoFaAccountConfig(providerType: TwoFaProviderType) {
-    const reply = await this.requests.post(`${CONFIG}/generate`, { query: { providerType } });
+  async generateTwoFaAccountConfig(providerType: TwoFaProviderType, config?: RequestConfig) {
+    const reply = await this.requests.post(`${CONFIG}/generate`, { query: { providerType }, config });
     return readTwoFaAccountConfig(reply);
   }
 
   /** Has the server send a code that proves that the new factor works. */
-  async submitTwoFaAccountConfig(config: TwoFaAccountConfig) {
-    await this.requests.post(`${CONFIG}/submit`, { body: config });
+  async submitTwoFaAccountConfig(factor: TwoFaAccountConfig, config?: RequestConfig) {
+    await this.requests.post(`${CONFIG}/submit`, { body: factor, config });
   }
 
-  async verifyAndSaveTwoFaAccountConfig(config: TwoFaAccountConfig, verificationCode?: string) {
+  async verifyAndSaveTwoFaAccountConfig(
+    factor: TwoFaAccountConfig,
+    verificationCode?: string,
+    config?: RequestConfig,
+  ) {
     const query = verificationCode === undefined ? undefined : { verificationCode };
-    return readAccountTwoFaSettings(await this.requests.post(CONFIG, { query, body: config }));
+    return readAccountTwoFaSettings(await this.requests.post(CONFIG, { query, body: factor, config }));
   }
 
   async updateTwoFaAccountConfig(providerType: TwoFaProviderType, useByDefault = true) {

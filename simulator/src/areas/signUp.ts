@@ -2,11 +2,12 @@ import { bodyOf, notFound, type Simulator } from "../area";
 import type { Passwords } from "./passwords";
 import type { People, User } from "./people";
 
-const FIELDS = ["firstName", "lastName", "company", "email", "phone"] as const;
+const FIELDS = ["firstName", "lastName", "email", "phone"] as const;
+const BUSINESS_FIELDS = [...FIELDS, "company"] as const;
 
 /**
  * New accounts: POST "/api/signup" of the brand backend with `kind` ("home" or "business"), `firstName`,
- * `lastName`, `company`, `email` and `phone`. A home gets its activation mail at once, a business once somebody
+ * `lastName`, `email`, `phone` and, for a business, `company`. A home gets its activation mail at once, a business once somebody
  * has approved it; the reply's `pending` tells which.
  */
 export type SignUp = ReturnType<typeof signUp>;
@@ -16,10 +17,14 @@ export function signUp({ brand, random }: Simulator, people: People, passwords: 
 
   brand.post("/api/signup", async (request) => {
     const body = await bodyOf(request);
-    const missing = FIELDS.find((field) => typeof body[field] !== "string" || !body[field].trim());
-    if (missing) return request.json({ error: "missing_field", details: missing }, 400);
-    const { firstName, lastName, company, email, phone } = body as Record<(typeof FIELDS)[number], string>;
     const isPending = body.kind === "business";
+    const wanted = isPending ? BUSINESS_FIELDS : FIELDS;
+    const missing = wanted.find((field) => typeof body[field] !== "string" || !body[field].trim());
+    if (missing) return request.json({ error: "missing_field", details: missing }, 400);
+    const { firstName, lastName, company, email, phone } = body as Record<
+      (typeof BUSINESS_FIELDS)[number],
+      string
+    >;
     const known = people.byEmail(email);
     // A known address gets the same answer, so that strangers can't ask who has an account.
     if (!known) {

@@ -4,6 +4,7 @@ import { redirectFor } from "./redirects";
 
 const nobody: LoginState = { userLoaded: false };
 const signedIn: LoginState = { userLoaded: true, tokenScope: "CUSTOMER_USER" };
+const left: LoginState = { userLoaded: false, hasLeft: true };
 const secondFactor: LoginState = { userLoaded: true, tokenScope: "PRE_VERIFICATION_TOKEN" };
 const setUp: LoginState = { userLoaded: true, tokenScope: "MFA_CONFIGURATION_TOKEN" };
 
@@ -12,6 +13,8 @@ test.each<[string, LoginState, boolean, string | undefined]>([
   ["/devices/device/7?tab=history", nobody, false, "/login?redirect=%2Fdevices%2Fdevice%2F7%3Ftab%3Dhistory"],
   ["/login?redirect=%2F", nobody, false, undefined],
   ["/login/signup", nobody, false, undefined],
+  ["/login/mfaConfigure", nobody, false, "/login"],
+  ["/devices/device/7", left, false, "/login"],
   ["/api/noauth/qr?secret=1", nobody, false, undefined],
   ["/login?redirect=%2Fdevices%2Fdevice%2F7", signedIn, false, "/devices/device/7"],
   ["/login?redirect=%2F%2Felsewhere.example", signedIn, false, "/home"],
@@ -19,10 +22,19 @@ test.each<[string, LoginState, boolean, string | undefined]>([
   ["/login?redirect=%2Flogin%2Fsignup", signedIn, false, "/home"],
   ["/", signedIn, false, "/home"],
   ["/devices", signedIn, false, undefined],
-  ["/home", secondFactor, false, "/login/mfaConfirm"],
+  ["/login/mfaConfigure", signedIn, false, undefined],
+  ["/login/mfaConfirm?redirect=%2Fdevices", signedIn, false, "/devices"],
+  ["/home", secondFactor, false, "/login/mfaConfirm?redirect=%2Fhome"],
+  ["/login", secondFactor, false, "/login/mfaConfirm"],
+  [
+    "/login?redirect=%2Fdevices%3Fa%3D1",
+    secondFactor,
+    false,
+    "/login/mfaConfirm?redirect=%2Fdevices%3Fa%3D1",
+  ],
   ["/login/signup", secondFactor, false, undefined],
   ["/qrCodeScan", secondFactor, false, undefined],
-  ["/home", setUp, false, "/login/mfaForce"],
+  ["/login", setUp, false, "/login/mfaForce"],
   ["/login/mfaConfigure?force=true", setUp, false, undefined],
   ["/home", signedIn, true, "/updateRequired"],
   ["/updateRequired", signedIn, true, undefined],

@@ -22,21 +22,33 @@ const version: Redirect = (path, _, { updateRequired }) => {
   return path === "/updateRequired" ? "/" : undefined;
 };
 
-const openToAll = new Set(["/login/mfaConfigure", "/qrCodeScan", "/api/noauth/qr", "/updateRequired"]);
+const openToAll = new Set(["/qrCodeScan", "/api/noauth/qr", "/updateRequired"]);
+/** Part of a sign-in, and of the profile of somebody who is signed in. */
+const setUpPages = new Set(["/login/mfaConfigure", "/login/mfaForceSuccess"]);
+
+const needsNobody = (path: string) => hasLogin(path) && !path.startsWith("/login/mfa");
+
+/** Goes along from page to page, so that a link that was followed opens in the end. */
+const wantedPlace = (path: string, location: URL) => {
+  const place = hasLogin(path) ? location.searchParams.get("redirect") : path + location.search;
+  return place ? `?redirect=${encodeURIComponent(place)}` : "";
+};
 
 const authentication: Redirect = (path, location, { login }) => {
   if (openToAll.has(path)) return undefined;
-  if (!login.userLoaded)
-    return hasLogin(path) ? undefined : `/login?redirect=${encodeURIComponent(path + location.search)}`;
-  const needsNoLogin = path === "/" || hasLogin(path);
-  return isFullyAuthenticated(login) && needsNoLogin ? cleanPath(location.searchParams.get("redirect")) : undefined;
+  if (!login.userLoaded) {
+    if (needsNobody(path)) return undefined;
+    return login.hasLeft ? "/login" : `/login${wantedPlace(path, location)}`;
+  }
+  if (!isFullyAuthenticated(login) || setUpPages.has(path)) return undefined;
+  return path === "/" || hasLogin(path) ? cleanPath(location.searchParams.get("redirect")) : undefined;
 };
 
 const secondFactor =
   (scope: LoginState["tokenScope"], target: string): Redirect =>
-  (path, _, { login }) => {
-    if (path === "/qrCodeScan" || path === "/updateRequired") return undefined;
-    return login.tokenScope === scope && !hasLogin(path) ? target : undefined;
+  (path, location, { login }) => {
+    if (login.tokenScope !== scope || openToAll.has(path)) return undefined;
+    return hasLogin(path) && path !== "/login" ? undefined : target + wantedPlace(path, location);
   };
 
 /** The first one that has an answer decides. */

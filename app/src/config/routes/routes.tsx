@@ -1,48 +1,135 @@
 import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
+import { signInPages } from "@/core/auth/signInPages";
 import { NotBuiltPage } from "@/widgets/NotBuiltPage";
+import { PageFault } from "./PageFault";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 
+/** A page that crashes takes nothing else down: the frame around it stays. */
 const page = (path: string, load: () => Promise<ComponentType>): RouteObject => ({
   path,
   lazy: { Component: load },
+  ErrorBoundary: PageFault,
 });
 
-const notBuilt = (...paths: string[]): RouteObject[] => paths.map((path) => ({ path, Component: NotBuiltPage }));
+const notBuilt = (path: string): RouteObject => ({ path, Component: NotBuiltPage });
 
-/** Inside the navigation shell. */
+/** Beside the navigation. */
 const shellPages: RouteObject[] = [
-  page("/home", async () => (await import("@/modules/device/DeviceRoadPage")).DeviceRoadPage),
-  ...notBuilt("/alarms", "/devices", "/deviceList", "/devicesPage", "/dashboards", "/dashboard", "/dashboard/:id"),
-  ...notBuilt("/fullscreenDashboard/:id", "/more", "/assets", "/auditLogs", "/auditLogDetails", "/changeFeed"),
-  ...notBuilt("/customers", "/notifications", "/url/:link", "/provisioningLanding", "/espBleProvisioning"),
-  ...notBuilt("/espSoftApProvisioning", "/fleet", "/scheduler", "/ota", "/dataExport", "/profile"),
-  ...notBuilt("/profile/changePassword", "/profile/edit", "/services", "/activity"),
+  page("/home", async () => (await import("@/modules/device/DeviceListPage")).DeviceListPage),
+  page("/devices", async () => (await import("@/modules/device/DeviceListPage")).DeviceListPage),
+  page("/more", async () => (await import("@/modules/shell/MorePage")).MorePage),
+  notBuilt("/activity"),
+  notBuilt("/alarms"),
+  notBuilt("/assets"),
+  notBuilt("/auditLogDetails"),
+  notBuilt("/auditLogs"),
+  notBuilt("/changeFeed"),
+  notBuilt("/customers"),
+  notBuilt("/dashboard"),
+  notBuilt("/dashboard/:id"),
+  notBuilt("/dashboards"),
+  notBuilt("/dataExport"),
+  page("/deviceList", async () => (await import("@/modules/device/DeviceListPage")).DeviceListPage),
+  page("/devicesPage", async () => (await import("@/modules/device/DeviceListPage")).DeviceListPage),
+  notBuilt("/espBleProvisioning"),
+  notBuilt("/espSoftApProvisioning"),
+  notBuilt("/fleet"),
+  notBuilt("/fullscreenDashboard/:id"),
+  notBuilt("/notifications"),
+  notBuilt("/ota"),
+  notBuilt("/profile"),
+  notBuilt("/profile/changePassword"),
+  notBuilt("/profile/edit"),
+  notBuilt("/provisioningLanding"),
+  notBuilt("/scheduler"),
+  page("/services", async () => (await import("@/modules/services_hub/ServicesHubPage")).ServicesHubPage),
+  page("/url/:link", async () => (await import("@/modules/connect_shared/UrlPage")).UrlPage),
 ];
 
-/** Above the navigation shell, with the whole screen to themselves. */
-const detailPages: RouteObject[] = notBuilt(
-  "/alarms/alarmDetails/:id",
-  "/devices/deviceList",
-  "/devices/device/:id",
-  "/assets/asset/:id",
-  "/customers/customer/:id",
-  "/tenants/tenant/:id",
-);
+/** Above the navigation, with the whole screen to themselves. */
+const detailPages: RouteObject[] = [
+  notBuilt("/alarms/alarmDetails/:id"),
+  notBuilt("/assets/asset/:id"),
+  notBuilt("/customers/customer/:id"),
+  notBuilt("/devices/device/:id"),
+  notBuilt("/devices/deviceList"),
+  notBuilt("/tenants/tenant/:id"),
+  // Opened from the More page
+  notBuilt("/about"),
+  notBuilt("/aiVoice"),
+  notBuilt("/alarmEscalation"),
+  notBuilt("/billing"),
+  notBuilt("/company"),
+  notBuilt("/developer"),
+  notBuilt("/insights"),
+  notBuilt("/integrations"),
+  notBuilt("/manualOverride"),
+  notBuilt("/marketplace"),
+  notBuilt("/nfcActions"),
+  notBuilt("/notificationDelivery"),
+  notBuilt("/panels"),
+  notBuilt("/places"),
+  notBuilt("/privacy"),
+  notBuilt("/quickControls"),
+  notBuilt("/settings/appLock"),
+  notBuilt("/settings/doNotDisturb"),
+  notBuilt("/settings/wallDisplay"),
+  notBuilt("/support"),
+  notBuilt("/twoStep"),
+  notBuilt("/voiceControl"),
+  page("/web", async () => (await import("@/modules/connect_shared/ConnectWebView")).ConnectWebView),
+  // Opened from the services hub and the connect hub
+  page("/connect", async () => (await import("@/modules/services_hub/ConnectHubPage")).ConnectHubPage),
+  {
+    path: "/smart",
+    lazy: { Component: async () => (await import("@/modules/services_hub/SmartHubPage")).SmartHubPage },
+    ErrorBoundary: PageFault,
+    children: [{ index: true, Component: NotBuiltPage }, notBuilt("/smart/automations")],
+  },
+  notBuilt("/automations"),
+  notBuilt("/cameras"),
+  notBuilt("/energy"),
+  notBuilt("/environment"),
+  notBuilt("/homeSecurity"),
+  notBuilt("/homes"),
+  notBuilt("/maintenancePlans"),
+  notBuilt("/operations"),
+  notBuilt("/opsAssistant"),
+  notBuilt("/production"),
+  notBuilt("/recipes"),
+  notBuilt("/users"),
+  notBuilt("/water"),
+  notBuilt("/workOrders"),
+];
 
 /** Open to people who are not signed in, or not yet wholly. */
 const outerPages: RouteObject[] = [
-  page("/login", async () => (await import("@/modules/login/LoginRoadPage")).LoginRoadPage),
-  ...notBuilt("/login/resetPasswordRequest", "/login/signup", "/login/updateRequired", "/login/mfaConfirm"),
-  ...notBuilt("/login/mfaForce", "/login/mfaForceSuccess", "/login/mfaConfigure", "/api/noauth/qr"),
-  ...notBuilt("/updateRequired", "/tenants", "/qrCodeScan", "/"),
+  ...signInPages,
+  page(
+    "/updateRequired",
+    async () => (await import("@/modules/shell/UpdateRequiredPage")).UpdateRequiredPage,
+  ),
+  page(
+    "/login/updateRequired",
+    async () => (await import("@/modules/shell/UpdateRequiredPage")).UpdateRequiredPage,
+  ),
+  page("/qrCodeScan", async () => (await import("@/core/scanner/ScanLinkPage")).ScanLinkPage),
+  notBuilt("/tenants"),
 ];
+
+const shell: RouteObject = {
+  lazy: { Component: async () => (await import("@/modules/shell/NavigationPage")).NavigationPage },
+  children: shellPages,
+};
 
 export const routes: RouteObject[] = [
   {
     Component: RootShell,
-    ErrorBoundary: RouteFault,
-    children: [{ children: shellPages }, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }],
+    ErrorBoundary: PageFault,
+    // The first page comes when its parts are there. Until then the splash screen stands.
+    HydrateFallback: () => null,
+    children: [shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }],
   },
 ];

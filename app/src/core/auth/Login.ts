@@ -1,4 +1,11 @@
-import { readUser, type OrvantaClient, type OvStorage, type User } from "@kestrin/client";
+import {
+  readUser,
+  type LoginResponse,
+  type OrvantaClient,
+  type OvStorage,
+  type TwoFaProviderType,
+  type User,
+} from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { loadLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
@@ -8,6 +15,16 @@ import type { CommunicationService } from "@/utils/services/communication/Commun
 import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 
 const userCache = "kestrin_user_cache";
+/** How long a step of the sign-out may hold it up. */
+const patience = 5_000;
+/** The page that asked tells what went wrong. */
+const quietly = { ignoreErrors: true };
+
+const finishedOrLate = (step: () => unknown) =>
+  Promise.race([
+    (async () => step())().catch(() => undefined),
+    new Promise((resolve) => setTimeout(resolve, patience)),
+  ]);
 
 interface Needs {
   readonly client: OrvantaClient;
@@ -44,7 +61,41 @@ export class Login {
   }
 
   async signIn(username: string, password: string) {
-    await this.#needs.client.login({ username, password });
+    await this.#enter((client) => client.login({ username, password }, quietly));
+  }
+
+  /** With tokens that the server gave out by another way than a password. */
+  async signInWith({ token, refreshToken }: Pick<LoginResponse, "token" | "refreshToken">) {
+    await this.#enter((client) => client.setUserFromJwtToken(token, refreshToken));
+  }
+
+  /** The second step of a sign-in. */
+  async enterCode(provider: TwoFaProviderType, code: string) {
+    await this.#enter((client) => client.checkTwoFaVerificationCode(provider, code, quietly));
+  }
+
+  /**
+   * Done once the whole app sees who signed in. Tokens of a server that the app can't work with don't stay: every
+   * start would fail again.
+   */
+  async #enter(step: (client: OrvantaClient) => Promise<unknown>) {
+    const { client } = this.#needs;
+    const before = client.getAccessToken();
+    try {
+      await step(client);
+    } catch (error) {
+      if (client.getAccessToken() !== before) await client.setUserFromJwtToken(undefined);
+      throw error;
+    }
+    await new Promise<void>((resolve) => {
+      const look = () => {
+        if (this.state.getState().tokenScope !== client.getAuthUser()?.authority) return;
+        stop();
+        resolve();
+      };
+      const stop = this.state.subscribe(look);
+      look();
+    });
   }
 
   /** Reads the user and the layout of the pages anew, and takes the copy when the server can't be reached. */
@@ -59,7 +110,12 @@ export class Login {
       if (user.id?.id !== client.getAuthUser()?.userId) return;
       await this.#showLanguageOf(user);
       this.state.setState(
-        { userLoaded: true, tokenScope: user.authority, user, ...(mobileLoginInfo ? { mobileLoginInfo } : {}) },
+        {
+          userLoaded: true,
+          tokenScope: user.authority,
+          user,
+          ...(mobileLoginInfo ? { mobileLoginInfo } : {}),
+        },
         true,
       );
       await this.#needs.storage.setItem(userCache, JSON.stringify(user));
@@ -77,10 +133,11 @@ export class Login {
   }
 
   async #leave() {
-    for (const step of this.beforeLogout) await Promise.resolve(step()).catch(() => undefined);
+    for (const step of this.beforeLogout) await finishedOrLate(step);
     await this.#needs.client.logout();
     await this.#needs.accountData.clear();
-    this.state.setState(signedOut, true);
+    this.state.setState({ ...signedOut, hasLeft: true }, true);
+    setTimeout(() => this.state.setState((state) => (state.hasLeft ? signedOut : state), true));
   }
 
   /**
@@ -98,8 +155,8 @@ export class Login {
     const { client, accountData } = this.#needs;
     const authUser = client.getAuthUser();
     if (!authUser) {
-      // Tokens without a user are waiting for the network to be renewed.
-      if (!client.getAccessToken()) this.state.setState(signedOut, true);
+      // Tokens without a user are waiting for the network to be renewed. A sign-out ends when all is tidied up.
+      if (!client.getAccessToken() && !this.#leaving) this.state.setState(signedOut, true);
       return;
     }
     const tokenScope = authUser.authority;
@@ -114,7 +171,8 @@ export class Login {
     // A failure has been told by the client's error handler already.
     await this.loadUser().catch(() => undefined);
     const now = this.state.getState().user;
-    if (now && now.id?.id === client.getAuthUser()?.userId) for (const start of this.onSignedIn) void start(now);
+    if (now && now.id?.id === client.getAuthUser()?.userId)
+      for (const start of this.onSignedIn) void start(now);
   }
 
   async #cachedUser(): Promise<User | undefined> {

@@ -7,10 +7,14 @@ export interface LoginState {
   /** Absent until the server or the copy of the last time has told it. */
   readonly user?: User;
   readonly mobileLoginInfo?: MobileBasicInfo;
+  /** Signed out on purpose this very moment: whoever comes next doesn't want the page on screen. */
+  readonly hasLeft?: true;
 }
 
 export const signedOut: LoginState = { userLoaded: false };
 
 /** False while a second factor is still asked for or has to be set up. */
 export const isFullyAuthenticated = ({ tokenScope }: LoginState) =>
-  tokenScope !== undefined && tokenScope !== "PRE_VERIFICATION_TOKEN" && tokenScope !== "MFA_CONFIGURATION_TOKEN";
+  tokenScope !== undefined &&
+  tokenScope !== "PRE_VERIFICATION_TOKEN" &&
+  tokenScope !== "MFA_CONFIGURATION_TOKEN";

@@ -1,0 +1,29 @@
+import { createElement, Fragment } from "react";
+import { KsCheckbox } from "@/config/themes";
+import { settings } from "@/config/settings";
+import { S } from "@/generated/S";
+import { openInBrowser } from "@/platform/browser";
+
+interface Props {
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+}
+
+const linkTo = (address: string) => (words: string) => (
+  <a
+    href={address}
+    target="_blank"
+    rel="noreferrer"
+    onClick={(event) => {
+      event.preventDefault();
+      void openInBrowser(address);
+    }}
+  >
+    {words}
+  </a>
+);
+
+export const AgreeToTerms = (props: Props) => {
+  const parts = S.suTerms({ terms: linkTo(settings.termsUrl), privacy: linkTo(settings.privacyNoticeUrl) });
+  return <KsCheckbox {...props} label={createElement(Fragment, null, ...parts)} />;
+};

@@ -1,0 +1,11 @@
+import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
+import styles from "./form.module.css";
+
+/** Why the form as a whole was refused. Stands above its button, and is read out when it appears. */
+export const FormProblem = ({ text }: { text: string | undefined }) =>
+  text && (
+    <p role="alert" className={styles.problem}>
+      <ErrorIcon aria-hidden />
+      {text}
+    </p>
+  );

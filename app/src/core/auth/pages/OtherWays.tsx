@@ -1,0 +1,64 @@
+import type { OAuth2ClientInfo } from "@kestrin/client";
+import { useQuery } from "@tanstack/react-query";
+import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
+import { KsButton, showErrorNotification } from "@/config/themes";
+import { settings } from "@/config/settings";
+import { useServices } from "@/core/context/services";
+import { scanCode } from "@/core/scanner/scanCode";
+import { S } from "@/generated/S";
+import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
+import { mobileSignInInfo } from "../mobileSignInInfo";
+import { signInAtProvider } from "../providerSignIn";
+import { useServerInUse } from "../useServerInUse";
+import styles from "./OtherWays.module.css";
+import { providerIcon } from "./providerIcon";
+
+interface Props {
+  /** Runs a sign-in that gives false when people changed their mind. */
+  enter: (signIn: () => Promise<boolean>) => Promise<unknown>;
+}
+
+/** Signing in without a password: with a code that another screen shows, or at another provider. */
+export const OtherWays = ({ enter }: Props) => {
+  const { client, login, update } = useServices();
+  const { data: info } = useQuery(mobileSignInInfo({ update }, useServerInUse()));
+
+  const signInAt = async (provider: OAuth2ClientInfo) => {
+    const tokens = await signInAtProvider(provider, {
+      serverAddress: client.serverAddress,
+      packageName: settings.packageName,
+      secret: settings.oauthSecret,
+      scheme: settings.oauthScheme,
+    });
+    if (tokens) await login.signInWith(tokens);
+    return tokens !== undefined;
+  };
+
+  const scan = async () => {
+    const code = await scanCode();
+    if (!code) return;
+    if (pageOfLink(code.text)) navigateByAppLink(code.text);
+    else showErrorNotification(S.pvBadQr);
+  };
+
+  return (
+    <section className={styles.ways}>
+      <p className={styles.or}>{S.or}</p>
+      <KsButton look="outlined" icon={QrIcon} className={styles.way} onClick={() => void scan()}>
+        {S.scanQrCode}
+      </KsButton>
+      {settings.oauthSecret &&
+        info?.oAuth2ClientLoginInfos.map((provider) => (
+          <KsButton
+            key={provider.name}
+            look="outlined"
+            icon={providerIcon(provider.icon)}
+            className={styles.way}
+            onClick={() => void enter(() => signInAt(provider))}
+          >
+            {provider.name}
+          </KsButton>
+        ))}
+    </section>
+  );
+};

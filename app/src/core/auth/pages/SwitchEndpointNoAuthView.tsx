@@ -1,0 +1,72 @@
+import { useState } from "react";
+import { useNavigate, useSearchParams } from "react-router";
+import ServerIcon from "~icons/material-symbols/dns-outline-rounded";
+import BrokenIcon from "~icons/material-symbols/link-off-rounded";
+import { KsButton, KsGradientButton, KsIconChip, OvProgressIndicator } from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { signInProblem } from "../authWording";
+import { readSignInLink, signInByLink, type SwitchStep } from "../endpointSwitch";
+import { AuthPage } from "./AuthPage";
+import styles from "./form.module.css";
+
+const wording = { fetch: "rstHostFetch", move: "rstHostSwitch", signIn: "rstHostLogin" } as const;
+
+/**
+ * What a sign-in link or QR code opens. Anybody can make one, so people see which server it leads to before
+ * anything is sent there.
+ */
+export const SwitchEndpointNoAuthView = () => {
+  const services = useServices();
+  const navigate = useNavigate();
+  const isSignedIn = useLogin(({ userLoaded }) => userLoaded);
+  const [query] = useSearchParams();
+  const link = readSignInLink(query, services.client.serverAddress);
+  const host = link && new URL(link.server).host;
+  const [step, setStep] = useState<SwitchStep>();
+  const [problem, setProblem] = useState<string>();
+  const leave = () => void navigate("/login", { replace: true });
+
+  if (!link || !host || problem !== undefined)
+    return (
+      <AuthPage
+        logo={<KsIconChip icon={BrokenIcon} size={72} color="var(--ks-error)" />}
+        title={S.somethingWentWrong}
+        subtitle={<span role="alert">{problem}</span>}
+      >
+        <KsGradientButton label={S.suBack} onPressed={leave} />
+      </AuthPage>
+    );
+
+  if (step)
+    return (
+      <AuthPage
+        logo={<OvProgressIndicator size={72} />}
+        title={host}
+        subtitle={<output>{S[wording[step]](host)}</output>}
+      />
+    );
+
+  const go = async () => {
+    try {
+      await signInByLink(services, link, setStep);
+      await navigate("/home", { replace: true });
+    } catch (error) {
+      setProblem(signInProblem(error));
+    }
+  };
+  return (
+    <AuthPage
+      logo={<KsIconChip icon={ServerIcon} size={72} color="var(--ks-brand-on-ink)" />}
+      title={S.rstHostAsk(host)}
+      subtitle={isSignedIn ? `${S.rstHostAskBody} ${S.rstHostAskLeave}` : S.rstHostAskBody}
+    >
+      <div className={styles.form}>
+        <KsGradientButton label={S.signIn} onPressed={() => void go()} />
+        <KsButton look="text" onClick={leave}>
+          {S.cancel}
+        </KsButton>
+      </div>
+    </AuthPage>
+  );
+};

@@ -1,0 +1,65 @@
+import { isTokenValid, type OAuth2ClientInfo } from "@kestrin/client";
+import { returnAddress, signInOnTheWeb } from "@/platform/webAuth";
+
+interface Wire {
+  readonly serverAddress: string;
+  readonly packageName: string;
+  /** Shared with the server. It can be read out of the app, so it proves nothing by itself. */
+  readonly secret: string;
+  readonly scheme: string;
+}
+
+const life = 120;
+
+const encoder = new TextEncoder();
+const encode = (bytes: Uint8Array) =>
+  btoa(String.fromCharCode(...bytes))
+    .replaceAll("+", "-")
+    .replaceAll("/", "_")
+    .replaceAll("=", "");
+
+/** A JSON Web Token with HMAC-SHA512. */
+export const signToken = async (claims: object, secret: string): Promise<string> => {
+  const parts = [{ alg: "HS512", typ: "JWT" }, claims].map((part) =>
+    encode(encoder.encode(JSON.stringify(part))),
+  );
+  const algorithm = { name: "HMAC", hash: "SHA-512" };
+  const key = await crypto.subtle.importKey("raw", encoder.encode(secret), algorithm, false, ["sign"]);
+  const signature = await crypto.subtle.sign("HMAC", key, encoder.encode(parts.join(".")));
+  return [...parts, encode(new Uint8Array(signature))].join(".");
+};
+
+/** The whole wire form: the page to open, and how to read the address that it returns to. */
+export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) => {
+  const callback = returnAddress(wire.scheme);
+  const state = encode(crypto.getRandomValues(new Uint8Array(24)));
+  const claims = {
+    pkgName: wire.packageName,
+    callback,
+    state,
+    exp: Math.floor(Date.now() / 1000) + life,
+  };
+  const page = new URL(provider.url, wire.serverAddress);
+  page.searchParams.set("request", await signToken(claims, wire.secret));
+  return {
+    page: page.href,
+    callback,
+    /** The tokens; `undefined` when people changed their mind. */
+    read(answer: URL) {
+      const query = answer.searchParams;
+      // Another app, or an earlier try, must not sign anybody in.
+      if (query.get("state") !== state) throw new Error("The answer belongs to another sign-in");
+      if (query.get("error") === "access_denied") return undefined;
+      const token = query.get("accessToken") ?? undefined;
+      if (!isTokenValid(token)) throw new Error("The provider refused");
+      return { token, refreshToken: query.get("refreshToken") ?? undefined };
+    },
+  };
+};
+
+/** Lets people sign in at another provider. `undefined` when they changed their mind. */
+export const signInAtProvider = async (provider: OAuth2ClientInfo, wire: Wire) => {
+  const request = await providerRequest(provider, wire);
+  const answer = await signInOnTheWeb(request.page, request.callback);
+  return answer && request.read(answer);
+};

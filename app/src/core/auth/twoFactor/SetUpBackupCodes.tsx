@@ -1,0 +1,64 @@
+import { useState } from "react";
+import DownloadIcon from "~icons/material-symbols/download-rounded";
+import { KsButton, KsCard, KsGradientButton, KsSkeleton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { saveText } from "@/platform/saveText";
+import { codeProblem } from "../authWording";
+import { AuthPage } from "../pages/AuthPage";
+import { FormProblem } from "../pages/FormProblem";
+import styles from "../pages/form.module.css";
+import { useTask } from "../useTask";
+import { wordingOf } from "./providers";
+import type { SetUpProps } from "./TwoFactorAuthSetup";
+import { useNewConfig } from "./useNewConfig";
+
+/** People must have kept the codes before they count. */
+export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
+  const { client } = useServices();
+  const { data: config, error } = useNewConfig("BACKUP_CODE");
+  const { busy, run } = useTask();
+  const [problem, setProblem] = useState<string>();
+
+  const save = () =>
+    run(async () => {
+      if (!config) return;
+      setProblem(undefined);
+      try {
+        const service = client.getTwoFactorAuthService();
+        await service.verifyAndSaveTwoFaAccountConfig(config, undefined, { ignoreErrors: true });
+        onDone();
+      } catch (failure) {
+        setProblem(S.rstError(failure instanceof Error ? failure.message : S.unknownError));
+      }
+    });
+
+  return (
+    <AuthPage title={wordingOf("BACKUP_CODE").name} subtitle={S.tfCodesBody} onBack={onBack}>
+      {config ? (
+        <KsCard>
+          <ul className={styles.codes}>
+            {config.codes.map((code) => (
+              <li key={code}>{code}</li>
+            ))}
+          </ul>
+        </KsCard>
+      ) : (
+        !error && <KsSkeleton height={180} />
+      )}
+      <FormProblem text={error ? codeProblem(error) : problem} />
+      {config && (
+        <div className={styles.form}>
+          <KsButton
+            look="outlined"
+            icon={DownloadIcon}
+            onClick={() => void saveText("kestrin-backup-codes.txt", config.codes.join("\n"))}
+          >
+            {S.rstDownloadTxt}
+          </KsButton>
+          <KsGradientButton label={S.tfSaved} busy={busy} onPressed={() => void save()} />
+        </div>
+      )}
+    </AuthPage>
+  );
+};

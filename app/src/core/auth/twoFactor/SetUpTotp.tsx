@@ -1,0 +1,60 @@
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
+import { KsIconButton, KsSkeleton, showSuccessNotification } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { codeProblem } from "../authWording";
+import { AuthPage } from "../pages/AuthPage";
+import { FormProblem } from "../pages/FormProblem";
+import styles from "../pages/form.module.css";
+import { CodeForm } from "./CodeForm";
+import { wordingOf } from "./providers";
+import { QrCode } from "./QrCode";
+import type { SetUpProps } from "./TwoFactorAuthSetup";
+import { useNewConfig } from "./useNewConfig";
+
+const keyOf = (authUrl: string) => URL.parse(authUrl)?.searchParams.get("secret") ?? "";
+
+/** The app on the phone learns a key, and proves it with a code. */
+export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
+  const { client } = useServices();
+  const { data: config, error } = useNewConfig("TOTP");
+  const key = config && keyOf(config.authUrl);
+  const copy = async (text: string) => {
+    await navigator.clipboard.writeText(text);
+    showSuccessNotification(S.copiedToClipboard);
+  };
+  return (
+    <AuthPage
+      title={wordingOf("TOTP").name}
+      subtitle={S.copy32digitsKeyToYourAuthenticationAppOrScanQrcode}
+      onBack={onBack}
+    >
+      {error && <FormProblem text={codeProblem(error)} />}
+      {config && key ? (
+        <>
+          <div className={styles.key}>
+            <code aria-label={S.digitsCode(key.length)}>{key.match(/.{1,4}/g)?.join(" ")}</code>
+            <KsIconButton icon={CopyIcon} label={S.copy} size={20} onClick={() => void copy(key)} />
+          </div>
+          <QrCode text={config.authUrl} label={wordingOf("TOTP").name} />
+          <div className={styles.form}>
+            <p className={styles.step}>{S.enter6digitsKeyFromYourAppHere}</p>
+            <CodeForm
+              provider="TOTP"
+              label={S.digitsCode(6)}
+              autoFocus={false}
+              check={async (code) => {
+                await client
+                  .getTwoFactorAuthService()
+                  .verifyAndSaveTwoFaAccountConfig(config, code, { ignoreErrors: true });
+                onDone();
+              }}
+            />
+          </div>
+        </>
+      ) : (
+        !error && <KsSkeleton height={260} />
+      )}
+    </AuthPage>
+  );
+};

@@ -1,0 +1,51 @@
+import { useNavigate, useSearchParams } from "react-router";
+import DoneIcon from "~icons/material-symbols/verified-user-outline-rounded";
+import { KsButton, KsGradientButton, KsIconChip, useBack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { AuthPage } from "../pages/AuthPage";
+import styles from "../pages/form.module.css";
+import { useTask } from "../useTask";
+import { providerIn, wordingOf } from "./providers";
+import { useTwoFactorSettings } from "./useTwoFactorSettings";
+
+export const TwoFactorAuthConfigSuccess = () => {
+  const { login } = useServices();
+  const navigate = useNavigate();
+  const back = useBack();
+  const [query] = useSearchParams();
+  const { data: methods = [] } = useTwoFactorSettings();
+  const { busy, run } = useTask();
+  const provider = providerIn(query) ?? "TOTP";
+  const isForced = query.get("force") === "true";
+  const addAnother = () => void navigate("/login/mfaConfigure?force=true", { replace: true });
+
+  return (
+    <AuthPage
+      logo={<KsIconChip icon={DoneIcon} size={88} color="var(--ks-success)" />}
+      title={wordingOf(provider).name}
+      subtitle={wordingOf(provider).successText}
+    >
+      {isForced ? (
+        <div className={styles.form}>
+          {/* The session so far was good for the set-up only. */}
+          <KsGradientButton
+            label={S.loginToApp}
+            busy={busy}
+            onPressed={() => void run(() => login.logout())}
+          />
+          {methods.some(({ isActive }) => !isActive) && (
+            <KsButton look="text" onClick={addAnother}>
+              {S.addVerificationMethod}
+            </KsButton>
+          )}
+        </div>
+      ) : (
+        <KsGradientButton
+          label={S.done}
+          onPressed={back ?? (() => void navigate("/login/mfaConfigure", { replace: true }))}
+        />
+      )}
+    </AuthPage>
+  );
+};

@@ -1,0 +1,41 @@
+import type { TwoFaProviderType } from "@kestrin/client";
+import { useNavigate, useSearchParams } from "react-router";
+import { useBack } from "@/config/themes";
+import { MethodList } from "./MethodList";
+import { providerIn } from "./providers";
+import { SetUpBackupCodes } from "./SetUpBackupCodes";
+import { SetUpByMessage } from "./SetUpByMessage";
+import { SetUpTotp } from "./SetUpTotp";
+
+export interface SetUpProps {
+  onBack: () => void;
+  onDone: () => void;
+}
+
+const pages = {
+  TOTP: SetUpTotp,
+  SMS: (props: SetUpProps) => <SetUpByMessage {...props} type="SMS" />,
+  EMAIL: (props: SetUpProps) => <SetUpByMessage {...props} type="EMAIL" />,
+  BACKUP_CODE: SetUpBackupCodes,
+};
+
+/** Second factors of the account, one at a time. With "force" they are part of a sign-in. */
+export const TwoFactorAuthSetup = () => {
+  const navigate = useNavigate();
+  const back = useBack();
+  const [query, setQuery] = useSearchParams();
+  const provider = providerIn(query);
+  const isForced = query.get("force") === "true";
+  const open = (type: TwoFaProviderType) =>
+    setQuery((before) => new URLSearchParams({ ...Object.fromEntries(before), selectedProvider: type }));
+  const leave = back ?? (() => void navigate(isForced ? "/login/mfaForce" : "/profile", { replace: true }));
+
+  if (!provider) return <MethodList isForced={isForced} onBack={leave} onSetUp={open} />;
+  const SetUp = pages[provider];
+  return (
+    <SetUp
+      onBack={leave}
+      onDone={() => void navigate(`/login/mfaForceSuccess?${query}`, { replace: true })}
+    />
+  );
+};

@@ -1,0 +1,74 @@
+import type { TwoFaProviderInfo, TwoFaProviderType } from "@kestrin/client";
+import { useQuery } from "@tanstack/react-query";
+import { useSearchParams } from "react-router";
+import { KsButton, KsEmptyState, KsSkeletonList } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
+import { AuthPage } from "../pages/AuthPage";
+import { EnterCode } from "./EnterCode";
+import { ProviderList } from "./ProviderList";
+import { providerIn } from "./providers";
+import { useLeaveSignIn } from "./useLeaveSignIn";
+
+/** The provider that the address asks for, else the user's default one, unless people want to choose. */
+const chosenIn = (query: URLSearchParams, providers: readonly TwoFaProviderInfo[]) => {
+  const wanted = providerIn(query);
+  const isDefault = ({ isDefault }: TwoFaProviderInfo) => isDefault && query.get("skipDefault") !== "true";
+  return providers.find(({ type }) => type === wanted) ?? providers.find(isDefault);
+};
+
+/** The second step of a sign-in. */
+export const TwoFactorAuthenticationPage = () => {
+  const { client } = useServices();
+  const leave = useLeaveSignIn();
+  const [query, setQuery] = useSearchParams();
+  const { data, error, refetch } = useQuery({
+    queryKey: ["twoFactor", "signIn", client.getAuthUser()?.userId],
+    queryFn: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(),
+    gcTime: 0,
+  });
+  const choose = (provider?: TwoFaProviderType) =>
+    setQuery(
+      (before) => {
+        const next = new URLSearchParams(before);
+        next.delete("selectedProvider");
+        next.set("skipDefault", "true");
+        if (provider) next.set("selectedProvider", provider);
+        return next;
+      },
+      { replace: true },
+    );
+
+  const chosen = data && chosenIn(query, data);
+  if (chosen)
+    return (
+      <EnterCode key={chosen.type} provider={chosen} onBack={leave}>
+        {data.length > 1 && (
+          <KsButton look="text" onClick={() => choose()}>
+            {S.tryAnotherWay}
+          </KsButton>
+        )}
+      </EnterCode>
+    );
+  return (
+    <AuthPage title={S.verifyYourIdentity} subtitle={data?.length ? S.selectWayToVerify : ""} onBack={leave}>
+      {error ? (
+        <KsEmptyState icon={ShieldIcon} title={S.somethingWentWrong} onRetry={() => void refetch()} />
+      ) : !data ? (
+        <KsSkeletonList />
+      ) : data.length ? (
+        <ProviderList
+          providers={data.map(({ type, contact }) => ({ type, note: contact }))}
+          onChoose={choose}
+        />
+      ) : (
+        <KsEmptyState
+          icon={ShieldIcon}
+          title={S.no2faProvidersFound}
+          message={S.pleaseContactYourSystemAdministrator}
+        />
+      )}
+    </AuthPage>
+  );
+};

@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent } from "react";
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { backStack } from "@/utils/backKey";
+
+/** The way back out of a sign-in that still lacks its second step: signed out, after a question. */
+export const useLeaveSignIn = (applies = true): (() => void) => {
+  const { login } = useServices();
+  const leave = async () => {
+    const sure = await ksConfirm({
+      title: S.areYouSureYouWantToExit,
+      message: S.twofactorAuthenticationIsRequired,
+      confirmLabel: S.logout,
+    });
+    if (sure) await login.logout();
+  };
+  const onBack = useEffectEvent(() => void leave());
+  useEffect(() => (applies ? backStack.onBack(() => onBack()) : undefined), [applies]);
+  return () => void leave();
+};

@@ -1,0 +1,24 @@
+import type { TwoFaProviderType } from "@kestrin/client";
+import { useQuery } from "@tanstack/react-query";
+import { useServices } from "@/core/context/services";
+
+export interface Method {
+  readonly type: TwoFaProviderType;
+  readonly isActive: boolean;
+}
+
+/** The second factors that the account may have, and which ones it has. */
+export const useTwoFactorSettings = () => {
+  const { client } = useServices();
+  return useQuery({
+    queryKey: ["twoFactor", "account", client.getAuthUser()?.userId],
+    queryFn: async (): Promise<Method[]> => {
+      const service = client.getTwoFactorAuthService();
+      const [types, settings] = await Promise.all([
+        service.getAvailableTwoFaProviders(),
+        service.getAccountTwoFaSettings(),
+      ]);
+      return types.map((type) => ({ type, isActive: settings?.configs[type] !== undefined }));
+    },
+  });
+};

@@ -1,0 +1,62 @@
+import type { AppPlugin } from "@capacitor/app";
+import type { BrowserPlugin } from "@capacitor/browser";
+import { isPhone } from "./phone";
+
+/** A page that is blank: the popup is closed as soon as it is there. */
+const blankPage = "signed-in.html";
+/** The phone tells of a closed browser a little before or after the address that it was closed for. */
+const lateAddress = 1_000;
+
+/** Where a sign-in page in the browser has to return to. */
+export const returnAddress = (scheme: string): string =>
+  isPhone ? `${scheme}://signed-in` : new URL(blankPage, document.baseURI).href;
+
+/**
+ * Opens somebody else's sign-in page in the system's browser, or in a popup of this one, and gives the address
+ * that it returned to. `undefined` when people closed it.
+ */
+export const signInOnTheWeb = async (page: string, returnTo: string): Promise<URL | undefined> => {
+  if (!isPhone) return inPopup(page, returnTo);
+  const [{ App }, { Browser }] = await Promise.all([import("@capacitor/app"), import("@capacitor/browser")]);
+  return inSystemBrowser(App, Browser, page, returnTo);
+};
+
+const inPopup = (page: string, returnTo: string) => {
+  const popup = window.open(page, "", "popup,width=480,height=720");
+  if (!popup) throw new Error("The browser opened no window");
+  return new Promise<URL | undefined>((resolve) => {
+    const timer = setInterval(() => {
+      const address = popup.closed ? undefined : addressOf(popup);
+      if (!popup.closed && !address?.startsWith(returnTo)) return;
+      clearInterval(timer);
+      popup.close();
+      resolve(address === undefined ? undefined : new URL(address));
+    }, 100);
+  });
+};
+
+/** The engine tells it only once the window is back on this origin. */
+const addressOf = (popup: Window) => {
+  try {
+    return popup.location.href;
+  } catch {
+    return undefined;
+  }
+};
+
+const inSystemBrowser = async (app: AppPlugin, browser: BrowserPlugin, page: string, returnTo: string) => {
+  const { promise, resolve } = Promise.withResolvers<URL | undefined>();
+  const listeners = await Promise.all([
+    app.addListener("appUrlOpen", ({ url }) => {
+      if (url.startsWith(returnTo)) resolve(new URL(url));
+    }),
+    browser.addListener("browserFinished", () => void setTimeout(() => resolve(undefined), lateAddress)),
+  ]);
+  try {
+    await browser.open({ url: page });
+    return await promise;
+  } finally {
+    for (const listener of listeners) void listener.remove();
+    void browser.close().catch(() => undefined);
+  }
+};
