@@ -33,7 +33,12 @@ const start = async () => {
   services.gate.pages = createGatePages(router);
   void restoring.then(() => site.startKeeper());
   onAppLink(navigateByAppLink);
-  createRoot(document.getElementById("app")!).render(
+  // What a page's own boundary catches, nobody else would hear of.
+  const onCaughtError = (error: unknown) => {
+    console.error(error);
+    services.errorReporter.report(error);
+  };
+  createRoot(document.getElementById("app")!, { onCaughtError }).render(
     <ServicesProvider value={services}>
       <QueryClientProvider client={queryClient}>
         <Locked>

@@ -6,6 +6,7 @@ import UserIcon from "~icons/material-symbols/person-outline-rounded";
 import { KsCard, KsGradientHeader, KsIconChip, KsListTile, KsSearchField, ksConfirm } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { displayName } from "@/utils/userWording";
 import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
@@ -67,10 +68,11 @@ const UserCard = () => {
 };
 
 const LogoutCard = () => {
-  const { login } = useServices();
+  const services = useServices();
   const ask = async () => {
+    if (!(await passesChildLock(services))) return;
     const sure = await ksConfirm({ title: S.logout, message: S.areYouSure, confirmLabel: S.logout });
-    if (sure) await login.logout();
+    if (sure) await services.login.logout();
   };
   return (
     <KsCard padding={0} className={styles.group}>

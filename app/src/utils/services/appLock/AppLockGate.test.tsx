@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { OverlayHost, showAlertDialog } from "@/config/themes";
+import { OverlayHost, showAlertDialog, showErrorNotification } from "@/config/themes";
 import { show } from "@/utils/testing/show";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { AppLockGate } from "./AppLockGate";
@@ -61,12 +61,15 @@ test.each([
   expect(getComputedStyle(content.element()).visibility).toBe(isLocked ? "hidden" : "visible");
 });
 
-test("only the owner gets in, even when a dialog opens behind the lock", async () => {
+test("only the owner gets in, even when dialogs and toasts open behind the lock", async () => {
   const { phone, signOut } = await open({ stored: "on" });
   await expect.element(unlock).toBeEnabled();
   void showAlertDialog({ title: "Pump 3 failed", message: "", confirmText: "OK" });
-  await expect.element(page.getByText("Pump 3 failed")).toBeInTheDocument();
-  await expect.element(page.getByText("Pump 3 failed")).not.toBeVisible();
+  showErrorNotification("Tank 2 is empty");
+  for (const secret of ["Pump 3 failed", "Tank 2 is empty"]) {
+    await expect.element(page.getByText(secret)).toBeInTheDocument();
+    await expect.element(page.getByText(secret)).not.toBeVisible();
+  }
   await unlock.click();
   await expect.element(content).not.toBeVisible();
   await page.getByRole("button", { name: "Log out" }).click();

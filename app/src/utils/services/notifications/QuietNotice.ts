@@ -39,7 +39,8 @@ export class QuietNotice {
     // Quiet hours begin and end on the hour.
     if (enabled && scheduled) this.#next = setTimeout(() => void this.update(), untilNextHour());
     const show = dnd.isActive && isAllowed();
-    if (show === this.#isShown) return;
+    // Shown again although it may be there: a sign-out or a wipe takes it away.
+    if (!show && !this.#isShown) return;
     this.#isShown = show;
     const change = show
       ? notices.show({

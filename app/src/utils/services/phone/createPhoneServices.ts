@@ -144,7 +144,10 @@ export const createPhoneServices = (needs: Needs) => {
   foreground.steps.add(({ reachable }) => reachable && notifications.updateNotificationsCount());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
   foreground.steps.add(() => quietNotice.update());
-  onForeground(() => void kiosk.apply());
+  onForeground(() => {
+    void kiosk.apply();
+    void errorReporter.flush();
+  });
 
   const services: PhoneServices = {
     notifications,
@@ -167,13 +170,13 @@ export const createPhoneServices = (needs: Needs) => {
   return {
     services,
     /** Also after a switch to another site, which has other devices and messages. */
-    onSignedIn() {
+    onSignedIn: () => {
       void notifications.init();
       void homeWidget.refresh();
     },
     beforeLogout: () => notifications.stop(),
     /** By a sign-out or an expired session: whoever comes next has to know the password. */
-    afterSignOut() {
+    afterSignOut: () => {
       void appLock.afterSignOut();
       // So a forgotten PIN locks nobody out for good.
       void kioskPin.clear().catch(() => undefined);
