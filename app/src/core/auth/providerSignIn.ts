@@ -1,12 +1,13 @@
 import { isTokenValid, type OAuth2ClientInfo } from "@kestrin/client";
-import { returnAddress, signInOnTheWeb } from "@/platform/webAuth";
+import { signInOnTheWeb } from "@/platform/webAuth";
 
 interface Wire {
   readonly serverAddress: string;
   readonly packageName: string;
   /** Shared with the server. It can be read out of the app, so it proves nothing by itself. */
   readonly secret: string;
-  readonly scheme: string;
+  /** Where the browser returns to. */
+  readonly callback: string;
 }
 
 const life = 120;
@@ -31,11 +32,10 @@ export const signToken = async (claims: object, secret: string): Promise<string>
 
 /** The whole wire form: the page to open, and how to read the address that it returns to. */
 export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) => {
-  const callback = returnAddress(wire.scheme);
   const state = encode(crypto.getRandomValues(new Uint8Array(24)));
   const claims = {
     pkgName: wire.packageName,
-    callback,
+    callback: wire.callback,
     state,
     exp: Math.floor(Date.now() / 1000) + life,
   };
@@ -43,7 +43,6 @@ export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) =>
   page.searchParams.set("request", await signToken(claims, wire.secret));
   return {
     page: page.href,
-    callback,
     /** The tokens; `undefined` when people changed their mind. */
     read(answer: URL) {
       const query = answer.searchParams;
@@ -60,6 +59,6 @@ export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) =>
 /** Lets people sign in at another provider. `undefined` when they changed their mind. */
 export const signInAtProvider = async (provider: OAuth2ClientInfo, wire: Wire) => {
   const request = await providerRequest(provider, wire);
-  const answer = await signInOnTheWeb(request.page, request.callback);
+  const answer = await signInOnTheWeb(request.page, wire.callback);
   return answer && request.read(answer);
 };

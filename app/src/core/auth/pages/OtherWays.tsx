@@ -6,6 +6,7 @@ import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
+import { returnAddress } from "@/platform/webAuth";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
 import { mobileSignInInfo } from "../mobileSignInInfo";
 import { signInAtProvider } from "../providerSignIn";
@@ -28,7 +29,7 @@ export const OtherWays = ({ enter }: Props) => {
       serverAddress: client.serverAddress,
       packageName: settings.packageName,
       secret: settings.oauthSecret,
-      scheme: settings.oauthScheme,
+      callback: returnAddress(settings.oauthScheme),
     });
     if (tokens) await login.signInWith(tokens);
     return tokens !== undefined;

@@ -1,0 +1,103 @@
+import { ACCOUNTS, type AccountName } from "@kestrin/simulator";
+import { expect, test, vi } from "vitest";
+import { S } from "@/generated/S";
+import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { signInProblem } from "./authWording";
+import { startApp, startServer } from "./testing";
+
+const problemOf = (signIn: Promise<unknown>) =>
+  signIn.then(
+    () => "signed in",
+    (error: unknown) => signInProblem(error),
+  );
+
+test("signing in shows the user, and background work starts once", async () => {
+  const app = await startApp((await startServer()).url);
+  const started = vi.fn<() => void>();
+  app.login.onSignedIn.add(started);
+  await app.signIn();
+  expect(app.login.state.getState()).toMatchObject({ userLoaded: true, tokenScope: "CUSTOMER_USER" });
+  await vi.waitFor(() => expect(started).toHaveBeenCalledOnce());
+  expect(app.login.state.getState().user?.email).toBe(ACCOUNTS.demo.email);
+});
+
+test("each refusal has its sentence, told on the page only", async () => {
+  const server = await startServer();
+  const app = await startApp(server.url);
+  const wrong = () => problemOf(app.signIn("demo", "wrong"));
+  expect(await wrong()).toBe(S.loginWrongCredentials);
+  for (let i = 0; i < 4; i++) await wrong();
+  expect(await wrong()).toBe(S.loginTooMany);
+  server.clock.advance(61_000);
+  for (let i = 0; i < 5; i++) await wrong();
+  server.clock.advance(61_000);
+  expect(await problemOf(app.signIn())).toBe(S.loginLocked);
+  expect(await problemOf(app.signIn("expired"))).toBe("User password expired!");
+  await server.stop();
+  expect(await problemOf(app.signIn())).toBe(S.cwNetwork);
+  expect(app.overlay.showErrorNotification).not.toHaveBeenCalled();
+  expect(app.login.state.getState().userLoaded).toBe(false);
+});
+
+test("a server that is too old leaves no tokens behind", async () => {
+  const server = await startServer();
+  server.world.mobile.platformVersion = "3.8.0";
+  const app = await startApp(server.url);
+  expect(await problemOf(app.signIn())).toContain("3.8.0");
+  expect(await app.storage.keys()).toEqual([]);
+});
+
+test("a second factor is asked for before anything of the account loads", async () => {
+  const server = await startServer();
+  const app = await startApp(server.url);
+  await app.signIn("secondFactor");
+  expect(app.login.state.getState()).toEqual({ userLoaded: true, tokenScope: "PRE_VERIFICATION_TOKEN" });
+
+  await expect(app.login.enterCode("TOTP", "000000")).rejects.toMatchObject({ status: 400 });
+  expect(app.login.state.getState().tokenScope).toBe("PRE_VERIFICATION_TOKEN");
+  const { TOTP } = server.world.secondFactor.codesOf(server.world.people.demo.secondFactor);
+  await app.login.enterCode("TOTP", TOTP ?? "");
+  expect(app.login.state.getState().tokenScope).toBe("CUSTOMER_USER");
+});
+
+const deviceKeys = { ai_voice_lang: "hi", kestrin_wall_camera_url: "https://camera.example" };
+const accountKeys = {
+  ks_home_layout: "[1,2]",
+  kestrin_favourites_cache: "[]",
+  initialAppLink: "kestrin://x",
+};
+
+test("signing out leaves nothing on the device but its own settings", async () => {
+  const server = await startServer();
+  const storage = new OvSecureStorage(inMemory(deviceKeys));
+  const app = await startApp(server.url, storage);
+  const forget = vi.fn<() => void>();
+  app.accountData.onClear(forget);
+  await app.signIn();
+  for (const [key, value] of Object.entries(accountKeys)) await storage.setItem(key, value);
+  // A step that never ends, or fails, doesn't keep anybody in.
+  app.login.beforeLogout.add(() => Promise.reject(new Error("offline")));
+  await Promise.all([app.login.logout(), app.login.logout()]);
+
+  expect((await storage.keys()).toSorted()).toEqual(Object.keys(deviceKeys).toSorted());
+  expect(forget).toHaveBeenCalledOnce();
+  expect(app.requests.filter(({ url }) => url.endsWith("/api/auth/logout"))).toHaveLength(1);
+  await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false }));
+});
+
+test.each<[AccountName, string | undefined]>([
+  ["demo", "[1,2]"],
+  ["viewer", undefined],
+])("after an expiry %s finds the home layout of demo as %s", async (next, layout) => {
+  const server = await startServer();
+  const app = await startApp(server.url);
+  await app.signIn();
+  await vi.waitFor(() => expect(app.login.state.getState().user).toBeDefined());
+  await app.storage.setItem("ks_home_layout", "[1,2]");
+
+  server.reset();
+  await app.login.loadUser().catch(() => undefined);
+  await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false }));
+  await app.signIn(next);
+  expect(await app.storage.getItem("ks_home_layout")).toBe(layout);
+});

@@ -1,0 +1,66 @@
+import { OrvantaError, type LoginMobileInfo } from "@kestrin/client";
+import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { show } from "@/utils/testing/show";
+import { LoginPage } from "./LoginPage";
+
+const wrong = new OrvantaError("Invalid username or password", { status: 401, errorCode: "authentication" });
+
+const open = (signIn: (email: string, password: string) => Promise<void>) => {
+  const info: LoginMobileInfo = { oAuth2ClientLoginInfos: [{ name: "GitHub", url: "/oauth2/github" }] };
+  const address = "https://iot.example";
+  const services = {
+    login: { signIn },
+    update: { read: async () => info },
+    endpoint: { onChange: () => () => undefined, endpoint: address, defaultEndpoint: address },
+  } as unknown as Services;
+  const router = createMemoryRouter([{ path: "*", element: <LoginPage /> }]);
+  show(
+    <ServicesProvider value={services}>
+      <QueryClientProvider client={new QueryClient()}>
+        <RouterProvider router={router} />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  return {
+    email: page.getByRole("textbox", { name: S.email }),
+    password: page.getByLabelText(S.password, { exact: true }),
+    submit: page.getByRole("button", { name: S.login, exact: true }),
+  };
+};
+
+test("the first wrong field gets the focus, and what is wrong goes as it is mended", async () => {
+  const signIn = vi.fn(async () => undefined);
+  const { email, password, submit } = open(signIn);
+  await submit.click();
+  await expect.element(email).toHaveFocus();
+  await expect.element(email).toHaveAccessibleDescription(`${S.email} ${S.isRequiredText}`);
+  await userEvent.keyboard("dana");
+  await expect.element(email).toHaveAccessibleDescription(S.emailInvalidText);
+  await userEvent.keyboard("@kestrin.example{Enter}");
+  await expect.element(email).not.toHaveAttribute("aria-invalid");
+  await expect.element(password).toHaveFocus();
+  expect(signIn).not.toHaveBeenCalled();
+});
+
+test("Enter signs in once, and a refusal is announced with the password ready to be typed anew", async () => {
+  const answer = Promise.withResolvers<void>();
+  const signIn = vi.fn(() => answer.promise);
+  const { email, password } = open(signIn);
+  await email.fill(" demo@kestrin.example ");
+  await password.fill("wrong");
+  await userEvent.keyboard("{Enter}{Enter}");
+  await expect.element(page.getByRole("button", { name: S.loginSigningIn })).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  answer.reject(wrong);
+  await expect.element(page.getByRole("alert")).toHaveTextContent(S.loginWrongCredentials);
+  expect(signIn.mock.calls).toEqual([["demo@kestrin.example", "wrong"]]);
+
+  await expect.element(password).toHaveFocus();
+  await userEvent.keyboard("right");
+  await expect.element(password).toHaveValue("right");
+});
