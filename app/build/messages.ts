@@ -1,6 +1,6 @@
 // Writes src/generated/S.ts, the typed accessors of all texts, from the English catalog.
 // After a change in a catalog: npm run messages -w app
-import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { readFileSync, writeFileSync } from "node:fs";
 import { pathToFileURL } from "node:url";
 
 const generated = new URL("../src/generated/", import.meta.url);
@@ -18,13 +18,6 @@ function typeOf(text: string): string {
 export function accessors(): string {
   const english = read("en.json");
   const keys = Object.keys(english);
-  const withGaps = readdirSync(new URL("messages", generated))
-    .filter((file) => {
-      const texts = read(file);
-      return keys.some((key) => !(key in texts));
-    })
-    .map((file) => file.replace(".json", ""))
-    .toSorted();
   const members = keys.map((key) => {
     const text = (english[key] ?? "").replaceAll("\n", " ").replaceAll("*/", "* /");
     return `  /** ${text} */\n  ${key}: ${typeOf(english[key] ?? "")};\n`;
@@ -42,9 +35,6 @@ type Count1 = (count: number) => string;
 type Count2 = (count: number, b: Value) => string;
 /** The text in its parts, where each tag is what its function makes of the words inside. */
 type Rich<Tag extends string> = <Part>(tags: Record<Tag, (words: string) => Part>) => (string | Part)[];
-
-/** Locales whose catalog lacks keys, so that English must be there too. */
-export const localesWithGaps: readonly string[] = ${JSON.stringify(withGaps)};
 
 /** Every text that a person reads, in the current language: \`S.cancel\`, \`S.updateTo(version)\`. */
 export const S = texts as unknown as Messages;

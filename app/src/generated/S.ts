@@ -12,9 +12,6 @@ type Count2 = (count: number, b: Value) => string;
 /** The text in its parts, where each tag is what its function makes of the words inside. */
 type Rich<Tag extends string> = <Part>(tags: Record<Tag, (words: string) => Part>) => (string | Part)[];
 
-/** Locales whose catalog lacks keys, so that English must be there too. */
-export const localesWithGaps: readonly string[] = ["ar","hi","kn","ml","ta","te","zh","zh_CN","zh_TW"];
-
 /** Every text that a person reads, in the current language: `S.cancel`, `S.updateTo(version)`. */
 export const S = texts as unknown as Messages;
 

@@ -1,10 +1,9 @@
 import { useSyncExternalStore } from "react";
-import { localesWithGaps } from "@/generated/S";
 import { type Locale, matchLocale } from "./matchLocale";
 import { type Catalog, showTexts } from "./texts";
 
-// Text to parse is much quicker to load than a module with thousands of exports.
-const files = import.meta.glob<string>("@/generated/messages/*.json", {
+// Text to parse is much quicker to load than a module with thousands of exports. English comes with the code.
+const files = import.meta.glob<string>(["@/generated/messages/*.json", "!**/en.json"], {
   query: "?raw",
   import: "default",
 });
@@ -26,13 +25,10 @@ export const localeTag = (): string => current.replace("_", "-");
 export async function loadLocale(name: string): Promise<void> {
   const locale = matchLocale(name) ?? "en";
   const request = ++requests;
-  const [catalog, english] = await Promise.all([
-    catalogOf(locale),
-    localesWithGaps.includes(locale) ? catalogOf("en") : {},
-  ]);
+  const catalog = locale === "en" ? {} : await catalogOf(locale);
   if (request !== requests) return;
   current = locale;
-  showTexts(localeTag(), catalog, english);
+  showTexts(localeTag(), catalog);
   if (typeof document !== "undefined") {
     document.documentElement.lang = localeTag();
     document.documentElement.dir = locale === "ar" ? "rtl" : "ltr";

@@ -3,12 +3,14 @@ import { IntlMessageFormat } from "intl-messageformat";
 export type Catalog = Readonly<Record<string, string>>;
 type Tags = Record<string, (words: string) => unknown>;
 
-let shown: { tag: string; catalog: Catalog; english: Catalog } | undefined;
+/** The texts of the code that is loaded. They fill what the language in use lacks. */
+const english: Record<string, string> = {};
+let shown: { tag: string; catalog: Catalog } = { tag: "en", catalog: {} };
 let made = new Map<string, unknown>();
 
-/** Puts a catalog in use. English fills the keys that it lacks. */
-export function showTexts(tag: string, catalog: Catalog, english: Catalog): void {
-  shown = { tag, catalog, english };
+/** Puts a catalog in use. */
+export function showTexts(tag: string, catalog: Catalog): void {
+  shown = { tag, catalog };
   made = new Map();
 }
 
@@ -24,10 +26,15 @@ export const texts = new Proxy<Record<string, unknown>>(
   },
 );
 
+/** What the build gives a module for its `S`: all texts, with the English ones that the module says. */
+export function withEnglish(own: Catalog): typeof texts {
+  Object.assign(english, own);
+  return texts;
+}
+
 function textOf(key: string): unknown {
-  if (!shown) throw new Error(`The text "${key}" was asked for before a catalog was loaded`);
   const own = shown.catalog[key];
-  const text = own ?? shown.english[key];
+  const text = own ?? english[key];
   // Most texts are plain and need no parser.
   if (!text || !/[{<]/.test(text)) return text;
   // An English text chooses its plural as English does, also inside another language.
