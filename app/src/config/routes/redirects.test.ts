@@ -39,6 +39,7 @@ test.each<[string, LoginState, boolean, string | undefined]>([
   ["/home", signedIn, true, "/updateRequired"],
   ["/updateRequired", signedIn, true, undefined],
   ["/qrCodeScan", nobody, true, undefined],
+  ["/api/noauth/qr?secret=1", nobody, true, undefined],
   ["/updateRequired", signedIn, false, "/"],
 ])("%s with %o, update required: %s, goes to %s", (path, login, updateRequired, target) => {
   expect(redirectFor(new URL(path, "http://app"), { login, updateRequired })).toBe(target);

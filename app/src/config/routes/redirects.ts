@@ -17,7 +17,8 @@ export const cleanPath = (wanted: string | null | undefined) => {
 };
 
 const version: Redirect = (path, _, { updateRequired }) => {
-  if (path === "/qrCodeScan") return undefined;
+  // The way to a server that takes this version.
+  if (path === "/qrCodeScan" || path === "/api/noauth/qr") return undefined;
   if (updateRequired) return path === "/updateRequired" ? undefined : "/updateRequired";
   return path === "/updateRequired" ? "/" : undefined;
 };

@@ -106,7 +106,7 @@ const detailPages: RouteObject[] = [
 
 /** Open to people who are not signed in, or not yet wholly. */
 const outerPages: RouteObject[] = [
-  ...signInPages,
+  ...signInPages.map((route) => ({ ErrorBoundary: PageFault, ...route })),
   page(
     "/updateRequired",
     async () => (await import("@/modules/shell/UpdateRequiredPage")).UpdateRequiredPage,

@@ -1,0 +1,38 @@
+import type { Authority, DeviceInfo } from "@kestrin/client";
+import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import type { ReactNode } from "react";
+import { createMemoryRouter, RouterProvider, type RouteObject } from "react-router";
+import { createStore } from "zustand/vanilla";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { show } from "@/utils/testing/show";
+
+interface Situation {
+  path?: string;
+  authority?: Authority;
+  /** What the server finds, whatever people search for. */
+  devices?: readonly Pick<DeviceInfo, "name" | "type">[];
+}
+
+/** The frame and its pages with somebody signed in. */
+export const showShell = (
+  routes: RouteObject[],
+  { path = "/home", authority = "TENANT_ADMIN", devices = [] }: Situation = {},
+) => {
+  const user = { email: "ada@example.org", firstName: "Ada", authority };
+  const found = async () => ({ data: devices });
+  const services = {
+    login: { state: createStore(() => ({ userLoaded: true, tokenScope: authority, user })) },
+    notifications: { unread: createStore(() => ({ count: 3 })) },
+    entitlements: { current: createStore(() => undefined) },
+    update: { state: createStore(() => ({ need: "none", release: {} })) },
+    client: { getDeviceService: () => ({ getTenantDeviceInfos: found }) },
+  } as unknown as Services;
+  const around = (view: ReactNode) => (
+    <ServicesProvider value={services}>
+      <QueryClientProvider client={new QueryClient()}>{view}</QueryClientProvider>
+    </ServicesProvider>
+  );
+  const router = createMemoryRouter(routes, { initialEntries: [path] });
+  show(around(<RouterProvider router={router} />));
+  return router;
+};
