@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-router";
 import { exitApp, onBackKey } from "@/platform/appEvents";
+import { BootSplash } from "@/platform/splash";
 import { pressBack } from "./backKey";
 import "./pageTransition.css";
 import { useForegroundWork } from "./useForegroundWork";
@@ -10,6 +11,8 @@ export const RootShell = () => {
   const navigate = useNavigate();
   useEffect(() => onBackKey(() => void pressBack({ back: () => navigate(-1), exit: exitApp })), [navigate]);
   useForegroundWork();
+  // Drawn for the first time together with the first page.
+  useEffect(() => BootSplash.releaseAfterFrame(), []);
   return (
     <>
       <Outlet />

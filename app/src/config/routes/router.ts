@@ -1,21 +1,29 @@
-import { createBrowserRouter, redirect } from "react-router";
+import { createBrowserRouter, matchRoutes, redirect } from "react-router";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Login } from "@/core/auth/Login";
+import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
 import type { AppUpdate } from "@/utils/services/update/AppUpdate";
 import { loadPagesAhead } from "./pagesAhead";
 import { withPageTransitions } from "./pageTransition";
-import { redirectFor, type Situation } from "./redirects";
-import { routes } from "./routes";
+import { redirectFor } from "./redirects";
+import { detailPages, routes } from "./routes";
 
 /** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
 export const createRouter = ({ login, update }: { login: Login; update: AppUpdate }) => {
-  const situation = (): Situation => ({
-    login: login.state.getState(),
-    updateRequired: update.state.getState().need === "required",
-  });
-  const elsewhere = (location: string) => redirectFor(new URL(location, window.location.origin), situation());
+  const elsewhere = (address: string) => {
+    const url = new URL(address, location.origin);
+    const state = login.state.getState();
+    const updateRequired = update.state.getState().need === "required";
+    const target = redirectFor(url, { login: state, updateRequired });
+    if (target !== undefined || url.pathname !== "/home" || !isFullyAuthenticated(state)) return target;
+    // A server may lay the app out without a home page; its first one takes that place.
+    const items = navigationItems(state.tokenScope, state.mobileLoginInfo?.pages);
+    return items.some(({ path }) => path === "/home") ? undefined : items[0]?.path;
+  };
 
+  openFirst(elsewhere(location.pathname + location.search));
   const [root, ...others] = routes;
   const router = createBrowserRouter([
     {
@@ -33,11 +41,27 @@ export const createRouter = ({ login, update }: { login: Login; update: AppUpdat
   const check = () => {
     const { pathname, search } = router.state.navigation.location ?? router.state.location;
     const target = elsewhere(pathname + search);
-    if (target !== undefined) void router.navigate(target, { replace: true, state: startsAnew });
+    if (target === undefined) return;
+    if (isDetail(target)) {
+      history.replaceState({ ...history.state, usr: startsAnew }, "", "/home");
+      void router.navigate(target, { viewTransition: false });
+    } else void router.navigate(target, { replace: true, state: startsAnew });
   };
   login.state.subscribe(check);
   update.state.subscribe(check);
   loadPagesAhead(routes, login);
   connectRouter((path) => router.navigate(path));
   return router;
+};
+
+/** A page without the navigation: opened first, it gets the home page below it, or there were no way on. */
+const isDetail = (path: string) => matchRoutes(detailPages, path) !== null;
+
+/** Before the router starts: it would keep an address that is redirected as a step of the way back. */
+const openFirst = (target = location.pathname + location.search) => {
+  const isNew = history.state === null;
+  if (isNew && isDetail(target)) {
+    history.replaceState({ idx: 0, key: "home", usr: startsAnew }, "", "/home");
+    history.pushState({ idx: 1, key: "first" }, "", target);
+  } else history.replaceState(history.state, "", target);
 };

@@ -49,7 +49,7 @@ const shellPages: RouteObject[] = [
 ];
 
 /** Above the navigation, with the whole screen to themselves. */
-const detailPages: RouteObject[] = [
+export const detailPages: RouteObject[] = [
   notBuilt("/alarms/alarmDetails/:id"),
   notBuilt("/assets/asset/:id"),
   notBuilt("/customers/customer/:id"),

@@ -1,5 +1,6 @@
 import { useCallback, useState, useSyncExternalStore } from "react";
 import { backStack } from "@/utils/backKey";
+import { hasPageBelow } from "@/utils/pageStack";
 import { gridColumns } from "./Ks";
 
 /** Whether a media query holds, followed while it is on screen. */
@@ -33,9 +34,9 @@ export const useGridColumns = (counts?: Parameters<typeof gridColumns>[1]): numb
 
 /** Leaves the page as the phone's back key does; undefined on the first page, which has nothing below it. */
 export const useBack = (): (() => void) | undefined => {
-  // The router numbers its entries. A page keeps the place that it was opened at.
-  const [place] = useState(() => (history.state as { idx?: number } | null)?.idx ?? 0);
-  return place > 0 ? goBack : undefined;
+  // A page keeps its answer, also while the next one is already on its way.
+  const [isOnTop] = useState(hasPageBelow);
+  return isOnTop ? goBack : undefined;
 };
 
 const goBack = () => {
