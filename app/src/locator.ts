@@ -18,12 +18,11 @@ import { OvClientService } from "@/utils/services/session/OvClientService";
 import { Box } from "@/utils/services/storage/Box";
 import { EndpointService } from "@/utils/services/storage/EndpointService";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
-import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { AppUpdate } from "@/utils/services/update/AppUpdate";
 
 /** Makes every app-wide service, once, in the order in which they need each other. */
-export const setUpRootDependencies = async (): Promise<Services> => {
-  const storage = await OvSecureStorage.createAppStorage();
+export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<Services> => {
   const logger = new OvLogger();
   const events = new CommunicationService();
   const database = new LocalDatabaseService(storage);

@@ -1,68 +1,77 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import type { ReactNode } from "react";
 import { createRoot } from "react-dom/client";
-import { RouterProvider } from "react-router/dom";
-import { useStore } from "zustand";
 import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
 import { createGatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
-import { OverlayHost } from "@/config/themes/overlay/OverlayHost";
-import { ServicesProvider, useLogin, useServices } from "@/core/context/services";
 import { createQueryClient } from "@/core/context/queryClient";
-import { onAppLink } from "@/platform/appEvents";
+import { launchLink, onAppLink } from "@/platform/appEvents";
+import { BootSplash } from "@/platform/splash";
 import { navigateByAppLink } from "@/utils/appRouter";
 import { loadLocale } from "@/utils/locale/locale";
-import { AppLockGate } from "@/utils/services/appLock/AppLockGate";
 import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
+import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
+import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { setUpRootDependencies } from "./locator";
+import { OrvantaApp } from "./OrvantaApp";
+import { StartFault } from "./StartFault";
 
-const start = async () => {
-  const [services] = await Promise.all([setUpRootDependencies(), loadLocale(navigator.language)]);
-  const { login, session, site } = services;
+const place = document.getElementById("app")!;
+
+/** From a cold start to the first page. */
+const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
+  const [storage] = await Promise.all([openStorage(), loadLocale(navigator.language)]);
+  const services = await setUpRootDependencies(storage);
+  const { login, session, site, errorReporter } = services;
+
   const mayShow = startPhoneServices(services);
   // With somebody to show, the session is restored behind the first screen.
   const restoring = session.init(site);
+  void restoring.then(() => site.startKeeper());
   if (!(await login.restoreFromCache())) await restoring;
   await mayShow;
+  await openLaunchLink(storage);
 
   const queryClient = createQueryClient();
   services.accountData.onClear(() => queryClient.clear());
-
   const router = createRouter(services);
   services.gate.pages = createGatePages(router);
-  void restoring.then(() => site.startKeeper());
-  onAppLink(navigateByAppLink);
+
   // What a page's own boundary catches, nobody else would hear of.
   const onCaughtError = (error: unknown) => {
     console.error(error);
-    services.errorReporter.report(error);
+    errorReporter.report(error);
   };
-  createRoot(document.getElementById("app")!, { onCaughtError }).render(
-    <ServicesProvider value={services}>
-      <QueryClientProvider client={queryClient}>
-        <Locked>
-          <Pages router={router} />
-          <OverlayHost />
-        </Locked>
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  createRoot(place, { onCaughtError }).render(<OrvantaApp {...{ services, queryClient, router }} />);
+  BootSplash.releaseLater();
 };
 
-/** In another site of the company nothing of the former one stays on screen. */
-const Pages = ({ router }: { router: ReturnType<typeof createRouter> }) => (
-  <RouterProvider key={useStore(useServices().site.here)?.id} router={router} />
-);
-
-const Locked = ({ children }: { children: ReactNode }) => {
-  const { appLock, login } = useServices();
-  const isSignedIn = useLogin((state) => state.userLoaded);
-  return (
-    <AppLockGate lock={appLock} isSignedIn={isSignedIn} signOut={() => login.logout()}>
-      {children}
-    </AppLockGate>
-  );
+/** The page that a link means is the first one to show. */
+const openLaunchLink = async (storage: OvSecureStorage) => {
+  onAppLink(navigateByAppLink);
+  try {
+    const link = await launchLink();
+    if (link === undefined) return;
+    navigateByAppLink(link);
+    await new LocalDatabaseService(storage).setInitialAppLink(link);
+  } catch (error) {
+    console.error("the link that started the app:", error);
+  }
 };
 
-void start();
+/** Never a blank page: what keeps the app from starting is told, with a way on. */
+const start = async (openStorage: () => Promise<OvSecureStorage>) => {
+  try {
+    await openApp(openStorage);
+  } catch (error) {
+    console.error("the app could not start:", error);
+    const root = createRoot(place);
+    const signIn = () => {
+      root.unmount();
+      void start(async () => OvSecureStorage.untilClosed());
+    };
+    root.render(<StartFault onSignIn={signIn} />);
+    BootSplash.release();
+  }
+};
+
+void start(() => OvSecureStorage.createAppStorage());

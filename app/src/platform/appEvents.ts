@@ -14,13 +14,16 @@ const listen = (start: (app: AppPlugin) => Promise<PluginListenerHandle>): (() =
 export const onBackKey = (listener: () => void): (() => void) =>
   listen((app) => app.addListener("backButton", listener));
 
-/** Links that open the app, and the one that started it. */
+/** The link that started the app. */
+export const launchLink = async (): Promise<string | undefined> => {
+  if (!isPhone) return undefined;
+  const { App } = await import("@capacitor/app");
+  return (await App.getLaunchUrl())?.url;
+};
+
+/** Links that open the app while it runs. */
 export const onAppLink = (open: (link: string) => void): (() => void) =>
-  listen(async (app) => {
-    const launch = await app.getLaunchUrl();
-    if (launch?.url) open(launch.url);
-    return app.addListener("appUrlOpen", ({ url }) => open(url));
-  });
+  listen((app) => app.addListener("appUrlOpen", ({ url }) => open(url)));
 
 export const exitApp = async (): Promise<void> => {
   if (isPhone) await import("@capacitor/app").then(({ App }) => App.exitApp());

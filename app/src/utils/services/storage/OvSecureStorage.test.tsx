@@ -47,10 +47,7 @@ test("a key store in trouble leaves the stored session alone", async () => {
   await keys.clear("keys");
   const trouble = vi.spyOn(crypto.subtle, "generateKey").mockRejectedValue(new Error("key store busy"));
   try {
-    const storage = await OvSecureStorage.createAppStorage();
-    expect(await storage.getItem("jwt_token")).toBeUndefined();
-    await storage.setItem("jwt_token", "of this time only");
-    await storage.deleteItem("jwt_token");
+    await expect(OvSecureStorage.createAppStorage()).rejects.toThrow("key store busy");
   } finally {
     trouble.mockRestore();
     await keys.put("keys", key, "key");

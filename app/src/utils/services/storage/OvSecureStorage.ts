@@ -12,17 +12,17 @@ export class OvSecureStorage implements OvStorage {
     this.#entries = entries;
   }
 
-  /**
-   * A device whose key can't be read starts signed out and keeps what it is told only until it closes:
-   * what lies in the box stays untouched for the next start.
-   */
+  /** Fails when the device's key or the box can't be read. What lies in it stays untouched for another try. */
   static async createAppStorage(): Promise<OvSecureStorage> {
-    try {
-      return new OvSecureStorage(new Box("securedStorage", await boxKey()));
-    } catch (error) {
-      console.error("storage: not opened, nothing is kept this time:", error);
-      return new OvSecureStorage(inMemory());
-    }
+    const box = new Box("securedStorage", await boxKey());
+    // Opened here, where somebody listens for the failure.
+    await box.keys();
+    return new OvSecureStorage(box);
+  }
+
+  /** For a device that can't keep anything: everybody is signed out again once the app closes. */
+  static untilClosed(): OvSecureStorage {
+    return new OvSecureStorage(inMemory());
   }
 
   getItem(key: string) {

@@ -1,0 +1,49 @@
+import { QueryClientProvider, type QueryClient } from "@tanstack/react-query";
+import { useEffect, type ReactNode } from "react";
+import type { createBrowserRouter } from "react-router";
+import { RouterProvider } from "react-router/dom";
+import { useStore } from "zustand";
+import { OverlayHost } from "@/config/themes/overlay/OverlayHost";
+import { ServicesProvider, useLogin, useServices, type Services } from "@/core/context/services";
+import { onLocaleChange, useLocale } from "@/utils/locale/locale";
+import { AppLockGate } from "@/utils/services/appLock/AppLockGate";
+
+type Router = ReturnType<typeof createBrowserRouter>;
+
+interface Props {
+  services: Services;
+  queryClient: QueryClient;
+  router: Router;
+}
+
+/** The root view. */
+export const OrvantaApp = ({ services, queryClient, router }: Props) => {
+  useLocale();
+  // In a new language the pages are drawn again and keep what people have typed. The router wants a reason to.
+  useEffect(() => onLocaleChange(() => void router.revalidate()), [router]);
+  return (
+    <ServicesProvider value={services}>
+      <QueryClientProvider client={queryClient}>
+        <Locked>
+          <Pages router={router} />
+          <OverlayHost />
+        </Locked>
+      </QueryClientProvider>
+    </ServicesProvider>
+  );
+};
+
+/** In another site of the company nothing of the former one stays on screen. */
+const Pages = ({ router }: { router: Router }) => (
+  <RouterProvider key={useStore(useServices().site.here)?.id} router={router} />
+);
+
+const Locked = ({ children }: { children: ReactNode }) => {
+  const { appLock, login } = useServices();
+  const isSignedIn = useLogin((state) => state.userLoaded);
+  return (
+    <AppLockGate lock={appLock} isSignedIn={isSignedIn} signOut={() => login.logout()}>
+      {children}
+    </AppLockGate>
+  );
+};
