@@ -1,5 +1,6 @@
 import type { Context, Hono } from "hono";
 import { badRequest, bodyOf, type Clock, notFound } from "./area";
+import type { Gate } from "./areas/brand/gate";
 import { ACCOUNTS, DEMO_PASSWORD } from "./areas/demoAccounts";
 import type { MobileSettings } from "./areas/mobile";
 import type { People } from "./areas/people";
@@ -18,6 +19,7 @@ interface Controlled {
   signIn: SignIn;
   signUp: SignUp;
   mobile: MobileSettings;
+  gate: Gate;
   origin: () => string;
   reset: (seed?: number) => void;
 }
@@ -50,6 +52,8 @@ const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
  * - `GET /simulator/codes?email=`: the second-factor codes that this user could enter now
  * - `POST /simulator/qr` `{email}`: a QR code's `{secret, link}`, good for one sign-in within two minutes
  * - `POST /simulator/approve` `{email}`: lets a business that signed up in
+ * - `POST /simulator/gate` `{forgetConsent, requireSecondFactor}`: an email to ask for consent again; whether the
+ *   company demands a second factor of everyone
  * - `POST /simulator/mobile` `{platformVersion, versionInfo, pages}`: what the server tells the app about itself
  */
 export function control(http: Hono, world: Controlled) {
@@ -105,6 +109,12 @@ export function control(http: Hono, world: Controlled) {
   });
   http.post("/simulator/approve", async (request) => {
     world.signUp.approve(String((await bodyOf(request)).email));
+    return done(request);
+  });
+  http.post("/simulator/gate", async (request) => {
+    const { forgetConsent, requireSecondFactor } = await bodyOf(request);
+    if (typeof forgetConsent === "string") world.gate.forgetConsent(forgetConsent);
+    if (typeof requireSecondFactor === "boolean") world.gate.requireSecondFactor(requireSecondFactor);
     return done(request);
   });
   http.post("/simulator/mobile", async (request) => {

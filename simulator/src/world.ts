@@ -100,7 +100,7 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd
     userSettings: keptSettings,
   };
   const backend = brandBackend(simulator, { ...areas, sessions: signedIn });
-  control(http, { clock, trouble, outbox, origin, reset, ...areas });
+  control(http, { clock, trouble, outbox, origin, reset, gate: backend.gate, ...areas });
   // Last, because it takes the routes that are there by now.
   http.route("/brand", brand);
   return { clock, trouble, outbox, http, sockets, ...areas, brand: backend };

@@ -67,7 +67,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
         }
       />
       <KsConstrained>
-        <div className={styles.content}>
+        <div className={styles.content} tabIndex={-1} data-autofocus>
           <KsCard>
             <div className={styles.texts}>
               {paragraphs.map(([head, body]) => (
@@ -87,7 +87,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
           <KsCard>
             <KsCheckbox
               label={S.pcsUseAi}
-              description={S.pcsUseAiBody(path)}
+              helper={S.pcsUseAiBody(path)}
               checked={ai}
               disabled={agree.isPending}
               onChange={setAi}

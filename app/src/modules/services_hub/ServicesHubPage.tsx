@@ -10,6 +10,7 @@ import { inOrder, serviceEntries } from "./serviceEntries";
 import { ServiceFace } from "./ServiceFace";
 import { tileSize } from "./tileSize";
 import { useServiceOrder } from "./useServiceOrder";
+import styles from "./ServicesHubPage.module.css";
 
 /** Everything that the brand offers besides devices, dashboards and alarms, in the user's own order. */
 export function ServicesHubPage() {
@@ -22,7 +23,6 @@ export function ServicesHubPage() {
   return (
     <>
       <KsGradientHeader
-        showBack={false}
         title={S.ksServices}
         subtitle={isMoving ? S.svhDrag : S.svhLongPress}
         trailing={
@@ -33,22 +33,25 @@ export function ServicesHubPage() {
           />
         }
       />
-      {isMoving ? (
-        <ReorderGrid entries={entries} onOrder={setOrder} />
-      ) : (
-        <KsTileGrid {...tileSize}>
-          {order &&
-            entries.map((entry) => (
-              <KsCard
-                key={entry.id}
-                onTap={() => void navigate(entry.path)}
-                onLongPress={() => setMoving(true)}
-              >
-                <ServiceFace entry={entry} />
-              </KsCard>
-            ))}
-        </KsTileGrid>
-      )}
+      <div className={styles.page}>
+        {isMoving ? (
+          <ReorderGrid entries={entries} onOrder={setOrder} />
+        ) : (
+          <KsTileGrid {...tileSize}>
+            {order &&
+              entries.map((entry) => (
+                <KsCard
+                  key={entry.id}
+                  className={styles.tile}
+                  onTap={() => void navigate(entry.path)}
+                  onLongPress={() => setMoving(true)}
+                >
+                  <ServiceFace entry={entry} />
+                </KsCard>
+              ))}
+          </KsTileGrid>
+        )}
+      </div>
     </>
   );
 }

@@ -53,7 +53,7 @@ export const cellText = (row: JsonObject, { key, format }: ReportColumn): string
   const value = row[key];
   if (value === undefined || value === null || value === "") return "—";
   if (format) return format(value);
-  return typeof value === "object" ? JSON.stringify(value) : String(value);
+  return typeof value === "string" ? value : JSON.stringify(value);
 };
 
 export const reportFileName = (title: string, { start, end }: ReportRange): string =>

@@ -28,7 +28,6 @@ const isDark = () => {
 export class WebSession {
   readonly #needs: Needs;
   readonly #origin: string | undefined;
-  #isWarm = false;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -68,14 +67,6 @@ export class WebSession {
 
   #say(frame: HTMLIFrameElement, message: object) {
     if (this.#origin) frame.contentWindow?.postMessage(message, this.#origin);
-  }
-
-  /** Loads the web application's files before people first ask for it. Once in a run of the app is enough. */
-  warmUp(url: string) {
-    if (this.#isWarm || !this.#origin) return;
-    this.#isWarm = true;
-    const frame = this.#openHidden(url);
-    this.serve(frame);
   }
 
   /** The next user of this phone must not find the former one's session in there. */

@@ -1,0 +1,65 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { WebSession } from "@/utils/services/brand/WebSession";
+import { show } from "@/utils/testing/show";
+import { webAppUrl } from "./webApp";
+import { WebAppFrame } from "./WebAppFrame";
+
+/** Says that it is there, and writes down what it is told. */
+const webPage = `<p id="told">nothing</p><script>
+  addEventListener("message", ({ data }) => (told.textContent = JSON.stringify(data)));
+  parent.postMessage({ type: "kestrin:ready" }, "*");
+</script>`;
+
+const open = (address?: string) => {
+  const url = new URL(URL.createObjectURL(new Blob([webPage], { type: "text/html" })));
+  const client = {
+    getAccessToken: () => "the-token",
+    isJwtTokenValid: () => true,
+    refreshJwtToken: async () => undefined,
+  };
+  const webSession = new WebSession({ client, url: address ?? url.href });
+  show(
+    <ServicesProvider value={{ webSession } as unknown as Services}>
+      <WebAppFrame url={url} title="Homes" />
+    </ServicesProvider>,
+  );
+  const frame = () => page.getByTitle("Homes").element() as HTMLIFrameElement;
+  return { webSession, told: () => frame().contentDocument?.querySelector("#told")?.textContent };
+};
+
+test("the web application is signed in, in the language and colours of the app, and out with it", async () => {
+  const { told, webSession } = open();
+  await vi.waitFor(() => expect(told()).toContain("the-token"));
+  expect(JSON.parse(told()!)).toEqual({
+    type: "kestrin:session",
+    token: "the-token",
+    theme: "light",
+    language: "en",
+  });
+  await expect.element(page.getByLabelText("loading")).not.toBeInTheDocument();
+
+  expect(localStorage.getItem("kestrin_web_session")).toBe("yes");
+  webSession.end();
+  await vi.waitFor(() => expect(localStorage.getItem("kestrin_web_session")).toBeNull());
+});
+
+test("a page of another origin is told nothing", async () => {
+  const { told } = open("https://web.example");
+  await vi.waitFor(() => expect(told()).toBe("nothing"));
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(told()).toBe("nothing");
+});
+
+test.each([
+  ["/rooms", "/web/rooms?embed=1"],
+  ["/dashboards/7?edit=1", "/web/dashboards/7?edit=1&embed=1"],
+  ["/security?home=3", "/web/homes?tab=security&home=3&embed=1"],
+  ["/integrations", "/web/integrations?embed=1"],
+  ["/../admin", undefined],
+  ["//elsewhere.example", "/web//elsewhere.example?embed=1"],
+  ["https://elsewhere.example", undefined],
+])("%s is embedded as %s", (path, target) => {
+  expect(webAppUrl(path)?.href).toBe(target && `http://localhost:4600${target}`);
+});

@@ -1,0 +1,58 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { readPrivacyNotice } from "@/utils/services/brand/PrivacyApi";
+import { show } from "@/utils/testing/show";
+import { PrivacyConsentPage } from "./PrivacyConsentPage";
+
+const open = (notice: object) => {
+  const post = vi.fn<(path: string, body: unknown) => Promise<unknown>>(async () => ({}));
+  const logout = vi.fn<() => Promise<void>>(async () => undefined);
+  const onDone = vi.fn<() => void>();
+  const login = { state: createStore(() => ({ userLoaded: true })), logout };
+  show(
+    <ServicesProvider value={{ backend: { post }, login } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <PrivacyConsentPage notice={readPrivacyNotice(notice)} onDone={onDone} />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  return { post, logout, onDone, login };
+};
+
+test("a new user agrees, without AI unless they want it", async () => {
+  const { post, onDone } = open({
+    version: "2",
+    needsConsent: true,
+    responseDays: 14.9,
+    contact: "a@b.example",
+  });
+  await expect.element(page.getByRole("heading", { name: "How KESTRIN uses your data" })).toBeVisible();
+  await expect.element(page.getByText("at a@b.example. We answer within 14 days")).toBeVisible();
+  post.mockRejectedValueOnce(new Error("broken"));
+  await page.getByRole("button", { name: "Agree and continue" }).click();
+  await vi.waitFor(() => expect(post).toHaveBeenCalledTimes(1));
+  expect(onDone).not.toHaveBeenCalled();
+  await page.getByRole("button", { name: "Agree and continue" }).click();
+  await vi.waitFor(() => expect(onDone).toHaveBeenCalledTimes(1));
+  expect(post).toHaveBeenLastCalledWith("/api/privacy/consent", { ai: false, source: "app" });
+});
+
+test("who agreed before finds their choice again, and can leave by signing out", async () => {
+  const { logout, onDone } = open({ version: "3", needsConsent: true, consent: { version: "2", ai: true } });
+  await expect.element(page.getByRole("heading", { name: "Our privacy notice has changed" })).toBeVisible();
+  await expect.element(page.getByRole("checkbox")).toBeChecked();
+  await page.getByRole("button", { name: "Sign out" }).click();
+  expect(onDone).toHaveBeenCalledTimes(1);
+  expect(logout).toHaveBeenCalledTimes(1);
+});
+
+test("a session that ends takes the page away", async () => {
+  const { login, onDone } = open({});
+  await expect.element(page.getByText("Notice version")).toBeVisible();
+  login.state.setState({ userLoaded: false });
+  await vi.waitFor(() => expect(onDone).toHaveBeenCalledTimes(1));
+});

@@ -1,0 +1,58 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { show } from "@/utils/testing/show";
+import { cellText, reportFileName, usualRange, withDay } from "./report";
+import { ReportsSection } from "./ReportsSection";
+
+test("a report runs over the days and the device that people choose", async () => {
+  const get = vi.fn<(path: string) => Promise<unknown>>(async () => ({
+    totals: { kwh: 12.5, cost: null },
+    days: [{ day: "2026-03-01", kwh: 12.5 }],
+  }));
+  show(
+    <ServicesProvider value={{ backend: { get } } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <ReportsSection
+          basePath="/api/energy"
+          title="Energy"
+          devices={[{ id: "a b", name: "Main meter" }]}
+          dayColumns={[
+            { key: "day", label: "Day" },
+            { key: "kwh", label: "Used", format: (value) => `${String(value)} kWh` },
+          ]}
+          totalFields={[
+            { key: "kwh", label: "Total" },
+            { key: "cost", label: "Cost" },
+          ]}
+        />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  await page.getByRole("button", { name: "Reports" }).click();
+  await page.getByLabelText("From").fill("2026-03-01");
+  await page.getByLabelText("To").fill("2026-03-02");
+  await page.getByRole("combobox").click();
+  await page.getByRole("option", { name: "Main meter" }).click();
+  await page.getByRole("button", { name: "Run report" }).click();
+  await expect.element(page.getByRole("cell", { name: "12.5 kWh" })).toBeVisible();
+  await expect.element(page.getByText("—")).toBeVisible();
+  expect(get).toHaveBeenCalledWith("/api/energy/reports?start=2026-03-01&end=2026-03-02&deviceId=a+b");
+
+  get.mockRejectedValue(new Error("broken"));
+  await page.getByRole("button", { name: "Run report" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Could not load the report");
+  expect(page.getByRole("table").query()).toBeNull();
+});
+
+test("a day that would turn the range round takes the other end along", () => {
+  const range = { start: "2026-01-10", end: "2026-01-20", deviceId: undefined };
+  expect(withDay(range, "start", "2026-01-25")).toMatchObject({ start: "2026-01-25", end: "2026-01-25" });
+  expect(withDay(range, "end", "2026-01-05")).toMatchObject({ start: "2026-01-05", end: "2026-01-05" });
+  expect(withDay(range, "start", "2019-12-31")).toBe(range);
+  expect(usualRange(new Date(2026, 2, 1))).toMatchObject({ start: "2026-01-31", end: "2026-03-01" });
+  expect(reportFileName("Tank 1: north", range)).toBe("tank_1__north-report-2026-01-10_2026-01-20.csv");
+  expect(cellText({ open: false }, { key: "open", label: "Open" })).toBe("false");
+});
