@@ -50,11 +50,14 @@ export class FavouritesStore {
 
   async #load() {
     const account = this.#account;
-    const text = await this.#needs.storage.getItem(copy).catch(() => undefined);
-    if (text !== undefined && account === this.#account && !this.#isAccountKnown)
-      this.list.setState(readFavourites(JSON.parse(text)), true);
+    const kept = await this.#readCopy().catch(() => []);
+    if (account === this.#account && !this.#isAccountKnown) this.list.setState(kept, true);
     await this.#readAccount().catch(() => undefined);
     return this.list.getState();
+  }
+
+  async #readCopy() {
+    return readFavourites(JSON.parse((await this.#needs.storage.getItem(copy)) ?? "[]"));
   }
 
   async #readAccount() {
