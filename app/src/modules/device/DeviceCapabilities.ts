@@ -1,0 +1,101 @@
+import { isObject, type RpcRequest } from "@kestrin/client";
+
+const counts = ["output_num", "input_num", "sensor_num", "adc_num", "dac_num", "addon_num"] as const;
+const abilities = [
+  "ifttt_enable",
+  "rs485_enable",
+  "lan_enable",
+  "lte_enable",
+  "ir_enable",
+  "rf_enable",
+  "homekit",
+  "matter",
+  "matter_gw",
+  "wled",
+  "lora",
+  "water",
+  "energy",
+  "vehicle",
+  "fleet",
+  "gps",
+] as const;
+
+/** How outputs are addressed. Channels count from 1; the device may count from another number. */
+interface IoMap {
+  /** The command that sets an output. */
+  readonly out_rpc: string;
+  /** The device's own number of channel 1. */
+  readonly out_base: number;
+  /** Before the channel's number in the key that reports it. */
+  readonly out_key: string;
+}
+
+/**
+ * What a device says it can do, in its attribute `device_info`. A missing field means that it didn't say, which
+ * is not the same as no.
+ */
+export type DeviceCapabilities = { readonly [Count in (typeof counts)[number]]?: number } & {
+  readonly [Ability in (typeof abilities)[number]]?: boolean;
+} & { readonly firmware?: string; readonly io_map: IoMap };
+
+const readCount = (value: unknown) => {
+  if (typeof value === "number") return Math.trunc(value);
+  return typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
+};
+
+const readAbility = (value: unknown) =>
+  value === undefined || value === null
+    ? undefined
+    : value === true || (typeof value === "number" && value > 0);
+
+const readText = (value: unknown) => (typeof value === "string" ? value.trim() : "") || undefined;
+
+const readIoMap = (value: unknown): IoMap => {
+  const { out_rpc, out_base, out_key } = isObject(value) ? value : {};
+  return {
+    out_rpc: readText(out_rpc) ?? "setOutput",
+    out_base: typeof out_base === "number" ? Math.trunc(out_base) : 1,
+    out_key: readText(out_key) ?? "do",
+  };
+};
+
+const parsed = (value: unknown): unknown => {
+  if (typeof value !== "string") return value;
+  try {
+    return JSON.parse(value);
+  } catch {
+    return undefined;
+  }
+};
+
+const known = (names: readonly string[], read: (value: unknown) => unknown, info: Record<string, unknown>) =>
+  Object.fromEntries(
+    names.map((name) => [name, read(info[name])]).filter(([, value]) => value !== undefined),
+  );
+
+export const DeviceCapabilities = {
+  /** For devices that say nothing. */
+  standard: { io_map: readIoMap(undefined) } as DeviceCapabilities,
+
+  /** From an object or the text of one; undefined when it is neither. */
+  tryParse(value: unknown): DeviceCapabilities | undefined {
+    const info = parsed(value);
+    if (!isObject(info)) return undefined;
+    return {
+      ...known(counts, readCount, info),
+      ...known(abilities, readAbility, info),
+      ...known(["firmware"], readText, info),
+      io_map: readIoMap(info["io_map"]),
+    };
+  },
+
+  /** The command that switches a channel; callers add how long they wait. */
+  outputCall: ({ io_map }: DeviceCapabilities, channel: number, on: boolean) =>
+    ({
+      method: io_map.out_rpc,
+      params: { index: channel + io_map.out_base - 1, value: on ? 1 : 0 },
+    }) satisfies RpcRequest,
+
+  /** The key that reports a channel. */
+  outputKey: ({ io_map }: DeviceCapabilities, channel: number) => `${io_map.out_key}${channel}`,
+};

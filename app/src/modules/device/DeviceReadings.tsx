@@ -1,0 +1,25 @@
+import { useLive } from "@/core/live/useLive";
+import styles from "./DeviceReadings.module.css";
+import { mainReadings, readingText } from "./deviceWording";
+import type { ListedDevice } from "./ListedDevice";
+
+/** What a device measures, for one that has nothing to switch. */
+export const DeviceReadings = ({ device }: { device: ListedDevice }) => (
+  <span className={styles.readings}>
+    {mainReadings(device).map((key) => (
+      <Reading key={key} device={device} name={key} />
+    ))}
+  </span>
+);
+
+const Reading = ({ device, name }: { device: ListedDevice; name: string }) => {
+  const live = useLive(device.id, "TIMESERIES", name);
+  const reading = readingText(name, (live ?? device.readings[name])?.value);
+  return (
+    reading && (
+      <span className={styles.reading} title={reading.name}>
+        {reading.text}
+      </span>
+    )
+  );
+};

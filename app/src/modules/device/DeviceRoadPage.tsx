@@ -1,1 +1,0 @@
-export const DeviceRoadPage = () => <main>devices</main>;

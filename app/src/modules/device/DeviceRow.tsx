@@ -1,0 +1,114 @@
+import { useQuery } from "@tanstack/react-query";
+import { useId, useState, type ReactNode } from "react";
+import { KsCard, KsIconChip, KsListTile, KsSheet, KsSwitch } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLive } from "@/core/live/useLive";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import { DeviceControlPanel } from "./DeviceControlPanel";
+import { DeviceReadings } from "./DeviceReadings";
+import styles from "./DeviceRow.module.css";
+import { deviceIcon, outputCount } from "./deviceWording";
+import type { ListedDevice } from "./ListedDevice";
+import { OutputState } from "./OutputState";
+import { Presence } from "./Presence";
+import { QuickPower } from "./QuickPower";
+import { useOutput } from "./useOutput";
+
+interface Props {
+  device: ListedDevice;
+}
+
+/** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
+export const DeviceRow = ({ device }: Props) => {
+  const active = useLive(device.id, "ATTRIBUTES", "active");
+  const online = active?.value === undefined ? device.active : active.value === "true";
+  const lastActivity = device.active && active ? active.ts : device.lastActivity;
+  const parts = { device, online, presence: <Presence online={online} lastActivity={lastActivity} /> };
+  const outputs = outputCount(device);
+  if (outputs === 1) return <SwitchRow {...parts} />;
+  if (outputs > 1) return <OutputsRow {...parts} />;
+  return <Row {...parts} state={parts.presence} trailing={<DeviceReadings device={device} />} />;
+};
+
+interface RowProps extends Props {
+  online: boolean;
+  state: ReactNode;
+  trailing: ReactNode;
+  onTap?: () => void;
+}
+
+const Row = ({ device, online, state, trailing, onTap }: RowProps) => (
+  <KsCard padding={0} className={styles.card}>
+    <KsListTile
+      title={<span className={styles.name}>{device.name}</span>}
+      subtitle={state}
+      leading={
+        <KsIconChip icon={deviceIcon(device)} color={online ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
+      }
+      trailing={trailing}
+      onTap={onTap}
+      opens={onTap !== undefined}
+    />
+  </KsCard>
+);
+
+interface PartProps extends Props {
+  online: boolean;
+  presence: ReactNode;
+}
+
+const SwitchRow = ({ device, online, presence }: PartProps) => {
+  const { id, name, capabilities = DeviceCapabilities.standard } = device;
+  const output = { deviceId: id, capabilities, channel: 1 };
+  const { on, state, change } = useOutput(output, {
+    online,
+    name,
+    reported: useReportedPower(device, online),
+  });
+  const stateId = useId();
+  return (
+    <Row
+      device={device}
+      online={online}
+      state={
+        <span id={stateId}>
+          {presence}
+          <OutputState state={state} />
+        </span>
+      }
+      trailing={
+        <KsSwitch value={on ?? false} onChanged={change} semanticLabel={name} describedBy={stateId} />
+      }
+    />
+  );
+};
+
+/** What the list knows of the output. Where that is nothing, the device is asked. */
+const useReportedPower = ({ id, capabilities, readings }: ListedDevice, online: boolean) => {
+  const { client } = useServices();
+  const { data, dataUpdatedAt } = useQuery({
+    queryKey: ["power", id],
+    queryFn: async () => (await QuickPower.read(client, id, capabilities)) ?? null,
+    enabled: online && !readings["do1"],
+  });
+  return readings["do1"] ?? (data ? { ts: dataUpdatedAt, value: String(data.on) } : undefined);
+};
+
+const OutputsRow = ({ device, online, presence }: PartProps) => {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Row
+        device={device}
+        online={online}
+        state={presence}
+        trailing={S.capOutputs(outputCount(device))}
+        onTap={() => setOpen(true)}
+      />
+      <KsSheet open={open} onClose={() => setOpen(false)} title={device.name}>
+        <DeviceControlPanel deviceId={device.id} capabilities={device.capabilities} />
+      </KsSheet>
+    </>
+  );
+};

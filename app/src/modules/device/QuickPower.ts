@@ -1,0 +1,50 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { ksConfirm } from "@/config/themes";
+import { S } from "@/generated/S";
+import { KestrinPermissions } from "@/utils/permissions";
+import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
+import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
+import type { DeviceCapabilities } from "./DeviceCapabilities";
+import { readOutputs, switchOutput, type Output } from "./outputs";
+
+/** A tap on a switch is not kept waiting for longer. */
+const namesWithin = 3000;
+
+/** What the company calls the device's channels; undefined when nobody can tell now. */
+export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string) => {
+  const tooLate = new Promise<undefined>((resolve) => void setTimeout(resolve, namesWithin));
+  const names = store.load([deviceId]).then((found) => found.get(deviceId));
+  return Promise.race([names, tooLate]).catch(() => undefined);
+};
+
+/** The switch of a device with exactly one output. */
+export const QuickPower = {
+  mayControl: KestrinPermissions.deviceControl,
+
+  /** Undefined when the device has another number of outputs or doesn't answer. */
+  async read(client: OrvantaClient, deviceId: string, capabilities?: DeviceCapabilities) {
+    const options = { timeout: 4000, ...(capabilities ? { capabilities } : {}) };
+    const outputs = await readOutputs(client, deviceId, options).catch(() => []);
+    return outputs.length === 1 ? outputs[0] : undefined;
+  },
+
+  /** Asks people where the company wants it so, and where nobody can tell whether it does. */
+  async confirm(
+    store: Pick<ChannelNamesStore, "load">,
+    { deviceId, channel }: Output,
+    on: boolean,
+    name?: string,
+  ) {
+    const key = `do${channel}`;
+    const names = await namesOf(store, deviceId);
+    if (!asksFirst(key, names)) return true;
+    const called = channelNameFor(key, names, name, S.ctOutputN(channel));
+    return ksConfirm({
+      title: on ? S.chConfirmOn(called) : S.chConfirmOff(called),
+      message: S.chConfirmBody,
+      confirmLabel: S.yes,
+    });
+  },
+
+  set: switchOutput,
+};

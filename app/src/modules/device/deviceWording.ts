@@ -1,0 +1,75 @@
+import BoltIcon from "~icons/material-symbols/bolt-rounded";
+import CarIcon from "~icons/material-symbols/directions-car-outline-rounded";
+import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
+import LightIcon from "~icons/material-symbols/lightbulb-outline-rounded";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
+import ThermostatIcon from "~icons/material-symbols/device-thermostat";
+import TuneIcon from "~icons/material-symbols/tune-rounded";
+import WaterIcon from "~icons/material-symbols/water-drop-outline-rounded";
+import type { Icon } from "@/config/themes";
+import { S } from "@/generated/S";
+import { numberText } from "@/utils/format";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import type { ListedDevice } from "./ListedDevice";
+
+const minute = 60_000;
+
+/** Online, never connected, or for how long it has been away. A phone's clock may be behind the server's. */
+export const presence = (
+  { online, lastActivity }: { online: boolean; lastActivity?: number | undefined },
+  now = Date.now(),
+): string => {
+  if (online) return S.dvOnline;
+  if (lastActivity === undefined) return S.dwNeverConnected;
+  const minutes = Math.max(0, Math.trunc((now - lastActivity) / minute));
+  if (minutes < 60) return S.dwOfflineMin(minutes);
+  const hours = Math.trunc(minutes / 60);
+  return hours < 24 ? S.dwOfflineH(hours) : S.dwOfflineD(Math.trunc(hours / 24));
+};
+
+export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
+  Math.max(0, capabilities?.output_num ?? 0);
+
+const quantities: Readonly<Record<string, { name: () => string; text: (value: number) => string }>> = {
+  temperature: { name: () => S.evTemp, text: (value) => `${numberText(value, 1)} °C` },
+  humidity: { name: () => S.evHumidity, text: (value) => `${numberText(value, 0)} %` },
+  power: { name: () => S.scIcPower, text: (value) => wattText(value) },
+  addon1_power: { name: () => S.scIcPower, text: (value) => wattText(value) },
+};
+
+const wattText = (watts: number) =>
+  Math.abs(watts) < 1000 ? `${numberText(watts, 0)} W` : `${numberText(watts / 1000, 2)} kW`;
+
+/** The keys to show of a device that has nothing to switch, the most telling first. */
+export const mainReadings = ({ readings }: Pick<ListedDevice, "readings">): string[] =>
+  Object.keys(quantities)
+    .filter((key) => readings[key])
+    .slice(0, 2);
+
+/** A reading in words; undefined for what is no number. */
+export const readingText = (key: string, value: string | undefined) => {
+  const quantity = quantities[key];
+  const figure = value?.trim() ? Number(value) : Number.NaN;
+  return quantity && Number.isFinite(figure)
+    ? { name: quantity.name(), text: quantity.text(figure) }
+    : undefined;
+};
+
+/** Devices report 1 and 0, some firmware true and false. */
+export const isOn = (value: unknown): boolean =>
+  value === true ||
+  (typeof value === "string" && value.trim().toLowerCase() === "true") ||
+  ((typeof value === "string" || typeof value === "number") && Boolean(Number(value)));
+
+/** What kind of thing it is, at a glance. */
+export const deviceIcon = (device: Pick<ListedDevice, "capabilities" | "readings">): Icon => {
+  const { capabilities = DeviceCapabilities.standard, readings } = device;
+  const outputs = outputCount(device);
+  if (capabilities.vehicle || capabilities.fleet) return CarIcon;
+  if (outputs > 1) return TuneIcon;
+  if (outputs === 1) return PowerIcon;
+  if (capabilities.wled) return LightIcon;
+  if (readings["temperature"]) return ThermostatIcon;
+  if (capabilities.water) return WaterIcon;
+  return capabilities.energy ? BoltIcon : ChipIcon;
+};

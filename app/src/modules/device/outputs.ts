@@ -1,0 +1,46 @@
+import { isObject, type OrvantaClient } from "@kestrin/client";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import { isOn } from "./deviceWording";
+
+/** One thing that a device can switch. */
+export interface Output {
+  readonly deviceId: string;
+  readonly capabilities: DeviceCapabilities;
+  /** Counted from 1, whatever the device itself counts from. */
+  readonly channel: number;
+}
+
+/** The page that sends a command tells what became of it, so the app's own error notice stays away. */
+const quietly = { ignoreErrors: true, ignoreLoading: true };
+
+/** Asks the device itself for the position of each output. */
+export const readOutputs = async (
+  client: OrvantaClient,
+  deviceId: string,
+  {
+    capabilities = DeviceCapabilities.standard,
+    timeout = 8000,
+  }: { capabilities?: DeviceCapabilities; timeout?: number } = {},
+): Promise<{ channel: number; on: boolean }[]> => {
+  const call = { method: "getAllOutputs", params: {}, timeout };
+  const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
+  const values = isObject(reply) && Array.isArray(reply["values"]) ? reply["values"].filter(isObject) : [];
+  const { out_base } = capabilities.io_map;
+  return values.map(({ id, value }) => {
+    const index = Math.trunc(Number(id ?? out_base));
+    return { channel: (Number.isFinite(index) ? index : out_base) - out_base + 1, on: isOn(value) };
+  });
+};
+
+/** Fails, too, when the device answers that it won't. */
+export const switchOutput = async (
+  client: OrvantaClient,
+  { deviceId, capabilities, channel }: Output,
+  on: boolean,
+  timeout = 5000,
+): Promise<void> => {
+  const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout };
+  const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
+  const status = isObject(reply) ? reply["status"] : undefined;
+  if (typeof status === "string" && status !== "success") throw new Error(`The device refused: ${status}`);
+};

@@ -1,0 +1,75 @@
+import { useState } from "react";
+import { showErrorNotification } from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { useLive } from "@/core/live/useLive";
+import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
+import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import { isOn } from "./deviceWording";
+import type { Output } from "./outputs";
+import { QuickPower } from "./QuickPower";
+
+export type CommandState = "sent" | "done" | "failed";
+
+interface Command {
+  readonly id: symbol;
+  readonly on: boolean;
+  /** When the newest reading was made that people saw as they switched. */
+  readonly seen: number;
+  /** Undefined once there is nothing more to tell. */
+  readonly state: CommandState | undefined;
+}
+
+/** How long the outcome stands beside the switch. The device's own report arrives in this time. */
+const shownFor = { done: 1200, failed: 4000 };
+
+/**
+ * A switch that shows its new position at once. It is laid over the readings and never written into them: after a
+ * failure, or when a newer reading comes, the reading shows.
+ */
+export const useOutput = (
+  output: Output,
+  { online, name, reported }: { online: boolean; name: string; reported: LiveValue | undefined },
+) => {
+  const { client, channelNames, login, cloudStatus, live } = useServices();
+  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
+  const reading = useLive(output.deviceId, "TIMESERIES", key) ?? reported;
+  const [command, setCommand] = useState<Command>();
+
+  const isUnderWay = command?.state === "sent" || command?.state === "done";
+  const holds = command && (isUnderWay || (command.state !== "failed" && (reading?.ts ?? 0) <= command.seen));
+
+  const change = async (on: boolean) => {
+    const userId = login.state.getState().user?.id?.id;
+    if (!(await QuickPower.confirm(channelNames, output, on, name))) return;
+    // People may have thought about the question for a while.
+    const newest = live.read({ deviceId: output.deviceId, type: "TIMESERIES", key }) ?? reported;
+    const sent: Command = { id: Symbol("command"), on, seen: newest?.ts ?? 0, state: "sent" };
+    /** Says nothing when people have switched again in the meantime. */
+    const show = (next: Partial<Command> | undefined) =>
+      setCommand((now) => (now?.id === sent.id ? next && { ...now, ...next } : now));
+    setCommand(sent);
+    try {
+      await QuickPower.set(client, output, on);
+      show({ state: "done" });
+      setTimeout(() => show({ state: undefined }), shownFor.done);
+    } catch (error) {
+      cloudStatus.reportFailure();
+      show({ state: "failed" });
+      setTimeout(() => show(undefined), shownFor.failed);
+      if (login.state.getState().user?.id?.id === userId)
+        showErrorNotification(isConnectionError(error) ? S.cmOffline : S.dcpFailed);
+    }
+  };
+
+  return {
+    /** Undefined until somebody has told. */
+    on: holds ? command.on : reading && isOn(reading.value),
+    state: command?.state,
+    /** Undefined for a device that can't hear it, and for people who may only look. */
+    change:
+      online && mayControl ? (on: boolean) => void (command?.state === "sent" || change(on)) : undefined,
+  };
+};
