@@ -19,15 +19,15 @@ const place = document.getElementById("app")!;
 
 /** From a cold start to the first page. */
 const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
-  const [storage] = await Promise.all([openStorage(), loadLocale(navigator.language)]);
+  const [storage] = await Promise.all([openStorage(), loadLocale(navigator.language).catch(console.error)]);
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
 
   const mayShow = startPhoneServices(services);
-  // With somebody to show, the session is restored behind the first screen.
+  // With somebody to show, the server is asked behind the first screen.
   const restoring = session.init(site);
   void restoring.then(() => site.startKeeper());
-  if (!(await login.restoreFromCache())) await restoring;
+  await ((await login.restoreFromCache()) ? session.ready : restoring);
   await mayShow;
   await openLaunchLink(storage);
 

@@ -56,6 +56,11 @@ export class OrvantaClient extends RestServices {
     return this.#session.serverAddress;
   }
 
+  /** Takes up the stored tokens without asking the server, which is enough to send requests. */
+  restore() {
+    return this.#session.restore();
+  }
+
   /** Goes on with the stored session. Without network it fails and keeps the session for later. */
   async init() {
     const session = this.#session;

@@ -31,6 +31,7 @@ export class Session {
   readonly #refreshInTurn = createTurns();
   #current: SignedIn = {};
   #ended = false;
+  #restored: Promise<void> | undefined;
 
   constructor(serverAddress: string, fetch: Fetch, storage: TokenStorage, renew?: Renew) {
     this.serverAddress = serverAddress;
@@ -54,7 +55,12 @@ export class Session {
     return originOf(serverAddress) === originOf(this.serverAddress);
   }
 
-  async restore() {
+  /** Takes up the stored tokens, once. */
+  restore(): Promise<void> {
+    return (this.#restored ??= this.#restore());
+  }
+
+  async #restore() {
     const pair = await this.#storage.read(originOf(this.serverAddress));
     if (!this.#ended) this.#current = pair;
   }

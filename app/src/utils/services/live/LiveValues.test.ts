@@ -49,3 +49,13 @@ test("views share a subscription, which ends with the last of them and survives 
   stops[1]?.();
   expect(open.size).toBe(0);
 });
+
+test("who comes back to a value sees it at once, unless somebody else has signed in", () => {
+  const { live, report } = start();
+  const stop = live.listen(power("1"), vi.fn());
+  report("1", 1, "on");
+  stop();
+  expect(live.read(power("1"))?.value).toBe("on");
+  live.restart();
+  expect(live.read(power("1"))).toBeUndefined();
+});

@@ -24,6 +24,9 @@ interface Entry {
 /** Ten times a second is as fast as an eye follows a figure. */
 const drawEvery = 100;
 
+/** Enough for everything that people scrolled past a moment ago. */
+const mostRemembered = 1000;
+
 const nameOf = ({ deviceId, type, key }: LiveKey) => `${type} ${deviceId} ${key}`;
 
 /**
@@ -34,6 +37,8 @@ export class LiveValues {
   readonly #subscribe: (subscriber: TelemetrySubscriber) => () => void;
   readonly #entries = new Map<string, Entry>();
   readonly #changed = new Set<Entry>();
+  /** What nobody shows any more, the latest to leave last: who comes back to it sees it at once. */
+  readonly #remembered = new Map<string, LiveValue>();
   #drawnAt = -Infinity;
   #willDraw = false;
 
@@ -42,7 +47,9 @@ export class LiveValues {
   }
 
   read(key: LiveKey): LiveValue | undefined {
-    return this.#entries.get(nameOf(key))?.shown;
+    const name = nameOf(key);
+    const entry = this.#entries.get(name);
+    return entry ? entry.shown : this.#remembered.get(name);
   }
 
   listen(key: LiveKey, listener: () => void): () => void {
@@ -55,24 +62,36 @@ export class LiveValues {
       this.#entries.delete(name);
       this.#changed.delete(entry);
       entry.stop();
+      this.#remember(name, entry.newest);
     };
   }
 
   /** A new session has a connection of its own, which knows nothing of what is on screen. */
   restart() {
+    this.#remembered.clear();
     for (const entry of this.#entries.values()) {
       entry.stop();
       this.#start(entry);
     }
   }
 
+  #remember(name: string, value: LiveValue | undefined) {
+    this.#remembered.delete(name);
+    if (value) this.#remembered.set(name, value);
+    for (const [oldest] of this.#remembered) {
+      if (this.#remembered.size <= mostRemembered) return;
+      this.#remembered.delete(oldest);
+    }
+  }
+
   #add(name: string, of: LiveKey) {
+    const remembered = this.#remembered.get(name);
     const entry: Entry = {
       of,
       listeners: new Set(),
       stop: () => undefined,
-      shown: undefined,
-      newest: undefined,
+      shown: remembered,
+      newest: remembered,
     };
     this.#entries.set(name, entry);
     this.#start(entry);

@@ -1,12 +1,14 @@
 import { OrvantaClient, OrvantaError, type OrvantaClientOptions, type OvStorage } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
+import { onOnline } from "@/platform/network";
 import { isConnectionError } from "@/utils/connectionError";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { LoadingService } from "../loading/LoadingService";
 import type { OvLogger } from "../logger/OvLogger";
 
 const restoreLimit = 6_000;
+const tryAgainAfter = 10_000;
 const expiredOnceIn = 3_000;
 const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
 
@@ -35,6 +37,9 @@ const isExpired = (error: unknown) =>
 /** Owns the app's one platform client and decides what a failed request means to the user. */
 export class OvClientService {
   readonly client: OrvantaClient;
+  #isReady!: () => void;
+  /** Fulfilled once the stored tokens are at hand; what is asked sooner is refused. */
+  readonly ready = new Promise<void>((resolve) => (this.#isReady = resolve));
   readonly #needs: Needs;
   #site: SiteSessionHooks | undefined;
   #expiredAt = -Infinity;
@@ -53,14 +58,23 @@ export class OvClientService {
     });
   }
 
-  /** Restores the stored session. Never fails: without a server the app starts offline. */
+  /** Restores the stored session. Never fails nor waits long: without a server the app starts offline. */
   async init(site?: SiteSessionHooks) {
     this.#site = site;
     await site?.beforeClientInit();
+    await this.client.restore().catch(() => undefined);
+    this.#isReady();
+    await Promise.race([this.#restore(), after(restoreLimit)]);
+  }
+
+  /** Goes on trying until a server has answered. */
+  async #restore() {
     try {
-      await Promise.race([this.client.init(), unreachableAfter(restoreLimit)]);
+      await this.client.init();
     } catch (error) {
-      this.#onInitError(error);
+      if (!isConnectionError(error)) return this.#onInitError(error);
+      this.#needs.logger.info("server unreachable, working offline");
+      void networkOr(tryAgainAfter).then(() => this.#restore());
     }
   }
 
@@ -91,7 +105,6 @@ export class OvClientService {
   }
 
   #onInitError(error: unknown) {
-    if (isConnectionError(error)) return this.#needs.logger.info("server unreachable, starting offline");
     if (isExpired(error)) return this.#needs.events.fire("sessionExpired");
     const reason = error instanceof OrvantaError && error.message ? error.message : S.unknownError;
     void this.#needs.overlay.showAlertDialog({
@@ -102,10 +115,16 @@ export class OvClientService {
   }
 }
 
-const unreachableAfter = (milliseconds: number) =>
-  new Promise<never>((_, reject) =>
-    setTimeout(
-      () => reject(new DOMException("Server unreachable — starting in offline mode", "TimeoutError")),
-      milliseconds,
-    ),
-  );
+const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+/** Once the network is back, or after some time: it may be there while the server is not. */
+const networkOr = (milliseconds: number) =>
+  new Promise<void>((resolve) => {
+    const go = () => {
+      clearTimeout(timer);
+      stop();
+      resolve();
+    };
+    const timer = setTimeout(go, milliseconds);
+    const stop = onOnline(go);
+  });
