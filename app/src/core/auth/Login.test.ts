@@ -97,7 +97,7 @@ test.each<[AccountName, string | undefined]>([
 
   server.reset();
   await app.login.loadUser().catch(() => undefined);
-  await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false }));
+  await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false, hasExpired: true }));
   await app.signIn(next);
   expect(await app.storage.getItem("ks_home_layout")).toBe(layout);
 });

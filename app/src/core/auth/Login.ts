@@ -56,8 +56,10 @@ export class Login {
    */
   async restoreFromCache() {
     const user = await this.#cachedUser();
-    if (user) this.state.setState({ userLoaded: true, tokenScope: user.authority, user }, true);
-    return user !== undefined;
+    if (!user) return false;
+    await this.#showLanguageOf(user);
+    this.state.setState({ userLoaded: true, tokenScope: user.authority, user }, true);
+    return true;
   }
 
   async signIn(username: string, password: string) {
@@ -146,9 +148,14 @@ export class Login {
    */
   async #expire() {
     if (this.#leaving || !this.state.getState().userLoaded) return;
-    await this.#needs.storage.deleteItem(userCache);
     await this.#needs.client.logout();
-    this.state.setState(signedOut, true);
+    await this.#showExpiry();
+  }
+
+  /** Nobody finds the account on screen at the next start. */
+  async #showExpiry() {
+    if (this.state.getState().userLoaded) this.state.setState({ ...signedOut, hasExpired: true }, true);
+    await this.#needs.storage.deleteItem(userCache);
   }
 
   async #onSessionChange() {
@@ -156,7 +163,7 @@ export class Login {
     const authUser = client.getAuthUser();
     if (!authUser) {
       // Tokens without a user are waiting for the network to be renewed. A sign-out ends when all is tidied up.
-      if (!client.getAccessToken() && !this.#leaving) this.state.setState(signedOut, true);
+      if (!client.getAccessToken() && !this.#leaving) await this.#showExpiry();
       return;
     }
     const tokenScope = authUser.authority;
@@ -184,8 +191,10 @@ export class Login {
     }
   }
 
-  #showLanguageOf(user: User) {
+  /** Without its texts the app goes on in the language that it has. */
+  async #showLanguageOf(user: User) {
     const language = user.additionalInfo?.["lang"];
-    return loadLocale((typeof language === "string" && matchLocale(language.split(/[-_]/)[0] ?? "")) || "en");
+    const locale = (typeof language === "string" && matchLocale(language.split(/[-_]/)[0] ?? "")) || "en";
+    await loadLocale(locale).catch((error: unknown) => console.error("texts:", error));
   }
 }

@@ -9,6 +9,8 @@ export interface LoginState {
   readonly mobileLoginInfo?: MobileBasicInfo;
   /** Signed out on purpose this very moment: whoever comes next doesn't want the page on screen. */
   readonly hasLeft?: true;
+  /** The session came to its end without them. */
+  readonly hasExpired?: true;
 }
 
 export const signedOut: LoginState = { userLoaded: false };

@@ -4,7 +4,7 @@ import { QueryClient } from "@tanstack/react-query";
 export const createQueryClient = () =>
   new QueryClient({
     defaultOptions: {
-      queries: { retry: false, networkMode: "always", refetchOnWindowFocus: false },
+      queries: { retry: false, networkMode: "always", refetchOnWindowFocus: false, refetchOnReconnect: true },
       mutations: { networkMode: "always" },
     },
   });

@@ -3,9 +3,11 @@ import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
 import { ServicesProvider, type Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { show } from "@/utils/testing/show";
+import { signedOut } from "../LoginState";
 import { LoginPage } from "./LoginPage";
 
 const wrong = new OrvantaError("Invalid username or password", { status: 401, errorCode: "authentication" });
@@ -14,7 +16,7 @@ const open = (signIn: (email: string, password: string) => Promise<void>) => {
   const info: LoginMobileInfo = { oAuth2ClientLoginInfos: [{ name: "GitHub", url: "/oauth2/github" }] };
   const address = "https://iot.example";
   const services = {
-    login: { signIn },
+    login: { signIn, state: createStore(() => signedOut) },
     update: { read: async () => info },
     endpoint: { onChange: () => () => undefined, endpoint: address, defaultEndpoint: address },
   } as unknown as Services;

@@ -2,7 +2,7 @@ import { useState, type FormEvent } from "react";
 import { useNavigate } from "react-router";
 import { KsButton, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
-import { useServices } from "@/core/context/services";
+import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { signInProblem } from "../authWording";
 import { isEmail, isRequired, useFields } from "../useFields";
@@ -24,6 +24,7 @@ export const LoginPage = () => {
     },
   );
   const [busy, setBusy] = useState(false);
+  const hasExpired = useLogin((state) => state.hasExpired);
   const [problem, setProblem] = useState<string>();
 
   /** Whatever the way in: once it worked the router takes the page away, so it stays busy until then. */
@@ -78,7 +79,7 @@ export const LoginPage = () => {
         >
           {S.passwordForgotText}
         </KsButton>
-        <FormProblem text={problem} />
+        <FormProblem text={problem ?? (hasExpired && !busy ? S.tfwSignIn : undefined)} />
         <KsGradientButton type="submit" busy={busy} label={busy ? S.loginSigningIn : S.login} />
       </form>
       <OtherWays enter={enter} />

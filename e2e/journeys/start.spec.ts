@@ -1,0 +1,87 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { expect, signIn, test } from "../journey";
+
+const device = (page: Page) => page.getByText("Boiler pump");
+
+/** As the app was left the day before: signed in, with the devices seen. */
+const wasUsed = async (page: Page) => {
+  await page.goto("/");
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(device(page)).toBeVisible();
+};
+
+test("the devices of the last time show before the server answers", async ({ page, simulator }) => {
+  await wasUsed(page);
+  simulator.trouble.requests({ delay: 60_000 });
+  await page.reload();
+  await expect(device(page)).toBeVisible({ timeout: 3_000 });
+  await expect(page.locator("#splash")).toHaveCount(0);
+});
+
+test("a start without network shows them too, and goes on when the network is back", async ({
+  page,
+  context,
+  simulator,
+}) => {
+  await wasUsed(page);
+  simulator.trouble.requests({ drop: true });
+  await page.reload();
+  await expect(device(page)).toBeVisible({ timeout: 3_000 });
+  await expect(page.getByText("Last known")).toBeVisible();
+
+  await context.setOffline(true);
+  simulator.trouble.clear();
+  await context.setOffline(false);
+  await expect(page.getByText("Last known")).toBeHidden({ timeout: 3_000 });
+  await expect(page.getByText("7 total · 6 online")).toBeVisible();
+});
+
+test("a session that has ended leads to the sign-in, which says why, and back to the page", async ({
+  page,
+  simulator,
+}) => {
+  await wasUsed(page);
+  await page.getByRole("link", { name: "More" }).click();
+  await expect(page).toHaveURL("/more");
+  simulator.reset();
+  await page.reload();
+  await expect(page.getByRole("alert")).toHaveText("Your sign-in has ended. Sign in again.");
+  // The account is no longer there at the next start, either.
+  await page.reload();
+  await expect(page.getByLabel("Email")).toBeVisible();
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/more");
+});
+
+test("a link opens its page at once", async ({ page, simulator }) => {
+  await wasUsed(page);
+  simulator.trouble.requests({ delay: 60_000 });
+  await page.goto("/deviceList");
+  await expect(device(page)).toBeVisible({ timeout: 3_000 });
+  await expect(page).toHaveURL("/deviceList");
+});
+
+test("a broken store is told: another try may help, and without one people can sign in", async ({
+  page,
+  simulator,
+}) => {
+  await wasUsed(page);
+  expect(simulator.port).toBeGreaterThan(0);
+  await page.addInitScript(() => {
+    if (!sessionStorage.getItem("mended"))
+      indexedDB.open = () => {
+        throw new DOMException("Internal error opening backing store", "UnknownError");
+      };
+  });
+  await page.reload();
+  await expect(page.getByText("Something went wrong")).toBeVisible();
+  await page.getByRole("button", { name: "Log in" }).click();
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(device(page)).toBeVisible();
+
+  await page.reload();
+  await page.evaluate(() => sessionStorage.setItem("mended", "yes"));
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(device(page)).toBeVisible();
+});
