@@ -2,6 +2,7 @@ import { settings } from "@/config/settings";
 import { overlayService } from "@/config/themes/overlay/overlay";
 import { Login } from "@/core/auth/Login";
 import type { Services } from "@/core/context/services";
+import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
 import { serverFetch } from "@/platform/http";
 import { AccountData } from "@/utils/services/account/AccountData";
@@ -47,6 +48,9 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   events.on("userLoaded", () => live.restart());
 
   const login = new Login({ client, storage, accountData, events, packageName: settings.packageName });
+  const pageLayouts = new PageLayouts({ login, storage, accountData });
+  await pageLayouts.init();
+
   const brand = createBrandServices({
     client,
     storage,
@@ -96,6 +100,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     client,
     session,
     login,
+    pageLayouts,
     live,
     endpoint,
     storage,

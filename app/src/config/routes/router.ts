@@ -1,17 +1,19 @@
 import { createBrowserRouter, matchRoutes, redirect } from "react-router";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
-import type { Login } from "@/core/auth/Login";
+import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
-import type { AppUpdate } from "@/utils/services/update/AppUpdate";
 import { loadPagesAhead } from "./pagesAhead";
 import { withPageTransitions } from "./pageTransition";
 import { redirectFor } from "./redirects";
 import { detailPages, routes } from "./routes";
 
+type Needs = Pick<Services, "login" | "pageLayouts" | "update">;
+
 /** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
-export const createRouter = ({ login, update }: { login: Login; update: AppUpdate }) => {
+export const createRouter = ({ login, pageLayouts, update }: Needs) => {
+  const items = () => navigationItems(login.state.getState().tokenScope, pageLayouts.pages.getState());
   const elsewhere = (address: string) => {
     const url = new URL(address, location.origin);
     const state = login.state.getState();
@@ -19,8 +21,7 @@ export const createRouter = ({ login, update }: { login: Login; update: AppUpdat
     const target = redirectFor(url, { login: state, updateRequired });
     if (target !== undefined || url.pathname !== "/home" || !isFullyAuthenticated(state)) return target;
     // A server may lay the app out without a home page; its first one takes that place.
-    const items = navigationItems(state.tokenScope, state.mobileLoginInfo?.pages);
-    return items.some(({ path }) => path === "/home") ? undefined : items[0]?.path;
+    return items().some(({ path }) => path === "/home") ? undefined : items()[0]?.path;
   };
 
   openFirst(elsewhere(location.pathname + location.search));
@@ -49,7 +50,14 @@ export const createRouter = ({ login, update }: { login: Login; update: AppUpdat
   };
   login.state.subscribe(check);
   update.state.subscribe(check);
-  loadPagesAhead(routes, login);
+  pageLayouts.pages.subscribe(check);
+
+  const loadAhead = () => {
+    if (isFullyAuthenticated(login.state.getState())) loadPagesAhead(routes, items());
+  };
+  loadAhead();
+  login.state.subscribe(loadAhead);
+
   connectRouter((path) => router.navigate(path));
   return router;
 };

@@ -3,6 +3,7 @@ import { createContext, use } from "react";
 import { useStore } from "zustand";
 import type { Login } from "@/core/auth/Login";
 import type { LoginState } from "@/core/auth/LoginState";
+import type { PageLayouts } from "@/core/navigation/PageLayouts";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import type { BrandServices } from "@/utils/services/brand/createBrandServices";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
@@ -22,6 +23,7 @@ export interface Services extends BrandServices, PhoneServices {
   readonly client: OrvantaClient;
   readonly session: OvClientService;
   readonly login: Login;
+  readonly pageLayouts: PageLayouts;
   readonly live: LiveValues;
   readonly endpoint: EndpointService;
   readonly storage: OvSecureStorage;

@@ -22,6 +22,7 @@ export const showShell = (
   const found = async () => ({ data: devices });
   const services = {
     login: { state: createStore(() => ({ userLoaded: true, tokenScope: authority, user })) },
+    pageLayouts: { pages: createStore(() => []) },
     notifications: { unread: createStore(() => ({ count: 3 })) },
     entitlements: { current: createStore(() => undefined) },
     update: { state: createStore(() => ({ need: "none", release: {} })) },

@@ -1,9 +1,10 @@
 import { useMemo } from "react";
-import { useLogin } from "@/core/context/services";
+import { useStore } from "zustand";
+import { useLogin, useServices } from "@/core/context/services";
 import { navigationItems } from "./navigationItems";
 
 export const useNavigationItems = () => {
   const authority = useLogin(({ tokenScope }) => tokenScope);
-  const layout = useLogin(({ mobileLoginInfo }) => mobileLoginInfo?.pages);
+  const layout = useStore(useServices().pageLayouts.pages);
   return useMemo(() => navigationItems(authority, layout), [authority, layout]);
 };

@@ -1,0 +1,32 @@
+import type { MobileBasicInfo } from "@kestrin/client";
+import { expect, test, vi } from "vitest";
+import { createStore } from "zustand/vanilla";
+import { signedOut, type LoginState } from "@/core/auth/LoginState";
+import { PageLayouts } from "./PageLayouts";
+
+test("the layout is there at the next start, stays while the account is read anew, and goes with the account", async () => {
+  const kept = new Map<string, string>();
+  const storage = {
+    getItem: async (key: string) => kept.get(key),
+    setItem: async (key: string, value: string) => void kept.set(key, value),
+    deleteItem: async (key: string) => void kept.delete(key),
+  };
+  const start = () => {
+    const state = createStore<LoginState>(() => signedOut);
+    const onClear = vi.fn<(clear: () => unknown) => void>();
+    const layouts = new PageLayouts({ login: { state }, storage, accountData: { onClear } });
+    return { layouts, state, clear: () => onClear.mock.calls[0]?.[0]() };
+  };
+  const info: MobileBasicInfo = { pages: [{ id: "alarms", label: "Trouble" }] };
+
+  const first = start();
+  first.state.setState({ userLoaded: true, mobileLoginInfo: info });
+  first.state.setState({ userLoaded: true }, true);
+  expect(first.layouts.pages.getState()).toEqual(info.pages);
+
+  const second = start();
+  await second.layouts.init();
+  expect(second.layouts.pages.getState()).toEqual(info.pages);
+  second.clear();
+  expect(second.layouts.pages.getState()).toEqual([]);
+});
