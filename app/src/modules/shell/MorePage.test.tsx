@@ -27,6 +27,7 @@ test("the search looks through entries, destinations and devices", async () => {
 test("a search without a result says so, and people see only what is for them", async () => {
   showShell([{ path: "*", Component: MorePage }], { path: "/more", authority: "SYS_ADMIN" });
   await expect.element(page.getByText("Marketplace")).toBeVisible();
+  expect(titles()).toContain(S.notifications(2));
   expect(titles()).not.toContain(S.ksPlanUsage);
   await page.getByRole("searchbox").fill("plan & usage");
   await expect.element(page.getByText(S.moreNoMatch("plan & usage"))).toBeVisible();

@@ -12,7 +12,7 @@ import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
 import { MoreResults } from "./MoreResults";
 import { groupOf, groupsFor } from "./moreSearch";
-import { inBar, moreItem } from "./navigationItems";
+import { inBar, moreItem, notificationsItem } from "./navigationItems";
 import { UpdateReadyCard } from "./UpdateReadyCard";
 import { useNavigationItems } from "./useNavigationItems";
 
@@ -24,6 +24,9 @@ export const MorePage = () => {
   const entitlement = useStore(entitlements.current);
   const groups = groupsFor({ user, entitlement });
   const items = useNavigationItems().filter((item) => item !== moreItem);
+  // The unread count on the More button has to lead somewhere.
+  const missing = items.some(({ path }) => path === notificationsItem.path) ? [] : [notificationsItem];
+  const beyondBar = [...missing, ...items.slice(inBar)];
   const workspace = () => S.ksWorkspace;
 
   return (
@@ -32,13 +35,13 @@ export const MorePage = () => {
       <main className={styles.page}>
         <KsSearchField placeholder={S.moreSearchHint} onSearch={(text) => setText(text.trim())} />
         {text ? (
-          <MoreResults text={text} groups={[groupOf(items, workspace), ...groups]} />
+          <MoreResults text={text} groups={[groupOf([...items, ...missing], workspace), ...groups]} />
         ) : (
           <>
             <UpdateReadyCard />
             <UserCard />
             <div className={styles.groups}>
-              {items.length > inBar && <MoreGroupCard {...groupOf(items.slice(inBar), workspace)} />}
+              {beyondBar.length > 0 && <MoreGroupCard {...groupOf(beyondBar, workspace)} />}
               {groups.map((group) => (
                 <MoreGroupCard key={group.title()} {...group} />
               ))}

@@ -37,6 +37,7 @@ const known = {
   dashboards: item("/dashboards", () => S.dashboards(2), DashboardsIcon),
 };
 export const moreItem = item("/more", () => S.more, MoreIcon);
+export const notificationsItem = known.notifications;
 
 const { home, alarms, devices, customers, assets, audit_logs, notifications } = known;
 const defaults = (authority: Authority | undefined) => {
