@@ -27,7 +27,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   // With somebody to show, the server is asked behind the first screen.
   const restoring = session.init(site);
   void restoring.then(() => site.startKeeper());
-  await ((await login.restoreFromCache()) ? session.ready : restoring);
+  await ((await login.restoreFromCache()) ? session.ready : restoring.then(() => login.caughtUp()));
   await mayShow;
   await openLaunchLink(storage);
 

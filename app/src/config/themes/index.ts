@@ -14,6 +14,7 @@ export { KsCircularProgress, KsLinearProgress, KsSpinner } from "./loading/KsPro
 export { KsSkeleton } from "./loading/KsSkeleton";
 export { KsSkeletonList, KsSkeletonPage } from "./loading/KsSkeletonPage";
 export type { KsSkeletonKind } from "./loading/skeletonLayouts";
+export { CubeMark } from "./surfaces/CubeMark";
 export { KsCard } from "./surfaces/KsCard";
 export { KsChartSemantics } from "./surfaces/KsChartSemantics";
 export { KsConstrained } from "./surfaces/KsConstrained";

@@ -89,7 +89,13 @@ export class Login {
       if (client.getAccessToken() !== before) await client.setUserFromJwtToken(undefined);
       throw error;
     }
-    await new Promise<void>((resolve) => {
+    await this.caughtUp();
+  }
+
+  /** Waits until the state shows who the platform session belongs to. */
+  caughtUp() {
+    const { client } = this.#needs;
+    return new Promise<void>((resolve) => {
       const look = () => {
         if (this.state.getState().tokenScope !== client.getAuthUser()?.authority) return;
         stop();
@@ -171,7 +177,8 @@ export class Login {
       this.state.setState({ userLoaded: true, tokenScope }, true);
       return;
     }
-    await accountData.belongsTo(authUser.userId ?? authUser.sub);
+    // A store that fails must not keep people out.
+    await accountData.belongsTo(authUser.userId ?? authUser.sub).catch(console.error);
     const { user } = this.state.getState();
     const known = user?.id?.id === authUser.userId ? user : undefined;
     this.state.setState({ userLoaded: true, tokenScope, ...(known ? { user: known } : {}) }, true);

@@ -10,7 +10,7 @@ import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseServ
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { Login } from "./Login";
 
-export const startServer = async () => {
+export const startServer = async (): ReturnType<typeof startSimulator> => {
   const simulator = await startSimulator();
   onTestFinished(() => simulator.stop());
   return simulator;

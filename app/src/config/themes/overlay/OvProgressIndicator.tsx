@@ -1,5 +1,6 @@
 import { useId, type CSSProperties } from "react";
 import { S } from "@/generated/S";
+import { CubeMark } from "../surfaces/CubeMark";
 import styles from "./OvProgressIndicator.module.css";
 
 interface Props {
@@ -30,11 +31,7 @@ export function OvProgressIndicator({ color, size = 50, label = S.ksLoading }: P
             <stop offset="1" stopColor="#fff" stopOpacity="0" />
           </linearGradient>
         </defs>
-        <g fill="currentColor" stroke="currentColor" strokeWidth="1.6" strokeLinejoin="round">
-          <path d="M24 4.6 39.6 13.6 24 22.6 8.4 13.6Z" opacity="0.55" />
-          <path d="M7.4 16 22.6 24.8v17.4L7.4 33.4Z" />
-          <path d="M40.6 16v17.4L25.4 42.2V24.8Z" opacity="0.78" />
-        </g>
+        <CubeMark />
         <g clipPath={`url(#${id}cube)`}>
           <rect className={styles.light} width="26" height="72" y="-12" fill={`url(#${id}light)`} />
         </g>
