@@ -35,8 +35,11 @@ export class AccountData {
    */
   async belongsTo(userId: string) {
     const before = await this.#storage.getItem(owner);
-    if (before !== undefined && before !== userId)
+    if (before !== undefined && before !== userId) {
       await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] });
+      // Something could not be deleted: the old mark stays, and with it the next try.
+      if ((await this.#storage.getItem(owner)) !== undefined) return;
+    }
     await this.#storage.setItem(owner, userId);
   }
 
