@@ -12,7 +12,7 @@ export const Presence = ({ online, lastActivity }: Props) => {
   // Draws again when the words change, which is at most once a minute.
   const words = useSyncExternalStore(everyMinute, () => presence({ online, lastActivity }));
   return (
-    <span className={styles.presence} data-online={online || undefined}>
+    <span className={styles.presence} data-presence={online ? "online" : "offline"}>
       {words}
     </span>
   );

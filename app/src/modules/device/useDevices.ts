@@ -1,5 +1,5 @@
 import { attributeIs, entityTypeFilter } from "@kestrin/client";
-import { keepPreviousData, useQuery, useQueryClient } from "@tanstack/react-query";
+import { keepPreviousData, usePrefetchQuery, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useServices, type Services } from "@/core/context/services";
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -114,11 +114,15 @@ export const useDevices = (search: string) => {
   };
 };
 
-/** The device at a place of a list that is too long for one page. */
+/** The device at a place of a list that is too long for one page. The next page comes before its rows do. */
 export const useDeviceAt = (search: string, index: number): ListedDevice | undefined => {
   const services = useServices();
   const page = Math.floor(index / pageSize);
   const { data } = useQuery(devicePage(services, search, page));
+  const isLate = index % pageSize >= pageSize / 2;
+  usePrefetchQuery(
+    devicePage(services, search, data && isLate && index + pageSize < data.total ? page + 1 : page),
+  );
   return data?.devices[index % pageSize];
 };
 

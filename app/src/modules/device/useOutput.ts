@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { showErrorNotification } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
-import { useLive } from "@/core/live/useLive";
+
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
@@ -9,6 +9,7 @@ import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn } from "./deviceWording";
 import type { Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
+import { useRowLive } from "./useRowLive";
 
 export type CommandState = "sent" | "done" | "failed";
 
@@ -35,7 +36,7 @@ export const useOutput = (
   const { client, channelNames, login, cloudStatus, live } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
-  const reading = useLive(output.deviceId, "TIMESERIES", key) ?? reported;
+  const reading = useRowLive(output.deviceId, "TIMESERIES", key) ?? reported;
   const [command, setCommand] = useState<Command>();
 
   const isUnderWay = command?.state === "sent" || command?.state === "done";
