@@ -31,7 +31,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const accountData = new AccountData(storage);
 
   const cloudStatus = new CloudStatus(probeHealth(serverFetch, settings.brandUrl));
-  const offlineCache = new OfflineCache(async () => new Box("ks_offline", await boxKey()));
+  const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
+  // Told by the cache, to whoever asks it.
+  offlineBox.catch(() => undefined);
+  const offlineCache = new OfflineCache(() => offlineBox);
   accountData.onClear(() => offlineCache.clear());
 
   const session = new OvClientService({

@@ -4,6 +4,9 @@ import { localeTag } from "./locale/locale";
 type Moment = Date | number;
 type DateStyle = keyof typeof styles;
 
+// Asking the device takes as long as drawing a page, so it waits until a time is to be shown.
+let timeStyle: Intl.DateTimeFormatOptions | undefined;
+
 const styles = {
   /** Mar 5 */
   day: { month: "short", day: "numeric" },
@@ -24,7 +27,9 @@ const styles = {
   /** 14:30:05 */
   seconds24: { hour: "2-digit", minute: "2-digit", second: "2-digit", hourCycle: "h23" },
   /** 2:30 PM, or 14:30 on a device that counts to 24 */
-  time: { hour: "numeric", minute: "2-digit", ...deviceClock() },
+  get time() {
+    return (timeStyle ??= { hour: "numeric", minute: "2-digit", ...deviceClock() });
+  },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 const dayFirstStyles = {

@@ -10,7 +10,7 @@ const boxes = ["securedStorage", "ks_offline"] as const;
 export type BoxName = (typeof boxes)[number];
 
 let database: Promise<IDBPDatabase> | undefined;
-const open = () =>
+export const openBoxes = () =>
   (database ??= openDB("kestrin", 1, {
     upgrade: (db) => boxes.forEach((name) => db.createObjectStore(name)),
     terminated: () => (database = undefined),
@@ -28,7 +28,7 @@ export class Box {
 
   /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is written anew. */
   async get(name: string): Promise<string | undefined> {
-    const sealed = (await (await open()).get(this.#name, name)) as Sealed | undefined;
+    const sealed = (await (await openBoxes()).get(this.#name, name)) as Sealed | undefined;
     if (!sealed) return undefined;
     try {
       const plain = await crypto.subtle.decrypt({ name: "AES-GCM", iv: sealed.iv }, this.#key, sealed.data);
@@ -38,6 +38,15 @@ export class Box {
     }
   }
 
+  /** Every entry, much sooner than one after the other. */
+  async all(): Promise<Map<string, string>> {
+    const names = await this.keys();
+    const values = await Promise.all(names.map((name) => this.get(name)));
+    return new Map(
+      names.flatMap((name, place) => (values[place] === undefined ? [] : [[name, values[place]]])),
+    );
+  }
+
   async set(name: string, value: string) {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const data = await crypto.subtle.encrypt(
@@ -45,18 +54,18 @@ export class Box {
       this.#key,
       new TextEncoder().encode(value),
     );
-    await (await open()).put(this.#name, { iv, data } satisfies Sealed, name);
+    await (await openBoxes()).put(this.#name, { iv, data } satisfies Sealed, name);
   }
 
   async delete(name: string) {
-    await (await open()).delete(this.#name, name);
+    await (await openBoxes()).delete(this.#name, name);
   }
 
   async keys(): Promise<string[]> {
-    return (await (await open()).getAllKeys(this.#name)).map(String);
+    return (await (await openBoxes()).getAllKeys(this.#name)).map(String);
   }
 
   async clear() {
-    await (await open()).clear(this.#name);
+    await (await openBoxes()).clear(this.#name);
   }
 }

@@ -1,23 +1,27 @@
 import type { OvStorage } from "@kestrin/client";
 import { boxKey } from "@/platform/boxKey";
-import { Box } from "./Box";
+import { Box, openBoxes } from "./Box";
 
 type Entries = Pick<Box, "get" | "set" | "delete" | "keys">;
 
 /** The app's encrypted store: the session, settings and small caches, as texts under flat keys. */
 export class OvSecureStorage implements OvStorage {
   readonly #entries: Entries;
+  /** While the app starts, all its parts ask for their entries: those were read at once. */
+  #readAhead: Map<string, string> | undefined;
 
-  constructor(entries: Entries) {
+  constructor(entries: Entries, readAhead?: Map<string, string>) {
     this.#entries = entries;
+    this.#readAhead = readAhead;
+    // Later another window of a browser may have written something else.
+    if (readAhead) setTimeout(() => (this.#readAhead = undefined), 5_000);
   }
 
   /** Fails when the device's key or the box can't be read. What lies in it stays untouched for another try. */
   static async createAppStorage(): Promise<OvSecureStorage> {
-    const box = new Box("securedStorage", await boxKey());
-    // Opened here, where somebody listens for the failure.
-    await box.keys();
-    return new OvSecureStorage(box);
+    const [key] = await Promise.all([boxKey(), openBoxes()]);
+    const box = new Box("securedStorage", key);
+    return new OvSecureStorage(box, await box.all());
   }
 
   /** For a device that can't keep anything: everybody is signed out again once the app closes. */
@@ -25,16 +29,18 @@ export class OvSecureStorage implements OvStorage {
     return new OvSecureStorage(inMemory());
   }
 
-  getItem(key: string) {
-    return this.#entries.get(key);
+  async getItem(key: string): Promise<string | undefined> {
+    return this.#readAhead ? this.#readAhead.get(key) : this.#entries.get(key);
   }
 
-  setItem(key: string, value: string) {
-    return this.#entries.set(key, value);
+  async setItem(key: string, value: string) {
+    this.#readAhead?.set(key, value);
+    await this.#entries.set(key, value);
   }
 
-  deleteItem(key: string) {
-    return this.#entries.delete(key);
+  async deleteItem(key: string) {
+    this.#readAhead?.delete(key);
+    await this.#entries.delete(key);
   }
 
   keys() {

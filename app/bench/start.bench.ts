@@ -1,0 +1,129 @@
+import { execFileSync } from "node:child_process";
+import { mkdtempSync, readFileSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { gzipSync } from "node:zlib";
+import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { chromium, type BrowserContext } from "playwright";
+import { build, preview } from "vite";
+
+const runs = 7;
+const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
+
+const simulator = await startSimulator();
+const { url } = simulator;
+Object.assign(process.env, {
+  VITE_PLATFORM_URL: url,
+  VITE_BRAND_URL: `${url}/brand`,
+  VITE_WEB_URL: `${url}/web`,
+});
+const root = `${import.meta.dirname}/..`;
+const outDir = mkdtempSync(`${tmpdir()}/start-bench-`);
+await build({ root, logLevel: "error", build: { outDir, emptyOutDir: true } });
+const app = await preview({ root, logLevel: "error", build: { outDir }, preview: { port: 0 } });
+const address = app.resolvedUrls?.local[0] ?? "";
+
+const browser = await chromium.launch({
+  executablePath:
+    process.env["CHROMIUM"] ??
+    execFileSync("/bin/sh", ["-c", "command -v chromium-headless-shell || command -v chromium"], {
+      encoding: "utf8",
+    }).trim(),
+  args: ["--no-sandbox", "--disable-background-networking"],
+});
+
+interface Start {
+  /** When each part was first on screen, in milliseconds from the start of the page. */
+  readonly shown: Record<string, number>;
+  /** Scripts that had been asked for by then. */
+  readonly scripts: readonly string[];
+}
+
+/** Runs in the page. What the splash screen covers isn't shown yet. */
+const watch = (parts: Record<string, string>) => {
+  const shown: Record<string, number> = {};
+  const look = (time: number) => {
+    for (const [name, selector] of Object.entries(parts))
+      if (document.querySelector(selector) && !document.querySelector("#splash")) shown[name] ??= time;
+    if (Object.keys(shown).length < Object.keys(parts).length) requestAnimationFrame(look);
+    else Object.assign(window, { shown });
+  };
+  requestAnimationFrame(look);
+};
+
+/** Opens the app as after a tap on its icon: nothing of it is in memory. */
+const start = async (context: BrowserContext, parts: Record<string, string>): Promise<Start> => {
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  // What tsx wraps around functions that are sent to the page.
+  await page.addInitScript("globalThis.__name = (named) => named");
+  await page.addInitScript(watch, parts);
+  await page.goto(address);
+  await page.waitForFunction("window.shown");
+  const result = await page.evaluate(() => {
+    const { shown } = window as unknown as Start;
+    const end = Math.max(...Object.values(shown));
+    const loaded = performance.getEntriesByType("resource").filter(({ startTime }) => startTime < end);
+    return {
+      shown,
+      scripts: loaded.map(({ name }) => new URL(name).pathname).filter((path) => path.endsWith(".js")),
+    };
+  });
+  await page.close();
+  return result;
+};
+
+const several = async (context: BrowserContext, parts: Record<string, string>) => {
+  const starts: Start[] = [];
+  for (let run = 0; run < runs; run++) starts.push(await start(context, parts));
+  return starts;
+};
+
+const median = (values: readonly number[]) =>
+  values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
+
+const print = (name: string, value: number, unit: string, aim: number) =>
+  console.log(JSON.stringify({ name, value: Math.round(value), unit, aim }));
+
+const printTime = (name: string, starts: readonly Start[], part: string, aim: number) =>
+  print(name, median(starts.map(({ shown }) => shown[part] ?? Number.NaN)), "ms", aim);
+
+const printScripts = (name: string, starts: readonly Start[]) => {
+  const size = (path: string) => gzipSync(readFileSync(outDir + path)).length;
+  const sizes = starts.map(({ scripts }) => scripts.reduce((sum, path) => sum + size(path), 0) / 1000);
+  print(name, median(sizes), "kB", 200);
+};
+
+try {
+  const stranger = await browser.newContext(phone);
+  const signIn = await several(stranger, { form: "input[type=password]" });
+  printScripts("start, script before the sign-in page, compressed", signIn);
+  printTime("start, sign-in page", signIn, "form", 1000);
+
+  const user = await browser.newContext(phone);
+  const page = await user.newPage();
+  await page.goto(address);
+  await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
+  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
+  await page.keyboard.press("Enter");
+  await page.locator("[data-presence]").first().waitFor();
+  await page.close();
+
+  const parts = { shell: "nav", devices: "[data-presence]" };
+  // What shows this early can't be the server's answer.
+  simulator.trouble.requests({ delay: 5000 });
+  const home = await several(user, parts);
+  printScripts("start, script before the home page, compressed", home);
+  printTime("start, first paint of the shell", home, "shell", 1000);
+  printTime("start, usable with cached data", home, "devices", 2000);
+
+  simulator.trouble.clear();
+  simulator.trouble.requests({ drop: true });
+  printTime("start without network, usable with cached data", await several(user, parts), "devices", 2000);
+} finally {
+  await browser.close();
+  await app.close();
+  await simulator.stop();
+  rmSync(outDir, { recursive: true });
+}
