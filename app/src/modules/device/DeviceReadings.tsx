@@ -4,8 +4,8 @@ import type { ListedDevice } from "./ListedDevice";
 import { useRowLive } from "./useRowLive";
 
 /** What a device measures, for one that has nothing to switch. */
-export const DeviceReadings = ({ device }: { device: ListedDevice }) => (
-  <span className={styles.readings}>
+export const DeviceReadings = ({ device, online }: { device: ListedDevice; online: boolean }) => (
+  <span className={styles.readings} data-old={!online || undefined}>
     {mainReadings(device).map((key) => (
       <Reading key={key} device={device} name={key} />
     ))}

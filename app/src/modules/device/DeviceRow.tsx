@@ -29,7 +29,9 @@ export const DeviceRow = ({ device }: Props) => {
   const outputs = outputCount(device);
   if (outputs === 1) return <SwitchRow {...parts} />;
   if (outputs > 1) return <OutputsRow {...parts} />;
-  return <Row {...parts} state={parts.presence} trailing={<DeviceReadings device={device} />} />;
+  return (
+    <Row {...parts} state={parts.presence} trailing={<DeviceReadings device={device} online={online} />} />
+  );
 };
 
 interface RowProps extends Props {
