@@ -47,6 +47,11 @@ test.each(supportedLocales)("every text of %s can be shown", async (locale) => {
       return [format(Object.fromEntries(tags))].flat();
     }
     const others = Array.from({ length: Math.max(...places) }, (_, place) => `value ${place}`);
-    return [0, 1, 2, 5, 11].map((count) => String(format(count, ...others)));
+    return [0, 1, 2, 5, 11].map((count) => {
+      const values = [count, ...others];
+      const reference = new IntlMessageFormat(catalog[key] ?? "", locale.replace("_", "-"));
+      const filled = String(format(...values));
+      return filled === reference.format(Object.fromEntries(values.entries())) ? filled : "";
+    });
   }
 });

@@ -1,4 +1,4 @@
-import { IntlMessageFormat } from "intl-messageformat";
+import { fillText } from "./fillText";
 
 export type Catalog = Readonly<Record<string, string>>;
 type Tags = Record<string, (words: string) => unknown>;
@@ -37,26 +37,17 @@ function textOf(key: string): unknown {
   const text = own ?? english[key];
   // Most texts are plain and need no parser.
   if (!text || !/[{<]/.test(text)) return text;
+  if (text.includes("</")) return (tags: Tags) => parts(text, tags);
   // An English text chooses its plural as English does, also inside another language.
-  const message = new IntlMessageFormat(text, own === undefined ? "en" : shown.tag);
-  return text.includes("</")
-    ? (tags: Tags) => parts(message, tags)
-    : (...values: (string | number)[]) => message.format(Object.fromEntries(values.entries()));
+  const tag = own === undefined ? "en" : shown.tag;
+  return (...values: (string | number)[]) => fillText(text, tag, values);
 }
 
-/** The formatter joins neighbouring texts, so what a tag makes travels in a box of its own. */
-class Made {
-  readonly part: unknown;
-  constructor(part: unknown) {
-    this.part = part;
-  }
-}
-
-function parts(message: IntlMessageFormat, tags: Tags): unknown[] {
-  const boxes = Object.entries(tags).map(([tag, make]) => [
-    tag,
-    (words: unknown[]) => new Made(make(words.join(""))),
-  ]);
-  const whole = message.format<unknown>(Object.fromEntries(boxes));
-  return [whole].flat().map((part) => (part instanceof Made ? part.part : part));
+/** Plain words and what the tags make of theirs, in turn. */
+function parts(text: string, tags: Tags): unknown[] {
+  const pieces = text.split(/<(\w+)>(.*?)<\/\1>/s);
+  return pieces.flatMap((piece, place) => {
+    if (place % 3 === 0) return piece || [];
+    return place % 3 === 1 ? [tags[piece]?.(pieces[place + 1] ?? "")] : [];
+  });
 }

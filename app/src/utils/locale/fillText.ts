@@ -1,0 +1,49 @@
+type Value = string | number;
+
+/**
+ * Fills the places of a text: `{0}`, and `{0, plural, =0 {none} one {{0} site} other {{0} sites}}`, which chooses as
+ * the language `tag` does. The catalogs use no more of the ICU syntax. A full formatter would ask the engine for its
+ * number formats before the first word, and a slow phone loads those for 100 ms.
+ */
+export const fillText = (text: string, tag: string, values: readonly Value[]): string => {
+  const open = text.indexOf("{");
+  if (open < 0) return text;
+  const close = closing(text, open);
+  const filled = fillPlace(text.slice(open + 1, close), tag, values);
+  return text.slice(0, open) + filled + fillText(text.slice(close + 1), tag, values);
+};
+
+const fillPlace = (place: string, tag: string, values: readonly Value[]) => {
+  const [number = "", , ...choices] = place.split(",");
+  const value = values[Number(number)];
+  if (value === undefined) throw new Error(`The value {${number}} of a text was not provided`);
+  return choices.length > 0
+    ? fillText(choose(choices.join(","), tag, Number(value)), tag, values)
+    : String(value);
+};
+
+const choose = (choices: string, tag: string, count: number) => {
+  const texts = new Map<string, string>();
+  for (let from = 0, open; (open = choices.indexOf("{", from)) >= 0;) {
+    const close = closing(choices, open);
+    texts.set(choices.slice(from, open).trim(), choices.slice(open + 1, close));
+    from = close + 1;
+  }
+  return texts.get(`=${count}`) ?? texts.get(rules(tag).select(count)) ?? texts.get("other") ?? "";
+};
+
+const closing = (text: string, open: number) => {
+  let depth = 0;
+  for (let at = open; at < text.length; at++) {
+    if (text[at] === "{") depth++;
+    if (text[at] === "}" && --depth === 0) return at;
+  }
+  throw new Error(`A place of a text has no end: ${text}`);
+};
+
+const known = new Map<string, Intl.PluralRules>();
+const rules = (tag: string) => {
+  const found = known.get(tag) ?? new Intl.PluralRules(tag);
+  known.set(tag, found);
+  return found;
+};
