@@ -23,7 +23,7 @@ import { useDevices, useOnlineCount } from "./useDevices";
 /** Every device of the user with its state and its switch. */
 export const DeviceListPage = () => {
   const [search, setSearch] = useState("");
-  const { devices, isStarting, failed, total, lastKnown, refresh } = useDevices(search);
+  const { devices, answered, isStarting, failed, total, lastKnown, refresh } = useDevices(search);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
 
@@ -49,7 +49,7 @@ export const DeviceListPage = () => {
           device ? (
             <DeviceRow key={device.id} device={device} />
           ) : (
-            <PagedDeviceRow key={index} search={search} index={index} />
+            <PagedDeviceRow key={index} search={answered} index={index} />
           )
         }
       </EndlessList>

@@ -17,9 +17,9 @@ const Reading = ({ device, name }: { device: ListedDevice; name: string }) => {
   const reading = readingText(name, (live ?? device.readings[name])?.value);
   return (
     reading && (
-      <span className={styles.reading} title={reading.name}>
+      <bdi className={styles.reading} title={reading.name}>
         {reading.text}
-      </span>
+      </bdi>
     )
   );
 };

@@ -1,5 +1,5 @@
 import { attributeIs, entityTypeFilter } from "@kestrin/client";
-import { keepPreviousData, usePrefetchQuery, useQuery, useQueryClient } from "@tanstack/react-query";
+import { usePrefetchQuery, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useServices, type Services } from "@/core/context/services";
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -7,6 +7,8 @@ import { outputCount } from "./deviceWording";
 import { deviceQuery, listedDevice, pageSize, readStoredDevices, type ListedDevice } from "./ListedDevice";
 
 interface DevicePage {
+  /** What was looked for. */
+  readonly search: string;
   readonly devices: readonly ListedDevice[];
   /** Of all pages together. */
   readonly total: number;
@@ -38,7 +40,7 @@ const devicePage = (services: Services, search: string, page: number) => ({
       // A tap on a switch then needn't wait to learn whether it has to ask first.
       const switches = devices.filter((device) => outputCount(device) > 0).map(({ id }) => id);
       void channelNames.load(switches).catch(() => undefined);
-      return { devices, total: found.totalElements };
+      return { search, devices, total: found.totalElements };
     } catch (error) {
       cloudStatus.reportFailure();
       throw error;
@@ -62,7 +64,7 @@ const useStoredDevices = () => {
       if (stored && devices.length > 0 && !queries.getQueryData(first))
         queries.setQueryData<DevicePage>(
           first,
-          { devices, total: devices.length },
+          { search: "", devices, total: devices.length },
           { updatedAt: Number(stored.at) },
         );
       return true;
@@ -93,7 +95,8 @@ export const useDevices = (search: string) => {
   const found = useQuery({
     ...devicePage(services, search, 0),
     enabled: search !== "" && first.data !== undefined && !isWhole,
-    placeholderData: keepPreviousData,
+    // What was found before stays in view until the answer comes.
+    placeholderData: (before) => before ?? first.data,
   });
   const shown = search && !isWhole ? found : first;
 
@@ -104,6 +107,8 @@ export const useDevices = (search: string) => {
 
   return {
     devices,
+    /** What `devices` answer; behind `search` while that is under way. */
+    answered: shown.data?.search ?? "",
     /** Nothing to show yet, and it isn't known whether there will be. */
     isStarting: !isReady,
     failed: devices === undefined && shown.isError,
