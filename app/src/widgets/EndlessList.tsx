@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, type CSSProperties, type ReactNode } from "react";
+import { memo, useEffect, useEffectEvent, useRef, useState, type CSSProperties, type ReactNode } from "react";
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
 import styles from "./EndlessList.module.css";
 import { useListPlace } from "./useListPlace";
@@ -23,21 +23,12 @@ export const EndlessList = <T,>({ items, children, columns = 1, gap = 8, onNearE
   const length = Math.ceil(items.length / columns);
   const { scroller, startMargin, cache } = useListPlace(list, handle, length, place);
 
-  const row = (_: unknown, index: number) => {
-    const first = index * columns;
-    const cells = items.slice(first, first + columns).map((item, cell) => (
-      // A place in the list is all that a row is: what it shows comes with the item.
-      // eslint-disable-next-line react/no-array-index-key
-      <div key={cell}>{children(item, first + cell)}</div>
-    ));
-    return (
-      <div key={index} className={styles.row}>
-        {cells}
-      </div>
-    );
-  };
+  const row = (_: unknown, index: number) => (
+    <Row key={index} items={items} first={index * columns} columns={columns} draw={children} />
+  );
 
-  const common = { data: { length }, cache, ref: handle };
+  // Room enough that a hard flick meets no gap before its rows are drawn.
+  const common = { data: { length }, cache, ref: handle, bufferSize: 600 };
   return (
     <div
       ref={setList}
@@ -57,6 +48,25 @@ export const EndlessList = <T,>({ items, children, columns = 1, gap = 8, onNearE
     </div>
   );
 };
+
+interface RowProps<T> {
+  items: readonly T[];
+  /** Index of the first item in the row. */
+  first: number;
+  columns: number;
+  draw: (item: T, index: number) => ReactNode;
+}
+
+/** Kept as it is while others come and go: scrolling draws nothing but the rows that come. */
+const Row = memo(({ items, first, columns, draw }: RowProps<unknown>) => (
+  <div className={styles.row}>
+    {items.slice(first, first + columns).map((item, cell) => (
+      // A place in the list is all that a row is: what it shows comes with the item.
+      // eslint-disable-next-line react/no-array-index-key
+      <div key={cell}>{draw(item, first + cell)}</div>
+    ))}
+  </div>
+)) as <T>(props: RowProps<T>) => ReactNode;
 
 /** Lies over the last three items. */
 const NearEnd = ({ share, onSeen }: { share: number; onSeen: () => void }) => {

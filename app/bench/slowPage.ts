@@ -1,0 +1,58 @@
+import { execFileSync } from "node:child_process";
+import { chromium, type Page } from "playwright";
+import { build, type Rolldown } from "vite";
+
+const installed = () =>
+  execFileSync("/bin/sh", ["-c", "command -v chromium-headless-shell || command -v chromium"], {
+    encoding: "utf8",
+  }).trim();
+
+const buildFiles = async (entry: string) => {
+  const { output } = (await build({
+    root: `${import.meta.dirname}/..`,
+    logLevel: "error",
+    build: {
+      write: false,
+      cssCodeSplit: false,
+      rollupOptions: {
+        input: `${import.meta.dirname}/${entry}`,
+        preserveEntrySignatures: "strict",
+        output: { entryFileNames: "page.js", assetFileNames: "[name][extname]" },
+      },
+    },
+  })) as Rolldown.RolldownOutput;
+  return new Map(output.map((file) => [`/${file.fileName}`, "code" in file ? file.code : file.source]));
+};
+
+const type = (path: string) =>
+  path.endsWith(".js") ? "text/javascript" : path.endsWith(".css") ? "text/css" : "application/octet-stream";
+
+/** Runs `measure` on a phone-sized page that can import /page.js, the built `entry`, with a processor slowed four times. */
+export const onSlowPage = async <T>(entry: string, measure: (page: Page) => Promise<T>): Promise<T> => {
+  const files = await buildFiles(entry);
+  const styles = [...files.keys()].filter((path) => path.endsWith(".css"));
+  const links = styles.map((path) => `<link rel="stylesheet" href="${path}">`).join("");
+  const browser = await chromium.launch({
+    executablePath: process.env["CHROMIUM"] ?? installed(),
+    args: ["--no-sandbox", "--disable-background-networking"],
+  });
+  try {
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+    await page.route("**/*", (route) => {
+      const path = new URL(route.request().url()).pathname;
+      const body = files.get(path);
+      return body === undefined
+        ? route.fulfill({ contentType: "text/html", body: `<!doctype html>${links}` })
+        : route.fulfill({ contentType: type(path), body: Buffer.from(body) });
+    });
+    await page.goto("http://localhost/");
+    const session = await page.context().newCDPSession(page);
+    await session.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+    return await measure(page);
+  } finally {
+    await browser.close();
+  }
+};
+
+export const report = (name: string, value: number, unit: string, aim: number): void =>
+  console.log(JSON.stringify({ name, value: Number(value.toFixed(1)), unit, aim }));

@@ -1,0 +1,46 @@
+import { CustomerId, TenantId, type Customer } from "@kestrin/client";
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { createQueryClient } from "@/core/context/queryClient";
+import { show } from "@/utils/testing/show";
+import { ContactBasedDetailsPage } from "./EntityDetailsPage";
+
+const open = (fetchEntity: () => Promise<Customer | null>) =>
+  show(
+    <QueryClientProvider client={createQueryClient()}>
+      <ContactBasedDetailsPage
+        defaultTitle="Customer"
+        subtitle="Customer details"
+        name={["customer", "7"]}
+        fetchEntity={fetchEntity}
+      />
+    </QueryClientProvider>,
+  );
+
+test("a customer's name is the title, and only what is known has a row", async () => {
+  open(async () => ({
+    id: CustomerId("7"),
+    tenantId: TenantId("1"),
+    title: "Harbour Plant",
+    city: "  ",
+    email: " office@harbour.example ",
+  }));
+  await expect.element(page.getByRole("heading", { name: "Harbour Plant" })).toBeVisible();
+  const texts = (role: "term" | "definition") =>
+    page
+      .getByRole(role)
+      .elements()
+      .map((row) => row.textContent);
+  expect(texts("term")).toEqual(["Title", "Email"]);
+  expect(texts("definition")).toEqual(["Harbour Plant", "office@harbour.example"]);
+});
+
+test.each([
+  ["is gone", async () => null],
+  ["can't be loaded", () => Promise.reject(new Error("no network"))],
+])("a customer that %s", async (_, fetchEntity) => {
+  open(fetchEntity);
+  await expect.element(page.getByText("This could not be found. It may have been removed.")).toBeVisible();
+  await expect.element(page.getByRole("heading", { name: "Customer" })).toBeVisible();
+});
