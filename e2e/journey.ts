@@ -1,6 +1,7 @@
 import { execFileSync } from "node:child_process";
-import { startSimulator } from "@kestrin/simulator";
-import { test as base, chromium, type Page } from "@playwright/test";
+import { AxeBuilder } from "@axe-core/playwright";
+import { ACCOUNTS, type AccountName, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { test as base, chromium, expect, type Page } from "@playwright/test";
 import { preview } from "vite";
 import { forward } from "../app/build/forward";
 
@@ -34,6 +35,7 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
         root: `${import.meta.dirname}/../app`,
         configFile: false,
         logLevel: "silent",
+        build: { outDir: process.env["APP_BUILD"] ?? "dist" },
         preview: { port: 0, host: "127.0.0.1" },
         plugins: [
           {
@@ -72,10 +74,23 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
   },
 });
 
-export { expect } from "@playwright/test";
+export { expect };
 
 export const signIn = async (page: Page, email: string, password: string) => {
   await page.getByLabel("Email").fill(email);
   await page.getByLabel("Password", { exact: true }).fill(password);
   await page.getByRole("button", { name: "Log in" }).click();
+};
+
+/** Opens a page of the app as somebody who has just signed in. */
+export const openAs = async (page: Page, who: AccountName, path = "/home") => {
+  await page.goto(path);
+  await signIn(page, ACCOUNTS[who].email, DEMO_PASSWORD);
+  await expect(page).toHaveURL(path);
+};
+
+/** Fails with what would keep people out who see, hear or point badly. */
+export const expectAccessible = async (page: Page) => {
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  expect(violations.map(({ help, nodes }) => [help, ...nodes.map(({ html }) => html)])).toEqual([]);
 };

@@ -15,12 +15,16 @@ export const forward =
     if (!target) return next();
     const [, scheme, host = "", path] = target;
     if (incoming.headers["sec-fetch-site"] !== "same-origin") return outgoing.writeHead(403).end();
-    const headers = Object.fromEntries(Object.entries(incoming.headers).filter(([name]) => !dropped.test(name)));
+    const headers = Object.fromEntries(
+      Object.entries(incoming.headers).filter(([name]) => !dropped.test(name)),
+    );
     const passOn = (scheme === "https" ? httpsRequest : httpRequest)(
       `${scheme}://${elsewhere[host] ?? host}${path}`,
       { method: incoming.method, headers: { ...headers, host } },
       (reply) => {
-        outgoing.writeHead(reply.statusCode ?? 502, reply.statusMessage, reply.headers);
+        // Chromium sends whatever was answered 408 once more, unasked: a command to a device would never end.
+        const status = reply.statusCode === 408 ? 504 : (reply.statusCode ?? 502);
+        outgoing.writeHead(status, reply.headers);
         reply.pipe(outgoing);
       },
     );

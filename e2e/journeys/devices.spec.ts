@@ -1,104 +1,57 @@
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
-
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
-const commands = { path: "/api/plugins/rpc", method: "POST" };
+const lastKnown = (page: Page) => page.getByText("Last known");
 
-/** What somebody does at the device itself. */
-const turnPump = (simulator: Simulator, on: boolean) =>
-  simulator.world.devices.named("KS1-2001")?.call("setOutput", { index: 1, value: on ? 1 : 0 }, 1000);
-
-test("a switch works at once, and everybody who looks at the device sees it", async ({
-  page,
-  browser,
-  baseURL,
-  simulator,
-}) => {
-  await turnPump(simulator, false);
-  await openAs(page, "demo");
-  const other = await browser.newPage({ baseURL: baseURL ?? "" });
-  await openAs(other, "admin");
-  await expect(pump(other)).not.toBeChecked();
-
-  await pump(page).click();
-  await expect(pump(page)).toBeChecked();
-  await expect(page.getByText("Done")).toBeVisible();
-  await expect(pump(other)).toBeChecked({ timeout: 1000 });
-  await turnPump(simulator, false);
-  await expect(pump(page)).not.toBeChecked();
-  await other.close();
-});
-
-test("a command that fails says so, and the switch shows the device as it is by then", async ({
-  page,
-  simulator,
-}) => {
-  await turnPump(simulator, false);
-  await openAs(page, "demo");
-  await expect(pump(page)).not.toBeChecked();
-  const refusal = { ...commands, times: 1, delay: 1000, status: 200, body: { status: "error" } };
-
-  simulator.trouble.requests(refusal);
-  await pump(page).click();
-  await expect(pump(page)).toBeChecked();
-  await expect(page.getByText("Control failed")).toBeVisible();
-  await expect(pump(page)).not.toBeChecked();
-
-  simulator.trouble.requests(refusal);
-  await pump(page).click();
-  await turnPump(simulator, true);
-  await expect(page.getByText("Failed", { exact: true })).toBeVisible();
-  await expect(pump(page)).toBeChecked();
-});
-
-test("an output that the company marked is switched only after a question", async ({ page, simulator }) => {
-  await turnPump(simulator, false);
-  const { id } = simulator.world.devices.named("KS1-2001")?.record ?? { id: "" };
-  const channels = { [id]: [{ key: "do1", name: "Feed pump", confirm: true }] };
-  simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 200, body: { channels } });
-  await openAs(page, "demo");
-  const question = page.getByRole("alertdialog", { name: "Turn on Feed pump?" });
-
-  await pump(page).click();
-  await question.getByRole("button", { name: "Cancel" }).click();
-  await expect(question).toBeHidden();
-  await expect(pump(page)).not.toBeChecked();
-
-  await pump(page).click();
-  await question.getByRole("button", { name: "Yes" }).click();
-  await expect(pump(page)).toBeChecked();
-  await expect(page.getByText("Done")).toBeVisible();
-});
-
-test("the outputs of a controller open in a sheet", async ({ page, simulator }) => {
+test("a switch reaches the device, and another screen sees it", async ({ page, browser, simulator }) => {
   expect(simulator.port).toBeGreaterThan(0);
-  await openAs(page, "demo");
-  await page.getByRole("button", { name: "Packing line" }).click();
-  const horn = page.getByRole("dialog", { name: "Packing line" }).getByRole("switch", { name: "Output 6" });
-  await expect(horn).not.toBeChecked();
-  await horn.click();
-  await expect(horn).toBeChecked();
-  await expect(page.getByText("Done")).toBeVisible();
+  const elsewhere = await (await browser.newContext()).newPage();
+  await Promise.all([openAs(page, "demo", "/deviceList"), openAs(elsewhere, "admin", "/deviceList")]);
+  await expect(pump(page)).toBeChecked();
+  await expect(pump(elsewhere)).toBeChecked();
   await expectAccessible(page);
+
+  await pump(page).click();
+  await expect(pump(elsewhere)).not.toBeChecked();
+  await expect(pump(page)).not.toBeChecked();
+  await pump(elsewhere).click();
+  await expect(pump(page)).toBeChecked();
+  await elsewhere.context().close();
 });
 
-test("who may only look can't switch, and neither can anybody while the device is away", async ({
+test("a switch that the device doesn't follow goes back, and says so", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KS1-2001")!;
+  simulator.trouble.silenceDevice(device.record.id);
+  await openAs(page, "demo", "/deviceList");
+  await expect(pump(page)).toBeChecked();
+  await pump(page).click();
+  await expect(pump(page)).not.toBeChecked();
+  await expect(page.getByText("Sent")).toBeVisible();
+  await expect(async () => {
+    simulator.clock.advance(5_000);
+    await expect(page.getByText("Control failed — is the device offline?")).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await expect(pump(page)).toBeChecked();
+});
+
+test("without network the last known list stays; once it is back, so is what has changed", async ({
   page,
+  context,
   simulator,
 }) => {
-  await openAs(page, "viewer");
-  await expect(page.getByText("You can see these, but not switch them.")).toBeVisible();
-  await expect(pump(page)).toBeDisabled();
-  await page.getByRole("searchbox").fill("freezer");
-  await expect(pump(page)).toBeHidden();
-  await expect(page.getByRole("switch", { name: "Freezer fan" })).toHaveAccessibleDescription(
-    "Offline for 3 d",
-  );
+  await openAs(page, "demo", "/deviceList");
+  await expect(pump(page)).toBeChecked();
+  await context.setOffline(true);
+  simulator.trouble.dropSockets();
+  await pump(page).click();
+  await expect(page.getByText("No connection. Check your network and try again.")).toBeVisible();
+  await expect(pump(page)).toBeChecked();
+  await page.getByRole("link", { name: "Devices" }).click();
+  await expect(lastKnown(page)).toBeVisible();
 
-  await page.getByRole("searchbox").fill("boiler");
-  simulator.world.devices.named("KS1-2001")?.disconnect();
-  await expect(page.getByText("Offline for 0 min")).toBeVisible();
-  await expectAccessible(page);
+  void simulator.world.devices.named("KS1-2001")!.call("setOutput", { index: 1, value: 0 }, 1000);
+  await context.setOffline(false);
+  await expect(pump(page)).not.toBeChecked();
+  await expect(lastKnown(page)).toBeHidden();
 });

@@ -1,5 +1,5 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
-import { expect, signIn, test } from "../journey";
+import { expect, expectAccessible, openAs, signIn, test } from "../journey";
 
 test("a link opens after the sign-in, with the home page below it", async ({ page, simulator }) => {
   expect(simulator.port).toBeGreaterThan(0);
@@ -30,4 +30,65 @@ test("a version that the server no longer takes stops at the update, and goes on
   await announce("1.0.0");
   await page.getByRole("button", { name: "Check again" }).click();
   await expect(page.getByLabel("Email")).toBeVisible();
+});
+
+test("people find their way by the bar, the search and the way back, on a phone and on a tablet", async ({
+  page,
+  simulator,
+}) => {
+  expect(simulator.port).toBeGreaterThan(0);
+  const bar = page.getByRole("navigation", { name: "Pages" });
+  const current = bar.locator("[aria-current]");
+  await openAs(page, "demo");
+  await bar.getByRole("link", { name: "Devices" }).click();
+  await expect(current).toHaveText("Devices");
+  await bar.getByRole("link", { name: "More" }).click();
+  await expect(page.getByRole("button", { name: "Dana Meyer" })).toBeVisible();
+  await expectAccessible(page);
+
+  await page.getByRole("searchbox").fill("serv");
+  await page.getByRole("button", { name: "Services" }).click();
+  await expect(page.getByRole("heading", { name: "Services" })).toBeVisible();
+  await page.getByRole("button", { name: "KESTRIN Rivered" }).click();
+  await expect(bar).toBeHidden();
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page).toHaveURL("/services");
+  await page.goBack();
+  await expect(page).toHaveURL("/more");
+
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await bar.getByRole("button", { name: "Expand menu" }).click();
+  await expect(bar.getByRole("link", { name: "Profile" })).toHaveText("Dana MeyerCustomer");
+  await expectAccessible(page);
+});
+
+test("a look that people choose stays, and so does the language of their account", async ({
+  page,
+  simulator,
+}) => {
+  const background = () => page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor);
+  await openAs(page, "demo", "/more");
+  const light = await background();
+  await page.getByRole("button", { name: "Appearance" }).click();
+  await page.getByRole("radio", { name: "Dark" }).click();
+  await expect.poll(background).not.toBe(light);
+  const dark = await background();
+  await page.keyboard.press("Escape");
+  await expectAccessible(page);
+
+  simulator.world.people.demo.demo.additionalInfo["lang"] = "hi_IN";
+  await page.reload();
+  await expect(page.getByRole("link", { name: "डिवाइस" })).toBeVisible();
+  expect(await background()).toBe(dark);
+  simulator.world.people.demo.demo.additionalInfo["lang"] = "ar";
+  await page.reload();
+  await expect(page.locator("html")).toHaveAttribute("dir", "rtl");
+});
+
+test("an address that leads nowhere says so, and leads home", async ({ page, simulator }) => {
+  expect(simulator.port).toBeGreaterThan(0);
+  await openAs(page, "demo", "/nowhere");
+  await expect(page.getByText("Route not defined: /nowhere")).toBeVisible();
+  await page.getByRole("button", { name: "Home" }).click();
+  await expect(page.getByText("Boiler pump")).toBeVisible();
 });

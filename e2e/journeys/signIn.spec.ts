@@ -1,11 +1,127 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
-import { expect, signIn, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, signIn, test } from "../journey";
+import { holdBeforeCamera } from "../qrCode";
 
-test("a person signs in, and is still there after a reload", async ({ page, simulator }) => {
+const { email } = ACCOUNTS.demo;
+const newPassword = "Harbour-lights-9";
+
+const expectSignedIn = async (page: Page, name = "Dana Meyer") => {
+  await page.getByRole("link", { name: "More" }).click();
+  await expect(page.getByRole("button", { name })).toBeVisible();
+};
+
+test("each refusal says why, and people can go on from there", async ({ page, simulator }) => {
+  const { demo } = simulator.world.people;
+  const logIn = page.getByRole("button", { name: "Log in" });
+  const reason = page.getByRole("alert");
   await page.goto("/");
-  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
-  await expect(page).toHaveURL("/home");
+  await expect(logIn).toBeVisible();
+  await expectAccessible(page);
+
+  await signIn(page, email, "a guess");
+  await expect(reason).toHaveText("That email and password don't match. Check them and try again.");
+
+  simulator.trouble.requests({ drop: true });
+  await logIn.click();
+  await expect(reason).toHaveText("The server could not be reached. Check your connection.");
+  simulator.trouble.clear();
+
+  demo.demo.locked = true;
+  await logIn.click();
+  await expect(reason).toHaveText(
+    "This account is locked after too many tries. Ask your administrator to unlock it.",
+  );
+  demo.demo.locked = false;
+
+  await expect(async () => {
+    await logIn.click();
+    await expect(reason).toHaveText("Too many attempts. Wait a minute, then try again.", { timeout: 500 });
+  }).toPass();
+  simulator.clock.advance(60_000);
+  await signIn(page, email, DEMO_PASSWORD);
+  await expectSignedIn(page);
+});
+
+test("people who forgot their password set a new one with the link from their mail", async ({
+  page,
+  simulator,
+}) => {
+  await page.goto("/");
+  await signIn(page, email, "a guess");
+  await page.getByRole("button", { name: "Forgot password?" }).click();
+  await expect(page.getByLabel("Email")).toHaveValue(email);
+  await page.getByRole("button", { name: "Send link" }).click();
+  await expect(page.getByRole("heading", { name: "Check your email" })).toBeVisible();
+
+  await choosePassword(page, simulator.world.outbox.to(email).at(-1)?.link);
+  await page.getByRole("button", { name: "Back to sign in" }).click();
+  await signIn(page, email, newPassword);
+  await expectSignedIn(page);
+});
+
+test("a new home signs up, and its first person signs in with the password from the mail", async ({
+  page,
+  simulator,
+}) => {
+  await page.goto("/");
+  await page.getByRole("button", { name: "Create an account" }).click();
+  await page.getByRole("button", { name: "Create account" }).click();
+  await expect(page.getByLabel("First name")).toBeFocused();
+  await page.getByLabel("First name").fill("Nora");
+  await page.getByLabel("Last name").fill("Berg");
+  await page.getByLabel("Email").fill("nora@home.example");
+  await page.getByLabel("Mobile number").fill("+49 155 50999");
+  await page.getByRole("checkbox").check();
+  await page.getByRole("button", { name: "Create account" }).click();
+  await expect(page.getByText("We sent a link to nora@home.example.")).toBeVisible();
+
+  await choosePassword(page, simulator.world.outbox.to("nora@home.example").at(-1)?.link);
+  await page.getByRole("button", { name: "Back to sign in" }).click();
+  await signIn(page, "nora@home.example", newPassword);
+  await page.getByRole("button", { name: "Agree and continue" }).click();
+  await expectSignedIn(page, "Nora Berg");
+});
+
+/** In another tab, as a mail program opens it. */
+const choosePassword = async (page: Page, link = "") => {
+  const tab = await page.context().newPage();
+  await tab.goto(link);
+  await tab.getByLabel("New password").fill(newPassword);
+  await tab.getByRole("button", { name: "Save" }).click();
+  await expect(tab.getByText("Your password is set.")).toBeVisible();
+  await tab.close();
+};
+
+test("another provider signs people in, unless they change their mind", async ({ page, simulator }) => {
   expect(simulator.port).toBeGreaterThan(0);
-  await page.reload();
-  await expect(page).toHaveURL("/home");
+  const atGoogle = async (answer: string) => {
+    const [popup] = await Promise.all([
+      page.waitForEvent("popup"),
+      page.getByRole("button", { name: "Google" }).click(),
+    ]);
+    await popup.getByRole("button", { name: answer }).click();
+  };
+  await page.goto("/");
+  await atGoogle("Cancel");
+  await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
+  await expect(page.getByRole("alert")).toBeHidden();
+  await atGoogle("Continue");
+  await expectSignedIn(page);
+});
+
+test("a code on another screen signs people in, once", async ({ page, simulator }) => {
+  const { signIn, people } = simulator.world;
+  const link = `http://localhost:4600/api/noauth/qr?secret=${signIn.qrSecret(people.demo.demo)}`;
+  await page.goto("/");
+  await holdBeforeCamera(page, link);
+  await page.getByRole("button", { name: "Scan QR code" }).click();
+  await expect(page.getByRole("heading", { name: "Sign in at localhost:4600?" })).toBeVisible();
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expectSignedIn(page);
+
+  const { pathname, search } = new URL(link);
+  await page.goto(pathname + search);
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(page.getByText("The code has been used or has expired")).toBeVisible();
 });

@@ -1,0 +1,64 @@
+import { ACCOUNTS, startSimulator } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { expect, openAs, test } from "../journey";
+
+/** Another server, and everything that it is told. */
+const startStranger = async (page: Page) => {
+  const server = await startSimulator();
+  const heard: string[] = [];
+  const { http } = server.world;
+  const answer = http.fetch;
+  http.fetch = async (request, ...rest) => {
+    heard.push([request.url, ...request.headers.values(), await request.clone().text()].join("\n"));
+    return answer(request, ...rest);
+  };
+  page.on("websocket", (socket) => {
+    if (socket.url().includes(`:${server.port}/`))
+      socket.on("framesent", ({ payload }) => heard.push(payload.toString()));
+  });
+  return { ...server, host: `localhost:${server.port}`, heard };
+};
+
+test("a link to another server asks first, and that server never gets a token of this one", async ({
+  page,
+  simulator,
+}) => {
+  expect(simulator.port).toBeGreaterThan(0);
+  const tokens = new Set<string>();
+  page.on("request", (request) => {
+    const token = request.headers()["x-authorization"];
+    if (token && request.url().includes("localhost:4600")) tokens.add(token.slice("Bearer ".length));
+  });
+  await openAs(page, "demo", "/more");
+  await expect(page.getByRole("button", { name: "Dana Meyer" })).toBeVisible();
+
+  const stranger = await startStranger(page);
+  const { signIn, people } = stranger.world;
+  const uri = `http://${stranger.host}/api/noauth/qr?secret=${signIn.qrSecret(people.demo.viewer)}`;
+  const link = `/api/noauth/qr?${new URLSearchParams({ secret: new URL(uri).searchParams.get("secret")!, uri })}`;
+  await page.goto(link);
+  await expect(page.getByRole("heading", { name: `Sign in at ${stranger.host}?` })).toBeVisible();
+  await expect(page.getByText("You will be signed out of your own account first.")).toBeVisible();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await expect(page).toHaveURL("/home");
+  expect(stranger.heard).toEqual([]);
+
+  await page.goto(link);
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(page).toHaveURL("/home");
+  await expect(page.getByText("Boiler pump")).toBeVisible();
+  await page.getByRole("link", { name: "More" }).click();
+  await expect(page.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
+  expect(tokens.size).toBeGreaterThan(0);
+  const told = stranger.heard.join("\n");
+  expect(told).toContain("/api/auth/user");
+  expect([...tokens].filter((token) => told.includes(token))).toEqual([]);
+  expect(told).not.toContain(ACCOUNTS.demo.email);
+
+  await page.getByRole("button", { name: "Log out" }).click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await expect(page.getByText(stranger.host)).toBeVisible();
+  await page.getByRole("button", { name: "Back to the KESTRIN server" }).click();
+  await expect(page.getByText(stranger.host)).toBeHidden();
+  await stranger.stop();
+});

@@ -1,0 +1,92 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { readDeviceStorage } from "../deviceStorage";
+import { expect, openAs, signIn, test } from "../journey";
+
+const hour = 3_600_000;
+const device = (page: Page) => page.getByText("Boiler pump");
+const reason = (page: Page) => page.getByRole("alert");
+
+test("a sign-out leaves nothing of the account in the browser", async ({ page, simulator }) => {
+  const { demo } = simulator.world.people.demo;
+  const tokens = new Set<string>();
+  page.on("request", (request) => {
+    const [, token] = request.headers()["x-authorization"]?.split(" ") ?? [];
+    if (token) tokens.add(token);
+  });
+  await openAs(page, "demo");
+  await expect(device(page)).toBeVisible();
+  const traces = [...tokens, demo.id, demo.email, "Dana", "Boiler pump"];
+  await expect.poll(() => readDeviceStorage(page)).toContain("Boiler pump");
+  const before = await readDeviceStorage(page);
+  expect(traces.filter((trace) => !before.includes(trace))).toEqual([]);
+
+  await page.getByRole("link", { name: "More" }).click();
+  await page.getByRole("button", { name: "Log out" }).click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await expect(page).toHaveURL("/login");
+  const after = await readDeviceStorage(page);
+  expect(traces.filter((trace) => after.includes(trace))).toEqual([]);
+  expect(after).not.toContain("eyJ");
+  expect(after).not.toContain("no key opens");
+
+  // Nor does the way back lead to it.
+  await page.goBack();
+  await expect(page.getByLabel("Email")).toBeVisible();
+});
+
+test("a suspended account is out with its next call, and doesn't come in again", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo");
+  await expect(device(page)).toBeVisible();
+  simulator.world.people.demo.demo.suspended = true;
+  await page.reload();
+  await expect(page.getByLabel("Email")).toBeVisible();
+  await expect(page.getByText("Your access has been suspended.")).toBeVisible();
+  await page.getByRole("button", { name: "Close" }).click();
+  await expect(page.getByText("Your access has been suspended.")).toBeHidden();
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page.getByText("Your access has been suspended.")).toBeVisible();
+  await expect(page.getByLabel("Email")).toBeVisible();
+});
+
+/** Ten calls that get no answer before they are let go. */
+const holdTenCalls = async (page: Page, word: string) => {
+  let letGo = () => {};
+  const free = new Promise<void>((resolve) => (letGo = resolve));
+  let held = 0;
+  await page.route("**/forward/**", async (route) => {
+    held++;
+    await free;
+    await route.continue();
+  });
+  for (let number = 1; held < 10; number++) {
+    const before = held;
+    await page.getByRole("searchbox").fill(`${word} ${number}`);
+    await expect.poll(() => held).toBeGreaterThan(before);
+  }
+  return letGo;
+};
+
+test("a token that expires under ten calls is renewed unnoticed; a session that ends under them is told once", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo", "/more");
+  let letGo = await holdTenCalls(page, "pump");
+  simulator.clock.advance(3 * hour);
+  letGo();
+  await page.getByRole("searchbox").fill("pump");
+  await expect(page.getByRole("button", { name: "Boiler pump" })).toBeVisible();
+  await expect(reason(page)).toHaveCount(0);
+
+  letGo = await holdTenCalls(page, "fan");
+  simulator.clock.advance(8 * 24 * hour);
+  letGo();
+  await expect(reason(page)).toHaveText(["Your sign-in has ended. Sign in again."]);
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/more");
+  await expect(page.getByRole("button", { name: "Dana Meyer" })).toBeVisible();
+});
