@@ -9,9 +9,9 @@ import styles from "./form.module.css";
 /** Names the server while it isn't the brand's own, and leads back to that one. */
 export const ServerInUse = () => {
   const services = useServices();
-  const { host, hostname } = new URL(useServerInUse());
+  const { host, origin } = new URL(useServerInUse());
   const { busy, run } = useTask();
-  if (hostname === new URL(services.endpoint.defaultEndpoint).hostname) return null;
+  if (origin === new URL(services.endpoint.defaultEndpoint).origin) return null;
   return (
     <p className={styles.aside}>
       <bdi>{host}</bdi>

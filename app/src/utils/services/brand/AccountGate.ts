@@ -35,7 +35,9 @@ export class AccountGate {
     this.#needs = needs;
     needs.backend.onRefusal = (refusal) => this.refused(refusal);
     needs.events.on("userLoaded", () => {
-      if (!needs.isSignedIn()) this.#checkedUser = undefined;
+      if (needs.isSignedIn()) return;
+      this.#checkedUser = undefined;
+      this.#suspendedAt = -Infinity;
     });
   }
 
