@@ -3,7 +3,8 @@ import type { Page } from "@playwright/test";
 /** Everything that the browser keeps of the app, as one text. What is encrypted is read with the app's own key. */
 export const readDeviceStorage = (page: Page): Promise<string> =>
   page.evaluate(async () => {
-    const found: unknown[] = [{ ...localStorage }, { ...sessionStorage }, document.cookie, history.state];
+    const found: unknown[] = [document.cookie, history.state];
+    for (const storage of [localStorage, sessionStorage]) found.push(Object.entries(storage));
     const done = <T>(request: IDBRequest<T>) =>
       new Promise<T>((resolve, reject) => {
         request.onsuccess = () => resolve(request.result);

@@ -67,11 +67,14 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
     { scope: "worker" },
   ],
   baseURL: async ({ app }, use) => use(app),
-  /** The world as on its first day. */
-  simulator: async ({ world }, use) => {
-    world.reset();
-    await use(world);
-  },
+  /** The world as on its first day, also for tests that ask nothing of it. */
+  simulator: [
+    async ({ world }, use) => {
+      world.reset();
+      await use(world);
+    },
+    { auto: true },
+  ],
 });
 
 export { expect };

@@ -4,8 +4,7 @@ import { expect, expectAccessible, openAs, test } from "../journey";
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
 const lastKnown = (page: Page) => page.getByText("Last known");
 
-test("a switch reaches the device, and another screen sees it", async ({ page, browser, simulator }) => {
-  expect(simulator.port).toBeGreaterThan(0);
+test("a switch reaches the device, and another screen sees it", async ({ page, browser }) => {
   const elsewhere = await (await browser.newContext()).newPage();
   await Promise.all([openAs(page, "demo", "/deviceList"), openAs(elsewhere, "admin", "/deviceList")]);
   await expect(pump(page)).toBeChecked();
@@ -20,7 +19,7 @@ test("a switch reaches the device, and another screen sees it", async ({ page, b
   await elsewhere.context().close();
 });
 
-test("a switch that the device doesn't follow goes back, and says so", async ({ page, simulator }) => {
+test("when a device doesn't answer, its switch goes back and says so", async ({ page, simulator }) => {
   const device = simulator.world.devices.named("KS1-2001")!;
   simulator.trouble.silenceDevice(device.record.id);
   await openAs(page, "demo", "/deviceList");
@@ -44,11 +43,10 @@ test("without network the last known list stays; once it is back, so is what has
   await expect(pump(page)).toBeChecked();
   await context.setOffline(true);
   simulator.trouble.dropSockets();
+  await expect(lastKnown(page)).toBeVisible();
   await pump(page).click();
   await expect(page.getByText("No connection. Check your network and try again.")).toBeVisible();
   await expect(pump(page)).toBeChecked();
-  await page.getByRole("link", { name: "Devices" }).click();
-  await expect(lastKnown(page)).toBeVisible();
 
   void simulator.world.devices.named("KS1-2001")!.call("setOutput", { index: 1, value: 0 }, 1000);
   await context.setOffline(false);

@@ -21,9 +21,7 @@ const startStranger = async (page: Page) => {
 
 test("a link to another server asks first, and that server never gets a token of this one", async ({
   page,
-  simulator,
 }) => {
-  expect(simulator.port).toBeGreaterThan(0);
   const tokens = new Set<string>();
   page.on("request", (request) => {
     const token = request.headers()["x-authorization"];

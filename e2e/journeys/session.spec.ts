@@ -56,16 +56,16 @@ test("a suspended account is out with its next call, and doesn't come in again",
 const holdTenCalls = async (page: Page, word: string) => {
   let letGo = () => {};
   const free = new Promise<void>((resolve) => (letGo = resolve));
-  let held = 0;
+  const held: string[] = [];
   await page.route("**/forward/**", async (route) => {
-    held++;
+    held.push(route.request().url());
     await free;
     await route.continue();
   });
-  for (let number = 1; held < 10; number++) {
-    const before = held;
+  for (let number = 1; held.length < 10; number++) {
+    const before = held.length;
     await page.getByRole("searchbox").fill(`${word} ${number}`);
-    await expect.poll(() => held).toBeGreaterThan(before);
+    await expect.poll(() => held.length).toBeGreaterThan(before);
   }
   return letGo;
 };

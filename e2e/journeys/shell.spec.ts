@@ -1,8 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, expectAccessible, openAs, signIn, test } from "../journey";
 
-test("a link opens after the sign-in, with the home page below it", async ({ page, simulator }) => {
-  expect(simulator.port).toBeGreaterThan(0);
+test("a link opens after the sign-in, with the home page below it", async ({ page }) => {
   await page.goto("/places");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await expect(page).toHaveURL("/places");
@@ -34,9 +33,7 @@ test("a version that the server no longer takes stops at the update, and goes on
 
 test("people find their way by the bar, the search and the way back, on a phone and on a tablet", async ({
   page,
-  simulator,
 }) => {
-  expect(simulator.port).toBeGreaterThan(0);
   const bar = page.getByRole("navigation", { name: "Pages" });
   const current = bar.locator("[aria-current]");
   await openAs(page, "demo");
@@ -68,8 +65,8 @@ test("a look that people choose stays, and so does the language of their account
 }) => {
   const background = () => page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor);
   await openAs(page, "demo", "/more");
-  const light = await background();
   await page.getByRole("button", { name: "Appearance" }).click();
+  const light = await background();
   await page.getByRole("radio", { name: "Dark" }).click();
   await expect.poll(background).not.toBe(light);
   const dark = await background();
@@ -85,8 +82,7 @@ test("a look that people choose stays, and so does the language of their account
   await expect(page.locator("html")).toHaveAttribute("dir", "rtl");
 });
 
-test("an address that leads nowhere says so, and leads home", async ({ page, simulator }) => {
-  expect(simulator.port).toBeGreaterThan(0);
+test("an address that leads nowhere says so, and leads home", async ({ page }) => {
   await openAs(page, "demo", "/nowhere");
   await expect(page.getByText("Route not defined: /nowhere")).toBeVisible();
   await page.getByRole("button", { name: "Home" }).click();

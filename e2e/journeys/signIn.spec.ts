@@ -93,8 +93,7 @@ const choosePassword = async (page: Page, link = "") => {
   await tab.close();
 };
 
-test("another provider signs people in, unless they change their mind", async ({ page, simulator }) => {
-  expect(simulator.port).toBeGreaterThan(0);
+test("another provider signs people in, unless they change their mind", async ({ page }) => {
   const atGoogle = async (answer: string) => {
     const [popup] = await Promise.all([
       page.waitForEvent("popup"),

@@ -62,12 +62,8 @@ test("a link opens its page at once", async ({ page, simulator }) => {
   await expect(page).toHaveURL("/deviceList");
 });
 
-test("a broken store is told: another try may help, and without one people can sign in", async ({
-  page,
-  simulator,
-}) => {
+test("a broken store is told: another try may help, and without one people can sign in", async ({ page }) => {
   await wasUsed(page);
-  expect(simulator.port).toBeGreaterThan(0);
   await page.addInitScript(() => {
     if (!sessionStorage.getItem("mended"))
       indexedDB.open = () => {

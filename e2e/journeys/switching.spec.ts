@@ -51,8 +51,7 @@ test("an output that the company marked is switched only after a question", asyn
   await expect(page.getByText("Done")).toBeVisible();
 });
 
-test("the outputs of a controller open in a sheet", async ({ page, simulator }) => {
-  expect(simulator.port).toBeGreaterThan(0);
+test("the outputs of a controller open in a sheet", async ({ page }) => {
   await openAs(page, "demo");
   await page.getByRole("button", { name: "Packing line" }).click();
   const horn = page.getByRole("dialog", { name: "Packing line" }).getByRole("switch", { name: "Output 6" });
