@@ -1,7 +1,8 @@
 import { attributeIs, entityTypeFilter } from "@kestrin/client";
 import { usePrefetchQuery, useQuery, useQueryClient } from "@tanstack/react-query";
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import { useServices, type Services } from "@/core/context/services";
+import { onOffline } from "@/platform/network";
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { outputCount } from "./deviceWording";
 import { deviceQuery, listedDevice, pageSize, readStoredDevices, type ListedDevice } from "./ListedDevice";
@@ -133,11 +134,21 @@ export const useDeviceAt = (search: string, index: number): ListedDevice | undef
 
 export const useOnlineCount = (): number | undefined => {
   const { client } = useServices();
+  const queries = useQueryClient();
   const query = { entityFilter: entityTypeFilter("DEVICE"), keyFilters: [attributeIs("active", true)] };
-  const { data, isError } = useQuery({
+  const { data, isError, refetch } = useQuery({
     queryKey: deviceKeys.online,
-    queryFn: () => client.getEntityQueryService().countEntitiesByQuery(query, quietly),
+    queryFn: async () => {
+      try {
+        return await client.getEntityQueryService().countEntitiesByQuery(query, quietly);
+      } catch (error) {
+        // Nor is anything new heard of the list: asked for again, it tells its age.
+        void queries.invalidateQueries({ queryKey: deviceKeys.page("", 0) });
+        throw error;
+      }
+    },
     refetchInterval: 15_000,
   });
+  useEffect(() => onOffline(() => void refetch()), [refetch]);
   return isError ? undefined : data;
 };

@@ -28,7 +28,7 @@ export const NavigationLink = ({ item, isCurrent, isOpen, children }: Props) => 
       state={startsAnew}
       viewTransition={false}
       className={styles.link}
-      aria-current={isOpen ? "page" : isCurrent || undefined}
+      aria-current={isCurrent ? (isOpen ? "page" : true) : undefined}
       onClick={onClick}
       onKeyDown={moveFocus}
     >
