@@ -37,6 +37,26 @@ test("a start without network shows them too, and goes on when the network is ba
   await expect(page.getByText("7 total · 6 online")).toBeVisible();
 });
 
+test("a language that was chosen elsewhere arrives without a loss of what people type", async ({
+  page,
+  simulator,
+}) => {
+  await wasUsed(page);
+  simulator.world.people.byEmail(ACCOUNTS.demo.email)!.additionalInfo["lang"] = "hi";
+  simulator.trouble.requests({ path: "/api/user", delay: 2_000 });
+  await page.reload();
+  const search = page.getByRole("searchbox");
+  await search.fill("Packing");
+  await expect(page.getByText("8 outputs")).toBeVisible();
+  await expect(page.getByText("8 आउटपुट")).toBeVisible();
+  await expect(search).toHaveValue("Packing");
+
+  // From now on the app starts in it.
+  simulator.trouble.requests({ delay: 60_000 });
+  await page.reload();
+  await expect(page.getByRole("link", { name: "डिवाइस" })).toBeVisible({ timeout: 3_000 });
+});
+
 test("a session that has ended leads to the sign-in, which says why, and back to the page", async ({
   page,
   simulator,
