@@ -43,13 +43,13 @@ test("a suspended account is out with its next call, and doesn't come in again",
   await expect(device(page)).toBeVisible();
   simulator.world.people.demo.demo.suspended = true;
   await page.reload();
-  await expect(page.getByLabel("Email")).toBeVisible();
-  await expect(page.getByText("Your access has been suspended.")).toBeVisible();
-  await page.getByRole("button", { name: "Close" }).click();
-  await expect(page.getByText("Your access has been suspended.")).toBeHidden();
+  const suspended = "Your access has been suspended. Ask your company administrator.";
+  await expect(reason(page)).toHaveText(suspended);
+
+  const isIn = page.waitForURL("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
-  await expect(page.getByText("Your access has been suspended.")).toBeVisible();
-  await expect(page.getByLabel("Email")).toBeVisible();
+  await isIn;
+  await expect(reason(page)).toHaveText(suspended);
 });
 
 /** Ten calls that get no answer before they are let go. */

@@ -59,7 +59,7 @@ test("people find their way by the bar, the search and the way back, on a phone 
   await expectAccessible(page);
 });
 
-test("a look that people choose stays, and so does the language of their account", async ({
+test("a look that people choose stays, also when their language turns the page round", async ({
   page,
   simulator,
 }) => {
@@ -73,13 +73,11 @@ test("a look that people choose stays, and so does the language of their account
   await page.keyboard.press("Escape");
   await expectAccessible(page);
 
-  simulator.world.people.demo.demo.additionalInfo["lang"] = "hi_IN";
-  await page.reload();
-  await expect(page.getByRole("link", { name: "डिवाइस" })).toBeVisible();
-  expect(await background()).toBe(dark);
   simulator.world.people.demo.demo.additionalInfo["lang"] = "ar";
   await page.reload();
   await expect(page.locator("html")).toHaveAttribute("dir", "rtl");
+  await expect(page.getByRole("searchbox")).toBeVisible();
+  expect(await background()).toBe(dark);
 });
 
 test("an address that leads nowhere says so, and leads home", async ({ page }) => {

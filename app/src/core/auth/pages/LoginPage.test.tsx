@@ -17,6 +17,7 @@ const open = (signIn: (email: string, password: string) => Promise<void>) => {
   const address = "https://iot.example";
   const services = {
     login: { signIn, state: createStore(() => signedOut) },
+    gate: { isSuspended: false },
     update: { read: async () => info },
     endpoint: { onChange: () => () => undefined, endpoint: address, defaultEndpoint: address },
   } as unknown as Services;

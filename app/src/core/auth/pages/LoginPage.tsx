@@ -14,7 +14,7 @@ import { ServerInUse } from "./ServerInUse";
 import styles from "./form.module.css";
 
 export const LoginPage = () => {
-  const { login } = useServices();
+  const { gate, login } = useServices();
   const navigate = useNavigate();
   const { values, field, set, check } = useFields(
     { email: "", password: "" },
@@ -26,6 +26,7 @@ export const LoginPage = () => {
   const [busy, setBusy] = useState(false);
   const hasExpired = useLogin((state) => state.hasExpired);
   const [problem, setProblem] = useState<string>();
+  const ending = gate.isSuspended ? S.cwSuspendedYou : S.tfwSignIn;
 
   /** Whatever the way in: once it worked the router takes the page away, so it stays busy until then. */
   const enter = async (signIn: () => Promise<boolean>) => {
@@ -79,7 +80,7 @@ export const LoginPage = () => {
         >
           {S.passwordForgotText}
         </KsButton>
-        <FormProblem text={problem ?? (hasExpired && !busy ? S.tfwSignIn : undefined)} />
+        <FormProblem text={problem ?? (hasExpired && !busy ? ending : undefined)} />
         <KsGradientButton type="submit" busy={busy} label={busy ? S.loginSigningIn : S.login} />
       </form>
       <OtherWays enter={enter} />

@@ -14,15 +14,19 @@ const startWithPages = () => {
   return { ...app, pages };
 };
 
-test("a suspended account is signed out by its first call, and told why once", async () => {
-  const { signIn, backend, expired, overlay } = startWithPages();
+test("a suspended account is signed out once by its first calls, however soon it comes back", async () => {
+  const { signIn, client, backend, gate, expired } = startWithPages();
   await signIn("suspended");
   const calls = [backend.get("/api/estate/outline"), backend.get("/api/devices")];
   expect(await Promise.allSettled(calls)).toMatchObject([{ status: "rejected" }, { status: "rejected" }]);
   await vi.waitFor(() => expect(expired).toHaveBeenCalledTimes(1));
-  expect(overlay.showErrorNotification.mock.calls).toEqual([
-    ["Your access has been suspended. Ask your company administrator."],
-  ]);
+  expect(gate.isSuspended).toBe(true);
+
+  await client.logout();
+  await signIn("suspended");
+  await vi.waitFor(() => expect(gate.isSuspended).toBe(false));
+  await backend.get("/api/devices").catch(() => undefined);
+  await vi.waitFor(() => expect(expired).toHaveBeenCalledTimes(2));
 });
 
 test("calls that are refused together open one page for two-step sign-in", async () => {

@@ -1,12 +1,8 @@
-import type { OverlayService } from "@/config/themes/overlay/overlay";
-import { S } from "@/generated/S";
 import type { CommunicationService } from "../communication/CommunicationService";
 import { fetchMySecurity } from "./AccountSecurity";
 import type { KestrinBackend } from "./KestrinBackend";
 import type { KestrinBackendException } from "./KestrinBackendException";
 import { PrivacyApi, type PrivacyNotice } from "./PrivacyApi";
-
-const suspendedOnceIn = 30_000;
 
 /** Each opens a page that people can only leave by doing what it asks, or by signing out, and waits for that. */
 export interface GatePages {
@@ -17,7 +13,6 @@ export interface GatePages {
 interface Needs {
   readonly backend: KestrinBackend;
   readonly events: CommunicationService;
-  readonly overlay: Pick<OverlayService, "showErrorNotification">;
   /** Tells one sign-in from the next. */
   readonly isSignedIn: () => boolean;
 }
@@ -25,8 +20,9 @@ interface Needs {
 /** What the brand backend asks of an account before it may go on: consent, two-step sign-in, good standing. */
 export class AccountGate {
   pages: GatePages | undefined;
+  /** The company has shut the last account out. The sign-in page says so until somebody comes in again. */
+  isSuspended = false;
   readonly #needs: Needs;
-  #suspendedAt = -Infinity;
   #checkedUser: string | undefined;
   #lastPage: Promise<unknown> = Promise.resolve();
   #settingUp: Promise<unknown> | undefined;
@@ -35,9 +31,8 @@ export class AccountGate {
     this.#needs = needs;
     needs.backend.onRefusal = (refusal) => this.refused(refusal);
     needs.events.on("userLoaded", () => {
-      if (needs.isSignedIn()) return;
-      this.#checkedUser = undefined;
-      this.#suspendedAt = -Infinity;
+      if (needs.isSignedIn()) this.isSuspended = false;
+      else this.#checkedUser = undefined;
     });
   }
 
@@ -58,10 +53,10 @@ export class AccountGate {
     if (security?.required && !security.enabled) await this.#setUpTwoStep();
   }
 
+  /** Once, however many calls are refused together. */
   #signSuspendedOut() {
-    if (Date.now() - this.#suspendedAt < suspendedOnceIn) return;
-    this.#suspendedAt = Date.now();
-    this.#needs.overlay.showErrorNotification(S.cwSuspendedYou);
+    if (this.isSuspended) return;
+    this.isSuspended = true;
     this.#needs.events.fire("sessionExpired");
   }
 
