@@ -35,12 +35,16 @@ export function withEnglish(own: Catalog): typeof texts {
 function textOf(key: string): unknown {
   const own = shown.catalog[key];
   const text = own ?? english[key];
+  if (!text) return text;
+  // In a page that runs the other way, the number or full stop of an English text would move to the wrong end.
+  const isLost = own === undefined && shown.tag === "ar";
+  const kept = (words: string) => (isLost ? `\u2066${words}\u2069` : words);
   // Most texts are plain and need no parser.
-  if (!text || !/[{<]/.test(text)) return text;
+  if (!/[{<]/.test(text)) return kept(text);
   if (text.includes("</")) return (tags: Tags) => parts(text, tags);
   // An English text chooses its plural as English does, also inside another language.
   const tag = own === undefined ? "en" : shown.tag;
-  return (...values: (string | number)[]) => fillText(text, tag, values);
+  return (...values: (string | number)[]) => kept(fillText(text, tag, values));
 }
 
 /** Plain words and what the tags make of theirs, in turn. */

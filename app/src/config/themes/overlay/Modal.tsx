@@ -35,8 +35,9 @@ export function Modal({
     const element = dialog.current;
     if (!open || !element) return undefined;
     element.showModal();
-    // The last one: what the content asks for comes after what its frame does.
-    [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1)?.focus();
+    // The last one: what the content asks for comes after what its frame does. People read from the top.
+    const first = [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1);
+    first?.focus({ preventScroll: true });
     overlayStore.setState(({ modals }) => ({ modals: [...modals, element] }));
     const stopBack = backStack.onBack(() => askToClose());
     // The engine closes several dialogs at one Escape when they opened without a touch or key between them.

@@ -18,7 +18,10 @@ export const useTwoFactorSettings = () => {
         service.getAvailableTwoFaProviders(),
         service.getAccountTwoFaSettings(),
       ]);
-      return types.map((type) => ({ type, isActive: settings?.configs[type] !== undefined }));
+      const methods = types.map((type) => ({ type, isActive: settings?.configs[type] !== undefined }));
+      // Backup codes stand in for another method, and can't be the first one.
+      const hasOne = methods.some(({ isActive }) => isActive);
+      return methods.filter(({ type }) => hasOne || type !== "BACKUP_CODE");
     },
   });
 };
