@@ -18,6 +18,8 @@ export const KsSpinner = ({ size = 24, label }: Spinner) => (
     viewBox="0 0 48 48"
     width={size}
     height={size}
+    // A small one needs a heavier line to be seen.
+    strokeWidth={size < 24 ? 5.9 : 5}
     {...(label ? { role: "img", "aria-label": label } : { "aria-hidden": true })}
   >
     <circle cx="24" cy="24" r="20" />

@@ -71,9 +71,9 @@ const Grid = ({ count = 3 }: Layout) => (
 const Detail = ({ count = 2 }: Layout) => (
   <div>
     <Card gap={16} padding={16}>
-      <div className={styles.row}>
+      <div className={styles.row} style={{ gap: 14 }}>
         <KsSkeleton circle height={48} />
-        <div className={styles.lines}>
+        <div className={styles.lines} style={{ gap: 9 }}>
           <Line share={0.6} height={16} />
           <Line share={0.36} height={11} />
         </div>
@@ -89,7 +89,7 @@ const Detail = ({ count = 2 }: Layout) => (
       {times(4, (index) => (
         <Card key={index} gap={12} padding={14}>
           <KsSkeleton width={32} height={32} />
-          <div className={styles.lines}>
+          <div className={styles.lines} style={{ gap: 7 }}>
             <Line share={uneven(stats, index)} height={13} />
             <Line share={0.36} height={10} />
           </div>
