@@ -7292,7 +7292,7 @@ export interface Messages {
   openAppSettings: string;
   /** You don't have enough permissions for "{0}" to proceed. Please open app settings, grant permissions and trap "Try Again". */
   openAppSettingsToGrantPermissionMessage: Fill1;
-  /** Open settings and grant access to camera to continue */
+  /** Open the settings and allow the camera to continue. */
   openSettingsAndGrantAccessToCameraToContinue: string;
   /** Open Wi-Fi settings */
   openWifiSettings: string;
@@ -9888,9 +9888,9 @@ export interface Messages {
   tnkLow: string;
   /** Tenant details */
   tntDetails: string;
-  /** Toggle camera */
+  /** Switch camera */
   toggleCamera: string;
-  /** Toggle flash */
+  /** Flash */
   toggleFlash: string;
   /** Code */
   toptAuthPlaceholder: string;
@@ -10042,7 +10042,7 @@ export interface Messages {
   unableConnectToDevice: string;
   /** Unable connect to Wi-Fi because networks wasn't found by device {0} */
   unableConnectToWifiBecauseNetworksWasntFoundByDevice: Fill1;
-  /** Unable to use camera */
+  /** The camera can't be used */
   unableToUseCamera: string;
   /** Unacknowledged */
   unacknowledged: string;

@@ -16,12 +16,15 @@ export const groupOf = (items: readonly NavigationItemData[], title: () => strin
 
 /** Groups cut down to the entries whose title, together with that of the group, holds every typed word. */
 export const search = (groups: readonly MoreGroup[], text: string): readonly MoreGroup[] => {
-  const words = text.toLocaleLowerCase().split(/\s+/);
+  const words = plain(text).split(/\s+/);
   const matches = (group: MoreGroup) => (entry: MoreEntry) => {
-    const title = `${entry.title()} ${group.title()}`.toLocaleLowerCase();
+    const title = plain(`${entry.title()} ${group.title()}`);
     return words.every((word) => title.includes(word));
   };
   return groups
     .map((group) => ({ ...group, entries: group.entries.filter(matches(group)) }))
     .filter(({ entries }) => entries.length > 0);
 };
+
+/** Without the invisible letter that parts syllables in Indian scripts: few people type it. */
+const plain = (text: string) => text.toLocaleLowerCase().replaceAll("\u200c", "");

@@ -31,7 +31,7 @@ test("English fills what a language lacks, with English plurals", async () => {
   expect([S.cancel, S.alarms(1)]).toEqual(["取消", "警報"]);
   expect([S.csCount(1), S.csCount(2)]).toEqual(["1 site", "2 sites"]);
   await loadLocale("ar");
-  expect([S.csCount(2), S.cancel]).toEqual(["\u20662 sites\u2069", "\u2066Cancel\u2069"]);
+  expect([S.csCount(2), S.close, S.cancel]).toEqual(["\u20662 sites\u2069", "\u2066Close\u2069", "إلغاء"]);
   await loadLocale("fr");
   expect([currentLocale(), S.cancel]).toEqual(["en", "Cancel"]);
 });

@@ -37,7 +37,7 @@ function textOf(key: string): unknown {
   const text = own ?? english[key];
   if (!text) return text;
   // In a page that runs the other way, the number or full stop of an English text would move to the wrong end.
-  const isLost = own === undefined && shown.tag === "ar";
+  const isLost = shown.tag === "ar" && !/\p{Script=Arabic}/u.test(text);
   const kept = (words: string) => (isLost ? `\u2066${words}\u2069` : words);
   // Most texts are plain and need no parser.
   if (!/[{<]/.test(text)) return kept(text);
