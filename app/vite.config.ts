@@ -1,6 +1,7 @@
 import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
 import { defineConfig } from "vite";
+import { contentPolicy } from "./build/contentPolicy.ts";
 import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
@@ -11,6 +12,7 @@ export default defineConfig({
     forwardPlugin(),
     englishTexts(),
     fontAhead(),
+    contentPolicy(),
     react(),
     icons({ compiler: "jsx", jsx: "react", scale: 1 }),
   ],

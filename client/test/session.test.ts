@@ -157,6 +157,16 @@ test("a sign-out during a refresh holds", async () => {
   expect([...items]).toEqual([]);
 });
 
+test("what arrives after the sign-out reaches nobody", async () => {
+  const { client, errors, signIn, timesSent } = connect(simulator.url);
+  await signIn();
+  simulator.trouble.requests({ path: "/api/auth/user", delay: 50 });
+  const late = client.getUserService().getUser();
+  await vi.waitFor(() => expect(timesSent("/api/auth/user")).toBe(1));
+  await Promise.all([client.setUserFromJwtToken(undefined), expect(late).rejects.toThrow("Unauthorized!")]);
+  expect(errors).toEqual([]);
+});
+
 test("the second factor stands between the password and the session", async () => {
   const { client, signIn, timesSent, told } = connect(simulator.url);
   expect(await signIn("secondFactor")).toMatchObject({ scope: "PRE_VERIFICATION_TOKEN" });

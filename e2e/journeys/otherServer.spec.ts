@@ -60,3 +60,25 @@ test("a link to another server asks first, and that server never gets a token of
   await expect(page.getByText(stranger.host)).toBeHidden();
   await stranger.stop();
 });
+
+test("no page of another server runs under the app's own address", async ({ page, app }) => {
+  const stranger = await startStranger(page);
+  const { http } = stranger.world;
+  const answer = http.fetch;
+  const script = "<script>document.title = 'Taken over'</script>";
+  http.fetch = async (request, ...rest) =>
+    request.url.endsWith("/trap")
+      ? new Response(script, { headers: { "content-type": "text/html" } })
+      : answer(request, ...rest);
+  await openAs(page, "demo");
+
+  const trap = `${app}/forward/http/${stranger.host}/trap`;
+  await page.goto(`/url/${encodeURIComponent(trap)}`);
+  const opened = page.waitForEvent("popup");
+  await page.getByRole("button", { name: "Open in browser" }).click();
+  const popup = await opened;
+  await popup.waitForLoadState();
+  expect(popup.url()).toBe(trap);
+  await expect(popup).not.toHaveTitle("Taken over");
+  await stranger.stop();
+});

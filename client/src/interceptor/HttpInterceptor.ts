@@ -2,6 +2,8 @@ import { OrvantaError, sessionExpired, toOrvantaError } from "../error/OrvantaEr
 import { createTurns } from "../http/inTurn";
 import { send, type Fetch, type HttpRequest } from "../http/send";
 import { isTokenValid } from "../model/jwt";
+import type { AuthUser } from "../model/login";
+import type { TokenPair } from "../storage/tokenStorage";
 
 interface Hooks {
   onError(error: OrvantaError): void;
@@ -12,8 +14,10 @@ interface Hooks {
 /** What the pipeline needs of the session that it sends requests for. */
 interface Tokens {
   readonly serverAddress: string;
-  readonly current: { readonly token?: string | undefined; readonly refreshToken?: string | undefined };
+  readonly current: TokenPair & { readonly user?: AuthUser };
 }
+
+const unauthorized = () => new OrvantaError("Unauthorized!");
 
 const needsToken = (path: string) =>
   path.startsWith("/api/") && !path.startsWith("/api/auth/login") && !path.startsWith("/api/noauth");
@@ -48,11 +52,15 @@ export class HttpInterceptor {
 
   async send(request: HttpRequest): Promise<unknown> {
     const counts = showsLoading(request);
+    const asker = this.#session.current.user?.userId;
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
-      return await this.#attempt(request).catch((failure: unknown) =>
+      const reply = await this.#attempt(request).catch((failure: unknown) =>
         this.#failuresInTurn(() => this.#recover(request, toOrvantaError(failure))),
       );
+      // Nobody may see or keep what was meant for somebody who has left in the meantime.
+      if (asker !== undefined && asker !== this.#session.current.user?.userId) throw unauthorized();
+      return reply;
     } finally {
       if (counts && --this.#loading === 0) this.#hooks.onLoadFinished();
     }
@@ -67,7 +75,7 @@ export class HttpInterceptor {
   #tokenHeader(path: string): Record<string, string> {
     if (!needsToken(path)) return {};
     const { token, refreshToken } = this.#session.current;
-    if (!token && !refreshToken) throw new OrvantaError("Unauthorized!");
+    if (!token && !refreshToken) throw unauthorized();
     if (!isTokenValid(token)) throw sessionExpired();
     return { "X-Authorization": `Bearer ${token}` };
   }

@@ -28,9 +28,11 @@ export class LocalDatabaseService {
     return this.#storage.getItem("orvantaApiEndpoint");
   }
 
-  /** Links that carry a sign-in secret are not kept: nobody needs them again. */
+  /** Links that sign somebody in are not kept: nobody needs them again. */
   async setInitialAppLink(link: string) {
-    if (!URL.parse(link)?.searchParams.has("secret")) await this.#storage.setItem("initialAppLink", link);
+    const query = URL.parse(link)?.searchParams;
+    if (!query?.has("secret") && !query?.has("accessToken"))
+      await this.#storage.setItem("initialAppLink", link);
   }
 
   deleteInitialAppLink() {

@@ -1,0 +1,40 @@
+import { createHash } from "node:crypto";
+import type { Plugin } from "vite";
+
+const inlineScript = /<script(?![^>]*\ssrc=)[^>]*>([\s\S]*?)<\/script>/g;
+
+const policyFor = (html: string) => {
+  const known = Array.from(html.matchAll(inlineScript), ([, script = ""]) => {
+    const hash = createHash("sha256").update(script).digest("base64");
+    return `'sha256-${hash}'`;
+  });
+  return [
+    "default-src 'self'",
+    // The reader of QR codes is WebAssembly.
+    `script-src 'self' 'wasm-unsafe-eval' ${known.join(" ")}`,
+    "worker-src 'self' blob:",
+    "style-src 'self' 'unsafe-inline'",
+    // Pictures, cameras and pages come from servers that people choose, also in their own network.
+    "img-src http: https: data: blob:",
+    "media-src http: https: data: blob:",
+    "frame-src http: https:",
+    // Calls are forwarded; live values come straight from the platform server.
+    "connect-src 'self' data: blob: ws: wss:",
+    "object-src 'none'",
+    "base-uri 'none'",
+    "form-action 'self'",
+  ].join("; ");
+};
+
+/** Only the app's own scripts run in its pages, whatever a server's texts or a link may smuggle in. */
+export const contentPolicy = (): Plugin => ({
+  name: "content-policy",
+  transformIndexHtml: {
+    order: "post",
+    handler: (html) =>
+      html.replace(
+        /<meta charset[^>]*>/,
+        (charset) => `${charset}<meta http-equiv="Content-Security-Policy" content="${policyFor(html)}" />`,
+      ),
+  },
+});
