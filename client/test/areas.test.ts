@@ -106,6 +106,8 @@ test("an id from outside stays a single segment of the path", async () => {
   const { client, sent } = await start();
   await client.getDeviceService().getDevice("../user?x=/1");
   expect(sent.at(-1)?.path).toBe("/api/device/..%2Fuser%3Fx%3D%2F1");
+  await client.getDeviceService().getDeviceCredentialsByDeviceId("..");
+  expect(sent.at(-1)?.path).toBe("/api/device/..%20/credentials");
 });
 
 test("a device from a listing gets new firmware", async () => {

@@ -1,5 +1,6 @@
 import type { Context, Hono } from "hono";
 import type { WebSocket } from "ws";
+import { isRecord } from "./json";
 
 /** Time as this world sees it. Tests move it; timers follow. Everything here asks it instead of `Date`. */
 export interface Clock {
@@ -50,9 +51,8 @@ export const forbidden = (message = "You don't have permission to perform this o
 /** The JSON object in a request's body, or a 400 refusal. */
 export async function bodyOf(request: Context): Promise<Record<string, unknown>> {
   const body: unknown = await request.req.json().catch(() => undefined);
-  if (typeof body !== "object" || body === null || Array.isArray(body))
-    throw badRequest("Required request body is missing or malformed!");
-  return body as Record<string, unknown>;
+  if (!isRecord(body)) throw badRequest("Required request body is missing or malformed!");
+  return body;
 }
 
 /**

@@ -69,6 +69,8 @@ export function control(http: Hono, world: Controlled) {
   http.post("/simulator/trouble", async (request) => {
     const wanted: TroubleBody = await bodyOf(request);
     if (wanted.frames && !FRAMES.includes(wanted.frames)) throw badRequest("Unknown trouble");
+    const { status = 200 } = wanted.requests ?? {};
+    if (!(Number.isInteger(status) && status >= 200 && status <= 599)) throw badRequest("Unknown status");
     if (wanted.clear) trouble.clear();
     if (wanted.requests) trouble.requests(wanted.requests);
     if (wanted.frames !== undefined) trouble.frames(wanted.frames ?? undefined);

@@ -27,6 +27,23 @@ describe("malformed requests", () => {
     const { body: pair } = await signIn();
     expect((await get("/brand/api/no/such/thing", pair.token)).body).toMatchObject({ error: "not_found" });
   });
+
+  test("a query can't write outside its own reply", async () => {
+    const { body: pair } = await signIn();
+    const query = {
+      entityFilter: { type: "entityType", entityType: "DEVICE" },
+      pageLink: { pageSize: 1, page: 0 },
+      entityFields: [],
+      latestValues: [{ type: "__proto__", key: "planted" }],
+    };
+    expect(await post("/api/entitiesQuery/find", query, pair.token)).toMatchObject({ status: 400 });
+    expect({}).not.toHaveProperty("planted");
+  });
+
+  test("trouble with an impossible status is refused, not left to strike the server", async () => {
+    expect((await post("/simulator/trouble", { requests: { status: 9999 } })).status).toBe(400);
+    expect((await get(policy)).status).toBe(200);
+  });
 });
 
 describe("trouble on request", () => {

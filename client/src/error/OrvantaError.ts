@@ -14,6 +14,7 @@ const errorCodes = {
   tooManyRequests: 33,
   tooManyUpdates: 34,
   versionConflict: 35,
+  subscriptionViolation: 36,
   passwordViolation: 45,
   database: 46,
 } as const;

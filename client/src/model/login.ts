@@ -53,6 +53,8 @@ export const readAuthUser = (value: unknown): AuthUser => {
   return {
     ...known,
     authority: scope === undefined ? "ANONYMOUS" : authorityFromString(scope),
-    additionalData: Object.fromEntries(Object.entries(object(value)).filter(([key]) => !(key in claims))),
+    additionalData: Object.fromEntries(
+      Object.entries(object(value)).filter(([key]) => !Object.hasOwn(claims, key)),
+    ),
   };
 };

@@ -8,7 +8,6 @@ import {
   type TwoFaAccountConfig,
   type TwoFaProviderType,
 } from "../model/twoFactor";
-import { nullIfNotFound } from "./nullIfNotFound";
 import { RestService } from "./RestService";
 
 const CONFIG = "/api/2fa/account/config";
@@ -19,23 +18,24 @@ const readProviderTypes = listOf(twoFaProviderTypeFromString);
 /** Second factors: which ones sign-in offers, and which ones the account has set up. */
 export class TwoFactorAuthService extends RestService {
   /** For a user who has given the password and still owes the code. */
-  async getAvailableLoginTwoFaProviders() {
-    return readProviderInfos(await this.requests.get("/api/auth/2fa/providers"));
+  async getAvailableLoginTwoFaProviders(config?: RequestConfig) {
+    return readProviderInfos(await this.requests.get("/api/auth/2fa/providers", { config }));
   }
 
   async requestTwoFaVerificationCode(providerType: TwoFaProviderType, config?: RequestConfig) {
     await this.requests.post("/api/auth/2fa/verification/send", { query: { providerType }, config });
   }
 
-  async getAvailableTwoFaProviders() {
-    return readProviderTypes(await this.requests.get("/api/2fa/providers"));
+  async getAvailableTwoFaProviders(config?: RequestConfig) {
+    return readProviderTypes(await this.requests.get("/api/2fa/providers", { config }));
   }
 
   /** `null` for an account that never had a second factor. */
-  getAccountTwoFaSettings() {
-    return nullIfNotFound(
+  getAccountTwoFaSettings(config?: RequestConfig) {
+    return this.find(
       (reply) => (reply === "" ? null : readAccountTwoFaSettings(reply)),
-      (config) => this.requests.get("/api/2fa/account/settings", { config }),
+      "/api/2fa/account/settings",
+      config,
     );
   }
 
@@ -58,12 +58,16 @@ export class TwoFactorAuthService extends RestService {
     return readAccountTwoFaSettings(await this.requests.post(CONFIG, { query, body: factor, config }));
   }
 
-  async updateTwoFaAccountConfig(providerType: TwoFaProviderType, useByDefault = true) {
-    const options = { query: { providerType }, body: { useByDefault } };
+  async updateTwoFaAccountConfig(
+    providerType: TwoFaProviderType,
+    useByDefault = true,
+    config?: RequestConfig,
+  ) {
+    const options = { query: { providerType }, body: { useByDefault }, config };
     return readAccountTwoFaSettings(await this.requests.put(CONFIG, options));
   }
 
-  async deleteTwoFaAccountConfig(providerType: TwoFaProviderType) {
-    return readAccountTwoFaSettings(await this.requests.delete(CONFIG, { query: { providerType } }));
+  async deleteTwoFaAccountConfig(providerType: TwoFaProviderType, config?: RequestConfig) {
+    return readAccountTwoFaSettings(await this.requests.delete(CONFIG, { query: { providerType }, config }));
   }
 }

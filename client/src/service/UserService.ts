@@ -23,35 +23,35 @@ export class UserService extends RestService {
     return readUser(await this.requests.get("/api/auth/user", { config }));
   }
 
-  async saveUser(user: User, sendActivationMail = false) {
+  async saveUser(user: User, sendActivationMail = false, config?: RequestConfig) {
     const query = { sendActivationMail: String(sendActivationMail) };
-    return readUser(await this.requests.post("/api/user", { query, body: user }));
+    return readUser(await this.requests.post("/api/user", { query, body: user, config }));
   }
 
-  async deleteUser(userId: string) {
-    await this.requests.delete(path`/api/user/${userId}`);
+  async deleteUser(userId: string, config?: RequestConfig) {
+    await this.requests.delete(path`/api/user/${userId}`, { config });
   }
 
-  async getActivationLink(userId: string) {
-    return text(await this.requests.get(path`/api/user/${userId}/activationLink`, { asText: true }));
+  async getActivationLink(userId: string, config?: RequestConfig) {
+    return text(await this.requests.get(path`/api/user/${userId}/activationLink`, { asText: true, config }));
   }
 
-  async sendActivationEmail(email: string) {
-    await this.requests.post("/api/user/sendActivationMail", { query: { email } });
+  async sendActivationEmail(email: string, config?: RequestConfig) {
+    await this.requests.post("/api/user/sendActivationMail", { query: { email }, config });
   }
 
-  async setUserCredentialsEnabled(userId: string, enabled: boolean) {
+  async setUserCredentialsEnabled(userId: string, enabled: boolean, config?: RequestConfig) {
     const query = { userCredentialsEnabled: String(enabled) };
-    await this.requests.post(path`/api/user/${userId}/userCredentialsEnabled`, { query });
+    await this.requests.post(path`/api/user/${userId}/userCredentialsEnabled`, { query, config });
   }
 
-  async getCustomerUsers(customerId: string, pageLink: PageLink) {
+  async getCustomerUsers(customerId: string, pageLink: PageLink, config?: RequestConfig) {
     const query = pageQuery(pageLink);
-    return readUsers(await this.requests.get(path`/api/customer/${customerId}/users`, { query }));
+    return readUsers(await this.requests.get(path`/api/customer/${customerId}/users`, { query, config }));
   }
 
-  getUserPasswordPolicy() {
-    return this.find(readUserPasswordPolicy, "/api/noauth/userPasswordPolicy");
+  getUserPasswordPolicy(config?: RequestConfig) {
+    return this.find(readUserPasswordPolicy, "/api/noauth/userPasswordPolicy", config);
   }
 
   /** `null` when this phone isn't registered, or the server's record of it makes no sense. */

@@ -1,4 +1,5 @@
 import { type Account, forbidden, notFound } from "../area";
+import { isRecord } from "../json";
 
 export const entityId = (entityType: string, id: string) => ({ entityType, id });
 
@@ -7,9 +8,7 @@ export const entityIdOrNull = (entityType: string, id: string) => (id ? entityId
 
 /** The id in a reference that a caller sent; empty when there is none. */
 export const idIn = (reference: unknown) =>
-  typeof reference === "object" && reference !== null && "id" in reference && typeof reference.id === "string"
-    ? reference.id
-    : "";
+  isRecord(reference) && typeof reference.id === "string" ? reference.id : "";
 
 /** What belongs to a tenant and, when it was handed on, to one of its customers. */
 export interface Owned {

@@ -37,7 +37,7 @@ export function providers({ http, clock }: Simulator, people: People, signIn: Si
   });
 
   http.post("/oauth2/authorization/:provider", async (request) => {
-    const fields = await request.req.parseBody();
+    const fields: Record<string, unknown> = await request.req.parseBody().catch(() => ({}));
     const { callback, state } = await read(fields.request);
     const back = new URL(callback);
     if (fields.answer === "continue") {

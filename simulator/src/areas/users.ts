@@ -1,14 +1,13 @@
 import type { Context } from "hono";
 import { badRequest, bodyOf, forbidden, notFound, type Simulator } from "../area";
+import { isRecord } from "../json";
 import { mapPage, pageOf } from "../paging";
-import { administratorsOnly } from "./entities";
+import { administratorsOnly, idIn } from "./entities";
 import type { Passwords } from "./passwords";
 import { type People, type User, userJson } from "./people";
 import type { Sessions } from "./sessions";
 
 const textOr = (value: unknown, other?: string) => (typeof value === "string" ? value : other);
-const idIn = (value: unknown) =>
-  typeof value === "object" && value !== null && "id" in value ? textOr(value.id) : undefined;
 
 /** The users of the platform, as administrators manage them and as each manages their own record. */
 export function users({ http, caller }: Simulator, people: People, sessions: Sessions, passwords: Passwords) {
@@ -63,8 +62,8 @@ export function users({ http, caller }: Simulator, people: People, sessions: Ses
     const account = caller(request);
     const body = await bodyOf(request);
     const id = idIn(body.id);
-    const known = id === undefined ? undefined : people.users.get(id);
-    if (id !== undefined && !known) throw notFound();
+    const known = people.users.get(id);
+    if (id && !known) throw notFound();
     if (known?.id !== account.userId) administratorsOnly(account);
 
     const email = textOr(body.email, known?.email)?.trim();
@@ -78,13 +77,13 @@ export function users({ http, caller }: Simulator, people: People, sessions: Ses
       firstName: textOr(body.firstName),
       lastName: textOr(body.lastName),
       phone: textOr(body.phone),
-      additionalInfo: (body.additionalInfo ?? {}) as Record<string, unknown>,
+      additionalInfo: isRecord(body.additionalInfo) ? body.additionalInfo : {},
     };
     const user = known
       ? Object.assign(known, details)
       : people.add({
           ...details,
-          customerId: idIn(body.customerId) ?? "",
+          customerId: idIn(body.customerId),
           authority: body.authority === "TENANT_ADMIN" ? "TENANT_ADMIN" : "CUSTOMER_USER",
         });
     if (request.req.query("sendActivationMail") === "true") passwords.sendActivationMail(user);

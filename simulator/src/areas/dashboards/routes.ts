@@ -1,4 +1,5 @@
 import { badRequest, bodyOf, type Simulator } from "../../area";
+import { isRecord } from "../../json";
 import { pageOf } from "../../paging";
 import type { CompanyArea } from "../company";
 import { administratorsOnly, idIn, reach } from "../entities";
@@ -8,11 +9,10 @@ import type { Dashboard, DashboardContent, Dashboards } from "./dashboards";
 export function contentOf(body: Record<string, unknown>): DashboardContent {
   const { title, image, mobileHide, mobileOrder, configuration } = body;
   if (typeof title !== "string" || !title.trim()) throw badRequest("Dashboard title should be specified!");
-  if (typeof configuration !== "object" || configuration === null || Array.isArray(configuration))
-    throw badRequest("Dashboard configuration should be an object!");
+  if (!isRecord(configuration)) throw badRequest("Dashboard configuration should be an object!");
   return {
     title: title.trim(),
-    configuration: configuration as Record<string, unknown>,
+    configuration,
     image: typeof image === "string" ? image : undefined,
     mobileHide: typeof mobileHide === "boolean" ? mobileHide : undefined,
     mobileOrder: typeof mobileOrder === "number" ? mobileOrder : undefined,

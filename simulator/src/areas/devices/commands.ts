@@ -1,7 +1,7 @@
 import type { Context } from "hono";
 import { badRequest, bodyOf, type Simulator } from "../../area";
 import type { Device } from "./device";
-import { isRecord } from "./json";
+import { isRecord } from "../../json";
 
 const USUAL_TIMEOUT = 10_000;
 

@@ -1,7 +1,7 @@
 import type { Context } from "hono";
 import { badRequest, bodyOf, notFound, type Simulator } from "../../area";
 import { mapPage, pageOf } from "../../paging";
-import { administratorsOnly, entityId, entityIdOrNull, reach, sees } from "../entities";
+import { administratorsOnly, entityId, entityIdOrNull, idIn, reach, sees } from "../entities";
 import type { Device, DeviceRecord } from "./device";
 import type { DeviceProfile } from "./profiles";
 
@@ -14,9 +14,6 @@ export interface Register {
   /** Enters a device that was never switched on. */
   readonly enter: (record: Pick<DeviceRecord, "name" | "deviceProfileId"> & Partial<DeviceRecord>) => Device;
 }
-
-const idIn = (reference: unknown) =>
-  typeof reference === "object" && reference !== null && "id" in reference ? String(reference.id) : "";
 
 export function deviceRoutes({ http, caller }: Simulator, register: Register) {
   const { devices, asked, profiles, customers, enter } = register;

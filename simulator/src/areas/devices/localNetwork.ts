@@ -1,6 +1,6 @@
 import { badRequest, bodyOf, type Clock, forbidden, type Simulator } from "../../area";
 import type { Device } from "./device";
-import { isRecord, type JsonRecord, listOf } from "./json";
+import { isRecord, type JsonRecord, listOf } from "../../json";
 
 const PATIENCE = 10_000;
 

@@ -5,7 +5,7 @@ import type { Attribute } from "./attributes";
 import type { Device } from "./device";
 import { latest } from "./history";
 import type { createReports } from "./reports";
-import { isRecord, type JsonRecord, toText } from "./json";
+import { isRecord, type JsonRecord, toText } from "../../json";
 
 type Data = Record<string, [time: number, value: string][]>;
 

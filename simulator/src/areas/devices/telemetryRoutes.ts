@@ -5,7 +5,7 @@ import { SCOPES } from "./attributes";
 import type { Device } from "./device";
 import type { Queryable } from "./entityQuery";
 import { AGGREGATIONS, aggregated, latest, type Point, readings } from "./history";
-import { toText } from "./json";
+import { toText } from "../../json";
 
 const MOST_POINTS = 50_000;
 

@@ -1,5 +1,5 @@
 import type { Clock } from "../../../area";
-import { isRecord, type JsonRecord } from "../json";
+import { isRecord, type JsonRecord } from "../../../json";
 import type { Signal } from "../signals";
 
 export type Params = JsonRecord;

@@ -1,5 +1,5 @@
 import { badRequest } from "../../../area";
-import { isRecord, type JsonRecord, listOf, toText } from "../json";
+import { isRecord, type JsonRecord, listOf, toText } from "../../../json";
 import type { Queryable } from "./queryable";
 
 type Test = (entity: Queryable, filter: JsonRecord) => boolean;

@@ -1,7 +1,7 @@
 import { type Account, bodyOf, type Simulator } from "../../../area";
 import { mapPage, pageOf, type PageQuery } from "../../../paging";
 import { entityId, sees } from "../../entities";
-import { isRecord, type JsonRecord, listOf, toText } from "../json";
+import { isRecord, type JsonRecord, listOf, toText } from "../../../json";
 import { entityTest } from "./entityFilters";
 import { keyTest } from "./keyFilters";
 import { type Key, keyOf, type Queryable, valueOf } from "./queryable";

@@ -1,5 +1,5 @@
 import { badRequest } from "../../../area";
-import { isRecord, listOf, toText } from "../json";
+import { isRecord, listOf, toText } from "../../../json";
 import { keyOf, type Queryable, valueOf } from "./queryable";
 
 type Compare<T> = (value: T, other: T) => boolean;

@@ -1,5 +1,6 @@
+import { badRequest } from "../../../area";
 import type { Owned } from "../../entities";
-import { isRecord } from "../json";
+import { isRecord } from "../../../json";
 
 /** Something that entity queries find. */
 export interface Queryable extends Owned {
@@ -18,13 +19,27 @@ export interface Stamped {
   readonly value: unknown;
 }
 
+const KEY_TYPES = [
+  "ATTRIBUTE",
+  "CLIENT_ATTRIBUTE",
+  "SHARED_ATTRIBUTE",
+  "SERVER_ATTRIBUTE",
+  "TIME_SERIES",
+  "ENTITY_FIELD",
+  "ALARM_FIELD",
+] as const;
+
 export interface Key {
-  readonly type: string;
+  readonly type: (typeof KEY_TYPES)[number];
   readonly key: string;
 }
 
-export const keyOf = (value: unknown): Key =>
-  isRecord(value) ? { type: String(value.type), key: String(value.key) } : { type: "", key: "" };
+/** The key that a query names, or a 400 refusal. */
+export function keyOf(value: unknown): Key {
+  const type = isRecord(value) && KEY_TYPES.find((one) => one === value.type);
+  if (!type) throw badRequest("Unknown type of key");
+  return { type, key: String(value.key) };
+}
 
 export function valueOf(entity: Queryable, { type, key }: Key): Stamped | undefined {
   switch (type) {
