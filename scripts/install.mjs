@@ -1,19 +1,27 @@
 import { spawnSync } from "node:child_process";
-import { createHash } from "node:crypto";
-import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 
-const mark = "node_modules/.installed";
+const packagesIn = (lockFile) => JSON.parse(readFileSync(lockFile, "utf8")).packages;
+
+/** npm notes what it installed, so it doesn't matter who had it do so. Optional packages depend on the machine. */
+const isInstalled = () => {
+  const note = "node_modules/.package-lock.json";
+  if (!existsSync(note)) return false;
+  const present = packagesIn(note);
+  return Object.entries(packagesIn("package-lock.json")).every(
+    ([path, { version, optional }]) =>
+      !path.includes("node_modules/") || optional || present[path]?.version === version,
+  );
+};
 
 /** Installs the packages unless those that the lock file names are there already. */
 export const installPackages = () => {
-  const lock = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
-  if (existsSync(mark) && readFileSync(mark, "utf8") === lock) return;
+  if (isInstalled()) return;
   console.log("Installing packages…");
   const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
     stdio: "inherit",
   });
   if (status !== 0) process.exit(status ?? 1);
-  writeFileSync(mark, lock);
 };
 
 const find = (name) => spawnSync("sh", ["-c", `command -v ${name}`], { encoding: "utf8" }).stdout.trim();

@@ -1,36 +1,54 @@
 import { spawn } from "node:child_process";
+import { connect } from "node:net";
 import { installPackages } from "./install.mjs";
 
-const simulator = `http://localhost:${process.env.PORT ?? 4600}`;
-const app = "http://localhost:4500";
+const { PORT = "4600", APP_PORT = "4500" } = process.env;
+const simulator = `http://localhost:${PORT}`;
+
+const answers = (port) =>
+  new Promise((resolve) => {
+    const socket = connect(Number(port), "localhost", () => {
+      socket.destroy();
+      resolve(true);
+    });
+    socket.on("error", () => resolve(false));
+  });
+const isUp = async (port) => {
+  while (!(await answers(port))) await new Promise((resolve) => setTimeout(resolve, 50));
+};
+
+for (const [name, port] of Object.entries({ PORT, APP_PORT }))
+  if (await answers(port)) {
+    console.error(`Port ${port} is taken. Is KESTRIN running already? Another port: ${name}=… npm start`);
+    process.exit(1);
+  }
 
 installPackages();
 
-const run = (command, ...args) => {
-  const child = spawn(process.execPath, [command, ...args], { stdio: ["ignore", "ignore", "inherit"] });
+const env = {
+  VITE_PLATFORM_URL: simulator,
+  VITE_BRAND_URL: `${simulator}/brand`,
+  VITE_WEB_URL: `${simulator}/web`,
+  VITE_TERMS_URL: `${simulator}/web/terms`,
+  VITE_PRIVACY_NOTICE_URL: `${simulator}/web/privacy`,
+  VITE_SHOP_URL: `${simulator}/web/shop`,
+  ...process.env,
+  PORT,
+};
+const run = (...args) => {
+  const child = spawn(process.execPath, args, { env, stdio: ["ignore", "ignore", "inherit"] });
   child.on("exit", (code) => process.exit(code ?? 0));
   process.on("exit", () => child.kill());
 };
 
-const answers = (address) =>
-  fetch(address).then(
-    () => true,
-    () => false,
-  );
-const isUp = async (address) => {
-  while (!(await answers(address))) await new Promise((resolve) => setTimeout(resolve, 50));
-};
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit(0));
 
-for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => process.exit(0));
+run("--import", "tsx", "simulator/src/main.ts");
+run("node_modules/vite/bin/vite.js", "app", "--port", APP_PORT, "--strictPort", "--bypass-lock");
+await Promise.all([PORT, APP_PORT].map(isUp));
 
-if (!(await answers(simulator))) run("node_modules/tsx/dist/cli.mjs", "simulator/src/main.ts");
-if (!(await answers(app)))
-  run("node_modules/vite/bin/vite.js", "app", "--port", "4500", "--strictPort", "--bypass-lock");
-await Promise.all([isUp(simulator), isUp(app)]);
-
-const { demo } = await fetch(`${simulator}/simulator/accounts`).then((reply) => reply.json());
-console.log(`
-  KESTRIN is up:  ${app}
-  Sign in with    ${demo.email}
-  and password    ${demo.password}
-`);
+console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
+if (env.VITE_PLATFORM_URL === simulator) {
+  const { demo } = await fetch(`${simulator}/simulator/accounts`).then((reply) => reply.json());
+  console.log(`  Sign in with    ${demo.email}\n  and password    ${demo.password}\n`);
+}
