@@ -9,7 +9,7 @@ interface Props {
 /** A text that shows where it holds what people searched for. */
 export const BoldSubString = ({ text, search }: Props) => {
   if (!search) return text;
-  const literal = search.replaceAll(/[\\^$.*+?()[\]{}|/-]/g, String.raw`\$&`);
+  const literal = search.replaceAll(/[\\^$.*+?()[\]{}|/]/g, String.raw`\$&`);
   // Split by a group, the matches are the odd parts.
   return text.split(new RegExp(`(${literal})`, "iu")).map((part, index) =>
     index % 2 ? (

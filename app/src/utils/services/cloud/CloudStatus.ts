@@ -22,11 +22,11 @@ export class CloudStatus {
 
   /** Somebody's call failed. A burst of failures starts one probe, not many. */
   reportFailure() {
-    if (Date.now() - this.#lastRun >= trustedFor) void this.check();
+    if (performance.now() - this.#lastRun >= trustedFor) void this.check();
   }
 
   async #run() {
-    this.#lastRun = Date.now();
+    this.#lastRun = performance.now();
     const reachable = await this.#probe().catch(() => false);
     this.reachable.setState(reachable, true);
     clearTimeout(this.#again);

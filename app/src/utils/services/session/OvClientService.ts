@@ -99,8 +99,8 @@ export class OvClientService {
       return;
     }
     // Many calls fail together when a session ends; the user is told once.
-    if (Date.now() - this.#expiredAt < expiredOnceIn) return;
-    this.#expiredAt = Date.now();
+    if (performance.now() - this.#expiredAt < expiredOnceIn) return;
+    this.#expiredAt = performance.now();
     this.#needs.events.fire("sessionExpired");
   }
 
