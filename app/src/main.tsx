@@ -3,11 +3,13 @@ import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
 import { createGatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
+import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import { createQueryClient } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
+import { standInForStorage } from "@/platform/storageStandIn";
 import { navigateByAppLink } from "@/utils/appRouter";
-import { loadLocale } from "@/utils/locale/locale";
+import { showLocale } from "@/utils/locale/locale";
 import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
@@ -19,7 +21,7 @@ const place = document.getElementById("app")!;
 
 /** From a cold start to the first page. */
 const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
-  const [storage] = await Promise.all([openStorage(), loadLocale(navigator.language).catch(console.error)]);
+  const [storage] = await Promise.all([openStorage(), showLocale(navigator.language)]);
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
 
@@ -35,6 +37,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   services.accountData.onClear(() => queryClient.clear());
   const router = createRouter(services);
   services.gate.pages = createGatePages(router);
+  followOtherWindows(services);
 
   // What a page's own boundary catches, nobody else would hear of.
   const onCaughtError = (error: unknown) => {
@@ -74,4 +77,5 @@ const start = async (openStorage: () => Promise<OvSecureStorage>) => {
   }
 };
 
+standInForStorage();
 void start(() => OvSecureStorage.createAppStorage());

@@ -4,18 +4,18 @@ import { KsButton, KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
 import { hasPageBelow } from "@/utils/pageStack";
 
-/** In place of a page that crashed or could not be loaded. The frame around it lives on. */
-export const PageFault = () => {
+/** In place of a page that crashed. The frame around it lives on. */
+export const PageFault = ({ onRetry }: { onRetry?: () => void }) => {
   const navigate = useNavigate();
   const here = useLocation();
-  // Opened anew rather than drawn anew: a part that could not be loaded is asked for again.
-  const retry = () => void navigate(here, { replace: true, state: here.state });
+  // The router lets go of an error when a page is opened, not when it is drawn anew.
+  const openAnew = () => void navigate(here, { replace: true, state: here.state });
   return (
     <main>
       <KsEmptyState
         icon={BrokenIcon}
         title={S.somethingWentWrong}
-        onRetry={retry}
+        onRetry={onRetry ?? openAnew}
         extra={
           hasPageBelow() && (
             <KsButton look="text" onClick={() => void navigate(-1)}>

@@ -3,6 +3,7 @@ import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-rou
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
 import { pressBack } from "./backKey";
+import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
 import { useForegroundWork } from "./useForegroundWork";
 
@@ -16,6 +17,7 @@ export const RootShell = () => {
   return (
     <>
       <Outlet />
+      <OpeningPage />
       <ScrollRestoration getKey={scrollPlace} />
     </>
   );

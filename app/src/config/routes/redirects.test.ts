@@ -18,6 +18,9 @@ test.each<[string, LoginState, boolean, string | undefined]>([
   ["/api/noauth/qr?secret=1", nobody, false, undefined],
   ["/login?redirect=%2Fdevices%2Fdevice%2F7", signedIn, false, "/devices/device/7"],
   ["/login?redirect=%2F%2Felsewhere.example", signedIn, false, "/home"],
+  ["/login?redirect=%2F%5Celsewhere.example", signedIn, false, "/home"],
+  ["/login?redirect=%2F%09%2Felsewhere.example", signedIn, false, "/home"],
+  ["/login?redirect=%2F.%2F%2Felsewhere.example", signedIn, false, "/home"],
   ["/login?redirect=https%3A%2F%2Felsewhere.example", signedIn, false, "/home"],
   ["/login?redirect=%2Flogin%2Fsignup", signedIn, false, "/home"],
   ["/", signedIn, false, "/home"],
@@ -42,5 +45,16 @@ test.each<[string, LoginState, boolean, string | undefined]>([
   ["/api/noauth/qr?secret=1", nobody, true, undefined],
   ["/updateRequired", signedIn, false, "/"],
 ])("%s with %o, update required: %s, goes to %s", (path, login, updateRequired, target) => {
-  expect(redirectFor(new URL(path, "http://app"), { login, updateRequired })).toBe(target);
+  const destinations = ["/home", "/more"];
+  expect(redirectFor(new URL(path, "http://app"), { login, updateRequired, destinations })).toBe(target);
+});
+
+test.each([
+  ["/", ["/alarms", "/home"], "/alarms"],
+  ["/home", ["/alarms", "/home"], undefined],
+  ["/home", ["/alarms"], "/alarms"],
+  ["/login?redirect=%2Fdevices", ["/alarms"], "/devices"],
+])("%s in a navigation of %j goes to %s", (path, destinations, target) => {
+  const situation = { login: signedIn, updateRequired: false, destinations };
+  expect(redirectFor(new URL(path, "http://app"), situation)).toBe(target);
 });

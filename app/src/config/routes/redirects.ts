@@ -4,16 +4,22 @@ import { isFullyAuthenticated, type LoginState } from "@/core/auth/LoginState";
 export interface Situation {
   readonly login: LoginState;
   readonly updateRequired: boolean;
+  /** Paths of the navigation, as the server or the app lays it out. */
+  readonly destinations: readonly string[];
 }
 
 type Redirect = (path: string, location: URL, situation: Situation) => string | undefined;
 
 const hasLogin = (path: string) => path.split("/").includes("login");
 
+const here = "http://app";
+
 /** The place to open after the sign-in: a path of this app and nothing else. */
 export const cleanPath = (wanted: string | null | undefined) => {
-  const path = wanted?.startsWith("/") && !wanted.startsWith("//") ? wanted : "/";
-  return path === "/" || hasLogin(path.split("?")[0] ?? "") ? "/home" : path;
+  // Read as the browser does, to which "/\\host" is another server, too.
+  const { origin, pathname = "/" } = (wanted?.startsWith("/") && URL.parse(wanted, here)) || {};
+  const isHere = origin === here && !pathname.startsWith("//");
+  return !wanted || !isHere || pathname === "/" || hasLogin(pathname) ? "/home" : wanted;
 };
 
 const version: Redirect = (path, _, { updateRequired }) => {
@@ -60,11 +66,19 @@ const redirects: readonly Redirect[] = [
   secondFactor("MFA_CONFIGURATION_TOKEN", "/login/mfaForce"),
 ];
 
-/** Where to go instead of `location`, or nothing when it may show. */
-export const redirectFor = (location: URL, situation: Situation): string | undefined => {
+const firstAnswer = (location: URL, situation: Situation) => {
   for (const redirect of redirects) {
     const target = redirect(location.pathname, location, situation);
     if (target !== undefined) return target;
   }
   return undefined;
+};
+
+/** Where to go instead of `location`, or nothing when it may show. */
+export const redirectFor = (location: URL, situation: Situation): string | undefined => {
+  const target = firstAnswer(location, situation);
+  const { destinations } = situation;
+  // A server may have people begin elsewhere than at home, or leave the home page out.
+  const isGone = target === undefined && location.pathname === "/home" && !destinations.includes("/home");
+  return target === "/home" || isGone ? destinations[0] : target;
 };

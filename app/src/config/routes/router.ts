@@ -14,15 +14,12 @@ type Needs = Pick<Services, "login" | "pageLayouts" | "update">;
 /** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
 export const createRouter = ({ login, pageLayouts, update }: Needs) => {
   const items = () => navigationItems(login.state.getState().tokenScope, pageLayouts.pages.getState());
-  const elsewhere = (address: string) => {
-    const url = new URL(address, location.origin);
-    const state = login.state.getState();
-    const updateRequired = update.state.getState().need === "required";
-    const target = redirectFor(url, { login: state, updateRequired });
-    if (target !== undefined || url.pathname !== "/home" || !isFullyAuthenticated(state)) return target;
-    // A server may lay the app out without a home page; its first one takes that place.
-    return items().some(({ path }) => path === "/home") ? undefined : items()[0]?.path;
-  };
+  const elsewhere = (address: string) =>
+    redirectFor(new URL(address, location.origin), {
+      login: login.state.getState(),
+      updateRequired: update.state.getState().need === "required",
+      destinations: items().map(({ path }) => path),
+    });
 
   openFirst(elsewhere(location.pathname + location.search));
   const [root, ...others] = routes;

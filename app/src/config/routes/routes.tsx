@@ -2,6 +2,7 @@ import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import { signInPages } from "@/core/auth/signInPages";
 import { NotBuiltPage } from "@/widgets/NotBuiltPage";
+import { withMissingPages } from "./MissingPage";
 import { PageFault } from "./PageFault";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
@@ -55,6 +56,7 @@ export const detailPages: RouteObject[] = [
   notBuilt("/customers/customer/:id"),
   notBuilt("/devices/device/:id"),
   notBuilt("/devices/deviceList"),
+  notBuilt("/tenants"),
   notBuilt("/tenants/tenant/:id"),
   // Opened from the More page
   notBuilt("/about"),
@@ -116,7 +118,6 @@ const outerPages: RouteObject[] = [
     async () => (await import("@/modules/shell/UpdateRequiredPage")).UpdateRequiredPage,
   ),
   page("/qrCodeScan", async () => (await import("@/core/scanner/ScanLinkPage")).ScanLinkPage),
-  notBuilt("/tenants"),
 ];
 
 const shell: RouteObject = {
@@ -130,6 +131,6 @@ export const routes: RouteObject[] = [
     ErrorBoundary: PageFault,
     // The first page comes when its parts are there. Until then the splash screen stands.
     HydrateFallback: () => null,
-    children: [shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }],
+    children: withMissingPages([shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }]),
   },
 ];

@@ -71,9 +71,9 @@ test("signing out leaves nothing on the device but its own settings", async () =
   const server = await startServer();
   const storage = new OvSecureStorage(inMemory(deviceKeys));
   const app = await startApp(server.url, storage);
+  await app.signIn();
   const forget = vi.fn<() => void>();
   app.accountData.onClear(forget);
-  await app.signIn();
   for (const [key, value] of Object.entries(accountKeys)) await storage.setItem(key, value);
   // A step that never ends, or fails, doesn't keep anybody in.
   app.login.beforeLogout.add(() => Promise.reject(new Error("offline")));
@@ -83,6 +83,15 @@ test("signing out leaves nothing on the device but its own settings", async () =
   expect(forget).toHaveBeenCalledOnce();
   expect(app.requests.filter(({ url }) => url.endsWith("/api/auth/logout"))).toHaveLength(1);
   await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false }));
+});
+
+test("what an answer after the sign-out has left behind is gone before somebody else comes in", async () => {
+  const app = await startApp((await startServer()).url);
+  await app.signIn();
+  await app.login.logout();
+  await app.storage.setItem("ks_weather_cache", "of the former user");
+  await app.signIn("viewer");
+  expect(await app.storage.getItem("ks_weather_cache")).toBeUndefined();
 });
 
 test.each<[AccountName, string | undefined]>([

@@ -7,7 +7,7 @@ import {
   type User,
 } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
-import { loadLocale } from "@/utils/locale/locale";
+import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { isConnectionError } from "@/utils/connectionError";
 import type { AccountData } from "@/utils/services/account/AccountData";
@@ -114,9 +114,9 @@ export class Login {
         client.getUserService().getUser(),
         client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }),
       ]);
-      // The answer may belong to somebody who has left in the meantime.
-      if (user.id?.id !== client.getAuthUser()?.userId) return;
       await this.#showLanguageOf(user);
+      // Whoever the answer belongs to may have left in the meantime.
+      if (user.id?.id !== client.getAuthUser()?.userId) return;
       this.state.setState(
         {
           userLoaded: true,
@@ -179,6 +179,7 @@ export class Login {
     }
     // A store that fails must not keep people out.
     await accountData.belongsTo(authUser.userId ?? authUser.sub).catch(console.error);
+    if (client.getAuthUser()?.userId !== authUser.userId) return;
     const { user } = this.state.getState();
     const known = user?.id?.id === authUser.userId ? user : undefined;
     this.state.setState({ userLoaded: true, tokenScope, ...(known ? { user: known } : {}) }, true);
@@ -198,10 +199,8 @@ export class Login {
     }
   }
 
-  /** Without its texts the app goes on in the language that it has. */
-  async #showLanguageOf(user: User) {
+  #showLanguageOf(user: User) {
     const language = user.additionalInfo?.["lang"];
-    const locale = (typeof language === "string" && matchLocale(language.split(/[-_]/)[0] ?? "")) || "en";
-    await loadLocale(locale).catch((error: unknown) => console.error("texts:", error));
+    return showLocale((typeof language === "string" && matchLocale(language.split(/[-_]/)[0] ?? "")) || "en");
   }
 }

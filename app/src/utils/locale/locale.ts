@@ -36,6 +36,15 @@ export async function loadLocale(name: string): Promise<void> {
   for (const listener of listeners) listener();
 }
 
+const patience = 2_000;
+
+/** For a start or a sign-in, which goes on in any language: texts that come late show when they come. */
+export const showLocale = (name: string): Promise<void> =>
+  Promise.race([
+    loadLocale(name).catch((error: unknown) => console.error("texts:", error)),
+    new Promise<void>((resolve) => setTimeout(resolve, patience)),
+  ]);
+
 export function onLocaleChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);

@@ -8,6 +8,7 @@ const deviceKeys = new Set([
   "ks_kiosk_config",
   "ks_app_lock",
   "ks_app_review",
+  "ks_app_update",
   "kestrin_wall_camera_url",
   "ai_voice_engine",
   "ai_voice_lang",
@@ -30,17 +31,14 @@ export class AccountData {
   }
 
   /**
-   * Called before an account's data shows. Whatever another account left behind, because its session ended
-   * without a sign-out or a deletion failed, goes first; the same person finds everything again.
+   * Called before an account's data shows. Whatever another account left behind goes first: its session ended
+   * without a sign-out, a deletion failed, or a late answer was kept after it. The same person finds everything again.
    */
   async belongsTo(userId: string) {
-    const before = await this.#storage.getItem(owner);
-    if (before !== undefined && before !== userId) {
-      await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] });
-      // Something could not be deleted: the old mark stays, and with it the next try.
-      if ((await this.#storage.getItem(owner)) !== undefined) return;
-    }
-    await this.#storage.setItem(owner, userId);
+    if ((await this.#storage.getItem(owner)) === userId) return;
+    // Without the new mark, what could not be deleted is tried again.
+    if (await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] }))
+      await this.#storage.setItem(owner, userId);
   }
 
   /** The same user goes on in another site of the company: settings stay, what the servers told goes. */
@@ -48,13 +46,16 @@ export class AccountData {
     await Promise.allSettled(this.#clearers.map(async (clear) => clear()));
   }
 
-  async clear({ keep = [] as readonly string[] } = {}) {
+  /** False when something could not be deleted. */
+  async clear({ keep = [] as readonly string[] } = {}): Promise<boolean> {
     await this.clearCaches();
     const names = (await this.#storage.keys()).filter(
       (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner,
     );
     const results = await Promise.allSettled(names.map((key) => this.#storage.deleteItem(key)));
     // The owner's mark goes last, so that a deletion that failed is made up for at the next sign-in.
-    if (results.every(({ status }) => status === "fulfilled")) await this.#storage.deleteItem(owner);
+    const isClean = results.every(({ status }) => status === "fulfilled");
+    if (isClean) await this.#storage.deleteItem(owner);
+    return isClean;
   }
 }

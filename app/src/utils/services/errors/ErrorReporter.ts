@@ -27,6 +27,8 @@ const keptFor = 7 * 86_400_000;
 const mostAMinute = 10;
 const firstFlush = 20_000;
 
+const isCalledOff = (error: unknown) => error instanceof DOMException && error.name === "AbortError";
+
 const readReports = (text: string | undefined): ErrorReport[] => {
   try {
     const list: unknown = JSON.parse(text ?? "[]");
@@ -57,8 +59,8 @@ export class ErrorReporter {
   report(error: unknown): void {
     const now = Date.now();
     this.#lastMinute = this.#lastMinute.filter((at) => now - at < 60_000);
-    // No network is no fault of the app.
-    if (this.#lastMinute.length >= mostAMinute || isConnectionError(error)) return;
+    // No network is no fault of the app, nor is what was called off, such as the motion of a page that people left.
+    if (this.#lastMinute.length >= mostAMinute || isConnectionError(error) || isCalledOff(error)) return;
     this.#lastMinute.push(now);
     void this.#inTurn(async () =>
       this.#keep([...(await this.#kept()), await this.#reportOf(error, now)].slice(-most)),

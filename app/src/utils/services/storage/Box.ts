@@ -10,11 +10,17 @@ const boxes = ["securedStorage", "ks_offline"] as const;
 export type BoxName = (typeof boxes)[number];
 
 let database: Promise<IDBPDatabase> | undefined;
-export const openBoxes = () =>
-  (database ??= openDB("kestrin", 1, {
+const forget = () => (database = undefined);
+
+export const openBoxes = () => {
+  database ??= openDB("kestrin", 1, {
     upgrade: (db) => boxes.forEach((name) => db.createObjectStore(name)),
-    terminated: () => (database = undefined),
-  }));
+    terminated: forget,
+  });
+  // The engine may close it at any time; if it doesn't open at once, the next call tries again.
+  database.catch(forget);
+  return database;
+};
 
 /** An encrypted map of texts that outlives the app. */
 export class Box {
