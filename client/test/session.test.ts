@@ -157,13 +157,19 @@ test("a sign-out during a refresh holds", async () => {
   expect([...items]).toEqual([]);
 });
 
-test("what arrives after the sign-out reaches nobody", async () => {
+test.each([
+  ["an answer", {}, "Unauthorized!"],
+  ["a refusal", { status: 401, errorCode: 11, message: "Too old" }, "Too old"],
+])("%s that is late for its user means nothing to the next one", async (_, answer, reason) => {
   const { client, errors, signIn, timesSent } = connect(simulator.url);
   await signIn();
-  simulator.trouble.requests({ path: "/api/auth/user", delay: 50 });
+  simulator.trouble.requests({ path: "/api/auth/user", delay: 200, times: 1, ...answer });
   const late = client.getUserService().getUser();
   await vi.waitFor(() => expect(timesSent("/api/auth/user")).toBe(1));
-  await Promise.all([client.setUserFromJwtToken(undefined), expect(late).rejects.toThrow("Unauthorized!")]);
+  await Promise.all([signIn("viewer"), expect(late).rejects.toThrow(reason)]);
+  expect(timesSent("/api/auth/user")).toBe(1);
+  expect(timesSent("/api/auth/token")).toBe(0);
+  expect(client.getAuthUser()).toMatchObject({ sub: "viewer@kestrin.example" });
   expect(errors).toEqual([]);
 });
 

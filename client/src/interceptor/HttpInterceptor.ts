@@ -52,14 +52,20 @@ export class HttpInterceptor {
 
   async send(request: HttpRequest): Promise<unknown> {
     const counts = showsLoading(request);
-    const asker = this.#session.current.user?.userId;
+    const userNow = () => this.#session.current.user?.userId;
+    const asker = userNow();
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
       const reply = await this.#attempt(request).catch((failure: unknown) =>
-        this.#failuresInTurn(() => this.#recover(request, toOrvantaError(failure))),
+        this.#failuresInTurn(async () => {
+          const error = toOrvantaError(failure);
+          // It is neither repeated in the name of whoever came next, nor signs them out.
+          if (asker !== undefined && userNow() !== undefined && userNow() !== asker) throw error;
+          return this.#recover(request, error);
+        }),
       );
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
-      if (asker !== undefined && asker !== this.#session.current.user?.userId) throw unauthorized();
+      if (asker !== undefined && userNow() !== asker) throw unauthorized();
       return reply;
     } finally {
       if (counts && --this.#loading === 0) this.#hooks.onLoadFinished();
