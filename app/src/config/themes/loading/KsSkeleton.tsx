@@ -8,15 +8,33 @@ interface Props {
   circle?: boolean;
 }
 
-// All placeholders on the page run on one clock, whenever they came: one band of light passes over them.
-const joinSweep = (element: HTMLElement | null) => {
-  for (const sweep of element?.getAnimations() ?? []) sweep.startTime = 0;
+/** How far the leaning band moves sideways for each pixel down. */
+const lean = Math.tan(0.36);
+
+let arrived: HTMLElement[] = [];
+
+// One band of light passes over all placeholders on the page, whenever they came: each is told its place in the
+// window, and all run on one clock.
+const joinSweep = () => {
+  const placed = arrived.map((element) => ({ element, box: element.getBoundingClientRect() }));
+  arrived = [];
+  for (const { element, box } of placed) {
+    // What is further down the page will be scrolled into the window.
+    const middle = (box.top + box.height / 2) % window.innerHeight;
+    element.style.setProperty("--place", `${Math.round(box.left + middle * lean)}px`);
+    for (const sweep of element.getAnimations({ subtree: true })) sweep.startTime = 0;
+  }
+};
+
+// Measured together, after the last of them is in the page: the engine lays out once, not for each.
+const arrive = (element: HTMLElement | null) => {
+  if (element && arrived.push(element) === 1) queueMicrotask(joinSweep);
 };
 
 /** A placeholder for one thing that is being loaded. */
 export const KsSkeleton = ({ width, height, radius = 10, circle = false }: Props) => (
   <div
-    ref={joinSweep}
+    ref={arrive}
     className={styles.skeleton}
     style={{ width: circle ? height : width, height, borderRadius: circle ? "50%" : radius }}
   />
