@@ -35,6 +35,21 @@ test("a sign-out leaves nothing of the account in the browser", async ({ page, s
   await expect(page.getByLabel("Email")).toBeVisible();
 });
 
+test("a sign-out, and whoever comes after it, holds in every window", async ({ page, context }) => {
+  await openAs(page, "demo");
+  const other = await context.newPage();
+  await other.goto("/more");
+  await expect(other.getByRole("button", { name: "Dana Meyer" })).toBeVisible();
+
+  await other.getByRole("button", { name: "Log out" }).click();
+  await other.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await expect(page.getByLabel("Email")).toBeVisible();
+  await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
+  await expect(other).toHaveURL("/home");
+  await other.getByRole("link", { name: "More" }).click();
+  await expect(other.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
+});
+
 test("a suspended account is out with its next call, and doesn't come in again", async ({
   page,
   simulator,

@@ -24,6 +24,8 @@ export const signInOnTheWeb = async (page: string, returnTo: string): Promise<UR
 const inPopup = (page: string, returnTo: string) => {
   const popup = window.open(page, "", "popup,width=480,height=720");
   if (!popup) throw new Error("The browser opened no window");
+  // The page in there could send this one elsewhere while people look at it.
+  popup.opener = null;
   return new Promise<URL | undefined>((resolve) => {
     const timer = setInterval(() => {
       const address = popup.closed ? undefined : addressOf(popup);
