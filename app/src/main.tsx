@@ -29,7 +29,8 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   // With somebody to show, the server is asked behind the first screen.
   const restoring = session.init(site);
   void restoring.then(() => site.startKeeper());
-  await ((await login.restoreFromCache()) ? session.ready : restoring.then(() => login.caughtUp()));
+  if (await login.restoreFromCache()) await session.ready;
+  else if (await restoring) await login.caughtUp();
   await mayShow;
   await openLaunchLink(storage);
 

@@ -46,3 +46,17 @@ test("a page that can't be loaded says so, and comes with the network", async ({
   await tryAgain.click();
   await expect(page.getByRole("heading", { name: "Services" })).toBeVisible();
 });
+
+test("a start without network, and without anything known of the account, waits for neither", async ({
+  page,
+  simulator,
+}) => {
+  simulator.trouble.requests({ path: "/api/auth/user", drop: true });
+  await openAs(page, "demo");
+  simulator.trouble.requests({ drop: true });
+  await page.reload();
+  await expect(page.getByLabel("Email")).toBeVisible();
+  simulator.trouble.clear();
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await expect(device(page)).toBeVisible();
+});

@@ -9,6 +9,7 @@ import type { OvLogger } from "../logger/OvLogger";
 
 const restoreLimit = 6_000;
 const tryAgainAfter = 10_000;
+const troubleLasts = 60_000;
 const expiredOnceIn = 3_000;
 const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
 
@@ -34,6 +35,8 @@ interface Needs {
 const isExpired = (error: unknown) =>
   error instanceof OrvantaError && (error.status === 401 || expiredCodes.has(error.errorCode ?? ""));
 
+const isServerTrouble = (error: unknown) => error instanceof OrvantaError && (error.replyStatus ?? 0) >= 500;
+
 /** Owns the app's one platform client and decides what a failed request means to the user. */
 export class OvClientService {
   readonly client: OrvantaClient;
@@ -58,23 +61,30 @@ export class OvClientService {
     });
   }
 
-  /** Restores the stored session. Never fails nor waits long: without a server the app starts offline. */
-  async init(site?: SiteSessionHooks) {
+  /**
+   * Restores the stored session. Never fails nor waits long: without a server it gives false, and the app starts
+   * offline.
+   */
+  async init(site?: SiteSessionHooks): Promise<boolean> {
     this.#site = site;
     await site?.beforeClientInit();
     await this.client.restore().catch(() => undefined);
     this.#isReady();
-    await Promise.race([this.#restore(), after(restoreLimit)]);
+    return Promise.race([this.#restore(), after(restoreLimit).then(() => false)]);
   }
 
-  /** Goes on trying until a server has answered. */
-  async #restore() {
+  /** Goes on trying until a server has answered; what is wrong with one is told the first time. */
+  async #restore(isTold = false): Promise<boolean> {
     try {
       await this.client.init();
+      return true;
     } catch (error) {
-      if (!isConnectionError(error)) return this.#onInitError(error);
-      this.#needs.logger.info("server unreachable, working offline");
-      void networkOr(tryAgainAfter).then(() => this.#restore());
+      const isOffline = isConnectionError(error);
+      if (isOffline) this.#needs.logger.info("server unreachable, working offline");
+      else if (!isTold) this.#onInitError(error);
+      if (isOffline || isServerTrouble(error))
+        void networkOr(isOffline ? tryAgainAfter : troubleLasts).then(() => this.#restore(!isOffline));
+      return false;
     }
   }
 
