@@ -1,5 +1,5 @@
 import { useCallback, useState, useSyncExternalStore } from "react";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 import { hasPageBelow } from "@/utils/pageStack";
 import { gridColumns } from "./Ks";
 

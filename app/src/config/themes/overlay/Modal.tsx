@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { ComponentProps, MouseEvent, SyntheticEvent } from "react";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 import styles from "./Modal.module.css";
 import { motionEnd } from "./motionEnd";
 import { overlayStore } from "./overlayStore";

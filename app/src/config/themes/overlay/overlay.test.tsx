@@ -3,7 +3,7 @@ import { createRoot, type Root } from "react-dom/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import "../base.css";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 import { KsMenu } from "./KsMenu";
 import { ksConfirm, ksSnackDone, overlayService, showSheet } from "./overlay";
 import { OverlayHost } from "./OverlayHost";

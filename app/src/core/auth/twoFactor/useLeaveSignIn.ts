@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from "react";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 
 /** The way back out of a sign-in that still lacks its second step: signed out, after a question. */
 export const useLeaveSignIn = (applies = true): (() => void) => {

@@ -5,7 +5,7 @@ import { KsButton, KsGradientButton, KsIconChip } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 import styles from "./AppLockGate.module.css";
 import type { AppLockService } from "./AppLockService";
 

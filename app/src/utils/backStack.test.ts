@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { backStack } from "./backKey";
+import { backStack } from "./backStack";
 
 test("the back key reaches the newest listener only, and nobody once all have gone", () => {
   const page = vi.fn<() => void>();

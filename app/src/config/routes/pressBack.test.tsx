@@ -2,10 +2,10 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { OverlayHost } from "@/config/themes";
 import { S } from "@/generated/S";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 import { startsAnew } from "@/utils/pageStack";
 import { show } from "@/utils/testing/show";
-import { pressBack } from "./backKey";
+import { pressBack } from "./pressBack";
 
 test("back closes what covers the page, then the page, then asks before it leaves the app", async () => {
   show(<OverlayHost />);

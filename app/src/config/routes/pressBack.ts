@@ -1,6 +1,6 @@
 import { showOvDialog } from "@/config/themes";
 import { S } from "@/generated/S";
-import { backStack } from "@/utils/backKey";
+import { backStack } from "@/utils/backStack";
 import { hasPageBelow } from "@/utils/pageStack";
 
 interface Ways {
