@@ -41,6 +41,5 @@ export { KsDialog } from "./overlay/KsDialog";
 export { KsInfoButton } from "./overlay/KsInfoButton";
 export { KsMenu, type MenuItem } from "./overlay/KsMenu";
 export { KsSheet } from "./overlay/KsSheet";
-export { KsTooltip } from "./overlay/KsTooltip";
 export { OverlayHost } from "./overlay/OverlayHost";
 export { OvProgressIndicator } from "./overlay/OvProgressIndicator";

@@ -9,7 +9,6 @@ import {
   KsMenu,
   KsSheet,
   KsTextField,
-  KsTooltip,
   OvProgressIndicator,
 } from "@/config/themes";
 import {
@@ -89,9 +88,6 @@ export default function Overlays() {
           ]}
         />
         <KsInfoButton text="Readings older than a year are kept as daily averages." />
-        <KsTooltip text="Starts at the next full hour">
-          <KsButton look="text">Hold or hover</KsButton>
-        </KsTooltip>
         <OvProgressIndicator size={36} />
         <OvProgressIndicator size={56} />
       </Row>

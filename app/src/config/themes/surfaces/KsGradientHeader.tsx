@@ -1,7 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
-import BackIcon from "~icons/material-symbols/arrow-back-rounded";
-import { S } from "@/generated/S";
-import { KsIconButton } from "../actions/KsIconButton";
+import { BackButton } from "../bars/BackButton";
 import { useBack } from "../layout";
 import styles from "./KsGradientHeader.module.css";
 
@@ -35,7 +33,7 @@ export const KsGradientHeader = ({
       data-compact={back ? true : undefined}
       style={{ "--gradient": gradient, "--glow": glow } as CSSProperties}
     >
-      {back && <KsIconButton icon={BackIcon} label={S.scBack} onClick={back} className={styles.back} />}
+      {back && <BackButton onBack={back} />}
       <div className={styles.text}>
         <h1 className={styles.title}>{title}</h1>
         {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
