@@ -96,7 +96,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
   login.state.subscribe((now, before) => {
-    if (before.userLoaded && !now.userLoaded) phone.afterSignOut();
+    if (before.userLoaded && !now.userLoaded) phone.afterSignOut(now);
   });
 
   return {

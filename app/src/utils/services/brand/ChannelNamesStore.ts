@@ -22,7 +22,9 @@ export class ChannelNamesStore {
       const reply = await this.#backend.get(
         `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
       );
-      const channels = isObject(reply) && isObject(reply["channels"]) ? reply["channels"] : {};
+      const channels = isObject(reply) && reply["channels"];
+      // Taken for "no names", an output that has to ask first would switch at a touch.
+      if (!isObject(channels)) throw new Error("The reply has no names of channels");
       for (const id of ids) known.set(id, readChannelNames(channels[id]));
     }
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));

@@ -3,6 +3,8 @@ import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { KioskPin } from "./KioskPin";
 
 afterEach(() => void vi.useRealTimers());
+// Each guess is meant to take its time, and a busy machine takes more.
+vi.setConfig({ testTimeout: 30_000 });
 
 const withPin = async () => {
   const storage = new OvSecureStorage(inMemory());

@@ -176,7 +176,9 @@ export const createPhoneServices = (needs: Needs) => {
     },
     beforeLogout: () => notifications.stop(),
     /** By a sign-out or an expired session: whoever comes next has to know the password. */
-    afterSignOut: () => {
+    afterSignOut: ({ hasExpired = false }: { readonly hasExpired?: boolean }) => {
+      // Nobody asked for it, so the messages still come: to whoever signs in next.
+      if (hasExpired) void notifications.stop();
       void appLock.afterSignOut();
       // So a forgotten PIN locks nobody out for good.
       void kioskPin.clear().catch(() => undefined);
