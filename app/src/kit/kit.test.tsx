@@ -20,3 +20,21 @@ test.each(["light", "dark"])("every piece can be read, named and reached in the 
   );
   expect(faults).toEqual([]);
 });
+
+test("every text grows with the size that people set, and none needs scrolling sideways", async () => {
+  show(<KitPage />);
+  await expect.element(page.getByRole("heading", { name: "Kit" })).toBeVisible();
+  const texts = [...document.querySelectorAll<HTMLElement>("main *:not(svg, svg *, style)")].filter(
+    (element) => [...element.childNodes].some((node) => node instanceof Text && node.data.trim()),
+  );
+  const size = (element: HTMLElement) => Number.parseFloat(getComputedStyle(element).fontSize);
+  const before = texts.map(size);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    const still = texts.filter((element, index) => size(element) < before[index]! * 1.99);
+    expect(still.map((element) => element.outerHTML)).toEqual([]);
+    expect(document.documentElement.scrollWidth).toBeLessThanOrEqual(window.innerWidth);
+  } finally {
+    document.documentElement.style.fontSize = "";
+  }
+});
