@@ -82,3 +82,13 @@ test("no page of another server runs under the app's own address", async ({ page
   await expect(popup).not.toHaveTitle("Taken over");
   await stranger.stop();
 });
+
+test("a script that slips into a page as text of a server doesn't run", async ({ page }) => {
+  await page.goto("/login");
+  await page.evaluate(async () => {
+    const text = `<img src="/nowhere.png" onerror="document.title = 'Taken over'">`;
+    document.body.insertAdjacentHTML("beforeend", text);
+    await new Promise((resolve) => document.body.lastElementChild?.addEventListener("error", resolve));
+  });
+  await expect(page).not.toHaveTitle("Taken over");
+});
