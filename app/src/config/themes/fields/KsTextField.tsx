@@ -20,6 +20,9 @@ interface Props
   counter?: boolean;
 }
 
+/** Addresses, numbers and passwords run from left to right in every language. */
+const leftToRight = ["email", "password", "tel", "url"];
+
 export function KsTextField({
   label,
   helper,
@@ -64,6 +67,7 @@ export function KsTextField({
       note={counter && rest.maxLength && `${value.length}/${rest.maxLength}`}
     >
       <Control
+        dir={leftToRight.includes(type) ? "ltr" : undefined}
         {...rest}
         {...controlProps(id, texts)}
         {...(!multiline && { type: secret && shown ? "text" : type })}

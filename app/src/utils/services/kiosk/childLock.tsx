@@ -23,7 +23,7 @@ const PinQuestion = ({ pin, onRight }: { pin: KioskPin; onRight: () => void }) =
     setBusy(false);
     setText("");
     if (isRight) onRight();
-    else setError(wait > 0 ? `${S.kskWrongPin}. ${S.auStepWait(clock(wait))}` : S.kskWrongPin);
+    else setError(wait > 0 ? `${S.kskWrongPin} · ${S.auStepWait(clock(wait))}` : S.kskWrongPin);
   };
 
   return (
