@@ -31,10 +31,11 @@ export const contentPolicy = (): Plugin => ({
   name: "content-policy",
   transformIndexHtml: {
     order: "post",
-    handler: (html) =>
-      html.replace(
-        /<meta charset[^>]*>/,
-        (charset) => `${charset}<meta http-equiv="Content-Security-Policy" content="${policyFor(html)}" />`,
-      ),
+    handler(html, { path }) {
+      // Tests come in pages of their own, and put together what they need.
+      if (path !== "/index.html") return html;
+      const policy = `<meta http-equiv="Content-Security-Policy" content="${policyFor(html)}" />`;
+      return html.replace(/<meta charset[^>]*>/, (charset) => charset + policy);
+    },
   },
 });
