@@ -41,7 +41,7 @@ function textOf(key: string): unknown {
   const kept = (words: string) => (isLost ? `\u2066${words}\u2069` : words);
   // Most texts are plain and need no parser.
   if (!/[{<]/.test(text)) return kept(text);
-  if (text.includes("</")) return (tags: Tags) => parts(text, tags);
+  if (text.includes("</")) return (tags: Tags) => parts(kept(text), tags);
   // An English text chooses its plural as English does, also inside another language.
   const tag = own === undefined ? "en" : shown.tag;
   return (...values: (string | number)[]) => kept(fillText(text, tag, values));
