@@ -45,10 +45,15 @@ for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => p
 
 run("--import", "tsx", "simulator/src/main.ts");
 run("node_modules/vite/bin/vite.js", "app", "--port", APP_PORT, "--strictPort", "--bypass-lock");
-await Promise.all([PORT, APP_PORT].map(isUp));
+
+const demoAccount = async () => {
+  await isUp(PORT);
+  const accounts = await fetch(`${simulator}/simulator/accounts`).then((reply) => reply.json());
+  return accounts.demo;
+};
+const [{ email, password }] = await Promise.all([demoAccount(), isUp(APP_PORT)]);
 
 console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
-if (env.VITE_PLATFORM_URL === simulator) {
-  const { demo } = await fetch(`${simulator}/simulator/accounts`).then((reply) => reply.json());
-  console.log(`  Sign in with    ${demo.email}\n  and password    ${demo.password}\n`);
-}
+// A real server has accounts of its own.
+if (env.VITE_PLATFORM_URL === simulator)
+  console.log(`  Sign in with    ${email}\n  and password    ${password}\n`);
