@@ -25,16 +25,7 @@ for (const [name, port] of Object.entries({ PORT, APP_PORT }))
 
 installPackages();
 
-const env = {
-  VITE_PLATFORM_URL: simulator,
-  VITE_BRAND_URL: `${simulator}/brand`,
-  VITE_WEB_URL: `${simulator}/web`,
-  VITE_TERMS_URL: `${simulator}/web/terms`,
-  VITE_PRIVACY_NOTICE_URL: `${simulator}/web/privacy`,
-  VITE_SHOP_URL: `${simulator}/web/shop`,
-  ...process.env,
-  PORT,
-};
+const env = { VITE_SIMULATOR_URL: simulator, ...process.env, PORT };
 const run = (...args) => {
   const child = spawn(process.execPath, args, { env, stdio: ["ignore", "ignore", "inherit"] });
   child.on("exit", (code) => process.exit(code ?? 0));
@@ -55,5 +46,5 @@ const [{ email, password }] = await Promise.all([demoAccount(), isUp(APP_PORT)])
 
 console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
 // A real server has accounts of its own.
-if (env.VITE_PLATFORM_URL === simulator)
+if (!env.VITE_PLATFORM_URL)
   console.log(`  Sign in with    ${email}\n  and password    ${password}\n`);

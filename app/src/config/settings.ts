@@ -1,9 +1,9 @@
-const simulator = "http://localhost:4600";
-
 const text = (name: string, fallback: string) => {
   const value: unknown = import.meta.env[name];
   return typeof value === "string" ? value : fallback;
 };
+
+const simulator = text("VITE_SIMULATOR_URL", "http://localhost:4600");
 
 /**
  * What is fixed when the app is built, taken from the environment. The defaults lead to the simulator.
