@@ -43,7 +43,7 @@ test("a language that was chosen elsewhere arrives without a loss of what people
 }) => {
   await wasUsed(page);
   simulator.world.people.byEmail(ACCOUNTS.demo.email)!.additionalInfo["lang"] = "hi";
-  simulator.trouble.requests({ path: "/api/user", delay: 2_000 });
+  simulator.trouble.requests({ path: "/api/auth/user", delay: 2_000 });
   await page.reload();
   const search = page.getByRole("searchbox");
   await search.fill("Packing");
