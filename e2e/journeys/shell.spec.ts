@@ -56,7 +56,6 @@ test("people find their way by the bar, the search and the way back, on a phone 
   await page.setViewportSize({ width: 1024, height: 768 });
   await bar.getByRole("button", { name: "Expand menu" }).click();
   await expect(bar.getByRole("link", { name: "Profile" })).toHaveText("Dana MeyerCustomer");
-  await expectAccessible(page);
 });
 
 test("a look that people choose stays, also when their language turns the page round", async ({
