@@ -59,7 +59,11 @@ export const DeviceListPage = () => {
   return (
     <PullToRefresh onRefresh={refresh}>
       <DeviceHeader total={total} />
-      <main className={styles.page} style={{ "--columns": columns } as CSSProperties}>
+      <main
+        className={styles.page}
+        data-last-known={lastKnown !== undefined || undefined}
+        style={{ "--columns": columns } as CSSProperties}
+      >
         <KsSearchField onSearch={setSearch} placeholder={S.dvSearch} />
         {lastKnown !== undefined && <LastKnownNote time={lastKnown} />}
         {!mayControl && total ? <p className={styles.lookOnly}>{S.ctLookOnly}</p> : null}

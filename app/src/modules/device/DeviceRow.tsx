@@ -2,7 +2,6 @@ import { useQuery } from "@tanstack/react-query";
 import { useId, useState, type ReactNode } from "react";
 import { KsCard, KsIconChip, KsListTile, KsSheet, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceControlPanel } from "./DeviceControlPanel";

@@ -33,7 +33,7 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
 import { resolvePermission, type Entitlement } from "@/utils/services/brand/Entitlement";
-import { showAppearance } from "@/utils/services/theme/AppearanceSheet";
+import { showAppearance } from "./AppearanceSheet";
 
 /** Who looks at the page. */
 export interface Viewer {
