@@ -1,11 +1,11 @@
 import { QueryClientProvider, type QueryClient } from "@tanstack/react-query";
-import { useEffect, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import type { createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { useStore } from "zustand";
 import { OverlayHost } from "@/config/themes/overlay/OverlayHost";
 import { ServicesProvider, useLogin, useServices, type Services } from "@/core/context/services";
-import { onLocaleChange, useLocale } from "@/utils/locale/locale";
+import { useLocale } from "@/utils/locale/locale";
 import { AppLockGate } from "@/utils/services/appLock/AppLockGate";
 
 type Router = ReturnType<typeof createBrowserRouter>;
@@ -19,8 +19,6 @@ interface Props {
 /** The root view. */
 export const OrvantaApp = ({ services, queryClient, router }: Props) => {
   useLocale();
-  // In a new language the pages are drawn again and keep what people have typed. The router wants a reason to.
-  useEffect(() => onLocaleChange(() => void router.revalidate()), [router]);
   return (
     <ServicesProvider value={services}>
       <QueryClientProvider client={queryClient}>

@@ -1,4 +1,3 @@
-import type { RouteObject } from "react-router";
 import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { PageFault } from "./PageFault";
@@ -13,16 +12,5 @@ const startAnew = async () => {
   else showErrorNotification(S.cwNetwork);
 };
 
-const MissingPage = () => <PageFault onRetry={() => void startAnew()} />;
-
-/** The router itself would show nothing in place of a page that can't be loaded, and never ask for it again. */
-export const withMissingPages = (routes: RouteObject[]): RouteObject[] =>
-  routes.map((route) => {
-    const load = typeof route.lazy === "object" ? route.lazy.Component : undefined;
-    const guarded = {
-      ...route,
-      ...(load && { lazy: { Component: () => load().catch(() => MissingPage) } }),
-      ...(route.children && { children: withMissingPages(route.children) }),
-    };
-    return guarded as RouteObject;
-  });
+/** In place of a page that could not be loaded. */
+export const MissingPage = () => <PageFault onRetry={() => void startAnew()} />;

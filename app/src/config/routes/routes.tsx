@@ -2,8 +2,8 @@ import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import { signInPages } from "@/core/auth/signInPages";
 import { NotBuiltPage } from "@/widgets/NotBuiltPage";
-import { withMissingPages } from "./MissingPage";
 import { PageFault } from "./PageFault";
+import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 
@@ -131,6 +131,6 @@ export const routes: RouteObject[] = [
     ErrorBoundary: PageFault,
     // The first page comes when its parts are there. Until then the splash screen stands.
     HydrateFallback: () => null,
-    children: withMissingPages([shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }]),
+    children: preparePages([shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }]),
   },
 ];

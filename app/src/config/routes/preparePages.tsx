@@ -1,0 +1,30 @@
+import type { ComponentType } from "react";
+import type { RouteObject } from "react-router";
+import { useLocale } from "@/utils/locale/locale";
+import { MissingPage } from "./MissingPage";
+
+/** The router keeps a page as it was drawn, also when the app is drawn again in another language. */
+const inEachLanguage = (Page: ComponentType): ComponentType =>
+  function LocalPage() {
+    useLocale();
+    return <Page />;
+  };
+
+/** The router itself would show nothing in place of a page that can't be loaded, and never ask for it again. */
+const loaded = async (load: () => Promise<ComponentType | null | undefined>) => {
+  const Page = await load().catch(() => undefined);
+  return inEachLanguage(Page ?? MissingPage);
+};
+
+/** What every page has that the router doesn't give it. */
+export const preparePages = (routes: readonly RouteObject[]): RouteObject[] =>
+  routes.map((route) => {
+    const { Component, children } = route;
+    const load = typeof route.lazy === "object" ? route.lazy.Component : undefined;
+    return {
+      ...route,
+      ...(Component && { Component: inEachLanguage(Component) }),
+      ...(load && { lazy: { Component: () => loaded(load) } }),
+      ...(children && { children: preparePages(children) }),
+    } as RouteObject;
+  });
