@@ -31,7 +31,10 @@ const setUp = () => {
     setItem: async (key: string, value: string) => void kept.set(key, value),
     deleteItem: async (key: string) => void kept.delete(key),
   };
-  const world = { server: "https://one.example", load: vi.fn<() => Promise<LoginMobileInfo>>(async () => demands(2)) };
+  const world = {
+    server: "https://one.example",
+    load: vi.fn<() => Promise<LoginMobileInfo>>(async () => demands(2)),
+  };
   const start = () =>
     new AppUpdate({ storage, version: "1.0.0", server: () => world.server, load: () => world.load() });
   return { world, start };
