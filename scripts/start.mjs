@@ -46,5 +46,4 @@ const [{ email, password }] = await Promise.all([demoAccount(), isUp(APP_PORT)])
 
 console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
 // A real server has accounts of its own.
-if (!env.VITE_PLATFORM_URL)
-  console.log(`  Sign in with    ${email}\n  and password    ${password}\n`);
+if (!env.VITE_PLATFORM_URL) console.log(`  Sign in with    ${email}\n  and password    ${password}\n`);

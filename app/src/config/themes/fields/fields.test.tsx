@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import "../base.css";
 import { KsCodeField } from "./KsCodeField";
@@ -31,20 +31,27 @@ test("an error is tied to its field, and a password can be looked at", async () 
 });
 
 test("a search is reported once people pause, and never twice", async () => {
+  // However slow the machine types, the pause is ours.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   const search = vi.fn<(text: string) => void>();
   show(<KsSearchField onSearch={search} />);
   const field = page.getByRole("searchbox");
   await field.click();
   await userEvent.keyboard("abc");
-  await expect.poll(() => search.mock.calls).toEqual([["abc"]]);
+  vi.advanceTimersByTime(149);
+  expect(search).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(search.mock.calls).toEqual([["abc"]]);
 
   await userEvent.keyboard("d{Backspace}");
-  await new Promise((resolve) => setTimeout(resolve, 250));
+  vi.advanceTimersByTime(1000);
   expect(search).toHaveBeenCalledOnce();
 
   await page.getByRole("button", { name: "Clear" }).click();
   await expect.element(field).toHaveFocus();
-  await expect.poll(() => search.mock.calls).toEqual([["abc"], [""]]);
+  vi.advanceTimersByTime(150);
+  expect(search.mock.calls).toEqual([["abc"], [""]]);
   await expect.element(page.getByRole("button", { name: "Clear" })).not.toBeInTheDocument();
 });
 
