@@ -60,7 +60,7 @@ const start = async (context: BrowserContext, parts: Record<string, string>): Pr
   await page.addInitScript("globalThis.__name = (named) => named");
   await page.addInitScript(watch, parts);
   await page.goto(address);
-  await page.waitForFunction("window.shown");
+  await page.waitForFunction(() => "shown" in window);
   const result = await page.evaluate(() => {
     const { shown } = window as unknown as Start;
     const end = Math.max(...Object.values(shown));
