@@ -1,7 +1,6 @@
 import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import { signInPages } from "@/core/auth/signInPages";
-import { NotBuiltPage } from "@/widgets/NotBuiltPage";
 import { PageFault } from "./PageFault";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
@@ -14,7 +13,7 @@ const page = (path: string, load: () => Promise<ComponentType>): RouteObject => 
   ErrorBoundary: PageFault,
 });
 
-const notBuilt = (path: string): RouteObject => ({ path, Component: NotBuiltPage });
+const notBuilt = (path: string) => page(path, async () => (await import("./NotBuiltPage")).NotBuiltPage);
 
 /** Beside the navigation. */
 const shellPages: RouteObject[] = [
@@ -88,7 +87,9 @@ export const detailPages: RouteObject[] = [
     path: "/smart",
     lazy: { Component: async () => (await import("@/modules/services_hub/SmartHubPage")).SmartHubPage },
     ErrorBoundary: PageFault,
-    children: [{ index: true, Component: NotBuiltPage }, notBuilt("/smart/automations")],
+    children: ["/smart", "/smart/automations"].map((path) =>
+      page(path, async () => (await import("./NotBuiltPage")).NotBuilt),
+    ),
   },
   notBuilt("/automations"),
   notBuilt("/cameras"),

@@ -25,7 +25,8 @@ export interface NavigationItemData {
 
 const item = (path: string, title: () => string, icon: Icon): NavigationItemData => ({ path, title, icon });
 
-const known = {
+/** Every page that can be a destination of the navigation. */
+export const destinations = {
   home: item("/home", () => S.home, HomeIcon),
   alarms: item("/alarms", () => S.alarms(2), AlarmsIcon),
   devices: item("/devices", () => S.devices(2), DevicesIcon),
@@ -37,9 +38,9 @@ const known = {
   dashboards: item("/dashboards", () => S.dashboards(2), DashboardsIcon),
 };
 export const moreItem = item("/more", () => S.more, MoreIcon);
-export const notificationsItem = known.notifications;
+export const notificationsItem = destinations.notifications;
 
-const { home, alarms, devices, customers, assets, audit_logs, notifications } = known;
+const { home, alarms, devices, customers, assets, audit_logs, notifications } = destinations;
 const defaults = (authority: Authority | undefined) => {
   if (authority === "SYS_ADMIN") return [home];
   if (authority === "TENANT_ADMIN") return [home, alarms, devices, customers, assets, audit_logs];
@@ -48,7 +49,7 @@ const defaults = (authority: Authority | undefined) => {
 
 /** The pages that a server may name by their path. */
 const openPaths = new Set([
-  ...Object.values(known).map(({ path }) => path),
+  ...Object.values(destinations).map(({ path }) => path),
   "/fleet",
   "/services",
   "/activity",
@@ -62,7 +63,7 @@ const target = ({ dashboardId, path, url }: PageLayout) => {
 
 const fromLayout = (page: PageLayout): NavigationItemData | undefined => {
   const { id, label, dashboardId } = page;
-  const usual = id === "undefined" ? undefined : known[id];
+  const usual = id === "undefined" ? undefined : destinations[id];
   const path = usual?.path ?? target(page);
   if (path === undefined) return undefined;
   const icon = usual?.icon ?? (dashboardId ? DashboardsIcon : LinkIcon);
