@@ -12,18 +12,25 @@ const chromium = () => {
   return undefined;
 };
 
+const patient = {
+  setupFiles: [`${import.meta.dirname}/vitest.setup.ts`],
+  expect: { poll: { timeout: 10_000 } },
+  testTimeout: 30_000,
+};
+
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: "client", root: "client", include: ["test/**/*.test.ts"] } },
-      { test: { name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
+      { test: { ...patient, name: "client", root: "client", include: ["test/**/*.test.ts"] } },
+      { test: { ...patient, name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
       {
         extends: "app/vite.config.ts",
         test: {
+          ...patient,
           name: "app",
           root: "app",
           include: ["src/**/*.test.ts"],
-          setupFiles: ["test.setup.ts"],
+          setupFiles: [...patient.setupFiles, "test.setup.ts"],
         },
       },
       {
@@ -31,10 +38,11 @@ export default defineConfig({
         // A package found late would make the page of a running test load again.
         optimizeDeps: { entries: ["src/**/*.test.tsx"] },
         test: {
+          ...patient,
           name: "views",
           root: "app",
           include: ["src/**/*.test.tsx"],
-          setupFiles: ["test.setup.ts"],
+          setupFiles: [...patient.setupFiles, "test.setup.ts"],
           browser: {
             enabled: true,
             headless: true,

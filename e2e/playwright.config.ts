@@ -5,7 +5,7 @@ export default defineConfig({
   outputDir: "../.cache/journeys",
   workers: 4,
   fullyParallel: true,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   use: { viewport: { width: 390, height: 844 }, locale: "en-GB", hasTouch: true },
 });

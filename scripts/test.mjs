@@ -49,7 +49,7 @@ check("Format", "oxfmt --check");
 check("Build", "vite build app --logLevel warn");
 tests(
   "Client, simulator and views",
-  `vitest run --reporter=dot --reporter=json --outputFile.json=${reports}/vitest.json`,
+  `vitest run --reporter=default --reporter=json --outputFile.json=${reports}/vitest.json`,
   {},
   () => {
     const { numPassedTests, numFailedTests } = report("vitest");

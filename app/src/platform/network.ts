@@ -1,8 +1,12 @@
-/** Calls back when the device has a network again. Whether a server can be reached through it is another matter. */
-export const onOnline = (listener: () => void) => onNetwork("online", listener);
+/** Whether the device is in any network. Whether a server can be reached through it is another matter. */
+export const hasNetwork = () => navigator.onLine;
 
-/** Calls back when the last network is gone. */
-export const onOffline = (listener: () => void) => onNetwork("offline", listener);
+export const onNetworkChange = (listener: () => void) => {
+  const stops = [onNetwork("online", listener), onNetwork("offline", listener)];
+  return () => stops.forEach((stop) => stop());
+};
+
+export const onOnline = (listener: () => void) => onNetwork("online", listener);
 
 const onNetwork = (change: "online" | "offline", listener: () => void): (() => void) => {
   const target = globalThis.window as Window | undefined;

@@ -1,8 +1,8 @@
 import { attributeIs, entityTypeFilter } from "@kestrin/client";
 import { usePrefetchQuery, useQuery, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useMemo } from "react";
+import { useMemo, useSyncExternalStore } from "react";
 import { useServices, type Services } from "@/core/context/services";
-import { onOffline } from "@/platform/network";
+import { hasNetwork, onNetworkChange } from "@/platform/network";
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { outputCount } from "./deviceWording";
 import { deviceQuery, listedDevice, pageSize, readStoredDevices, type ListedDevice } from "./ListedDevice";
@@ -92,6 +92,7 @@ export const useDevices = (search: string) => {
     refetchOnWindowFocus: true,
     refetchInterval: ({ state }) => (state.status === "error" ? tryAgainAfter : false),
   });
+  const isConnected = useSyncExternalStore(onNetworkChange, hasNetwork);
   const isWhole = first.data !== undefined && first.data.total <= first.data.devices.length;
   const found = useQuery({
     ...devicePage(services, search, 0),
@@ -115,7 +116,7 @@ export const useDevices = (search: string) => {
     failed: devices === undefined && shown.isError,
     total: first.data?.total,
     /** When the list was last known to be right; undefined while it is. */
-    lastKnown: first.isError && first.data ? first.dataUpdatedAt : undefined,
+    lastKnown: (first.isError || !isConnected) && first.data ? first.dataUpdatedAt : undefined,
     refresh: () => queries.invalidateQueries({ queryKey: deviceKeys.all }),
   };
 };
@@ -136,7 +137,8 @@ export const useOnlineCount = (): number | undefined => {
   const { client } = useServices();
   const queries = useQueryClient();
   const query = { entityFilter: entityTypeFilter("DEVICE"), keyFilters: [attributeIs("active", true)] };
-  const { data, isError, refetch } = useQuery({
+  const isConnected = useSyncExternalStore(onNetworkChange, hasNetwork);
+  const { data, isError } = useQuery({
     queryKey: deviceKeys.online,
     queryFn: async () => {
       try {
@@ -149,6 +151,5 @@ export const useOnlineCount = (): number | undefined => {
     },
     refetchInterval: 15_000,
   });
-  useEffect(() => onOffline(() => void refetch()), [refetch]);
-  return isError ? undefined : data;
+  return isError || !isConnected ? undefined : data;
 };
