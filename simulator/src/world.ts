@@ -1,25 +1,25 @@
 import type { WebSocket } from "ws";
 import type { Simulator } from "./area";
-import { alarms } from "./areas/alarms";
-import { audit } from "./areas/audit";
+import { alarmsArea } from "./areas/alarms";
+import { auditArea } from "./areas/audit";
 import { brandBackend } from "./areas/brand";
-import { company } from "./areas/company";
-import { dashboards } from "./areas/dashboards";
-import { type Crowd, devices } from "./areas/devices/devices";
-import { images } from "./areas/images";
-import { mobile } from "./areas/mobile";
-import { notifications } from "./areas/notifications";
-import { passwords } from "./areas/passwords";
-import { people } from "./areas/people";
-import { providers } from "./areas/providers";
-import { secondFactor } from "./areas/secondFactor";
+import { companyArea } from "./areas/company";
+import { dashboardsArea } from "./areas/dashboards";
+import { type Crowd, devicesArea } from "./areas/devices/devices";
+import { imagesArea } from "./areas/images";
+import { mobileArea } from "./areas/mobile";
+import { notificationsArea } from "./areas/notifications";
+import { passwordsArea } from "./areas/passwords";
+import { peopleArea } from "./areas/people";
+import { providersArea } from "./areas/providers";
+import { secondFactorArea } from "./areas/secondFactor";
 import { secondFactorRoutes } from "./areas/secondFactorRoutes";
-import { sessions } from "./areas/sessions";
-import { signIn } from "./areas/signIn";
-import { signUp } from "./areas/signUp";
-import { users } from "./areas/users";
-import { userSettings } from "./areas/userSettings";
-import { web } from "./areas/web/web";
+import { sessionsArea } from "./areas/sessions";
+import { signInArea } from "./areas/signIn";
+import { signUpArea } from "./areas/signUp";
+import { usersArea } from "./areas/users";
+import { userSettingsArea } from "./areas/userSettings";
+import { webArea } from "./areas/web/web";
 import { createClock } from "./clock";
 import { control } from "./control";
 import { createOutbox } from "./outbox";
@@ -51,55 +51,55 @@ export function createWorld({ seed, lifetimes, oauthSecret, origin, reset, crowd
   const brand = createRoutes();
   const sockets = new Map<string, (socket: WebSocket) => void>();
 
-  const everyone = people({ clock, random });
-  const signedIn = sessions({ clock }, everyone, lifetimes);
+  const people = peopleArea({ clock, random });
+  const sessions = sessionsArea({ clock }, people, lifetimes);
   const simulator: Simulator = {
     clock,
     random,
     http,
     brand,
-    caller: (request) => signedIn.callerOfToken(tokenOf(request)),
-    callerOfToken: signedIn.callerOfToken,
+    caller: (request) => sessions.callerOfToken(tokenOf(request)),
+    callerOfToken: sessions.callerOfToken,
     deviceAnswers: trouble.deviceAnswers,
     onSocket: (path, accept) => void sockets.set(path, accept),
   };
 
   // Each area after those that it needs. Of two routes that fit a request, the first registered answers.
-  const trail = audit(simulator, everyone);
-  const factor = secondFactor(simulator, everyone, outbox);
-  secondFactorRoutes(simulator, signedIn, factor);
-  const signingIn = signIn(simulator, everyone, signedIn, factor);
-  const newPasswords = passwords(simulator, everyone, signedIn, signingIn, outbox, origin);
-  const signingUp = signUp(simulator, everyone, newPasswords);
-  const app = mobile(simulator, everyone);
-  providers(simulator, everyone, signingIn, oauthSecret);
+  const audit = auditArea(simulator, people);
+  const secondFactor = secondFactorArea(simulator, people, outbox);
+  secondFactorRoutes(simulator, sessions, secondFactor);
+  const signIn = signInArea(simulator, people, sessions, secondFactor);
+  const passwords = passwordsArea(simulator, people, sessions, signIn, outbox, origin);
+  const signUp = signUpArea(simulator, people, passwords);
+  const mobile = mobileArea(simulator, people);
+  providersArea(simulator, people, signIn, oauthSecret);
   // Before the users, whose "/api/user/:id" would take its path.
-  const keptSettings = userSettings(simulator);
-  users(simulator, everyone, signedIn, newPasswords);
+  const userSettings = userSettingsArea(simulator);
+  usersArea(simulator, people, sessions, passwords);
 
-  const business = company(simulator, everyone);
-  const equipment = devices(simulator, everyone, business, crowd);
-  const inboxes = notifications(simulator, everyone);
-  const warnings = alarms(simulator, everyone, trail, inboxes, business, equipment);
-  const screens = dashboards(simulator, everyone, trail, business, equipment);
-  images(simulator);
-  web(simulator);
+  const company = companyArea(simulator, people);
+  const devices = devicesArea(simulator, people, company, crowd);
+  const notifications = notificationsArea(simulator, people);
+  const alarms = alarmsArea(simulator, people, audit, notifications, company, devices);
+  const dashboards = dashboardsArea(simulator, people, audit, company, devices);
+  imagesArea(simulator);
+  webArea(simulator);
 
   const areas = {
-    people: everyone,
-    company: business,
-    devices: equipment,
-    audit: trail,
-    notifications: inboxes,
-    alarms: warnings,
-    dashboards: screens,
-    secondFactor: factor,
-    signIn: signingIn,
-    signUp: signingUp,
-    mobile: app,
-    userSettings: keptSettings,
+    people,
+    company,
+    devices,
+    audit,
+    notifications,
+    alarms,
+    dashboards,
+    secondFactor,
+    signIn,
+    signUp,
+    mobile,
+    userSettings,
   };
-  const backend = brandBackend(simulator, { ...areas, sessions: signedIn });
+  const backend = brandBackend(simulator, { ...areas, sessions });
   control(http, { clock, trouble, outbox, origin, reset, gate: backend.gate, ...areas });
   // Last, because it takes the routes that are there by now.
   http.route("/brand", brand);

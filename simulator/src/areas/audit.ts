@@ -51,10 +51,10 @@ const auditLogJson = (record: AuditRecord) => ({
 const SEARCHED = ["entityName", "userName", "actionType", "actionStatus"];
 const HOUR = 3_600_000;
 
-export type Audit = ReturnType<typeof audit>;
+export type Audit = ReturnType<typeof auditArea>;
 
 /** Who did what, and when. Other areas record here what people do with them. */
-export function audit({ clock, random, http, caller }: Simulator, people: People) {
+export function auditArea({ clock, random, http, caller }: Simulator, people: People) {
   const records: AuditRecord[] = [];
 
   const record = (

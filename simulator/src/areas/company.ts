@@ -66,10 +66,10 @@ const OTHER_TENANTS = ["Alder Works", "Brook Estates", "Cedar Farms", "Dune Hote
 const OTHER_CUSTOMERS = ["Lakeside Hotel", "Mill Street Bakery", "Quarry Stone"];
 const DAY = 86_400_000;
 
-export type CompanyArea = ReturnType<typeof company>;
+export type CompanyArea = ReturnType<typeof companyArea>;
 
 /** Tenants, their customers and the assets that these own. */
-export function company({ clock, random, http, caller }: Simulator, { company: demo }: People) {
+export function companyArea({ clock, random, http, caller }: Simulator, { company: demo }: People) {
   const tenants = new Map<string, Tenant>();
   const customers = new Map<string, Customer>();
   const assets = new Map<string, Asset>();

@@ -21,7 +21,7 @@ const IMAGES: Record<string, string> = {
 export const imageLink = (name: keyof typeof IMAGES) => `ov-image;/api/images/${name}`;
 
 /** Pictures of dashboards and profiles, for whoever is signed in. */
-export function images({ http, caller }: Simulator) {
+export function imagesArea({ http, caller }: Simulator) {
   http.get("/api/images/:owner/:name", (request) => {
     caller(request);
     const { owner, name } = request.req.param();

@@ -16,7 +16,7 @@ export interface MobileSettings {
 }
 
 /** What the server tells the app about itself: versions, ways to sign in, layout. */
-export function mobile({ http, caller }: Simulator, people: People) {
+export function mobileArea({ http, caller }: Simulator, people: People) {
   const settings: MobileSettings = {
     platformVersion: "4.1.0",
     versionInfo: { minVersion: "1.0.0", latestVersion: "1.0.0" },

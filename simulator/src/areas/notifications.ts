@@ -42,10 +42,10 @@ const WELCOME: Notice = {
   text: "Your devices, dashboards and alarms are ready.",
 };
 
-export type Notifications = ReturnType<typeof notifications>;
+export type Notifications = ReturnType<typeof notificationsArea>;
 
 /** Everyone's inbox. Other areas send to it. */
-export function notifications({ clock, random, http, caller }: Simulator, { users }: People) {
+export function notificationsArea({ clock, random, http, caller }: Simulator, { users }: People) {
   const inboxes = new Map<string, Map<string, Notification>>();
   const inboxOf = (userId: string) => {
     let inbox = inboxes.get(userId);

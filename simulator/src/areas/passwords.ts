@@ -11,10 +11,10 @@ const DAY = 86_400_000;
 
 type Purpose = "activate" | "reset";
 
-export type Passwords = ReturnType<typeof passwords>;
+export type Passwords = ReturnType<typeof passwordsArea>;
 
 /** New passwords: the user's own change, and the links that arrive by mail. `origin` is where links lead. */
-export function passwords(
+export function passwordsArea(
   { clock, http, caller }: Simulator,
   people: People,
   sessions: Sessions,

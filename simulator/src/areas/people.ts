@@ -50,10 +50,10 @@ export const userJson = (user: User) => ({
   phone: user.phone,
 });
 
-export type People = ReturnType<typeof people>;
+export type People = ReturnType<typeof peopleArea>;
 
 /** The demo company and everyone who has an account. */
-export function people({ clock, random }: Pick<Simulator, "clock" | "random">) {
+export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random">) {
   const customerId = random.uuid();
   const company: Company = {
     tenantId: random.uuid(),

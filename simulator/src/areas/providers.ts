@@ -15,7 +15,7 @@ export const OAUTH_PROVIDERS = [
  * `state`, and `callback`, the address to return to. The browser then goes to that address with
  * `accessToken`, `refreshToken`, `scope` (while a second factor is due) and `state`, or with `error` and `state`.
  */
-export function providers({ http, clock }: Simulator, people: People, signIn: SignIn, secret: string) {
+export function providersArea({ http, clock }: Simulator, people: People, signIn: SignIn, secret: string) {
   const key = new TextEncoder().encode(secret);
 
   const read = async (request: unknown) => {

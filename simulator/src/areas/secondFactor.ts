@@ -34,10 +34,10 @@ export function providerOf(text: unknown): Provider {
   return provider;
 }
 
-export type SecondFactor = ReturnType<typeof secondFactor>;
+export type SecondFactor = ReturnType<typeof secondFactorArea>;
 
 /** Codes of an authenticator app, by text message, by mail and from a list. All are really checked. */
-export function secondFactor({ clock }: Simulator, people: People, outbox: Outbox) {
+export function secondFactorArea({ clock }: Simulator, people: People, outbox: Outbox) {
   const configs = new Map<User, Map<Provider, Config>>();
   const sent = new Map<string, { code: string; at: number }>();
   const wrongCodes = new Map<User, number[]>();

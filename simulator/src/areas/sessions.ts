@@ -2,10 +2,10 @@ import { Refusal, type Simulator } from "../area";
 import { createTokens, type Claims, type Lifetimes, type TokenPair, tokenOf } from "../tokens";
 import type { People, User } from "./people";
 
-export type Sessions = ReturnType<typeof sessions>;
+export type Sessions = ReturnType<typeof sessionsArea>;
 
 /** Who is signed in, and with which tokens. */
-export function sessions({ clock }: Pick<Simulator, "clock">, people: People, lifetimes: Lifetimes) {
+export function sessionsArea({ clock }: Pick<Simulator, "clock">, people: People, lifetimes: Lifetimes) {
   const tokens = createTokens(clock, lifetimes);
 
   const holderOf = (user: User, customerId = user.customerId) => ({

@@ -11,10 +11,10 @@ const TRIES_A_MINUTE = 5;
 const TRIES_IN_ALL = 10;
 const QR_SECRET_LIFE = 2 * MINUTE;
 
-export type SignIn = ReturnType<typeof signIn>;
+export type SignIn = ReturnType<typeof signInArea>;
 
 /** Passwords, refreshed tokens, sign-out and QR codes. */
-export function signIn(
+export function signInArea(
   { clock, http }: Simulator,
   people: People,
   sessions: Sessions,

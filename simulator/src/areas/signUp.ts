@@ -10,9 +10,9 @@ const BUSINESS_FIELDS = [...FIELDS, "company"] as const;
  * `lastName`, `email`, `phone` and, for a business, `company`. A home gets its activation mail at once, a business once somebody
  * has approved it; the reply's `pending` tells which.
  */
-export type SignUp = ReturnType<typeof signUp>;
+export type SignUp = ReturnType<typeof signUpArea>;
 
-export function signUp({ brand, random }: Simulator, people: People, passwords: Passwords) {
+export function signUpArea({ brand, random }: Simulator, people: People, passwords: Passwords) {
   const pending = new Map<string, User>();
 
   brand.post("/api/signup", async (request) => {

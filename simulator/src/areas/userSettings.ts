@@ -1,7 +1,7 @@
 import { bodyOf, type Simulator } from "../area";
 
 /** What each user's apps keep with the platform. A change replaces the members that it names, and no others. */
-export function userSettings({ http, caller }: Simulator) {
+export function userSettingsArea({ http, caller }: Simulator) {
   const all = new Map<string, Record<string, unknown>>();
   const of = (userId: string) => all.get(userId) ?? {};
 

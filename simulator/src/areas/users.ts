@@ -10,7 +10,12 @@ import type { Sessions } from "./sessions";
 const textOr = (value: unknown, other?: string) => (typeof value === "string" ? value : other);
 
 /** The users of the platform, as administrators manage them and as each manages their own record. */
-export function users({ http, caller }: Simulator, people: People, sessions: Sessions, passwords: Passwords) {
+export function usersArea(
+  { http, caller }: Simulator,
+  people: People,
+  sessions: Sessions,
+  passwords: Passwords,
+) {
   const mobileSessions = new Map<string, { user: User; fcmTokenTimestamp: number }>();
 
   const me = (request: Context) => people.userOf(caller(request));

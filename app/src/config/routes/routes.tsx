@@ -1,15 +1,14 @@
 import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
-import { signInPages } from "@/core/auth/signInPages";
 import { PageFault } from "./PageFault";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 
 /** A page that crashes takes nothing else down: the frame around it stays. */
-const page = (path: string, load: () => Promise<ComponentType>): RouteObject => ({
+const page = (path: string, Component: () => Promise<ComponentType>): RouteObject => ({
   path,
-  lazy: { Component: load },
+  lazy: { Component },
   ErrorBoundary: PageFault,
 });
 
@@ -84,9 +83,7 @@ export const detailPages: RouteObject[] = [
   // Opened from the services hub and the connect hub
   page("/connect", async () => (await import("@/modules/services_hub/ConnectHubPage")).ConnectHubPage),
   {
-    path: "/smart",
-    lazy: { Component: async () => (await import("@/modules/services_hub/SmartHubPage")).SmartHubPage },
-    ErrorBoundary: PageFault,
+    ...page("/smart", async () => (await import("@/modules/services_hub/SmartHubPage")).SmartHubPage),
     children: ["/smart", "/smart/automations"].map((path) =>
       page(path, async () => (await import("./NotBuiltPage")).NotBuilt),
     ),
@@ -109,7 +106,35 @@ export const detailPages: RouteObject[] = [
 
 /** Open to people who are not signed in, or not yet wholly. */
 const outerPages: RouteObject[] = [
-  ...signInPages.map((route) => ({ ErrorBoundary: PageFault, ...route })),
+  page("/", async () => (await import("@/core/auth/pages/LoginPage")).LoginPage),
+  page("/login", async () => (await import("@/core/auth/pages/LoginPage")).LoginPage),
+  page("/login/signup", async () => (await import("@/core/auth/pages/SignupPage")).SignupPage),
+  page(
+    "/login/resetPasswordRequest",
+    async () => (await import("@/core/auth/pages/ResetPasswordRequestPage")).ResetPasswordRequestPage,
+  ),
+  page(
+    "/api/noauth/qr",
+    async () => (await import("@/core/auth/pages/SwitchEndpointNoAuthView")).SwitchEndpointNoAuthView,
+  ),
+  page(
+    "/login/mfaConfirm",
+    async () =>
+      (await import("@/core/auth/twoFactor/TwoFactorAuthenticationPage")).TwoFactorAuthenticationPage,
+  ),
+  page(
+    "/login/mfaForce",
+    async () =>
+      (await import("@/core/auth/twoFactor/TwoFactorAuthForceDescription")).TwoFactorAuthForceDescription,
+  ),
+  page(
+    "/login/mfaConfigure",
+    async () => (await import("@/core/auth/twoFactor/TwoFactorAuthSetup")).TwoFactorAuthSetup,
+  ),
+  page(
+    "/login/mfaForceSuccess",
+    async () => (await import("@/core/auth/twoFactor/TwoFactorAuthConfigSuccess")).TwoFactorAuthConfigSuccess,
+  ),
   page(
     "/updateRequired",
     async () => (await import("@/modules/shell/UpdateRequiredPage")).UpdateRequiredPage,

@@ -11,7 +11,7 @@ import { alarmRoutes } from "./routes";
 export type { Alarms } from "./alarms";
 
 /** The alarms of devices and assets, from the first moment to the last comment. */
-export function alarms(
+export function alarmsArea(
   simulator: Simulator,
   people: People,
   audit: Audit,

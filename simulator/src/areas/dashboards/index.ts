@@ -11,7 +11,7 @@ import { dashboardRoutes } from "./routes";
 export type { Dashboards } from "./dashboards";
 
 /** The dashboards of the company, of both kinds. */
-export function dashboards(
+export function dashboardsArea(
   simulator: Simulator,
   { demo, company: { customerId, sites } }: People,
   audit: Audit,

@@ -25,10 +25,10 @@ export interface Crowd {
   readingsPerSecond?: number;
 }
 
-export type Devices = ReturnType<typeof devices>;
+export type Devices = ReturnType<typeof devicesArea>;
 
 /** The company's devices: their records, what they measure, and everything that can be asked of them. */
-export function devices(
+export function devicesArea(
   simulator: Simulator,
   { company: demo }: People,
   business: CompanyArea,

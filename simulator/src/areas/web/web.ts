@@ -9,7 +9,7 @@ const page = readFileSync(new URL("page.html", import.meta.url), "utf8");
  * the app's page around it: `{type: "kestrin:session", token, theme, language}`, after it said
  * `{type: "kestrin:ready"}`. `{type: "kestrin:signOut"}` ends it.
  */
-export function web({ http }: Pick<Simulator, "http">) {
+export function webArea({ http }: Pick<Simulator, "http">) {
   http.get("/web", (request) => request.html(page));
   http.get("/web/*", (request) => request.html(page));
 }
