@@ -1,4 +1,5 @@
 import { openDB } from "idb";
+import { fromBase64, toBase64 } from "./base64";
 import { isPhone } from "./phone";
 
 const algorithm = { name: "AES-GCM", length: 256 } as const;
@@ -32,10 +33,6 @@ const browserKey = async () => {
   }
 };
 
-const toBase64Url = (bytes: Uint8Array) =>
-  btoa(String.fromCharCode(...bytes))
-    .replaceAll("+", "-")
-    .replaceAll("/", "_");
+const toBase64Url = (bytes: Uint8Array) => toBase64(bytes).replaceAll("+", "-").replaceAll("/", "_");
 
-const fromBase64Url = (text: string) =>
-  Uint8Array.from(atob(text.replaceAll("-", "+").replaceAll("_", "/")), (letter) => letter.charCodeAt(0));
+const fromBase64Url = (text: string) => fromBase64(text.replaceAll("-", "+").replaceAll("_", "/"));

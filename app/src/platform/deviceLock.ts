@@ -1,3 +1,4 @@
+import { fromBase64, toBase64 } from "./base64";
 import { isPhone } from "./phone";
 
 export type BiometricKind = "face" | "fingerprint" | "strong" | "weak";
@@ -49,7 +50,7 @@ const browserLock: DeviceLock = {
   async authenticate(reason) {
     const known = localStorage.getItem(credentialKey);
     if (known !== null) {
-      const id = Uint8Array.from(atob(known), (letter) => letter.charCodeAt(0));
+      const id = fromBase64(known);
       await navigator.credentials.get({
         publicKey: {
           challenge: random(),
@@ -72,7 +73,7 @@ const browserLock: DeviceLock = {
       },
     });
     if (!(made instanceof PublicKeyCredential)) throw new Error("The authenticator gave no key");
-    localStorage.setItem(credentialKey, btoa(String.fromCharCode(...new Uint8Array(made.rawId))));
+    localStorage.setItem(credentialKey, toBase64(new Uint8Array(made.rawId)));
   },
 };
 

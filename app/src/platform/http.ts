@@ -1,4 +1,5 @@
 import { CapacitorHttp } from "@capacitor/core";
+import { fromBase64 } from "./base64";
 import { isPhone } from "./phone";
 
 /**
@@ -10,7 +11,7 @@ export const serverFetch: typeof fetch = async (input, init) => {
   return isPhone ? nativeFetch(request) : forwardedFetch(request);
 };
 
-export const forwardPath = (address: URL) =>
+const forwardPath = (address: URL) =>
   `/forward/${address.protocol.slice(0, -1)}/${address.host}${address.pathname}${address.search}`;
 
 const forwardedFetch = async (request: Request) => {
@@ -57,5 +58,3 @@ const nativeFetch = async (request: Request) => {
     headers: reply.headers,
   });
 };
-
-const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));

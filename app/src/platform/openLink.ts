@@ -19,3 +19,10 @@ export const openLink = async (address: string): Promise<boolean> => {
   window.open(url.href, isPage ? "_blank" : "_self", "noopener");
   return true;
 };
+
+/** Opens the app's page in the store. The address comes from a server, so it may be nothing but that or a web page. */
+export const openStore = async (address: string): Promise<boolean> => {
+  const protocol = URL.parse(address)?.protocol;
+  const isStore = protocol === "https:" || (protocol === "market:" && isPhone);
+  return isStore && openLink(address).catch(() => false);
+};

@@ -1,25 +1,28 @@
 import { isPhone } from "./phone";
 
-export interface TextFile {
+interface TextFile {
   readonly name: string;
   readonly type: string;
   readonly text: string;
 }
 
 /** Gives people a file: on the phone through its share sheet, in a browser as a download. */
-export const shareFile = async ({ name, type, text }: TextFile, title: string): Promise<void> => {
-  if (isPhone) return sharePhoneFile(name, text, title);
+export const shareFile = async (file: TextFile, title: string): Promise<void> => {
+  if (isPhone) await sharePhoneFile(file, title);
+  else download(file);
+};
+
+export const download = ({ name, type, text }: TextFile): void => {
   const link = document.createElement("a");
   link.href = URL.createObjectURL(new Blob([text], { type }));
   link.download = name;
   link.click();
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
-  return undefined;
 };
 
 const folder = "shared";
 
-const sharePhoneFile = async (name: string, text: string, title: string) => {
+const sharePhoneFile = async ({ name, text }: TextFile, title: string) => {
   const [{ Directory, Encoding, Filesystem }, { Share }] = await Promise.all([
     import("@capacitor/filesystem"),
     import("@capacitor/share"),

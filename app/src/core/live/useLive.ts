@@ -2,12 +2,43 @@ import { useCallback, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
 import type { LiveKey, LiveValue } from "@/utils/services/live/LiveValues";
 
-/** The newest reading of one key. Only a view that shows it draws again when it changes. */
+/**
+ * The newest reading of one key. Only a view that shows it draws again when it changes. Rows that people are just
+ * scrolling past ask for nothing: the subscription begins when they pause.
+ */
 export const useLive = (deviceId: string, type: LiveKey["type"], key: string): LiveValue | undefined => {
   const { live } = useServices();
   const listen = useCallback(
-    (listener: () => void) => live.listen({ deviceId, type, key }, listener),
+    (listener: () => void) => {
+      let stop: (() => void) | undefined;
+      const forget = whenStill(() => (stop = live.listen({ deviceId, type, key }, listener)));
+      return () => {
+        forget();
+        stop?.();
+      };
+    },
     [live, deviceId, type, key],
   );
   return useSyncExternalStore(listen, () => live.read({ deviceId, type, key }));
+};
+
+const pause = 100;
+const waiting = new Set<() => void>();
+let scrolledAt = -Infinity;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+window.addEventListener("scroll", () => (scrolledAt = performance.now()), { capture: true, passive: true });
+
+const look = () => {
+  const stillMoving = scrolledAt + pause - performance.now();
+  timer = stillMoving > 0 ? setTimeout(look, stillMoving) : undefined;
+  if (timer) return;
+  for (const task of waiting) task();
+  waiting.clear();
+};
+
+const whenStill = (task: () => void) => {
+  waiting.add(task);
+  if (!timer) look();
+  return () => void waiting.delete(task);
 };

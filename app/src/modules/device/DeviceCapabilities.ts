@@ -1,4 +1,5 @@
 import { isObject, type RpcRequest } from "@kestrin/client";
+import { readJson } from "@/utils/readJson";
 
 const counts = ["output_num", "input_num", "sensor_num", "adc_num", "dac_num", "addon_num"] as const;
 const abilities = [
@@ -59,15 +60,6 @@ const readIoMap = (value: unknown): IoMap => {
   };
 };
 
-const parsed = (value: unknown): unknown => {
-  if (typeof value !== "string") return value;
-  try {
-    return JSON.parse(value);
-  } catch {
-    return undefined;
-  }
-};
-
 const known = (names: readonly string[], read: (value: unknown) => unknown, info: Record<string, unknown>) =>
   Object.fromEntries(
     names.map((name) => [name, read(info[name])]).filter(([, value]) => value !== undefined),
@@ -79,7 +71,7 @@ export const DeviceCapabilities = {
 
   /** From an object or the text of one; undefined when it is neither. */
   tryParse(value: unknown): DeviceCapabilities | undefined {
-    const info = parsed(value);
+    const info = typeof value === "string" ? readJson(value) : value;
     if (!isObject(info)) return undefined;
     return {
       ...known(counts, readCount, info),

@@ -26,7 +26,7 @@ export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities
   const outputs = useQuery({
     queryKey: ["outputs", deviceId],
     queryFn: (): Promise<{ channel: number; on?: boolean }[]> =>
-      readOutputs(client, deviceId, { capabilities }).catch((error: unknown) => {
+      readOutputs(client, deviceId, capabilities).catch((error: unknown) => {
         cloudStatus.reportFailure();
         throw error;
       }),

@@ -1,7 +1,7 @@
+import { useLive } from "@/core/live/useLive";
 import styles from "./DeviceReadings.module.css";
 import { mainReadings, readingText } from "./deviceWording";
 import type { ListedDevice } from "./ListedDevice";
-import { useRowLive } from "./useRowLive";
 
 /** What a device measures, for one that has nothing to switch. */
 export const DeviceReadings = ({ device, online }: { device: ListedDevice; online: boolean }) => (
@@ -13,7 +13,7 @@ export const DeviceReadings = ({ device, online }: { device: ListedDevice; onlin
 );
 
 const Reading = ({ device, name }: { device: ListedDevice; name: string }) => {
-  const live = useRowLive(device.id, "TIMESERIES", name);
+  const live = useLive(device.id, "TIMESERIES", name);
   const reading = readingText(name, (live ?? device.readings[name])?.value);
   return (
     reading && (

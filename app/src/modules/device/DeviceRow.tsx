@@ -2,18 +2,19 @@ import { useQuery } from "@tanstack/react-query";
 import { useId, useState, type ReactNode } from "react";
 import { KsCard, KsIconChip, KsListTile, KsSheet, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceControlPanel } from "./DeviceControlPanel";
 import { DeviceReadings } from "./DeviceReadings";
 import styles from "./DeviceRow.module.css";
-import { deviceIcon, outputCount } from "./deviceWording";
+import { deviceIcon } from "./deviceWording";
 import type { ListedDevice } from "./ListedDevice";
+import { outputCount } from "./outputs";
 import { OutputState } from "./OutputState";
 import { Presence } from "./Presence";
 import { QuickPower } from "./QuickPower";
 import { useOutput } from "./useOutput";
-import { useRowLive } from "./useRowLive";
 
 interface Props {
   device: ListedDevice;
@@ -21,8 +22,9 @@ interface Props {
 
 /** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
 export const DeviceRow = ({ device }: Props) => {
-  const active = useRowLive(device.id, "ATTRIBUTES", "active");
+  const active = useLive(device.id, "ATTRIBUTES", "active");
   const online = active?.value === undefined ? device.active : active.value === "true";
+  // A device that went away since the list came was last heard when that was reported.
   const lastActivity = device.active && active ? active.ts : device.lastActivity;
   const parts = { device, online, presence: <Presence online={online} lastActivity={lastActivity} /> };
   const outputs = outputCount(device);

@@ -8,6 +8,7 @@ import {
   type EntityDataQuery,
 } from "@kestrin/client";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { toDevice } from "@/utils/services/brand/lookUps";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 
@@ -41,14 +42,9 @@ export const deviceQuery = (search: string, page: number): EntityDataQuery => ({
 });
 
 export const listedDevice = (row: EntityData): ListedDevice => {
-  const code = EntityData.field(row, "name");
   const reported = Object.entries(row.latest.TIME_SERIES ?? {}).filter(([, { value }]) => value);
   return {
-    id: row.entityId.id,
-    name: EntityData.field(row, "label")?.trim() || code || "Device",
-    code,
-    type: EntityData.field(row, "type"),
-    active: EntityData.attribute(row, "active") === "true",
+    ...toDevice(row),
     lastActivity: Number(EntityData.attribute(row, "lastActivityTime")) || undefined,
     capabilities: DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info")),
     readings: Object.fromEntries(reported.map(([key, { ts, value }]) => [key, { ts, value }])),

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
-import type { DeviceCapabilities } from "./DeviceCapabilities";
+import { DeviceCapabilities } from "./DeviceCapabilities";
 import { readOutputs, switchOutput, type Output } from "./outputs";
 
 /** A tap on a switch is not kept waiting for longer. */
@@ -17,14 +17,13 @@ export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string
   return Promise.race([names, tooLate]).catch(() => undefined);
 };
 
-/** The switch of a device with exactly one output. */
+/** What a switch in a list may do, asks and sends. */
 export const QuickPower = {
   mayControl: KestrinPermissions.deviceControl,
 
   /** Undefined when the device has another number of outputs or doesn't answer. */
-  async read(client: OrvantaClient, deviceId: string, capabilities?: DeviceCapabilities) {
-    const options = { timeout: 4000, ...(capabilities ? { capabilities } : {}) };
-    const outputs = await readOutputs(client, deviceId, options).catch(() => []);
+  async read(client: OrvantaClient, deviceId: string, capabilities = DeviceCapabilities.standard) {
+    const outputs = await readOutputs(client, deviceId, capabilities, 4000).catch(() => []);
     return outputs.length === 1 ? outputs[0] : undefined;
   },
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isOn, mainReadings, presence, readingText } from "./deviceWording";
+import { mainReadings, presence, readingText } from "./deviceWording";
 
 const [minute, hour, day] = [60_000, 3_600_000, 86_400_000];
 const now = Date.UTC(2026, 2, 5);
@@ -36,8 +36,3 @@ test("a sensor shows its two most telling readings", () => {
     ].map(([key = "", value]) => readingText(key, value)?.text),
   ).toEqual(["21.5 °C", "47 %", "340 W", "7.90 kW", undefined, undefined]);
 });
-
-test.each([1, "1", true, "true", " TRUE ", "2.0"])("%j is on", (value) => expect(isOn(value)).toBe(true));
-test.each([0, "0", false, "false", "", "off", null, undefined, {}])("%j is off", (value) =>
-  expect(isOn(value)).toBe(false),
-);

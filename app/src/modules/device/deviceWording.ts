@@ -11,6 +11,7 @@ import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./ListedDevice";
+import { outputCount } from "./outputs";
 
 const minute = 60_000;
 
@@ -26,9 +27,6 @@ export const presence = (
   const hours = Math.trunc(minutes / 60);
   return hours < 24 ? S.dwOfflineH(hours) : S.dwOfflineD(Math.trunc(hours / 24));
 };
-
-export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
-  Math.max(0, capabilities?.output_num ?? 0);
 
 const quantities: Readonly<Record<string, { name: () => string; text: (value: number) => string }>> = {
   temperature: { name: () => S.evTemp, text: (value) => `${numberText(value, 1)} °C` },
@@ -54,12 +52,6 @@ export const readingText = (key: string, value: string | undefined) => {
     ? { name: quantity.name(), text: quantity.text(figure) }
     : undefined;
 };
-
-/** Devices report 1 and 0, some firmware true and false. */
-export const isOn = (value: unknown): boolean =>
-  value === true ||
-  (typeof value === "string" && value.trim().toLowerCase() === "true") ||
-  ((typeof value === "string" || typeof value === "number") && Boolean(Number(value)));
 
 /** What kind of thing it is, at a glance. */
 export const deviceIcon = (device: Pick<ListedDevice, "capabilities" | "readings">): Icon => {

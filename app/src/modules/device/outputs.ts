@@ -1,6 +1,6 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { isOn } from "./deviceWording";
+import type { ListedDevice } from "./ListedDevice";
 
 /** One thing that a device can switch. */
 export interface Output {
@@ -10,6 +10,15 @@ export interface Output {
   readonly channel: number;
 }
 
+export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
+  Math.max(0, capabilities?.output_num ?? 0);
+
+/** Devices report 1 and 0, some firmware true and false. */
+export const isOn = (value: unknown): boolean => {
+  const text = String(value).trim().toLowerCase();
+  return text === "true" || Boolean(Number(text));
+};
+
 /** The page that sends a command tells what became of it, so the app's own error notice stays away. */
 const quietly = { ignoreErrors: true, ignoreLoading: true };
 
@@ -17,15 +26,12 @@ const quietly = { ignoreErrors: true, ignoreLoading: true };
 export const readOutputs = async (
   client: OrvantaClient,
   deviceId: string,
-  {
-    capabilities = DeviceCapabilities.standard,
-    timeout = 8000,
-  }: { capabilities?: DeviceCapabilities; timeout?: number } = {},
+  { io_map: { out_base } }: DeviceCapabilities,
+  timeout = 8000,
 ): Promise<{ channel: number; on: boolean }[]> => {
   const call = { method: "getAllOutputs", params: {}, timeout };
   const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
   const values = isObject(reply) && Array.isArray(reply["values"]) ? reply["values"].filter(isObject) : [];
-  const { out_base } = capabilities.io_map;
   return values.map(({ id, value }) => {
     const index = Math.trunc(Number(id ?? out_base));
     return { channel: (Number.isFinite(index) ? index : out_base) - out_base + 1, on: isOn(value) };
@@ -37,9 +43,8 @@ export const switchOutput = async (
   client: OrvantaClient,
   { deviceId, capabilities, channel }: Output,
   on: boolean,
-  timeout = 5000,
 ): Promise<void> => {
-  const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout };
+  const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout: 5000 };
   const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
   const status = isObject(reply) ? reply["status"] : undefined;
   if (typeof status === "string" && status !== "success") throw new Error(`The device refused: ${status}`);

@@ -4,8 +4,8 @@ import { useMemo, useSyncExternalStore } from "react";
 import { useServices, type Services } from "@/core/context/services";
 import { hasNetwork, onNetworkChange } from "@/platform/network";
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { outputCount } from "./deviceWording";
 import { deviceQuery, listedDevice, pageSize, readStoredDevices, type ListedDevice } from "./ListedDevice";
+import { outputCount } from "./outputs";
 
 interface DevicePage {
   /** What was looked for. */
@@ -52,6 +52,8 @@ const devicePage = (services: Services, search: string, page: number) => ({
   retryDelay: tryAgainAfter,
 });
 
+const useHasNetwork = () => useSyncExternalStore(onNetworkChange, hasNetwork);
+
 /** Puts the list of the last time in place, with its age. False until that is done, a few milliseconds long. */
 const useStoredDevices = () => {
   const { offlineCache } = useServices();
@@ -92,7 +94,7 @@ export const useDevices = (search: string) => {
     refetchOnWindowFocus: true,
     refetchInterval: ({ state }) => (state.status === "error" ? tryAgainAfter : false),
   });
-  const isConnected = useSyncExternalStore(onNetworkChange, hasNetwork);
+  const isConnected = useHasNetwork();
   const isWhole = first.data !== undefined && first.data.total <= first.data.devices.length;
   const found = useQuery({
     ...devicePage(services, search, 0),
@@ -127,9 +129,9 @@ export const useDeviceAt = (search: string, index: number): ListedDevice | undef
   const page = Math.floor(index / pageSize);
   const { data } = useQuery(devicePage(services, search, page));
   const isLate = index % pageSize >= pageSize / 2;
-  usePrefetchQuery(
-    devicePage(services, search, data && isLate && index + pageSize < data.total ? page + 1 : page),
-  );
+  const hasNext = data !== undefined && (page + 1) * pageSize < data.total;
+  // The page of this row itself is on its way already: asking for it again does nothing.
+  usePrefetchQuery(devicePage(services, search, isLate && hasNext ? page + 1 : page));
   return data?.devices[index % pageSize];
 };
 
@@ -137,7 +139,7 @@ export const useOnlineCount = (): number | undefined => {
   const { client } = useServices();
   const queries = useQueryClient();
   const query = { entityFilter: entityTypeFilter("DEVICE"), keyFilters: [attributeIs("active", true)] };
-  const isConnected = useSyncExternalStore(onNetworkChange, hasNetwork);
+  const isConnected = useHasNetwork();
   const { data, isError } = useQuery({
     queryKey: deviceKeys.online,
     queryFn: async () => {

@@ -1,15 +1,13 @@
 import { useState } from "react";
 import { showErrorNotification } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
-
+import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { isOn } from "./deviceWording";
-import type { Output } from "./outputs";
+import { isOn, type Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
-import { useRowLive } from "./useRowLive";
 
 export type CommandState = "sent" | "done" | "failed";
 
@@ -33,16 +31,17 @@ export const useOutput = (
   output: Output,
   { online, name, reported }: { online: boolean; name: string; reported: LiveValue | undefined },
 ) => {
-  const { client, channelNames, login, cloudStatus, live } = useServices();
+  const { client, channelNames, login, cloudStatus, live, review } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
-  const reading = useRowLive(output.deviceId, "TIMESERIES", key) ?? reported;
+  const reading = useLive(output.deviceId, "TIMESERIES", key) ?? reported;
   const [command, setCommand] = useState<Command>();
 
-  const isUnderWay = command?.state === "sent" || command?.state === "done";
-  const holds = command && (isUnderWay || (command.state !== "failed" && (reading?.ts ?? 0) <= command.seen));
+  const isOutdated = command && !command.state && (reading?.ts ?? 0) > command.seen;
+  const holds = command && command.state !== "failed" && !isOutdated;
 
   const change = async (on: boolean) => {
+    if (command?.state === "sent") return;
     const userId = login.state.getState().user?.id?.id;
     if (!(await QuickPower.confirm(channelNames, output, on, name))) return;
     // People may have thought about the question for a while.
@@ -55,6 +54,7 @@ export const useOutput = (
     try {
       await QuickPower.set(client, output, on);
       show({ state: "done" });
+      void review.controlSucceeded();
       setTimeout(() => show({ state: undefined }), shownFor.done);
     } catch (error) {
       cloudStatus.reportFailure();
@@ -70,7 +70,6 @@ export const useOutput = (
     on: holds ? command.on : reading && isOn(reading.value),
     state: command?.state,
     /** Undefined for a device that can't hear it, and for people who may only look. */
-    change:
-      online && mayControl ? (on: boolean) => void (command?.state === "sent" || change(on)) : undefined,
+    change: online && mayControl ? (on: boolean) => void change(on) : undefined,
   };
 };

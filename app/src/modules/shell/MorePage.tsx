@@ -11,8 +11,8 @@ import { displayName } from "@/utils/userWording";
 import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
 import { MoreResults } from "./MoreResults";
-import { groupOf, groupsFor } from "./moreSearch";
-import { inBar, moreItem, notificationsItem } from "./navigationItems";
+import { groupsFor, workspaceGroup } from "./moreSearch";
+import { destinations, moreItem, mostInBar } from "./navigationItems";
 import { UpdateReadyCard } from "./UpdateReadyCard";
 import { useNavigationItems } from "./useNavigationItems";
 
@@ -25,9 +25,9 @@ export const MorePage = () => {
   const groups = groupsFor({ user, entitlement });
   const items = useNavigationItems().filter((item) => item !== moreItem);
   // The unread count on the More button has to lead somewhere.
-  const missing = items.some(({ path }) => path === notificationsItem.path) ? [] : [notificationsItem];
-  const beyondBar = [...missing, ...items.slice(inBar)];
-  const workspace = () => S.ksWorkspace;
+  const { notifications } = destinations;
+  const missing = items.some(({ path }) => path === notifications.path) ? [] : [notifications];
+  const beyondBar = [...missing, ...items.slice(mostInBar)];
 
   return (
     <>
@@ -35,13 +35,13 @@ export const MorePage = () => {
       <main className={styles.page}>
         <KsSearchField placeholder={S.moreSearchHint} onSearch={(text) => setText(text.trim())} />
         {text ? (
-          <MoreResults text={text} groups={[groupOf([...items, ...missing], workspace), ...groups]} />
+          <MoreResults text={text} groups={[workspaceGroup([...items, ...missing]), ...groups]} />
         ) : (
           <>
             <UpdateReadyCard />
             <UserCard />
             <div className={styles.groups}>
-              {beyondBar.length > 0 && <MoreGroupCard {...groupOf(beyondBar, workspace)} />}
+              {beyondBar.length > 0 && <MoreGroupCard {...workspaceGroup(beyondBar)} />}
               {groups.map((group) => (
                 <MoreGroupCard key={group.title()} {...group} />
               ))}

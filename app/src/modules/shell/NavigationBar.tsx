@@ -1,20 +1,21 @@
 import { useState } from "react";
 import { useLocation, useNavigation } from "react-router";
+import { useStore } from "zustand";
 import CollapseIcon from "~icons/material-symbols/menu-open-rounded";
 import ExpandIcon from "~icons/material-symbols/menu-rounded";
 import { KsIconButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import styles from "./NavigationBar.module.css";
 import { NavigationLink } from "./NavigationLink";
-import { currentItem, inBar, moreItem } from "./navigationItems";
+import { currentItem, destinations, moreItem, mostInBar } from "./navigationItems";
 import { RailUser } from "./RailUser";
 import { useNavigationItems } from "./useNavigationItems";
-import { useUnreadCount } from "./useUnreadCount";
 
 /** A bar at the bottom of a narrow screen, a rail beside the page of a wide one; the styles decide. */
 export const NavigationBar = () => {
   const items = useNavigationItems();
-  const unread = useUnreadCount();
+  const unread = useStore(useServices().notifications.unread, ({ count }) => count);
   const [expanded, setExpanded] = useState(wasExpanded);
   const toggle = () => {
     localStorage.setItem(expandedKey, String(!expanded));
@@ -26,7 +27,8 @@ export const NavigationBar = () => {
   const { location: next } = useNavigation();
   const current = currentItem(items, next?.pathname ?? pathname);
 
-  const notifications = items.findIndex(({ path }) => path === "/notifications");
+  // Where the bar has no place for the notifications, their count stands on More, the way to them.
+  const notifications = items.findIndex(({ path }) => path === destinations.notifications.path);
   return (
     <nav className={styles.navigation} aria-label={S.cmPages} data-expanded={expanded || undefined}>
       <div className={styles.head}>
@@ -42,10 +44,10 @@ export const NavigationBar = () => {
         {items.map((item, index) => {
           const isMore = item === moreItem;
           return (
-            <li key={item.path} className={index < inBar || isMore ? "" : styles.railOnly}>
+            <li key={item.path} className={index < mostInBar || isMore ? "" : styles.railOnly}>
               <NavigationLink item={item} isCurrent={item === current} isOpen={item.path === pathname}>
                 {index === notifications && <Badge count={unread} />}
-                {isMore && (notifications < 0 || notifications >= inBar) && (
+                {isMore && (notifications < 0 || notifications >= mostInBar) && (
                   <Badge count={unread} barOnly={notifications >= 0} />
                 )}
               </NavigationLink>

@@ -3,7 +3,7 @@ import UpdateIcon from "~icons/material-symbols/system-update-rounded";
 import { KsButton, KsCard, KsIconChip, showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { openStore } from "@/platform/openStore";
+import { openStore } from "@/platform/openLink";
 import styles from "./UpdateReadyCard.module.css";
 
 /** Tells once of a newer version. Nothing presses: this one still works. */

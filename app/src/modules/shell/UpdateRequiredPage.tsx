@@ -8,7 +8,7 @@ import { settings } from "@/config/settings";
 import { AuthPage } from "@/core/auth/pages/AuthPage";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { openStore } from "@/platform/openStore";
+import { openStore } from "@/platform/openLink";
 import { ReleaseNotes } from "./ReleaseNotes";
 import styles from "./UpdateRequiredPage.module.css";
 
@@ -21,7 +21,7 @@ export const UpdateRequiredPage = () => {
   const [checking, setChecking] = useState(false);
 
   const openUpdate = async () => {
-    if (!storeLink || !(await openStore(storeLink).catch(() => false))) showErrorNotification(S.appUpNoStore);
+    if (!storeLink || !(await openStore(storeLink))) showErrorNotification(S.appUpNoStore);
   };
   // When it turns out that no update is needed any more, the router takes the page away.
   const checkAgain = async () => {

@@ -46,7 +46,7 @@ export interface MoreEntry {
   readonly icon: Icon;
   /** A path of the app, an address for the browser, or what shows a sheet. */
   readonly opens: string | ((services: Services) => unknown);
-  readonly isFor?: (viewer: Viewer) => boolean;
+  readonly isFor?: ((viewer: Viewer) => boolean) | undefined;
 }
 
 export interface MoreGroup {
@@ -60,12 +60,7 @@ const entry = (
   icon: Icon,
   opens: MoreEntry["opens"],
   isFor?: MoreEntry["isFor"],
-): MoreEntry => ({
-  title,
-  icon,
-  opens,
-  ...(isFor ? { isFor } : {}),
-});
+): MoreEntry => ({ title, icon, opens, isFor });
 
 const companyUsers = ({ user }: Viewer) => user !== undefined && !KestrinPermissions.isAdmin(user);
 const whoMayControl = ({ user }: Viewer) => KestrinPermissions.deviceControl(user);

@@ -14,7 +14,7 @@ import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 
 /** Places of the bottom bar before More: as many as a thumb can tell apart. A rail has room for all. */
-export const inBar = 4;
+export const mostInBar = 4;
 
 /** A destination of the navigation bar. */
 export interface NavigationItemData {
@@ -38,7 +38,6 @@ export const destinations = {
   dashboards: item("/dashboards", () => S.dashboards(2), DashboardsIcon),
 };
 export const moreItem = item("/more", () => S.more, MoreIcon);
-export const notificationsItem = destinations.notifications;
 
 const { home, alarms, devices, customers, assets, audit_logs, notifications } = destinations;
 const defaults = (authority: Authority | undefined) => {

@@ -2,6 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
+import { readJson } from "@/utils/readJson";
 
 export interface SettingNeeds {
   readonly storage: OvStorage;
@@ -24,14 +25,9 @@ export class StoredSetting<Config extends object> {
   }
 
   async init() {
-    const text = await this.#needs.storage.getItem(this.#key).catch(() => undefined);
+    const stored = readJson(await this.#needs.storage.getItem(this.#key).catch(() => undefined));
     // What people choose while it is being read is newer.
-    if (text === undefined || this.#isChosen) return;
-    try {
-      this.config.setState(this.#read(JSON.parse(text)), true);
-    } catch {
-      // Not readable: the defaults stay.
-    }
+    if (stored !== undefined && !this.#isChosen) this.config.setState(this.#read(stored), true);
   }
 
   async update(config: Config) {

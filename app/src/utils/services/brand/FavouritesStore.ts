@@ -1,6 +1,7 @@
 import { isObject, type JsonObject, type OrvantaClient, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
+import { readJson } from "@/utils/readJson";
 
 /** What people keep at hand. Members that only some kinds have stay as they came. */
 export interface Favourite extends JsonObject {
@@ -17,9 +18,6 @@ const member = "kestrinFavourites";
 const isFavourite = (value: unknown): value is Favourite =>
   isObject(value) && typeof value["kind"] === "string" && typeof value["deviceId"] === "string";
 const readFavourites = (value: unknown) => (Array.isArray(value) ? value.filter(isFavourite) : []);
-
-export const deviceIdsOf = (favourites: readonly Favourite[]): string[] =>
-  favourites.filter(({ kind }) => kind === "device").map(({ deviceId }) => deviceId);
 
 interface Needs {
   readonly client: Pick<OrvantaClient, "get" | "put">;
@@ -40,7 +38,8 @@ export class FavouritesStore {
   }
 
   get deviceIds() {
-    return deviceIdsOf(this.list.getState());
+    const devices = this.list.getState().filter(({ kind }) => kind === "device");
+    return devices.map(({ deviceId }) => deviceId);
   }
 
   /** Never fails; every caller gets the same read. */
@@ -57,7 +56,7 @@ export class FavouritesStore {
   }
 
   async #readCopy() {
-    return readFavourites(JSON.parse((await this.#needs.storage.getItem(copy)) ?? "[]"));
+    return readFavourites(readJson(await this.#needs.storage.getItem(copy)));
   }
 
   async #readAccount() {

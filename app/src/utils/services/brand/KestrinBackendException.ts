@@ -1,13 +1,5 @@
 import { isObject, type JsonObject } from "@kestrin/client";
-
-const objectIn = (text: string): JsonObject => {
-  try {
-    const value: unknown = JSON.parse(text);
-    return isObject(value) ? value : {};
-  } catch {
-    return {};
-  }
-};
+import { readJson } from "@/utils/readJson";
 
 /** The brand backend answered, and the answer is no. */
 export class KestrinBackendException extends Error {
@@ -21,6 +13,7 @@ export class KestrinBackendException extends Error {
     super(`The brand backend answered ${status}`);
     this.status = status;
     this.body = body;
-    this.reply = objectIn(body);
+    const reply = readJson(body);
+    this.reply = isObject(reply) ? reply : {};
   }
 }

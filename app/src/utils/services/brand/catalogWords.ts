@@ -7,7 +7,7 @@ const keyOf = (name: string) =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join("");
 
-const textAt = (prefix: string, name: string): string | undefined => {
+export const textAt = (prefix: string, name: string): string | undefined => {
   const text: unknown = S[(prefix + keyOf(name)) as keyof typeof S];
   return typeof text === "string" ? text : undefined;
 };

@@ -19,7 +19,8 @@ const queryOf = (entityType: EntityType, fields: readonly string[], pageSize: nu
   entityFields: fields.map(fieldKey),
 });
 
-const toDevice = (row: EntityData): DeviceLite => {
+/** What a row of a query says of a device, where it asked for `name`, `label`, `type` and `active`. */
+export const toDevice = (row: EntityData): DeviceLite => {
   const code = EntityData.field(row, "name");
   return {
     id: row.entityId.id,

@@ -1,4 +1,5 @@
 import { isObject, type OvStorage } from "@kestrin/client";
+import { readJson } from "@/utils/readJson";
 
 /** A site of the company that the user works in besides their own. */
 export interface SiteHere {
@@ -61,19 +62,11 @@ export const showSiteSwitcher = (sites: readonly SiteChoice[], force = false) =>
 const siteKey = "kestrin_site";
 const homeKey = "kestrin_home_session";
 
-const parse = (text: string | undefined): unknown => {
-  try {
-    return text === undefined ? undefined : JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-};
-
 /** How a stay in a site outlives the app: where it is, and the user's own session for the way back. */
 export const siteStay = (storage: OvStorage) => ({
   async read() {
-    const site = readSite(parse(await storage.getItem(siteKey)));
-    const home = readPair(parse(await storage.getItem(homeKey)));
+    const site = readSite(readJson(await storage.getItem(siteKey)));
+    const home = readPair(readJson(await storage.getItem(homeKey)));
     return site.id && home ? { site, home } : undefined;
   },
   keepHome: (home: TokenPair) => storage.setItem(homeKey, JSON.stringify(home)),

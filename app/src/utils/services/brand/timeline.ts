@@ -1,5 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
+import { textAt } from "./catalogWords";
 
 /** A phrase of the backend: which sentence it is and what stands in its places. */
 export interface TimelineSay {
@@ -18,10 +19,7 @@ export const readTimelineSay = (json: unknown): TimelineSay | undefined => {
 const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** The word for a section of the device settings, such as "sms_control". */
-export const timelineSection = (section: string): string | undefined => {
-  const text: unknown = S[`ts${section.split("_").map(capital).join("")}` as keyof typeof S];
-  return typeof text === "string" ? text : undefined;
-};
+const timelineSection = (section: string) => textAt("ts", section);
 
 const isValue = (value: unknown): value is string | number =>
   typeof value === "string" || typeof value === "number";

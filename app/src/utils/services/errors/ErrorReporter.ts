@@ -1,5 +1,6 @@
 import { isObject, type OvStorage } from "@kestrin/client";
 import { isConnectionError } from "@/utils/connectionError";
+import { readJson } from "@/utils/readJson";
 import type { OvLogger } from "../logger/OvLogger";
 import { withoutSecrets } from "./withoutSecrets";
 
@@ -30,13 +31,9 @@ const firstFlush = 20_000;
 const isCalledOff = (error: unknown) => error instanceof DOMException && error.name === "AbortError";
 
 const readReports = (text: string | undefined): ErrorReport[] => {
-  try {
-    const list: unknown = JSON.parse(text ?? "[]");
-    const isReport = (entry: unknown) => isObject(entry) && typeof entry["at"] === "number";
-    return Array.isArray(list) ? (list.filter(isReport) as ErrorReport[]) : [];
-  } catch {
-    return [];
-  }
+  const list = readJson(text);
+  const isReport = (entry: unknown) => isObject(entry) && typeof entry["at"] === "number";
+  return Array.isArray(list) ? (list.filter(isReport) as ErrorReport[]) : [];
 };
 
 /** Keeps what went wrong unnoticed, without anybody's secrets, and tells the makers. Never fails itself. */

@@ -1,4 +1,6 @@
 import { isObject, type OvStorage } from "@kestrin/client";
+import { fromBase64, toBase64 } from "@/platform/base64";
+import { readJson } from "@/utils/readJson";
 
 interface Kept {
   readonly salt: string;
@@ -9,10 +11,11 @@ interface Kept {
   readonly waitUntil: number;
 }
 
-export type PinAnswer = {
+interface PinAnswer {
   readonly isRight: boolean;
-  /** Milliseconds until the next try. */ readonly wait: number;
-};
+  /** Milliseconds until the next try. */
+  readonly wait: number;
+}
 
 const key = "ks_kiosk_pin";
 // A PIN has few values: each guess must cost time, on a fast machine too.
@@ -21,15 +24,12 @@ const freeTries = 5;
 const firstWait = 30_000;
 const longestWait = 3_600_000;
 
-const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
-const toBytes = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
-
 const hashOf = async (pin: string, salt: string) => {
   const secret = await crypto.subtle.importKey("raw", new TextEncoder().encode(pin), "PBKDF2", false, [
     "deriveBits",
   ]);
-  const how = { name: "PBKDF2", hash: "SHA-256", salt: toBytes(salt), iterations: rounds };
-  return toText(new Uint8Array(await crypto.subtle.deriveBits(how, secret, 256)));
+  const how = { name: "PBKDF2", hash: "SHA-256", salt: fromBase64(salt), iterations: rounds };
+  return toBase64(new Uint8Array(await crypto.subtle.deriveBits(how, secret, 256)));
 };
 
 /** The child lock of a wall display. Nobody but this class sees the PIN, and nobody can read it back. */
@@ -51,7 +51,7 @@ export class KioskPin {
   }
 
   async set(pin: string) {
-    const salt = toText(crypto.getRandomValues(new Uint8Array(16)));
+    const salt = toBase64(crypto.getRandomValues(new Uint8Array(16)));
     await this.#keep({ salt, hash: await hashOf(pin, salt), wrong: 0, waitUntil: 0 });
   }
 
@@ -81,14 +81,10 @@ export class KioskPin {
   }
 
   async #read(): Promise<Kept | undefined> {
-    try {
-      const kept: unknown = JSON.parse((await this.#storage.getItem(key)) ?? "");
-      return isObject(kept) && typeof kept["salt"] === "string" && typeof kept["wrong"] === "number"
-        ? (kept as unknown as Kept)
-        : undefined;
-    } catch {
-      return undefined;
-    }
+    const kept = readJson(await this.#storage.getItem(key).catch(() => undefined));
+    return isObject(kept) && typeof kept["salt"] === "string" && typeof kept["wrong"] === "number"
+      ? (kept as unknown as Kept)
+      : undefined;
   }
 
   #keep(kept: Kept) {

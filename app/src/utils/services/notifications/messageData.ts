@@ -1,4 +1,5 @@
 import type { NoticeAction } from "@/platform/notices";
+import { readJson } from "@/utils/readJson";
 
 // Any app can make up such data: it opens pages, and names actions that the backend knows, but never does a thing.
 
@@ -18,17 +19,9 @@ export const targetOf = (data: Data): string => {
 
 const mostActions = 3;
 
-const parse = (text: unknown): unknown => {
-  try {
-    return typeof text === "string" ? JSON.parse(text) : undefined;
-  } catch {
-    return undefined;
-  }
-};
-
 /** The buttons of a message: a JSON text, since push messages carry nothing else. */
 export const actionsOf = (data: Data): NoticeAction[] => {
-  const list = parse(data["actions"]);
+  const list = readJson(data["actions"]);
   return (Array.isArray(list) ? (list as (Data | null)[]) : [])
     .flatMap((entry) => {
       const id = idIn(entry?.["id"]);

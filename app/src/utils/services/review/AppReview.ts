@@ -1,4 +1,5 @@
 import { isObject, type OvStorage } from "@kestrin/client";
+import { readJson } from "@/utils/readJson";
 import type { OvLogger } from "../logger/OvLogger";
 
 interface Needs {
@@ -11,7 +12,7 @@ interface Needs {
   readonly whenIdle: (callback: () => void) => void;
 }
 
-export interface ReviewRecord {
+interface ReviewRecord {
   readonly firstStart: number;
   readonly controls: number;
   readonly lastAsked: number;
@@ -20,7 +21,7 @@ export interface ReviewRecord {
 const key = "ks_app_review";
 const day = 86_400_000;
 
-export const isReviewDue = ({ firstStart, controls, lastAsked }: ReviewRecord, now: number): boolean =>
+const isReviewDue = ({ firstStart, controls, lastAsked }: ReviewRecord, now: number): boolean =>
   controls >= 20 && now - firstStart >= 7 * day && now - lastAsked >= 90 * day;
 
 /** Asks people for a rating in the store after they have used the app with success for a while. */
@@ -71,8 +72,7 @@ export class AppReview {
   }
 
   async #read(): Promise<ReviewRecord> {
-    const text = await this.#needs.storage.getItem(key);
-    const stored: unknown = text === undefined ? undefined : JSON.parse(text);
+    const stored = readJson(await this.#needs.storage.getItem(key));
     const number = (name: keyof ReviewRecord, other: number) => {
       const value = isObject(stored) ? stored[name] : undefined;
       return typeof value === "number" ? value : other;

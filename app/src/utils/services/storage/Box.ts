@@ -7,7 +7,7 @@ interface Sealed {
 
 /** Names of the boxes; each is an object store whose values are encrypted one by one. */
 const boxes = ["securedStorage", "ks_offline"] as const;
-export type BoxName = (typeof boxes)[number];
+type BoxName = (typeof boxes)[number];
 
 let database: Promise<IDBPDatabase> | undefined;
 const forget = () => (database = undefined);

@@ -2,7 +2,7 @@ import { createStore } from "zustand/vanilla";
 import { colourSystemBars } from "@/platform/systemBars";
 import "./themeChange.css";
 
-export const themeModes = ["light", "dark", "system"] as const;
+const themeModes = ["light", "dark", "system"] as const;
 export type ThemeMode = (typeof themeModes)[number];
 
 /** index.html reads it, too, before anything is drawn: that is why it lies outside the encrypted store. */

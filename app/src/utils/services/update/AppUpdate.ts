@@ -21,7 +21,7 @@ interface Answer {
   readonly postponed?: string | undefined;
 }
 
-export interface UpdateState {
+interface UpdateState {
   readonly need: UpdateNeed;
   readonly release: Release;
   readonly postponed?: string | undefined;
