@@ -1,6 +1,6 @@
 import { QueryClientProvider, type QueryClient } from "@tanstack/react-query";
 import type { ReactNode } from "react";
-import type { createBrowserRouter } from "react-router";
+import type { DataRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { useStore } from "zustand";
 import { OverlayHost } from "@/config/themes/overlay/OverlayHost";
@@ -8,12 +8,10 @@ import { ServicesProvider, useLogin, useServices, type Services } from "@/core/c
 import { useLocale } from "@/utils/locale/locale";
 import { AppLockGate } from "@/utils/services/appLock/AppLockGate";
 
-type Router = ReturnType<typeof createBrowserRouter>;
-
 interface Props {
   services: Services;
   queryClient: QueryClient;
-  router: Router;
+  router: DataRouter;
 }
 
 /** The root view. */
@@ -32,7 +30,7 @@ export const OrvantaApp = ({ services, queryClient, router }: Props) => {
 };
 
 /** In another site of the company nothing of the former one stays on screen. */
-const Pages = ({ router }: { router: Router }) => (
+const Pages = ({ router }: { router: DataRouter }) => (
   <RouterProvider key={useStore(useServices().site.here)?.id} router={router} />
 );
 

@@ -38,7 +38,7 @@ export function createRoutes() {
 }
 
 /** What answers at the door: replaced as a whole when the world begins anew. */
-export interface Behind {
+interface Behind {
   readonly http: Hono;
   readonly trouble: Trouble;
   readonly sockets: ReadonlyMap<string, (socket: WebSocket) => void>;

@@ -28,7 +28,7 @@ import { createRoutes } from "./server";
 import { type Lifetimes, tokenOf } from "./tokens";
 import { createTrouble } from "./trouble";
 
-export interface WorldOptions {
+interface WorldOptions {
   seed: number;
   lifetimes: Lifetimes;
   /** Shared with the app, which signs with it what it asks of other sign-in providers. */

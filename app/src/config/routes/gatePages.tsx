@@ -1,13 +1,11 @@
-import type { createBrowserRouter } from "react-router";
+import type { DataRouter } from "react-router";
 import { showFullScreenDialog2 } from "@/config/themes/overlay/overlay";
 import type { GatePages } from "@/utils/services/brand/AccountGate";
-
-type Router = ReturnType<typeof createBrowserRouter>;
 
 const setUp = "/login/mfa";
 
 /** The pages that an account has to pass before the app goes on. */
-export const createGatePages = (router: Router): GatePages => ({
+export const createGatePages = (router: DataRouter): GatePages => ({
   async consent(notice) {
     const { PrivacyConsentPage } = await import("@/modules/privacy/PrivacyConsentPage");
     await showFullScreenDialog2((close) => <PrivacyConsentPage notice={notice} onDone={() => close()} />, {

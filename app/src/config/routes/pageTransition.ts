@@ -1,8 +1,8 @@
-import type { createBrowserRouter } from "react-router";
+import type { DataRouter } from "react-router";
 import { KsMotion } from "@/config/themes";
 
 /** A page opened on top of another one moves in, however it was opened; whoever replaces a page sees no motion. */
-export const withPageTransitions = (router: ReturnType<typeof createBrowserRouter>) => {
+export const withPageTransitions = (router: DataRouter) => {
   const navigate = router.navigate.bind(router) as (to: unknown, options?: object) => Promise<void>;
   router.navigate = (to: unknown, options?: { replace?: boolean; viewTransition?: boolean }) =>
     navigate(to, {

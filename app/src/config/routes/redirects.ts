@@ -15,7 +15,7 @@ const hasLogin = (path: string) => path.split("/").includes("login");
 const here = "http://app";
 
 /** The place to open after the sign-in: a path of this app and nothing else. */
-export const cleanPath = (wanted: string | null | undefined) => {
+const cleanPath = (wanted: string | null | undefined) => {
   // Read as the browser does, to which "/\\host" is another server, too.
   const { origin, pathname = "/" } = (wanted?.startsWith("/") && URL.parse(wanted, here)) || {};
   const isHere = origin === here && !pathname.startsWith("//");

@@ -7,7 +7,7 @@ import { startsAnew } from "@/utils/pageStack";
 import { loadPagesAhead } from "./pagesAhead";
 import { withPageTransitions } from "./pageTransition";
 import { redirectFor } from "./redirects";
-import { detailPages, routes } from "./routes";
+import { detailPages, root } from "./routes";
 
 type Needs = Pick<Services, "login" | "pageLayouts" | "update">;
 
@@ -22,7 +22,6 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
     });
 
   openFirst(elsewhere(location.pathname + location.search));
-  const [root, ...others] = routes;
   const router = createBrowserRouter([
     {
       ...root,
@@ -32,8 +31,7 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
       },
       shouldRevalidate: () => true,
     },
-    ...others,
-  ] as Parameters<typeof createBrowserRouter>[0]);
+  ]);
   withPageTransitions(router);
 
   const check = () => {
@@ -50,7 +48,7 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
   pageLayouts.pages.subscribe(check);
 
   const loadAhead = () => {
-    if (isFullyAuthenticated(login.state.getState())) loadPagesAhead(routes, items());
+    if (isFullyAuthenticated(login.state.getState())) loadPagesAhead([root], items());
   };
   loadAhead();
   login.state.subscribe(loadAhead);

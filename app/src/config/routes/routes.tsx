@@ -6,7 +6,7 @@ import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 
 /** A page that crashes takes nothing else down: the frame around it stays. */
-const page = (path: string, Component: () => Promise<ComponentType>): RouteObject => ({
+const page = (path: string, Component: () => Promise<ComponentType>) => ({
   path,
   lazy: { Component },
   ErrorBoundary: PageFault,
@@ -151,12 +151,11 @@ const shell: RouteObject = {
   children: shellPages,
 };
 
-export const routes: RouteObject[] = [
-  {
-    Component: RootShell,
-    ErrorBoundary: PageFault,
-    // The first page comes when its parts are there. Until then the splash screen stands.
-    HydrateFallback: () => null,
-    children: preparePages([shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }]),
-  },
-];
+/** Every page, inside the frame that they share. */
+export const root: RouteObject = {
+  Component: RootShell,
+  ErrorBoundary: PageFault,
+  // The first page comes when its parts are there. Until then the splash screen stands.
+  HydrateFallback: () => null,
+  children: preparePages([shell, ...detailPages, ...outerPages, { path: "*", Component: RouteFault }]),
+};

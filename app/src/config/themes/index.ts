@@ -1,6 +1,6 @@
 export * as Ks from "./Ks";
 export * as KsMotion from "./KsMotion";
-export { useBack, useGridColumns, useMedia, useSplitView, useTabletDevice } from "./layout";
+export { useGridColumns, useMedia, useSplitView, useTabletDevice } from "./layout";
 export { KsButton } from "./actions/KsButton";
 export { KsChip } from "./actions/KsChip";
 export { KsGradientButton } from "./actions/KsGradientButton";
@@ -28,6 +28,7 @@ export { KsStatusPill } from "./surfaces/KsStatusPill";
 export { KsTileGrid } from "./surfaces/KsTileGrid";
 export { KsAppBar } from "./bars/KsAppBar";
 export { OvAppSearchBar } from "./bars/OvAppSearchBar";
+export { useBack } from "./bars/useBack";
 export { KsCheckbox } from "./fields/KsCheckbox";
 export { KsCodeField } from "./fields/KsCodeField";
 export { KsRadio } from "./fields/KsRadio";

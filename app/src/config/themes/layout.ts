@@ -1,6 +1,4 @@
-import { useCallback, useState, useSyncExternalStore } from "react";
-import { backStack } from "@/utils/backStack";
-import { hasPageBelow } from "@/utils/pageStack";
+import { useCallback, useSyncExternalStore } from "react";
 import { gridColumns } from "./Ks";
 
 /** Whether a media query holds, followed while it is on screen. */
@@ -30,15 +28,4 @@ export const useGridColumns = (counts?: Parameters<typeof gridColumns>[1]): numb
   const large = useMedia("(min-width: 1080px)");
   const medium = useMedia("(min-width: 720px)");
   return gridColumns(large ? 1080 : medium ? 720 : 0, counts);
-};
-
-/** Leaves the page as the phone's back key does; undefined on the first page, which has nothing below it. */
-export const useBack = (): (() => void) | undefined => {
-  // A page keeps its answer, also while the next one is already on its way.
-  const [isOnTop] = useState(hasPageBelow);
-  return isOnTop ? goBack : undefined;
-};
-
-const goBack = () => {
-  if (!backStack.pressBack()) history.back();
 };

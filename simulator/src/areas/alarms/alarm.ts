@@ -5,7 +5,7 @@ import type { People } from "../people";
 export const SEVERITIES = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"] as const;
 export type Severity = (typeof SEVERITIES)[number];
 
-export interface AlarmComment {
+interface AlarmComment {
   readonly id: string;
   readonly createdTime: number;
   readonly text: string;

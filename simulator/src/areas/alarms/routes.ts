@@ -39,7 +39,7 @@ type Row = ReturnType<typeof alarmJson>;
 const sortValue = (row: Row, property: string) =>
   property === "severity" ? -SEVERITIES.indexOf(row.severity) : row[property as keyof Row];
 
-export type FindThing = (entityType: string, id: string) => Thing | undefined;
+type FindThing = (entityType: string, id: string) => Thing | undefined;
 
 /** The platform's own way to the alarms. */
 export function alarmRoutes(

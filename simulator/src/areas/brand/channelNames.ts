@@ -18,8 +18,6 @@ const channelOf = (entry: unknown): ChannelName => {
   return { key, name, confirm: confirm === true };
 };
 
-export type ChannelNames = ReturnType<typeof channelNames>;
-
 /** What the company calls the inputs and outputs of its devices. */
 export function channelNames({ brand, caller }: Simulator, devices: Devices) {
   const names = new Map<string, readonly ChannelName[]>();

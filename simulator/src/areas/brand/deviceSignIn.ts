@@ -3,7 +3,7 @@ import { badRequest, bodyOf, type Simulator } from "../../area";
 import type { Devices } from "../devices/devices";
 
 /** What a device takes as approval of a waiting sign-in: 8 digits that only fit this device and request. */
-export const approvalCode = (accessToken: string, request: string) => {
+const approvalCode = (accessToken: string, request: string) => {
   const digest = createHash("sha256").update(`${accessToken}:${request}`).digest();
   return String(digest.readUInt32BE() % 100_000_000).padStart(8, "0");
 };

@@ -30,8 +30,6 @@ export interface Platform {
   readonly dashboards: Dashboards;
 }
 
-export type BrandBackend = ReturnType<typeof brandBackend>;
-
 /** What every brand feature shares. Features of their own register their routes after this. */
 export function brandBackend(simulator: Simulator, platform: Platform) {
   const { people, sessions, secondFactor, company, devices, alarms, notifications, dashboards } = platform;

@@ -4,8 +4,6 @@ import { isAdministrator } from "../entities";
 import type { People, User } from "../people";
 import type { Sessions } from "../sessions";
 
-export type Sites = ReturnType<typeof sites>;
-
 /** The sites of the company, and sessions in them. To the platform each site is a customer. */
 export function sites({ brand, caller }: Simulator, people: People, sessions: Sessions, devices: Devices) {
   const { company, demo } = people;

@@ -5,7 +5,7 @@ import { administratorsOnly, entityId, entityIdOrNull, idIn, reach, sees } from 
 import type { Device, DeviceRecord } from "./device";
 import type { DeviceProfile } from "./profiles";
 
-export interface Register {
+interface Register {
   readonly devices: Map<string, Device>;
   /** The device that a request's path names, if its caller may see it. */
   readonly asked: (request: Context) => Device;

@@ -154,7 +154,7 @@ export const lightStrip =
     ]);
   };
 
-export interface Climate {
+interface Climate {
   readonly low: number;
   readonly high: number;
 }

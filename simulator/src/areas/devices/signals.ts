@@ -38,7 +38,7 @@ export const drift = (seed: number, span: number) => (time: number) => {
 export const daily = (peakHour: number) => (time: number) =>
   (1 + Math.cos(2 * Math.PI * (time / DAY - peakHour / 24))) / 2;
 
-export interface Wave {
+interface Wave {
   low: number;
   high: number;
   /** Hour of the day (UTC) of the highest value. */

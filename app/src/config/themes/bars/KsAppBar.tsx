@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { useBack } from "../layout";
 import { BackButton } from "./BackButton";
 import { BarTitle } from "./BarTitle";
 import styles from "./KsAppBar.module.css";
+import { useBack } from "./useBack";
 
 interface Props {
   /** A text never wraps; cut short, it has an info button with the whole of it. */

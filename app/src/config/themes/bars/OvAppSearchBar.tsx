@@ -3,9 +3,9 @@ import { S } from "@/generated/S";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import { KsIconButton } from "../actions/KsIconButton";
 import { useSearchText } from "../fields/useSearchText";
-import { useBack } from "../layout";
 import { BackButton } from "./BackButton";
 import styles from "./KsAppBar.module.css";
+import { useBack } from "./useBack";
 
 interface Props {
   /** Called with the new text 150 ms after the last key. */

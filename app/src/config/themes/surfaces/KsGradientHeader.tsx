@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
 import { BackButton } from "../bars/BackButton";
-import { useBack } from "../layout";
+import { useBack } from "../bars/useBack";
 import styles from "./KsGradientHeader.module.css";
 
 interface Props {

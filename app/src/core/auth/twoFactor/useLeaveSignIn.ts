@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
 
 /** The way back out of a sign-in that still lacks its second step: signed out, after a question. */
-export const useLeaveSignIn = (applies = true): (() => void) => {
+export const useLeaveSignIn = (): (() => void) => {
   const { login } = useServices();
   const leave = async () => {
     const sure = await ksConfirm({
@@ -16,6 +16,6 @@ export const useLeaveSignIn = (applies = true): (() => void) => {
     if (sure) await login.logout();
   };
   const onBack = useEffectEvent(() => void leave());
-  useEffect(() => (applies ? backStack.onBack(() => onBack()) : undefined), [applies]);
+  useEffect(() => backStack.onBack(() => onBack()), []);
   return () => void leave();
 };

@@ -4,7 +4,7 @@ import { type Circuit, done, type Params, type Part, refused, whole } from "./pa
 const RESTART = 8 * SECOND;
 const DOWNLOAD = 20 * SECOND;
 
-export interface Make {
+interface Make {
   readonly model: string;
   readonly serial: string;
   readonly firmware: string;

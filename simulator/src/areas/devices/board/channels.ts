@@ -30,7 +30,7 @@ export const contact = (seed: number, span = 25 * MINUTE): Signal => {
   return { at: (time) => (wander(time) > 0.3 ? 1 : 0) };
 };
 
-export interface Scale {
+interface Scale {
   readonly name: string;
   readonly unit: string;
   readonly min: number;

@@ -14,7 +14,7 @@ export interface Queryable extends Owned {
   latest?(key: string): Stamped | undefined;
 }
 
-export interface Stamped {
+interface Stamped {
   readonly ts: number;
   readonly value: unknown;
 }

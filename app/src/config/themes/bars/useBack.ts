@@ -1,0 +1,14 @@
+import { useState } from "react";
+import { backStack } from "@/utils/backStack";
+import { hasPageBelow } from "@/utils/pageStack";
+
+/** Leaves the page as the phone's back key does; undefined on the first page, which has nothing below it. */
+export const useBack = (): (() => void) | undefined => {
+  // A page keeps its answer, also while the next one is already on its way.
+  const [isOnTop] = useState(hasPageBelow);
+  return isOnTop ? goBack : undefined;
+};
+
+const goBack = () => {
+  if (!backStack.pressBack()) history.back();
+};
