@@ -1,6 +1,6 @@
 import { isPhone } from "./phone";
 
-/** Shows an address outside the app. Anything but a web page is left alone. */
+/** Shows a web page, from where one step leads back to the app. Anything else is left alone: see `openLink`. */
 export const openInBrowser = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (url?.protocol !== "https:" && url?.protocol !== "http:") return false;

@@ -9,6 +9,7 @@ import styles from "./DeviceControlPanel.module.css";
 import { readOutputs, type Output } from "./outputs";
 import { OutputState } from "./OutputState";
 import { namesOf } from "./QuickPower";
+import { deviceKeys } from "./useDevices";
 import { useOutput } from "./useOutput";
 
 interface Props {
@@ -20,11 +21,11 @@ interface Props {
 export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities.standard }: Props) => {
   const { client, channelNames, cloudStatus } = useServices();
   const { data: names } = useQuery({
-    queryKey: ["channel names", deviceId],
+    queryKey: deviceKeys.channelNames(deviceId),
     queryFn: async () => (await namesOf(channelNames, deviceId)) ?? [],
   });
   const outputs = useQuery({
-    queryKey: ["outputs", deviceId],
+    queryKey: deviceKeys.outputs(deviceId),
     queryFn: (): Promise<{ channel: number; on?: boolean }[]> =>
       readOutputs(client, deviceId, capabilities).catch((error: unknown) => {
         cloudStatus.reportFailure();

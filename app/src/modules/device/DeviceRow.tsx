@@ -14,6 +14,7 @@ import { outputCount } from "./outputs";
 import { OutputState } from "./OutputState";
 import { Presence } from "./Presence";
 import { QuickPower } from "./QuickPower";
+import { deviceKeys } from "./useDevices";
 import { useOutput } from "./useOutput";
 
 interface Props {
@@ -30,23 +31,24 @@ export const DeviceRow = ({ device }: Props) => {
   const outputs = outputCount(device);
   if (outputs === 1) return <SwitchRow {...parts} />;
   if (outputs > 1) return <OutputsRow {...parts} />;
-  return (
-    <Row {...parts} state={parts.presence} trailing={<DeviceReadings device={device} online={online} />} />
-  );
+  return <Row {...parts} trailing={<DeviceReadings device={device} online={online} />} />;
 };
 
-interface RowProps extends Props {
+interface PartProps extends Props {
   online: boolean;
-  state: ReactNode;
+  presence: ReactNode;
+}
+
+interface RowProps extends PartProps {
   trailing: ReactNode;
   onTap?: () => void;
 }
 
-const Row = ({ device, online, state, trailing, onTap }: RowProps) => (
+const Row = ({ device, online, presence, trailing, onTap }: RowProps) => (
   <KsCard padding={0} className={styles.card}>
     <KsListTile
       title={<span className={styles.name}>{device.name}</span>}
-      subtitle={state}
+      subtitle={presence}
       leading={
         <KsIconChip icon={deviceIcon(device)} color={online ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
       }
@@ -56,11 +58,6 @@ const Row = ({ device, online, state, trailing, onTap }: RowProps) => (
     />
   </KsCard>
 );
-
-interface PartProps extends Props {
-  online: boolean;
-  presence: ReactNode;
-}
 
 const SwitchRow = ({ device, online, presence }: PartProps) => {
   const { id, name, capabilities = DeviceCapabilities.standard } = device;
@@ -75,7 +72,7 @@ const SwitchRow = ({ device, online, presence }: PartProps) => {
     <Row
       device={device}
       online={online}
-      state={
+      presence={
         <span id={stateId}>
           {presence}
           <OutputState state={state} />
@@ -92,7 +89,7 @@ const SwitchRow = ({ device, online, presence }: PartProps) => {
 const useReportedPower = ({ id, capabilities, readings }: ListedDevice, online: boolean) => {
   const { client } = useServices();
   const { data, dataUpdatedAt } = useQuery({
-    queryKey: ["power", id],
+    queryKey: deviceKeys.power(id),
     queryFn: async () => (await QuickPower.read(client, id, capabilities)) ?? null,
     enabled: online && !readings["do1"],
   });
@@ -106,7 +103,7 @@ const OutputsRow = ({ device, online, presence }: PartProps) => {
       <Row
         device={device}
         online={online}
-        state={presence}
+        presence={presence}
         trailing={S.capOutputs(outputCount(device))}
         onTap={() => setOpen(true)}
       />

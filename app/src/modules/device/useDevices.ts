@@ -25,6 +25,10 @@ export const deviceKeys = {
   page: (search: string, page: number) => ["devices", "page", search, page],
   online: ["devices", "online"],
   stored: ["stored devices"],
+  // Of one device; a refresh of the list asks no device anything.
+  power: (id: string) => ["power", id],
+  outputs: (id: string) => ["outputs", id],
+  channelNames: (id: string) => ["channel names", id],
 } as const;
 
 const devicePage = (services: Services, search: string, page: number) => ({
