@@ -1,16 +1,6 @@
-import { execFileSync } from "node:child_process";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
-
-const chromium = () => {
-  for (const name of ["chromium-headless-shell", "chromium"])
-    try {
-      return execFileSync("/bin/sh", ["-c", `command -v ${name}`], { encoding: "utf8" }).trim();
-    } catch {
-      // Not this one.
-    }
-  return undefined;
-};
+import { findChromium } from "./scripts/install.mjs";
 
 const patient = {
   setupFiles: [`${import.meta.dirname}/vitest.setup.ts`],
@@ -49,7 +39,7 @@ export default defineConfig({
             screenshotFailures: false,
             provider: playwright({
               launchOptions: {
-                executablePath: chromium(),
+                executablePath: findChromium(),
                 args: ["--no-sandbox", "--disable-background-networking"],
               },
             }),

@@ -26,10 +26,12 @@ export const installPackages = () => {
 
 const find = (name) => spawnSync("sh", ["-c", `command -v ${name}`], { encoding: "utf8" }).stdout.trim();
 
+export const findChromium = () =>
+  find("chromium-headless-shell") || find("chromium") || find("google-chrome");
+
 /** Path of a Chromium for the tests. Debian gets one; elsewhere we say how. */
 export const installChromium = () => {
-  const found = () => find("chromium-headless-shell") || find("chromium") || find("google-chrome");
-  if (found()) return found();
+  if (findChromium()) return findChromium();
   if (find("apt-get") && process.getuid?.() === 0) {
     console.log("Installing Chromium…");
     const packages = ["chromium-headless-shell", "fonts-noto-core"];
@@ -38,7 +40,7 @@ export const installChromium = () => {
       ["install", "-y", "-qq", ...packages],
     ])
       spawnSync("apt-get", args, { stdio: ["ignore", "ignore", "inherit"] });
-    if (found()) return found();
+    if (findChromium()) return findChromium();
   }
   console.error(
     "The tests need Chromium. Install it (Debian: apt-get install chromium-headless-shell) and run again.",

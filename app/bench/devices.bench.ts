@@ -1,34 +1,11 @@
-import { execFileSync } from "node:child_process";
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
-import { chromium, type Page } from "playwright";
-import { build, preview } from "vite";
-
-const print = (name: string, value: number, unit: string, aim: string | number) =>
-  console.log(JSON.stringify({ name, value: Number(value.toFixed(1)), unit, aim }));
+import type { Page } from "playwright";
+import { report } from "./browser";
+import { openBuiltApp } from "./builtApp";
 
 let simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 1000 });
-const { port, url } = simulator;
-Object.assign(process.env, {
-  VITE_PLATFORM_URL: url,
-  VITE_BRAND_URL: `${url}/brand`,
-  VITE_WEB_URL: `${url}/web`,
-});
-const root = `${import.meta.dirname}/..`;
-const outDir = mkdtempSync(`${tmpdir()}/devices-bench-`);
-await build({ root, logLevel: "error", build: { outDir, emptyOutDir: true } });
-const app = await preview({ root, logLevel: "error", build: { outDir }, preview: { port: 0 } });
-const address = app.resolvedUrls?.local[0] ?? "";
-
-const browser = await chromium.launch({
-  executablePath: execFileSync(
-    "/bin/sh",
-    ["-c", "command -v chromium-headless-shell || command -v chromium"],
-    { encoding: "utf8" },
-  ).trim(),
-  args: ["--no-sandbox", "--disable-background-networking"],
-});
+const { port } = simulator;
+const { address, browser, close } = await openBuiltApp(simulator.url);
 
 /** The device list of the administrator, who sees every device, on a phone's processor. */
 const openList = async (
@@ -85,9 +62,9 @@ const scrollLongList = async () => {
     () => (window as unknown as { seen: { drawings: number; gaps: number; rows: number } }).seen,
   );
   const what = "list of 10,000 devices, 40 rows a second";
-  print(`${what}: scrolls at`, frames / seconds, "frames a second", 60);
-  print(`${what}: drawn too late for the eye`, (100 * gaps) / drawings, "% of drawings", 0);
-  print(`${what}: most rows in the page`, rows, "rows", "under 100");
+  report(`${what}: scrolls at`, frames / seconds, "frames a second", 60);
+  report(`${what}: drawn too late for the eye`, (100 * gaps) / drawings, "% of drawings", 0);
+  report(`${what}: most rows in the page`, rows, "rows", "under 100");
   await page.close();
 };
 
@@ -148,14 +125,14 @@ const followLiveTiles = async () => {
   const after = await look();
   const changed = (name: keyof typeof after) => after[name] - before[name];
   const what = `${tiles} live tiles, ${Math.round(changed("readings") / seconds)} changes a second`;
-  print(
+  report(
     `${what}: script, style and layout of a batch`,
     (changed("busy") * 1000) / changed("commits"),
     "ms",
     "under 8",
   );
-  print(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
-  print(
+  report(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
+  report(
     `${what}: components drawn for each change`,
     changed("components") / changed("readings"),
     "components",
@@ -170,8 +147,6 @@ try {
   simulator = await startSimulator({ port, devices: 300, readingsPerSecond: 50 });
   await followLiveTiles();
 } finally {
-  await browser.close();
-  await app.close();
+  await close();
   await simulator.stop();
-  rmSync(outDir, { recursive: true });
 }

@@ -1,5 +1,6 @@
+import { report } from "./browser";
 import type { Scrolled } from "./list.page";
-import { onSlowPage, report } from "./slowPage";
+import { onSlowPage } from "./slowPage";
 
 const { frames, dropped, rows } = await onSlowPage("list.page.tsx", async (page) => {
   await page.evaluate(`import("/page.js").then((page) => page.show())`);

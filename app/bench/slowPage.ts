@@ -1,11 +1,6 @@
-import { execFileSync } from "node:child_process";
-import { chromium, type Page } from "playwright";
+import type { Page } from "playwright";
 import { build, type Rolldown } from "vite";
-
-const installed = () =>
-  execFileSync("/bin/sh", ["-c", "command -v chromium-headless-shell || command -v chromium"], {
-    encoding: "utf8",
-  }).trim();
+import { launchBrowser } from "./browser";
 
 const buildFiles = async (entry: string) => {
   const { output } = (await build({
@@ -32,10 +27,7 @@ export const onSlowPage = async <T>(entry: string, measure: (page: Page) => Prom
   const files = await buildFiles(entry);
   const styles = [...files.keys()].filter((path) => path.endsWith(".css"));
   const links = styles.map((path) => `<link rel="stylesheet" href="${path}">`).join("");
-  const browser = await chromium.launch({
-    executablePath: process.env["CHROMIUM"] ?? installed(),
-    args: ["--no-sandbox", "--disable-background-networking"],
-  });
+  const browser = await launchBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
     await page.route("**/*", (route) => {
@@ -53,6 +45,3 @@ export const onSlowPage = async <T>(entry: string, measure: (page: Page) => Prom
     await browser.close();
   }
 };
-
-export const report = (name: string, value: number, unit: string, aim: number): void =>
-  console.log(JSON.stringify({ name, value: Number(value.toFixed(1)), unit, aim }));

@@ -1,35 +1,15 @@
-import { execFileSync } from "node:child_process";
-import { mkdtempSync, readFileSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
+import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
-import { chromium, type BrowserContext } from "playwright";
-import { build, preview } from "vite";
+import type { BrowserContext } from "playwright";
+import { report } from "./browser";
+import { openBuiltApp } from "./builtApp";
 
 const runs = 7;
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
 
 const simulator = await startSimulator();
-const { url } = simulator;
-Object.assign(process.env, {
-  VITE_PLATFORM_URL: url,
-  VITE_BRAND_URL: `${url}/brand`,
-  VITE_WEB_URL: `${url}/web`,
-});
-const root = `${import.meta.dirname}/..`;
-const outDir = mkdtempSync(`${tmpdir()}/start-bench-`);
-await build({ root, logLevel: "error", build: { outDir, emptyOutDir: true } });
-const app = await preview({ root, logLevel: "error", build: { outDir }, preview: { port: 0 } });
-const address = app.resolvedUrls?.local[0] ?? "";
-
-const browser = await chromium.launch({
-  executablePath:
-    process.env["CHROMIUM"] ??
-    execFileSync("/bin/sh", ["-c", "command -v chromium-headless-shell || command -v chromium"], {
-      encoding: "utf8",
-    }).trim(),
-  args: ["--no-sandbox", "--disable-background-networking"],
-});
+const { address, outDir, browser, close } = await openBuiltApp(simulator.url);
 
 interface Start {
   /** When each part was first on screen, in milliseconds from the start of the page. */
@@ -83,16 +63,13 @@ const several = async (context: BrowserContext, parts: Record<string, string>) =
 const median = (values: readonly number[]) =>
   values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
 
-const print = (name: string, value: number, unit: string, aim: number) =>
-  console.log(JSON.stringify({ name, value: Math.round(value), unit, aim }));
-
 const printTime = (name: string, starts: readonly Start[], part: string, aim: number) =>
-  print(name, median(starts.map(({ shown }) => shown[part] ?? Number.NaN)), "ms", aim);
+  report(name, Math.round(median(starts.map(({ shown }) => shown[part] ?? Number.NaN))), "ms", aim);
 
 const printScripts = (name: string, starts: readonly Start[]) => {
   const size = (path: string) => gzipSync(readFileSync(outDir + path)).length;
   const sizes = starts.map(({ scripts }) => scripts.reduce((sum, path) => sum + size(path), 0) / 1000);
-  print(name, median(sizes), "kB", 200);
+  report(name, Math.round(median(sizes)), "kB", 200);
 };
 
 try {
@@ -122,8 +99,6 @@ try {
   simulator.trouble.requests({ drop: true });
   printTime("start without network, usable with cached data", await several(user, parts), "devices", 2000);
 } finally {
-  await browser.close();
-  await app.close();
+  await close();
   await simulator.stop();
-  rmSync(outDir, { recursive: true });
 }
