@@ -73,9 +73,10 @@ const NearEnd = ({ share, onSeen }: { share: number; onSeen: () => void }) => {
   const mark = useRef<HTMLDivElement>(null);
   const seen = useEffectEvent(onSeen);
   useEffect(() => {
-    const watcher = new IntersectionObserver(([entry]) => entry?.isIntersecting && seen(), {
-      rootMargin: "200px",
-    });
+    // A busy page hears of several changes at once: out of sight first, then in view.
+    const look = (changes: IntersectionObserverEntry[]) =>
+      changes.some(({ isIntersecting }) => isIntersecting) && seen();
+    const watcher = new IntersectionObserver(look, { rootMargin: "200px" });
     watcher.observe(mark.current!);
     return () => watcher.disconnect();
   }, []);
