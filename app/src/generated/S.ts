@@ -1097,7 +1097,7 @@ export interface Messages {
   /** {0} of {1} */
   avLinesShown: Fill2;
   /** {0, plural, one {1 machine} other {{0} machines}} */
-  avMachines: Count2;
+  avMachines: Count1;
   /** Max */
   avMax: string;
   /** Mean {0} · last {1} h */
@@ -1205,7 +1205,7 @@ export interface Messages {
   /** Readings */
   avReadings: string;
   /** {0, plural, one {1 reading} other {{0} readings}} */
-  avReadingsCount: Count2;
+  avReadingsCount: Count1;
   /** Refresh now */
   avRefreshNow: string;
   /** {0} of {1} reporting */
@@ -1253,7 +1253,7 @@ export interface Messages {
   /** Time range */
   avTimeRange: string;
   /** {0, plural, one {1 time} other {{0} times}} */
-  avTimes: Count2;
+  avTimes: Count1;
   /** To */
   avTo: string;
   /** Today */
@@ -4615,7 +4615,7 @@ export interface Messages {
   /** One a line: what it says = what is sent */
   edChoicesHint: string;
   /** {0, plural, one {1 chosen} other {{0} chosen}} */
-  edChosenCount: Count2;
+  edChosenCount: Count1;
   /** Clear */
   edClear: string;
   /** Colour */
