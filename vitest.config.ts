@@ -19,7 +19,7 @@ export default defineConfig({
           ...patient,
           name: "app",
           root: "app",
-          include: ["src/**/*.test.ts"],
+          include: ["{build,src}/**/*.test.ts"],
           setupFiles: [...patient.setupFiles, "test.setup.ts"],
         },
       },

@@ -1,7 +1,7 @@
 import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
 import { defineConfig } from "vite";
-import { contentPolicy } from "./build/contentPolicy.ts";
+import { contentPolicy, notFramed } from "./build/contentPolicy.ts";
 import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
@@ -13,6 +13,7 @@ export default defineConfig({
     englishTexts(),
     fontAhead(),
     contentPolicy(),
+    notFramed(),
     react(),
     icons({ compiler: "jsx", jsx: "react", scale: 1 }),
   ],

@@ -3,7 +3,8 @@ import { AxeBuilder } from "@axe-core/playwright";
 import { ACCOUNTS, type AccountName, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
 import { test as base, chromium, expect, type Page } from "@playwright/test";
 import { preview } from "vite";
-import { forward } from "../app/build/forward";
+import { notFramed } from "../app/build/contentPolicy";
+import { forwardPlugin } from "../app/build/forward";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
@@ -31,6 +32,7 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
   ],
   app: [
     async ({ world }, use) => {
+      const simulator = `http://127.0.0.1:${world.port}`;
       const server = await preview({
         root: `${import.meta.dirname}/../app`,
         configFile: false,
@@ -38,11 +40,8 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
         build: { outDir: process.env["APP_BUILD"] ?? "dist" },
         preview: { port: 0, host: "127.0.0.1" },
         plugins: [
-          {
-            name: "forward",
-            configurePreviewServer: ({ middlewares }) =>
-              void middlewares.use(forward({ [simulatorAddress]: `127.0.0.1:${world.port}` })),
-          },
+          forwardPlugin({ hosts: { [simulatorAddress]: simulator }, devices: simulator }),
+          notFramed(),
         ],
       });
       const address = server.httpServer.address();

@@ -39,3 +39,11 @@ export const contentPolicy = (): Plugin => ({
     },
   },
 });
+
+const headers = { "content-security-policy": "frame-ancestors 'self'" };
+
+/** Another page could lay its own buttons over the app's. Only a header can forbid that, no tag in the page. */
+export const notFramed = (): Plugin => ({
+  name: "not-framed",
+  config: () => ({ server: { headers }, preview: { headers } }),
+});

@@ -2,50 +2,97 @@ import {
   request as httpRequest,
   type IncomingHttpHeaders,
   type IncomingMessage,
+  type OutgoingHttpHeaders,
   type ServerResponse,
 } from "node:http";
 import { request as httpsRequest } from "node:https";
+import { pipeline } from "node:stream";
 import type { Plugin } from "vite";
+
+/** Where calls go that don't go to the host they name. Each is an origin, such as `http://127.0.0.1:4600`. */
+export interface Detours {
+  readonly hosts?: Readonly<Record<string, string>>;
+  /** The simulator, which plays every device of the local network. Without it they are the real ones. */
+  readonly devices?: string | undefined;
+}
 
 /** Nothing of the app's own address goes out; nothing that changes what the browser keeps for it comes in. */
 const dropped =
-  /^(host|origin|referer|cookie|connection|sec-.*|upgrade-insecure-requests|set-cookie|clear-site-data)$/;
+  /^(host|origin|referer|cookie|connection|sec-.*|upgrade-insecure-requests|set-cookie|clear-site-data|x-device-(set-)?cookie|access-control-.*)$/;
 const passed = (headers: IncomingHttpHeaders) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => !dropped.test(name)));
 
 /** Replies come under the app's own address: a page or script of another server would run there as the app. */
 const harmless = /^(empty|image|audio|video)$/;
 
+/** The browser's cache answers without asking here: what it keeps must not come back as a page or a script. */
+const defused = (headers: IncomingHttpHeaders): OutgoingHttpHeaders => ({
+  ...passed(headers),
+  "content-security-policy": "sandbox",
+  vary: [headers.vary ?? [], "sec-fetch-site", "sec-fetch-dest"].flat().join(", "),
+});
+
+const loopback = /^((::ffff:)?127(\.\d+){3}|\[?::1\]?|(.+\.)?localhost)$/;
+const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;
+
+/** Any program can send a browser's headers, so only this machine is served, and only under its own name. */
+const isFromTheApp = ({ socket, headers }: IncomingMessage) =>
+  loopback.test(socket.remoteAddress ?? "") &&
+  loopback.test(headers.host?.replace(/:\d+$/, "") ?? "") &&
+  headers["sec-fetch-site"] === "same-origin" &&
+  harmless.test(String(headers["sec-fetch-dest"]));
+
+const answer = (reply: IncomingMessage, outgoing: ServerResponse, headers: OutgoingHttpHeaders) => {
+  // Chromium sends whatever was answered 408 once more, unasked: a command to a device would never end.
+  const status = reply.statusCode === 408 ? 504 : (reply.statusCode ?? 0);
+  if (status < 200 || status > 599) return void outgoing.writeHead(502).end();
+  // A body that breaks off breaks off for the page too.
+  pipeline(reply, outgoing.writeHead(status, headers), () => undefined);
+};
+
 /**
  * Passes `/forward/<scheme>/<host>/<path>` on to that server, because the servers the app talks to send
- * no CORS headers. Only the app's own pages may use it. `elsewhere` sends a host to another address.
+ * no CORS headers. Only the app's own pages may use it.
+ *
+ * A device's cookie travels as `x-device-cookie` and `x-device-set-cookie`, which the browser doesn't store.
  */
 export const forward =
-  (elsewhere: Readonly<Record<string, string>> = {}) =>
+  ({ hosts = {}, devices }: Detours = {}) =>
   (incoming: IncomingMessage, outgoing: ServerResponse, next: () => void) => {
-    const target = /^\/forward\/(https?)\/([^/?]+)(.*)$/.exec(incoming.url ?? "");
-    if (!target) return next();
-    const [, scheme, host = "", path] = target;
-    const { "sec-fetch-site": from, "sec-fetch-dest": use } = incoming.headers;
-    if (from !== "same-origin" || !harmless.test(String(use))) return outgoing.writeHead(403).end();
-    const passOn = (scheme === "https" ? httpsRequest : httpRequest)(
-      `${scheme}://${elsewhere[host] ?? host}${path}`,
-      { method: incoming.method, headers: { ...passed(incoming.headers), host } },
+    const [, scheme, address, path] = /^\/forward\/(https?)\/([^/?]+)(.*)$/.exec(incoming.url ?? "") ?? [];
+    if (!scheme) return next();
+    if (!isFromTheApp(incoming)) return outgoing.writeHead(403).end();
+    if (!URL.canParse(`${scheme}://${address}`)) return outgoing.writeHead(400).end();
+
+    const { host, hostname, origin } = new URL(`${scheme}://${address}`);
+    const isDevice = localDevice.test(hostname);
+    const server = (Object.hasOwn(hosts, host) && hosts[host]) || (isDevice && devices) || origin;
+    const cookie = isDevice && incoming.headers["x-device-cookie"];
+    const passOn = (server.startsWith("https:") ? httpsRequest : httpRequest)(
+      `${server}${path}`,
+      { method: incoming.method, headers: { ...passed(incoming.headers), host, ...(cookie && { cookie }) } },
       (reply) => {
-        // Chromium sends whatever was answered 408 once more, unasked: a command to a device would never end.
-        const status = reply.statusCode === 408 ? 504 : (reply.statusCode ?? 502);
-        outgoing.writeHead(status, passed(reply.headers));
-        reply.pipe(outgoing);
+        const kept = isDevice && reply.headers["set-cookie"];
+        answer(reply, outgoing, { ...defused(reply.headers), ...(kept && { "x-device-set-cookie": kept }) });
       },
     );
     // A server that can't be reached looks to the page as it would without this detour: no reply at all.
     passOn.on("error", () => outgoing.destroy());
+    passOn.on("close", () => outgoing.headersSent || outgoing.destroy());
     outgoing.on("close", () => passOn.destroy());
     incoming.pipe(passOn);
   };
 
-export const forwardPlugin = (): Plugin => ({
+/** An app without a real platform runs against the simulator, and must not switch the real devices around it. */
+const detoursFor = (env: Readonly<Record<string, string | undefined>>): Detours =>
+  env["VITE_PLATFORM_URL"]
+    ? {}
+    : { devices: new URL(env["VITE_SIMULATOR_URL"] ?? "http://localhost:4600").origin };
+
+export const forwardPlugin = (detours?: Detours): Plugin => ({
   name: "forward",
-  configureServer: (server) => void server.middlewares.use(forward()),
-  configurePreviewServer: (server) => void server.middlewares.use(forward()),
+  configureServer: ({ middlewares, config }) =>
+    void middlewares.use(forward(detours ?? detoursFor(config.env))),
+  configurePreviewServer: ({ middlewares, config }) =>
+    void middlewares.use(forward(detours ?? detoursFor(config.env))),
 });
