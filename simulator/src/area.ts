@@ -1,6 +1,7 @@
 import type { Context, Hono } from "hono";
 import type { WebSocket } from "ws";
 import { isRecord } from "./json";
+import type { Outbox } from "./outbox";
 
 /** Time as this world sees it. Tests move it; timers follow. Everything here asks it instead of `Date`. */
 export interface Clock {
@@ -43,21 +44,41 @@ export class Refusal extends Error {
   }
 }
 
+/** A refusal that the brand backend names, as `{error, details}`: the app finds its sentence by the code. */
+export class BrandRefusal extends Refusal {
+  readonly code: string;
+  readonly details: unknown;
+  constructor(status: number, code: string, details?: unknown) {
+    super(status, 2, code);
+    this.code = code;
+    this.details = details;
+  }
+}
+
 export const badRequest = (message: string) => new Refusal(400, 31, message);
 export const notFound = (message = "Requested item wasn't found!") => new Refusal(404, 32, message);
 export const forbidden = (message = "You don't have permission to perform this operation!") =>
   new Refusal(403, 20, message);
 
+/** An object with a `toString` of its own can't be turned into a text or a number, as routes do with members. */
+function withoutTraps(name: string, value: unknown) {
+  if (name === "toString") throw new SyntaxError("A member is named toString");
+  return value;
+}
+
 /** The JSON object in a request's body, or a 400 refusal. */
 export async function bodyOf(request: Context): Promise<Record<string, unknown>> {
-  const body: unknown = await request.req.json().catch(() => undefined);
+  const body = await request.req
+    .text()
+    .then((text): unknown => JSON.parse(text, withoutTraps))
+    .catch(() => undefined);
   if (!isRecord(body)) throw badRequest("Required request body is missing or malformed!");
   return body;
 }
 
 /**
- * What an area builds on. An area is a function that takes this and the areas it needs, registers its
- * routes on `http`, and returns its share of the world for later areas.
+ * What the first areas build on. An area is a function that takes the world so far, registers its routes, and
+ * returns its share of the world for later areas and for tests.
  */
 export interface Simulator {
   readonly clock: Clock;
@@ -66,6 +87,11 @@ export interface Simulator {
   readonly http: Hono;
   /** The brand backend, served under "/brand". */
   readonly brand: Hono;
+  /** What tests and people do to this world from outside, served under "/simulator" without a token. */
+  readonly controls: Hono;
+  readonly outbox: Outbox;
+  /** This server's own address, for links. */
+  readonly origin: () => string;
   /** The signed-in caller of a platform or brand request, or a 401 refusal. */
   readonly caller: (request: Context) => Account;
   /** The same for a bare token, as the websocket's first frame carries it. */

@@ -1,9 +1,9 @@
-import type { Crowd } from "./areas/devices/devices";
+import type { Crowd } from "./areas/device/devices";
 import { createDoor } from "./server";
-import type { Lifetimes } from "./tokens";
+import type { Lifetimes } from "./areas/auth/tokens";
 import { createWorld } from "./world";
 
-export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/demoAccounts";
+export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/people/demoAccounts";
 
 export interface Options extends Crowd {
   /** 0 takes any free port. */

@@ -1,41 +1,9 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { getRequestListener } from "@hono/node-server";
-import { type Context, Hono } from "hono";
-import type { ContentfulStatusCode } from "hono/utils/http-status";
+import type { Hono } from "hono";
 import { type WebSocket, WebSocketServer } from "ws";
-import { Refusal } from "./area";
 import type { Trouble } from "./trouble";
-
-const BRAND_ERRORS: Record<number, string> = {
-  400: "bad_request",
-  401: "not_signed_in",
-  403: "not_allowed",
-  404: "not_found",
-  429: "too_many_requests",
-};
-
-/** The platform and the brand backend each have an error form of their own. */
-function refuse(context: Context, { status, errorCode, message }: Refusal) {
-  const body = context.req.path.startsWith("/brand/")
-    ? { error: BRAND_ERRORS[status] ?? "failed", message }
-    : { status, message, errorCode, timestamp: new Date().toISOString() };
-  return context.json(body, status as ContentfulStatusCode);
-}
-
-/** Routes that answer every failure in the server's own form. */
-export function createRoutes() {
-  const routes = new Hono();
-  routes.onError((error, context) => {
-    if (error instanceof Refusal) return refuse(context, error);
-    console.error(context.req.method, context.req.path, error);
-    return refuse(context, new Refusal(500, 2, "Internal server error"));
-  });
-  routes.notFound((context) =>
-    refuse(context, new Refusal(404, 32, `There is no ${context.req.method} ${context.req.path}`)),
-  );
-  return routes;
-}
 
 /** What answers at the door: replaced as a whole when the world begins anew. */
 interface Behind {
@@ -55,6 +23,8 @@ export function createDoor(behind: () => Behind) {
   );
 
   server.on("upgrade", (request, connection, head) => {
+    // From here on the server no longer listens for this connection's errors; a reset would end the process.
+    connection.on("error", () => connection.destroy());
     const { sockets: accepting, trouble } = behind();
     const accept = accepting.get(request.url?.split("?")[0] ?? "");
     if (!accept) {

@@ -32,7 +32,7 @@ test("a suspended account is signed out once by its first calls, however soon it
 test("calls that are refused together open one page for two-step sign-in", async () => {
   const { signIn, backend, pages } = startWithPages();
   await signIn();
-  world.simulator.world.brand.gate.requireSecondFactor(true);
+  world.simulator.world.gate.requireSecondFactor(true);
   pages.twoStepSetUp.mockReturnValue(new Promise(() => undefined));
   for (let i = 0; i < 3; i++) await backend.get("/api/devices").catch(() => undefined);
   expect(pages.twoStepSetUp).toHaveBeenCalledTimes(1);
@@ -40,9 +40,9 @@ test("calls that are refused together open one page for two-step sign-in", async
 
 test("a sign-in asks for consent first, then for two-step sign-in, and a switch of the site for nothing", async () => {
   const { signIn, client, gate, pages } = startWithPages();
-  const { brand } = world.simulator.world;
-  brand.gate.forgetConsent("demo@kestrin.example");
-  brand.gate.requireSecondFactor(true);
+  const { gate: backend } = world.simulator.world;
+  backend.forgetConsent("demo@kestrin.example");
+  backend.requireSecondFactor(true);
   await signIn();
   const userId = client.getAuthUser()!.userId!;
   await gate.check(userId);

@@ -19,7 +19,7 @@ type App = Awaited<ReturnType<typeof inWarehouse>>;
 
 const siteOf = ({ client }: Pick<App, "client">) => client.getAuthUser()?.customerId;
 const closeWarehouse = ({ warehouse, client }: App) =>
-  world.simulator.world.brand.sites.setGuest(warehouse.id, client.getAuthUser()!.userId!, false);
+  world.simulator.world.sites.setGuest(warehouse.id, client.getAuthUser()!.userId!, false);
 
 test("a user works in another site and comes back", async () => {
   const app = await inWarehouse();

@@ -68,10 +68,10 @@ const startPhone = async () => {
 };
 
 const raiseAlarm = () => {
-  const { devices, alarms, brand } = world.simulator.world;
+  const { devices, alarms, push } = world.simulator.world;
   const device = [...devices.all.values()].find(({ record }) => record.name === "KC8-1001")!;
   const alarm = alarms.raise("DEVICE", device.record, { type: "Tank is empty", severity: "CRITICAL" });
-  return { alarm, message: brand.push.to("phone-1").at(-1)! };
+  return { alarm, message: push.to("phone-1").at(-1)! };
 };
 
 test("an alarm reaches the phone, is counted, opens its page and is acknowledged by its button", async () => {
@@ -114,12 +114,12 @@ test("a new token is registered, and a sign-out takes the phone off both servers
   const { email } = ACCOUNTS.demo;
   await notifications.init();
   await replaceToken("phone-2");
-  expect(world.simulator.world.brand.push.phonesOf(email)).toContain("phone-2");
+  expect(world.simulator.world.push.phonesOf(email)).toContain("phone-2");
   expect(await client.getUserService().getMobileSession("phone-2")).not.toBeNull();
 
   await notifications.stop();
   expect(unregister).toHaveBeenCalledOnce();
-  expect(world.simulator.world.brand.push.phonesOf(email)).not.toContain("phone-2");
+  expect(world.simulator.world.push.phonesOf(email)).not.toContain("phone-2");
   expect(await client.getUserService().getMobileSession("phone-2")).toBeNull();
 });
 

@@ -1,0 +1,140 @@
+import { type Account, badRequest } from "../../area";
+import type { AuditAction } from "../audit_log";
+import { entityId, reach, sees, type Thing } from "../../entities";
+import type { Ground } from "../../ground";
+import { type Alarm, type Severity, statusOf } from "./alarm";
+
+export interface Raise {
+  readonly type: string;
+  readonly severity: Severity;
+  readonly details?: unknown;
+  /** Now, unless it belongs to the past. */
+  readonly at?: number;
+}
+
+export type Alarms = ReturnType<typeof createAlarms>;
+
+/** The alarms and what can be done to them: for the platform's routes, the brand backend and tests. */
+export function createAlarms({ clock, random, people, audit, notifications }: Ground) {
+  const { users } = people;
+  const { record } = audit;
+  const { send } = notifications;
+  const all = new Map<string, Alarm>();
+
+  const note = (alarm: Alarm, text: string, at = clock.now(), userId?: string) => {
+    const comment = { id: random.uuid(), createdTime: at, text, userId };
+    alarm.comments.push(comment);
+    return comment;
+  };
+
+  /** Notes and records what somebody did to an alarm. */
+  const did = (account: Account, alarm: Alarm, action: AuditAction, text: string, at?: number) => {
+    note(alarm, `${text} by ${account.email}`, at);
+    const { type, severity, originator } = alarm;
+    const data = { type, severity, status: statusOf(alarm), originatorName: originator.name };
+    record(account, action, "ALARM", { ...alarm, name: type }, data, { at });
+    return alarm;
+  };
+
+  const tellEveryoneConcerned = (alarm: Alarm) => {
+    const { id, createdTime, type, originatorType, originator, severity } = alarm;
+    const text = `${type} on ${originator.label || originator.name}`;
+    const info = {
+      type: "ALARM",
+      description: text,
+      alarmId: id,
+      alarmType: type,
+      alarmSeverity: severity,
+      alarmStatus: statusOf(alarm),
+      acknowledged: false,
+      cleared: false,
+      stateEntityId: entityId(originatorType, originator.id),
+    };
+    const concerned = [...users.values()].filter((user) => !user.suspended && sees(user, alarm));
+    send(concerned, { type: "ALARM", subject: type, text, info }, createdTime);
+  };
+
+  return {
+    all,
+    get: (account: Account, id: string) => reach(account, all.get(id)),
+    visible: (account: Account) => [...all.values()].filter((alarm) => sees(account, alarm)),
+
+    /** A new alarm, or the one of this type that is still active there, brought up to date. */
+    raise(originatorType: string, originator: Thing, raised: Raise) {
+      const { type, severity, details = null, at = clock.now() } = raised;
+      for (const alarm of all.values())
+        if (alarm.clearTs === null && alarm.type === type && alarm.originator.id === originator.id)
+          return Object.assign(alarm, { severity, details, endTs: at });
+      const alarm: Alarm = {
+        id: random.uuid(),
+        createdTime: at,
+        tenantId: originator.tenantId,
+        customerId: originator.customerId,
+        type,
+        originatorType,
+        originator,
+        severity,
+        details,
+        endTs: at,
+        ackTs: null,
+        clearTs: null,
+        assignTs: null,
+        assigneeId: "",
+        comments: [],
+      };
+      all.set(alarm.id, alarm);
+      note(alarm, "Alarm was raised", at);
+      tellEveryoneConcerned(alarm);
+      return alarm;
+    },
+
+    acknowledge(account: Account, id: string, at = clock.now()) {
+      const alarm = reach(account, all.get(id));
+      if (alarm.ackTs !== null) return alarm;
+      alarm.ackTs = at;
+      return did(account, alarm, "ALARM_ACK", "Alarm was acknowledged", at);
+    },
+
+    clear(account: Account, id: string, at = clock.now()) {
+      const alarm = reach(account, all.get(id));
+      if (alarm.clearTs !== null) return alarm;
+      alarm.clearTs = alarm.endTs = at;
+      return did(account, alarm, "ALARM_CLEAR", "Alarm was cleared", at);
+    },
+
+    /** The cause went away by itself. */
+    subside(alarm: Alarm, at = clock.now()) {
+      if (alarm.clearTs !== null) return;
+      alarm.clearTs = alarm.endTs = at;
+      note(alarm, "Alarm was cleared", at);
+    },
+
+    /** Hands the alarm to somebody who may see it; without an id, to nobody. */
+    assign(account: Account, id: string, userId = "") {
+      const alarm = reach(account, all.get(id));
+      if (alarm.assigneeId === userId) return alarm;
+      const person = users.get(userId);
+      if (userId && (!person || !sees(person, alarm)))
+        throw badRequest("The alarm can't be assigned to this user!");
+      alarm.assigneeId = userId;
+      alarm.assignTs = person ? clock.now() : null;
+      return person
+        ? did(account, alarm, "ALARM_ASSIGNED", `Alarm was assigned to ${person.email}`)
+        : did(account, alarm, "ALARM_UNASSIGNED", "Alarm was unassigned");
+    },
+
+    comment(account: Account, id: string, text: string) {
+      const alarm = reach(account, all.get(id));
+      if (!text.trim()) throw badRequest("The comment is empty!");
+      const comment = note(alarm, text.trim(), clock.now(), account.userId);
+      record(account, "ADDED_COMMENT", "ALARM", { ...alarm, name: alarm.type }, { comment: comment.text });
+      return comment;
+    },
+
+    remove(account: Account, id: string) {
+      const alarm = reach(account, all.get(id));
+      all.delete(id);
+      record(account, "ALARM_DELETE", "ALARM", { ...alarm, name: alarm.type }, { severity: alarm.severity });
+    },
+  };
+}

@@ -1,0 +1,110 @@
+import type { Context } from "hono";
+import { badRequest, bodyOf, Refusal, type Simulator } from "../../area";
+import { isAdministrator } from "../../entities";
+import type { People, User } from "../people/people";
+import type { SecondFactor } from "./secondFactor";
+
+const NOTICE_VERSION = "2";
+const METHODS = ["TOTP", "BACKUP_CODE"] as const;
+
+export type Gate = ReturnType<typeof createGate>;
+
+/**
+ * What stands before every brand endpoint: the caller's account must be in order. Comes first, so that
+ * no endpoint can be reached around it.
+ */
+export function createGate({ brand, caller, clock }: Simulator, people: People, secondFactor: SecondFactor) {
+  const consents = new Map<User, { version: string; ai: boolean; at: string }>();
+  for (const user of people.users.values())
+    consents.set(user, { version: NOTICE_VERSION, ai: true, at: new Date(user.createdTime).toISOString() });
+  let companyWantsSecondFactor = false;
+
+  const me = (request: Context) => people.userOf(caller(request));
+  const mustSetUp = (user: User) =>
+    companyWantsSecondFactor && !isAdministrator(user) && !secondFactor.isOn(user);
+
+  brand.get("/api/health", (request) => request.json({ status: "ok" }));
+
+  brand.use(async (request, next) => {
+    if (!URL.canParse(request.req.header("X-OV-Url") ?? ""))
+      throw badRequest("X-OV-Url must name the platform server");
+    if (me(request).suspended) return request.json({ error: "account_suspended" }, 401);
+    return next();
+  });
+
+  brand.get("/api/privacy/notice", (request) => {
+    const consent = consents.get(me(request));
+    return request.json({
+      version: NOTICE_VERSION,
+      needsConsent: consent?.version !== NOTICE_VERSION,
+      consent: consent ?? null,
+      responseDays: 30,
+      contact: "privacy@kestrin.example",
+    });
+  });
+
+  brand.post("/api/privacy/consent", async (request) => {
+    const { ai } = await bodyOf(request);
+    const consent = { version: NOTICE_VERSION, ai: ai === true, at: new Date(clock.now()).toISOString() };
+    consents.set(me(request), consent);
+    return request.json({ consent });
+  });
+
+  brand.get("/api/security/me", (request) => {
+    const user = me(request);
+    const methods = METHODS.filter((method) => method in secondFactor.settingsOf(user).configs);
+    return request.json({
+      available: METHODS,
+      enabled: secondFactor.isOn(user),
+      required: companyWantsSecondFactor,
+      methods,
+    });
+  });
+
+  brand.post("/api/security/two-factor/authenticator", (request) =>
+    request.json({ config: secondFactor.generate(me(request), "TOTP") }),
+  );
+
+  brand.post("/api/security/two-factor/authenticator/confirm", async (request) => {
+    const user = me(request);
+    const { config, code } = await bodyOf(request);
+    const { authUrl } = (config ?? {}) as { authUrl?: unknown };
+    if (typeof authUrl !== "string") throw badRequest("The authenticator's address is missing");
+    const checked = { providerType: "TOTP", useByDefault: true, authUrl } as const;
+    secondFactor.check(user, checked, String(code));
+    secondFactor.save(user, { ...checked });
+    return request.json({ enabled: true });
+  });
+
+  brand.post("/api/security/two-factor/backup-codes", (request) => {
+    const user = me(request);
+    if (!secondFactor.isOn(user)) throw badRequest("Set the authenticator up first");
+    const config = secondFactor.generate(user, "BACKUP_CODE");
+    secondFactor.save(user, config);
+    return request.json({ codes: config.codes });
+  });
+
+  const refuseToGoOn = (request: Context) => request.json({ error: "two_factor_required" }, 403);
+
+  brand.delete("/api/security/two-factor", (request) => {
+    if (companyWantsSecondFactor) return refuseToGoOn(request);
+    secondFactor.reset(me(request));
+    return request.body(null, 204);
+  });
+
+  // From here on a company's demand for a second factor must be met.
+  brand.use((request, next) => (mustSetUp(me(request)) ? Promise.resolve(refuseToGoOn(request)) : next()));
+
+  return {
+    /** Whether the company demands a second factor of everyone. */
+    requireSecondFactor(required: boolean) {
+      companyWantsSecondFactor = required;
+    },
+    /** Has the app ask for consent again, as after a new privacy notice. */
+    forgetConsent(email: string) {
+      const user = people.byEmail(email);
+      if (!user) throw new Refusal(404, 32, `Nobody has the address ${email}`);
+      consents.delete(user);
+    },
+  };
+}

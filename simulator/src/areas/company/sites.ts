@@ -1,0 +1,67 @@
+import { forbidden, notFound } from "../../area";
+import { isAdministrator } from "../../entities";
+import type { Ground } from "../../ground";
+import type { User } from "../people/people";
+
+/** The sites of the company, and sessions in them. To the platform each site is a customer. */
+export function sitesArea({ brand, caller, people, sessions, devices }: Ground) {
+  const { company, demo } = people;
+  /** Sites, besides their own, that people may work in. */
+  const guests = new Map<string, Set<string>>(
+    company.sites.map(({ id }) => [id, new Set(id === company.customerId ? [] : [demo.demo.id])]),
+  );
+  const mayOpen = (user: User, siteId: string) =>
+    !isAdministrator(user) && (user.customerId === siteId || guests.get(siteId)!.has(user.id));
+
+  brand.get("/api/company/sites", (request) => {
+    const account = caller(request);
+    const user = people.userOf(account);
+    const staff = [...people.users.values()].filter((person) => !isAdministrator(person));
+    const listed = company.sites.map(({ id, name }) => ({
+      id,
+      name,
+      isPrimary: id === company.customerId,
+      devices: [...devices.all.values()]
+        .filter(({ record }) => record.customerId === id)
+        .map(({ record }) => ({ id: record.id, name: record.name, label: record.label, type: record.type })),
+      people: staff.filter(({ customerId }) => customerId === id).map((person) => person.id),
+      guests: [...guests.get(id)!],
+      canOpen: mayOpen(user, id),
+      current: account.customerId === id,
+    }));
+    return request.json({
+      sites: listed,
+      limit: { used: listed.length, limit: 5 },
+      canEdit: false,
+      people: Object.fromEntries(
+        staff.map((person) => [
+          person.id,
+          {
+            homeSiteId: person.customerId,
+            siteIds: company.sites.filter(({ id }) => mayOpen(person, id)).map(({ id }) => id),
+          },
+        ]),
+      ),
+    });
+  });
+
+  // Also renews the session in a site: its token has no refresh token of its own.
+  brand.post("/api/company/sites/:id/session", (request) => {
+    const user = people.userOf(caller(request));
+    const site = company.sites.find(({ id }) => id === request.req.param("id"));
+    if (!site) throw notFound();
+    if (!mayOpen(user, site.id)) throw forbidden();
+    const home = site.id === user.customerId;
+    const { token, refreshToken } = sessions.start(user, site.id);
+    return request.json({ site: { ...site, home }, token, refreshToken: home ? refreshToken : null });
+  });
+
+  const sites = {
+    /** Lets a person work in a site, or no longer. */
+    setGuest(siteId: string, userId: string, welcome: boolean) {
+      if (welcome) guests.get(siteId)?.add(userId);
+      else guests.get(siteId)?.delete(userId);
+    },
+  };
+  return { sites };
+}

@@ -1,0 +1,43 @@
+import { bodyOf, BrandRefusal, forbidden } from "../../area";
+import type { Dashboard, Dashboards } from "./dashboards";
+import { contentOf } from "./routes";
+import { isAdministrator } from "../../entities";
+import type { Ground } from "../../ground";
+import type { User } from "../people/people";
+
+/** When the version that is stored now was saved, as the app keeps it in the dashboard itself. */
+const savedAt = ({ configuration }: Dashboard) => {
+  const { kestrinRevisions: kept } = configuration;
+  const newest = Array.isArray(kept) ? (kept[0] as { ts?: unknown } | null) : null;
+  return typeof newest?.ts === "number" ? Math.trunc(newest.ts) : 0;
+};
+
+const mayEdit = (user: User) => {
+  const { dash } = (user.additionalInfo.kestrinPermissions ?? {}) as { dash?: { edit?: unknown } };
+  return isAdministrator(user) || (dash?.edit ?? true) === true;
+};
+
+/** Here people without administrator rights make and save dashboards too. */
+export function brandRoutes({ brand, caller, people, entitlements }: Ground, dashboards: Dashboards) {
+  brand.post("/api/dashboards", async (request) => {
+    const account = caller(request);
+    if (!isAdministrator(account) && !entitlements.has(account.userId, "dash.create")) throw forbidden();
+    const { title, configuration } = contentOf(await bodyOf(request));
+    return request.json({ dashboard: dashboards.json(dashboards.create(account, { title, configuration })) });
+  });
+
+  // Saving needs the version that the editor started from, so that nobody's work is overwritten unseen.
+  brand.put("/api/dashboards/:id", async (request) => {
+    const account = caller(request);
+    if (!mayEdit(people.userOf(account))) throw forbidden();
+    const stored = dashboards.get(account, request.req.param("id"));
+    const body = await bodyOf(request);
+    const { title, configuration } = contentOf(body);
+    if (body.base !== savedAt(stored)) {
+      const details = { configuration: stored.configuration, by: stored.savedBy, savedAt: savedAt(stored) };
+      throw new BrandRefusal(409, "dashboard_changed", details);
+    }
+    const saved = dashboards.update(account, stored.id, { title, configuration });
+    return request.json({ dashboard: dashboards.json(saved) });
+  });
+}

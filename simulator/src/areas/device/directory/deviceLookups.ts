@@ -1,0 +1,105 @@
+import { badRequest, bodyOf, forbidden } from "../../../area";
+import { SEVERITIES } from "../../alarm/alarm";
+import type { Alarms } from "../../alarm/alarms";
+import type { Device } from "../devices";
+import { sees } from "../../../entities";
+import type { Ground } from "../../../ground";
+
+const MOST = 500;
+
+const textOrNull = (value: unknown) => (typeof value === "string" && value ? value : null);
+
+/** The company's devices as the brand shows them: where they are, how they are, what needs attention. */
+export function deviceLookups(world: Ground & { alarms: Alarms }) {
+  const { brand, caller, clock, devices, alarms, entitlements } = world;
+  const { sites } = world.people.company;
+  const { assets } = world.company;
+  const tags = new Map<string, readonly string[]>();
+
+  const alarmsOf = ({ record }: Device) => {
+    const active = [...alarms.all.values()].filter(
+      ({ clearTs, originator }) => clearTs === null && originator.id === record.id,
+    );
+    const worst = SEVERITIES.find((severity) => active.some((alarm) => alarm.severity === severity));
+    return { active: active.length, worst: worst ?? null };
+  };
+
+  const rowOf = (device: Device) => {
+    const { record, place, active, signals } = device;
+    const { model, firmware, serial } = (device.attributes.get("device_info")?.value ?? {}) as Record<
+      string,
+      unknown
+    >;
+    const lastActivity = signals.size ? device.lastHeard() : null;
+    const read = (key: string) => (lastActivity ? signals.get(key)?.at(lastActivity) : undefined);
+    const found = alarmsOf(device);
+    return {
+      id: record.id,
+      name: record.name,
+      label: textOrNull(record.label),
+      type: record.type,
+      profile: record.type,
+      model: textOrNull(model),
+      firmware: textOrNull(firmware),
+      serial: textOrNull(serial),
+      location: place?.room ?? null,
+      site: sites.find(({ id }) => id === record.customerId) ?? null,
+      online: active,
+      lastActivity,
+      rssi: read("wifi_rssi") ?? null,
+      uptimeSec: active ? (read("uptime_s") ?? null) : null,
+      alarms: found,
+      faults: [],
+      tags: tags.get(record.id) ?? [],
+      attention: [
+        ...(active || !lastActivity || clock.now() - lastActivity < 3_600_000
+          ? []
+          : ["Offline for over an hour"]),
+        ...(found.worst === "CRITICAL" ? ["Critical alarm"] : []),
+      ],
+      installedAt: new Date(record.createdTime).toISOString(),
+    };
+  };
+
+  /** Whether a device stands in an area or in one inside it. */
+  const isWithin = ({ record, place }: Device, areaId: string) => {
+    let area = [...assets.values()].find(
+      ({ customerId, name }) => customerId === record.customerId && name === place?.room,
+    );
+    while (area && area.id !== areaId) area = assets.get(area.parentId);
+    return area !== undefined;
+  };
+
+  brand.get("/api/devices", (request) => {
+    const account = caller(request);
+    const { status = "all", pageSize = "100", siteId, areaId, search = "" } = request.req.query();
+    const most = Number(pageSize);
+    if (!Number.isInteger(most) || most < 1 || most > MOST) throw badRequest("The page size is not valid");
+    if (!["all", "online", "offline"].includes(status)) throw badRequest(`Unknown status '${status}'`);
+    const text = search.trim().toLowerCase();
+    const found = [...devices.all.values()].filter(
+      (device) =>
+        sees(account, device.record) &&
+        (status === "all" || device.active === (status === "online")) &&
+        (!siteId || device.record.customerId === siteId) &&
+        (!areaId || isWithin(device, areaId)) &&
+        `${device.record.name} ${device.record.label}`.toLowerCase().includes(text),
+    );
+    return request.json({ devices: found.slice(0, most).map(rowOf), total: found.length });
+  });
+
+  brand.get("/api/devices/:id", (request) =>
+    request.json(rowOf(devices.get(caller(request), request.req.param("id")))),
+  );
+
+  brand.put("/api/devices/:id/tags", async (request) => {
+    const account = caller(request);
+    const { record } = devices.get(account, request.req.param("id"));
+    if (!entitlements.has(account.userId, "device.tags")) throw forbidden();
+    const { tags: wanted } = await bodyOf(request);
+    if (!Array.isArray(wanted)) throw badRequest("The tags are missing");
+    const cleaned = [...new Set(wanted.map((tag) => String(tag).trim()))].filter(Boolean);
+    tags.set(record.id, cleaned);
+    return request.json({ tags: cleaned });
+  });
+}

@@ -1,0 +1,12 @@
+import type { Ground } from "../../ground";
+import type { Alarms } from "../alarm";
+import { channelNames } from "./directory/channelNames";
+import { deviceLookups } from "./directory/deviceLookups";
+import { deviceSignIn } from "./local/deviceSignIn";
+
+/** What the brand backend adds to the devices. They themselves belong to the ground: see `devices.ts`. */
+export function deviceArea(world: Ground & { alarms: Alarms }) {
+  deviceLookups(world);
+  deviceSignIn(world);
+  return { channelNames: channelNames(world) };
+}

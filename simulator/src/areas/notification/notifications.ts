@@ -1,0 +1,108 @@
+import { notFound, type Simulator } from "../../area";
+import { pageOf } from "../../paging";
+import { entityId } from "../../entities";
+import type { People, User } from "../people/people";
+
+/** What a notification says, and the thing that it is about. */
+export interface Notice {
+  readonly type:
+    | "GENERAL"
+    | "ALARM"
+    | "ALARM_COMMENT"
+    | "ALARM_ASSIGNMENT"
+    | "DEVICE_ACTIVITY"
+    | "ENTITY_ACTION";
+  readonly subject: string;
+  readonly text: string;
+  readonly info?: object;
+}
+
+interface Notification extends Notice {
+  readonly id: string;
+  readonly requestId: string;
+  readonly createdTime: number;
+  readonly recipientId: string;
+  status: "SENT" | "READ";
+}
+
+const notificationJson = ({ id, requestId, recipientId, ...notification }: Notification) => ({
+  id: entityId("NOTIFICATION", id),
+  requestId: entityId("NOTIFICATION_REQUEST", requestId),
+  recipientId: entityId("USER", recipientId),
+  additionalConfig: null,
+  info: null,
+  ...notification,
+});
+
+const DAY = 86_400_000;
+
+const WELCOME: Notice = {
+  type: "GENERAL",
+  subject: "Welcome to KESTRIN",
+  text: "Your devices, dashboards and alarms are ready.",
+};
+
+export type Notifications = ReturnType<typeof notificationsArea>["notifications"];
+
+/** Everyone's inbox. Other areas send to it. */
+export function notificationsArea({ clock, random, http, caller, people }: Simulator & { people: People }) {
+  const inboxes = new Map<string, Map<string, Notification>>();
+  const inboxOf = (userId: string) => {
+    let inbox = inboxes.get(userId);
+    if (!inbox) inboxes.set(userId, (inbox = new Map()));
+    return inbox;
+  };
+
+  const listeners: ((user: User, notice: Notice) => void)[] = [];
+
+  const send = (recipients: Iterable<User>, notice: Notice, createdTime = clock.now()) => {
+    const requestId = random.uuid();
+    // Those of the world's past were read long ago.
+    const status = createdTime < clock.now() - DAY ? "READ" : "SENT";
+    for (const user of recipients) {
+      const [id, recipientId] = [random.uuid(), user.id];
+      inboxOf(recipientId).set(id, { id, requestId, createdTime, recipientId, status, ...notice });
+      if (status === "SENT") for (const hear of listeners) hear(user, notice);
+    }
+  };
+  send(people.users.values(), WELCOME, clock.now() - 30 * DAY);
+
+  const unread = (userId: string) => [...inboxOf(userId).values()].filter(({ status }) => status === "SENT");
+
+  http.get("/api/notifications", (request) => {
+    const { userId } = caller(request);
+    const onlyUnread = request.req.query("unreadOnly") === "true";
+    const found = onlyUnread ? unread(userId) : [...inboxOf(userId).values()];
+    // Without a wish for an order the newest come first.
+    const query = { sortProperty: "createdTime", sortOrder: "DESC", ...request.req.query() };
+    return request.json(pageOf(found.map(notificationJson), query, undefined, ["subject", "text"]));
+  });
+
+  http.get("/api/notifications/unread/count", (request) =>
+    request.json(unread(caller(request).userId).length),
+  );
+
+  http.put("/api/notifications/read", (request) => {
+    for (const notification of unread(caller(request).userId)) notification.status = "READ";
+    return request.body(null);
+  });
+
+  http.put("/api/notification/:id/read", (request) => {
+    const notification = inboxOf(caller(request).userId).get(request.req.param("id"));
+    if (!notification) throw notFound();
+    notification.status = "READ";
+    return request.body(null);
+  });
+
+  http.delete("/api/notification/:id", (request) => {
+    if (!inboxOf(caller(request).userId).delete(request.req.param("id"))) throw notFound();
+    return request.body(null);
+  });
+
+  const notifications = {
+    send,
+    /** Hears of each notification to each user. */
+    onSend: (hear: (user: User, notice: Notice) => void) => void listeners.push(hear),
+  };
+  return { notifications };
+}

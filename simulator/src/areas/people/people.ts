@@ -1,0 +1,141 @@
+import { type Account, type Authority, Refusal, type Simulator } from "../../area";
+import { type AccountName, ACCOUNTS, DEMO_PASSWORD } from "./demoAccounts";
+
+const DAY = 86_400_000;
+
+export interface User {
+  readonly id: string;
+  readonly createdTime: number;
+  readonly tenantId: string;
+  /** Empty for an administrator. */
+  customerId: string;
+  email: string;
+  authority: Authority;
+  firstName?: string;
+  lastName?: string;
+  phone?: string;
+  additionalInfo: Record<string, unknown>;
+  /** The current one last; none until the account is activated. */
+  passwords: string[];
+  passwordSince: number;
+  enabled: boolean;
+  /** By the company: the platform still lets the user in, the brand backend doesn't. */
+  suspended: boolean;
+  /** After too many wrong passwords. */
+  locked: boolean;
+  /** The user must set a second factor up before anything else. */
+  needsSecondFactor: boolean;
+}
+
+export interface Company {
+  readonly tenantId: string;
+  readonly tenantName: string;
+  /** The customer that the demo users belong to; also the first site's id. */
+  readonly customerId: string;
+  readonly customerName: string;
+  /** Each site is a customer of its own to the platform. */
+  readonly sites: readonly { readonly id: string; readonly name: string }[];
+}
+
+/** The user as the caller of something, in their own site. */
+export const accountOf = ({ id, tenantId, customerId, email, authority }: User): Account => ({
+  userId: id,
+  tenantId,
+  customerId,
+  email,
+  authority,
+});
+
+export const userJson = (user: User) => ({
+  id: { entityType: "USER", id: user.id },
+  createdTime: user.createdTime,
+  additionalInfo: user.additionalInfo,
+  tenantId: { entityType: "TENANT", id: user.tenantId },
+  ...(user.customerId && { customerId: { entityType: "CUSTOMER", id: user.customerId } }),
+  email: user.email,
+  authority: user.authority,
+  firstName: user.firstName,
+  lastName: user.lastName,
+  phone: user.phone,
+});
+
+export type People = ReturnType<typeof peopleArea>;
+
+/** The demo company and everyone who has an account. */
+export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random">) {
+  const customerId = random.uuid();
+  const company: Company = {
+    tenantId: random.uuid(),
+    tenantName: "KESTRIN",
+    customerId,
+    customerName: "Harbour Foods",
+    sites: [
+      { id: customerId, name: "Harbour plant" },
+      { id: random.uuid(), name: "Hill warehouse" },
+    ],
+  };
+
+  const users = new Map<string, User>();
+
+  const add = (details: Partial<User> & { email: string }): User => {
+    const user: User = {
+      id: random.uuid(),
+      createdTime: clock.now(),
+      tenantId: company.tenantId,
+      customerId,
+      authority: "CUSTOMER_USER",
+      additionalInfo: {},
+      passwords: [],
+      passwordSince: clock.now(),
+      enabled: true,
+      suspended: false,
+      locked: false,
+      needsSecondFactor: false,
+      ...details,
+    };
+    users.set(user.id, user);
+    return user;
+  };
+
+  const addDemo = (name: AccountName, special: Partial<User> = {}) => {
+    const { email, firstName, lastName, phone, rights } = ACCOUNTS[name];
+    return add({
+      email,
+      firstName,
+      lastName,
+      phone,
+      createdTime: clock.now() - 500 * DAY,
+      additionalInfo: { lang: "en_US", ...(rights && { kestrinPermissions: structuredClone(rights) }) },
+      passwords: [DEMO_PASSWORD],
+      passwordSince: clock.now() - 30 * DAY,
+      ...special,
+    });
+  };
+  const demo: Record<AccountName, User> = {
+    demo: addDemo("demo"),
+    admin: addDemo("admin", { authority: "TENANT_ADMIN", customerId: "" }),
+    viewer: addDemo("viewer"),
+    secondFactor: addDemo("secondFactor"),
+    setUp: addDemo("setUp", { needsSecondFactor: true }),
+    suspended: addDemo("suspended", { suspended: true }),
+    expired: addDemo("expired", { passwordSince: clock.now() - 400 * DAY }),
+  };
+
+  return {
+    company,
+    users,
+    /** The demo accounts by what is special about them. */
+    demo,
+    add,
+    byEmail(email: string) {
+      const wanted = email.trim().toLowerCase();
+      for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;
+      return undefined;
+    },
+    userOf({ userId }: Pick<Account, "userId">) {
+      const user = users.get(userId);
+      if (!user) throw new Refusal(401, 10, "User not found");
+      return user;
+    },
+  };
+}

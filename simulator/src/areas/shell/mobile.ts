@@ -1,0 +1,64 @@
+import { badRequest, bodyOf } from "../../area";
+import type { Ground } from "../../ground";
+import { userJson } from "../people/people";
+import { OAUTH_PROVIDERS } from "../auth/providers";
+
+export interface MobileSettings {
+  /** Of the platform server. */
+  platformVersion: string;
+  versionInfo: {
+    minVersion: string;
+    minVersionReleaseNotes?: string;
+    latestVersion: string;
+    latestVersionReleaseNotes?: string;
+  };
+  /** The app's navigation; the app has a layout of its own when there is none. */
+  pages?: Record<string, unknown>[];
+}
+
+/** What the server tells the app about itself: versions, ways to sign in, layout. */
+export function mobileSettings({ http, controls, caller, people }: Ground) {
+  const settings: MobileSettings = {
+    platformVersion: "4.1.0",
+    versionInfo: { minVersion: "1.0.0", latestVersion: "1.0.0" },
+  };
+  const storeInfo = { appId: "com.kestrin.app", storeLink: "https://store.example/com.kestrin.app" };
+
+  const checkApp = (query: Record<string, string>) => {
+    if (!query.pkgName || !["ANDROID", "IOS"].includes(query.platform ?? ""))
+      throw badRequest("Package name or platform is missing");
+  };
+
+  http.get("/api/system/info", (request) => {
+    caller(request);
+    return request.json({ version: settings.platformVersion, type: "VU" });
+  });
+
+  http.get("/api/noauth/mobile", (request) => {
+    checkApp(request.req.query());
+    const { versionInfo } = settings;
+    return request.json({ oAuth2ClientLoginInfos: OAUTH_PROVIDERS, storeInfo, versionInfo });
+  });
+
+  http.get("/api/mobile", (request) => {
+    checkApp(request.req.query());
+    const user = people.userOf(caller(request));
+    const { homeDashboardId, homeDashboardHideToolbar = true } = user.additionalInfo;
+    const homeDashboardInfo = homeDashboardId
+      ? {
+          dashboardId: { entityType: "DASHBOARD", id: homeDashboardId },
+          hideDashboardToolbar: homeDashboardHideToolbar === true,
+        }
+      : undefined;
+    const { versionInfo, pages } = settings;
+    return request.json({ user: userJson(user), homeDashboardInfo, pages, storeInfo, versionInfo });
+  });
+
+  // `{platformVersion, versionInfo, pages}`: what the server tells from now on.
+  controls.post("/mobile", async (request) => {
+    Object.assign(settings, await bodyOf(request));
+    return request.json({});
+  });
+
+  return settings;
+}

@@ -1,0 +1,22 @@
+import { alarmArea } from "./areas/alarm";
+import { sitesArea } from "./areas/company/sites";
+import { dashboardArea } from "./areas/dashboard";
+import { deviceArea } from "./areas/device";
+import { pushArea } from "./areas/notification/push";
+import { reportsArea } from "./areas/reports";
+import { shellArea } from "./areas/shell";
+import type { Ground } from "./ground";
+import { grow } from "./grow";
+
+/** One line for each feature, after the features that it needs. */
+export function addFeatures(ground: Ground) {
+  const features = grow(ground)
+    .add(shellArea)
+    .add(sitesArea)
+    .add(alarmArea)
+    .add(pushArea)
+    .add(deviceArea)
+    .add(dashboardArea)
+    .add(reportsArea);
+  return features.world;
+}

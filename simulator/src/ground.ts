@@ -1,0 +1,35 @@
+import type { Simulator } from "./area";
+import { auditLogArea } from "./areas/audit_log";
+import { authArea, type SignInOptions } from "./areas/auth";
+import { sessionsArea } from "./areas/auth/sessions";
+import { tokenOf } from "./areas/auth/tokens";
+import { companyArea } from "./areas/company";
+import { type Crowd, devicesArea } from "./areas/device/devices";
+import { notificationsArea } from "./areas/notification/notifications";
+import { accountsArea } from "./areas/people";
+import { peopleArea } from "./areas/people/people";
+import { grow } from "./grow";
+
+export interface GroundOptions extends SignInOptions {
+  readonly crowd?: Crowd;
+}
+
+/** What every feature finds in the world. */
+export type Ground = ReturnType<typeof createGround>;
+
+export function createGround(bare: Omit<Simulator, "caller" | "callerOfToken">, options: GroundOptions) {
+  const people = peopleArea(bare);
+  const sessions = sessionsArea(bare, people, options.lifetimes);
+  const simulator: Simulator = {
+    ...bare,
+    caller: (request) => sessions.callerOfToken(tokenOf(request)),
+    callerOfToken: sessions.callerOfToken,
+  };
+  return grow({ ...simulator, people, sessions })
+    .add(auditLogArea)
+    .add((world) => authArea(world, options))
+    .add(accountsArea)
+    .add(companyArea)
+    .add((world) => devicesArea(world, options.crowd))
+    .add(notificationsArea).world;
+}
