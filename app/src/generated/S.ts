@@ -6170,6 +6170,8 @@ export interface Messages {
   ksMarketplace: string;
   /** NFC actions */
   ksNfcActions: string;
+  /** Could not copy */
+  ksNotCopied: string;
   /** Notification delivery */
   ksNotificationDelivery: string;
   /** Panels */

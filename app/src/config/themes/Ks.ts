@@ -75,8 +75,11 @@ export const readable = (color: string, dark: boolean): string => {
 
 const inks = new Map<string, string>();
 
-/** `color` for text and icons on a surface tinted with it; follows the theme of the element that uses it. */
+/** Any CSS `color` for text on a surface tinted with it; follows the theme of the element that uses it. */
 export const ink = (color: string): string => {
+  // What a custom property stands for, only the engine knows.
+  if (!color.startsWith("#"))
+    return `light-dark(lch(from ${color} min(l, 38) c h / 1), lch(from ${color} max(l, 74) c h / 1))`;
   let pair = inks.get(color);
   if (!pair) {
     pair = `light-dark(${readable(color, false)}, ${readable(color, true)})`;

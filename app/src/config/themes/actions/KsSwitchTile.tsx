@@ -1,4 +1,5 @@
 import { useId, type CSSProperties, type ReactNode } from "react";
+import { KsIconChip, type Icon } from "../surfaces/KsIconChip";
 import { TileRow, type TileParts } from "../surfaces/TileRow";
 import tile from "../surfaces/tile.module.css";
 import { KsSwitch, type SwitchProps } from "./KsSwitch";
@@ -6,6 +7,9 @@ import { KsSwitch, type SwitchProps } from "./KsSwitch";
 interface Props extends SwitchProps, Omit<TileParts, "leading"> {
   /** At the start of the row. */
   secondary?: ReactNode;
+  /** In place of `secondary`: the icon of a KsRow, and its colour. */
+  icon?: Icon | undefined;
+  tint?: string | undefined;
   /** Side padding in pixels. */
   contentPadding?: number | undefined;
 }
@@ -15,6 +19,8 @@ export const KsSwitchTile = ({
   title,
   subtitle,
   secondary,
+  icon,
+  tint,
   dense,
   contentPadding = 16,
   ...switching
@@ -29,7 +35,7 @@ export const KsSwitchTile = ({
     >
       <TileRow
         {...{ title, subtitle, dense }}
-        leading={secondary}
+        leading={icon ? <KsIconChip icon={icon} color={tint} size={36} /> : secondary}
         titleId={`${id}title`}
         subtitleId={`${id}subtitle`}
         trailing={

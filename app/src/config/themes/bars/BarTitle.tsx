@@ -20,7 +20,7 @@ export function BarTitle({ text }: { text: string }) {
 
   return (
     <div ref={row} className={styles.titleRow}>
-      <h1 ref={title} className={styles.title}>
+      <h1 ref={title} className={styles.title} dir="auto">
         {text}
       </h1>
       {cut && <KsInfoButton text={text} />}

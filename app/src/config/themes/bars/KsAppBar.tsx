@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { BackButton } from "./BackButton";
 import { BarTitle } from "./BarTitle";
 import styles from "./KsAppBar.module.css";
+import onBrand from "./onBrand.module.css";
 import { useBack } from "./useBack";
 
 interface Props {
@@ -29,12 +30,16 @@ export function KsAppBar({ title, subtitle, showBack = true, onBack, height = 56
   const back = showBack ? (onBack ?? leave) : undefined;
   const start = leading ?? (back && <BackButton onBack={back} />);
   return (
-    <header className={styles.bar}>
+    <header className={`${styles.bar} ${onBrand.onBrand}`}>
       <div className={styles.toolbar} style={{ minHeight: height }} data-bare={!start || undefined}>
         {start}
         <div className={styles.texts}>
           {typeof title === "string" ? <BarTitle text={title} /> : title}
-          {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+          {subtitle && (
+            <p className={styles.subtitle} dir="auto">
+              {subtitle}
+            </p>
+          )}
         </div>
         {actions}
       </div>

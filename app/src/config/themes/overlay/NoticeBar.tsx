@@ -19,19 +19,22 @@ const looks = {
 };
 
 export function NoticeBar({ notice }: { notice: Notice }) {
-  const { id, type, message, duration, open, place } = notice;
+  const { id, type, message, duration, open, place, action } = notice;
   const bar = useRef<HTMLDivElement>(null);
-  const { Icon, color } = looks[type];
+  const look = type === "plain" ? undefined : looks[type];
   const urgent = type === "error" || type === "warn";
+  const lasting = duration === Infinity;
+  const close = () => closeNotices((other) => other.id === id);
 
   useEffect(() => {
     if (!open) {
       void motionEnd(bar.current!).then(() => dropNotice(id));
       return undefined;
     }
+    if (lasting) return undefined;
     const timer = setTimeout(() => closeNotices((other) => other.id === id), duration);
     return () => clearTimeout(timer);
-  }, [id, open, duration]);
+  }, [id, open, duration, lasting]);
 
   return (
     <div
@@ -41,20 +44,29 @@ export function NoticeBar({ notice }: { notice: Notice }) {
       data-leaving={!open || undefined}
       role={urgent ? "alert" : undefined}
     >
-      <Icon
-        className={styles.icon}
-        style={{ color }}
-        {...(type === "done" ? { role: "img", "aria-label": S.done } : { "aria-hidden": true })}
-      />
-      <p className={styles.message}>{message}</p>
-      {urgent && (
-        <KsIconButton
-          className={styles.close}
-          icon={CloseIcon}
-          size={20}
-          label={S.close}
-          onClick={() => closeNotices((other) => other.id === id)}
+      {look && (
+        <look.Icon
+          className={styles.icon}
+          style={{ color: look.color }}
+          {...(type === "done" ? { role: "img", "aria-label": S.done } : { "aria-hidden": true })}
         />
+      )}
+      <p className={styles.message}>{message}</p>
+      {action && (
+        <button
+          type="button"
+          className={styles.action}
+          disabled={!open}
+          onClick={() => {
+            close();
+            action.onTap();
+          }}
+        >
+          {action.label}
+        </button>
+      )}
+      {(urgent || lasting) && (
+        <KsIconButton className={styles.close} icon={CloseIcon} size={20} label={S.close} onClick={close} />
       )}
     </div>
   );

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { useStore } from "zustand";
 import { AlertLayer } from "./AlertLayer";
+import { BusyLayer } from "./BusyLayer";
 import { followKeyboard } from "./keyboard";
 import { KsSheet } from "./KsSheet";
 import { Modal } from "./Modal";
@@ -32,6 +33,7 @@ export function OverlayHost() {
           </Modal>
         );
       })}
+      <BusyLayer />
       <Notices />
     </>
   );

@@ -8,6 +8,7 @@ import {
   type LayerContent,
   type Notice,
   type NotificationType,
+  type SnackAction,
 } from "./overlayStore";
 
 export type { DialogContent, Draw, NotificationType };
@@ -17,11 +18,13 @@ export type { DialogContent, Draw, NotificationType };
 
 const stays: Record<NotificationType, number> = { info: 4000, warn: 6000, success: 4000, error: 6000 };
 
-function notify(notice: Omit<Notice, "id" | "open">): void {
+function notify(notice: Omit<Notice, "id" | "open">): number {
+  const id = nextId();
   closeNotices(({ place }) => place === notice.place);
   overlayStore.setState(({ notices }) => ({
-    notices: [...notices, { ...notice, id: nextId(), open: true }],
+    notices: [...notices, { ...notice, id, open: true }],
   }));
+  return id;
 }
 
 function showLayer(content: LayerContent): Promise<unknown> {
@@ -78,7 +81,23 @@ export async function ksConfirm(question: Question): Promise<boolean> {
 
 /** Tells in the snack bar that something is done. It stays when the next request takes the toasts away. */
 export const ksSnackDone = (text: string): void =>
-  notify({ place: "snack", type: "done", message: text, duration: 4000 });
+  void notify({ place: "snack", type: "done", message: text, duration: 4000 });
+
+export type SnackOptions = {
+  /** A button beside the text, such as "Undo". */
+  action?: SnackAction | undefined;
+  /** In milliseconds: 4 seconds, 8 with an action. */
+  duration?: number;
+  /** Stays until people close it or the next one comes. */
+  lasting?: boolean;
+};
+
+/** Shows a text in the snack bar, in place of the one there. Calling the result takes this one away. */
+export function showSnack(text: string, { action, duration, lasting }: SnackOptions = {}): () => void {
+  const stay = lasting ? Infinity : (duration ?? (action ? 8000 : 4000));
+  const id = notify({ place: "snack", type: "plain", message: text, duration: stay, action });
+  return () => closeNotices((notice) => notice.id === id);
+}
 
 /** Opens a bottom sheet and waits for the answer that it closes with; undefined when it was dismissed. */
 export const showSheet = <Answer = void>(

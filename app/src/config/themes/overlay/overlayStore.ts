@@ -5,13 +5,17 @@ export type NotificationType = "info" | "warn" | "success" | "error";
 
 export type DialogContent = { title: string; message: string; confirmText: string; cancelText?: string };
 
-/** A toast, or the snack bar of something done: each takes the place of the one before it, not of the other. */
+export type SnackAction = { label: string; onTap: () => void };
+
+/** A toast, or the snack bar: each takes the place of the one before it, not of the other. */
 export type Notice = {
   id: number;
   place: "toast" | "snack";
-  type: NotificationType | "done";
+  type: NotificationType | "done" | "plain";
   message: string;
+  /** Infinite for one that stays until it is closed. */
   duration: number;
+  action?: SnackAction | undefined;
   open: boolean;
 };
 
@@ -30,9 +34,11 @@ type Overlay = {
   layers: readonly Layer[];
   /** Open modal elements, the topmost last. The engine lets people reach nothing outside that one. */
   modals: readonly HTMLElement[];
+  /** How many actions run behind the spinner. */
+  busy: number;
 };
 
-export const overlayStore = createStore<Overlay>(() => ({ notices: [], layers: [], modals: [] }));
+export const overlayStore = createStore<Overlay>(() => ({ notices: [], layers: [], modals: [], busy: 0 }));
 
 let lastId = 0;
 export const nextId = (): number => ++lastId;

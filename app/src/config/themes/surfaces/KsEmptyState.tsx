@@ -36,7 +36,7 @@ export const KsEmptyState = ({
   error = Boolean(onRetry),
   extra,
 }: Props) => (
-  <div className={styles.state}>
+  <div className={styles.state} data-empty-state>
     <KsIconChip icon={icon} size={64} color={error ? "var(--ks-danger)" : "var(--ks-accent)"} />
     <p className={styles.title}>{title}</p>
     {message && <p className={styles.message}>{message}</p>}

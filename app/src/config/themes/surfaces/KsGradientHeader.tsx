@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
 import { BackButton } from "../bars/BackButton";
+import onBrand from "../bars/onBrand.module.css";
 import { useBack } from "../bars/useBack";
 import styles from "./KsGradientHeader.module.css";
 
@@ -7,6 +8,8 @@ interface Props {
   title: string;
   subtitle?: string | undefined;
   trailing?: ReactNode;
+  /** Under the title: tabs. */
+  bottom?: ReactNode;
   /** A CSS gradient; `glow` is its first colour. */
   gradient?: string | undefined;
   glow?: string | undefined;
@@ -20,6 +23,7 @@ export const KsGradientHeader = ({
   title,
   subtitle,
   trailing,
+  bottom,
   gradient,
   glow,
   showBack = true,
@@ -29,16 +33,25 @@ export const KsGradientHeader = ({
   const back = showBack ? (onBack ?? leave) : undefined;
   return (
     <header
-      className={styles.header}
+      className={`${styles.header} ${onBrand.onBrand}`}
       data-compact={back ? true : undefined}
       style={{ "--gradient": gradient, "--glow": glow } as CSSProperties}
     >
-      {back && <BackButton onBack={back} />}
-      <div className={styles.text}>
-        <h1 className={styles.title}>{title}</h1>
-        {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+      <div className={styles.row}>
+        {back && <BackButton onBack={back} />}
+        <div className={styles.text}>
+          <h1 className={styles.title} dir="auto">
+            {title}
+          </h1>
+          {subtitle && (
+            <p className={styles.subtitle} dir="auto">
+              {subtitle}
+            </p>
+          )}
+        </div>
+        {trailing}
       </div>
-      {trailing}
+      {bottom}
     </header>
   );
 };

@@ -7,7 +7,7 @@ export type Icon = ComponentType<SVGProps<SVGSVGElement>>;
 interface Props {
   icon: Icon;
   /** Any CSS colour. */
-  color?: string;
+  color?: string | undefined;
   /** Side in pixels. */
   size?: number;
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
+import { isolated } from "../isolated";
 import styles from "./KsListTile.module.css";
 import { KsPressable, type Pressing } from "./KsPressable";
 import { TileRow, type TileParts } from "./TileRow";
@@ -20,7 +21,7 @@ export const KsListTile = ({ title, subtitle, leading, trailing, dense, opens, .
       trailing={
         (trailing || opens) && (
           <>
-            {trailing}
+            {isolated(trailing)}
             {opens && <ChevronIcon className={styles.arrow} aria-hidden />}
           </>
         )

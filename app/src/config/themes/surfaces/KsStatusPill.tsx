@@ -4,7 +4,7 @@ import styles from "./KsStatusPill.module.css";
 
 interface Props {
   label: string;
-  /** A hex colour. */
+  /** Any CSS colour. */
   color: string;
   dot?: boolean;
 }
@@ -12,6 +12,8 @@ interface Props {
 export const KsStatusPill = ({ label, color, dot = false }: Props) => (
   <span className={styles.pill} style={{ "--color": color, "--ink": ink(color) } as CSSProperties}>
     {dot && <span className={styles.dot} />}
-    <span className={styles.label}>{label}</span>
+    <span className={styles.label} dir="auto">
+      {label}
+    </span>
   </span>
 );

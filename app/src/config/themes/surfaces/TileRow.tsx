@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { isolated } from "../isolated";
 import styles from "./TileRow.module.css";
 
 export interface TileParts {
@@ -17,17 +18,21 @@ interface Props extends TileParts {
 
 export const TileRow = ({ title, subtitle, leading, trailing, dense, titleId, subtitleId }: Props) => (
   <span className={styles.row} data-dense={dense || undefined}>
-    {leading && <span className={styles.leading}>{leading}</span>}
+    {leading && (
+      <span className={styles.leading} data-leading>
+        {leading}
+      </span>
+    )}
     <span className={styles.text}>
       <span className={styles.title} id={titleId}>
-        {title}
+        {isolated(title)}
       </span>
       {subtitle && (
         <span className={styles.subtitle} id={subtitleId}>
-          {subtitle}
+          {isolated(subtitle)}
         </span>
       )}
     </span>
-    {trailing && <span className={styles.trailing}>{trailing}</span>}
+    {trailing && <span className={styles.trailing}>{isolated(trailing)}</span>}
   </span>
 );

@@ -1,0 +1,37 @@
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
+import { S } from "@/generated/S";
+import { copyText } from "@/platform/clipboard";
+import { ksSnackDone, showSnack } from "../overlay/overlay";
+import { KsButton } from "./KsButton";
+import { KsIconButton } from "./KsIconButton";
+
+/** Copies, and tells people whether that worked. For a row or a menu entry; true when it did. */
+export async function ksCopy(text: string, done: string = S.copiedToClipboard): Promise<boolean> {
+  const copied = await copyText(text);
+  if (copied) ksSnackDone(done);
+  else showSnack(S.ksNotCopied);
+  return copied;
+}
+
+interface Props {
+  text: string;
+  /** "Copy" unless given. */
+  label?: string | undefined;
+  /** What is copied, so that a screen reader can tell several buttons apart. */
+  of?: string | undefined;
+  /** In place of "Copied to clipboard". */
+  done?: string | undefined;
+  /** Only the icon, or a button that shows its label. */
+  look?: "icon" | "filled" | "outlined" | "text";
+}
+
+export const KsCopyButton = ({ text, label = S.copy, of, done, look = "icon" }: Props) => {
+  const copy = () => void ksCopy(text, done);
+  return look === "icon" ? (
+    <KsIconButton icon={CopyIcon} size={18} label={of ? `${label}: ${of}` : label} onClick={copy} />
+  ) : (
+    <KsButton look={look} icon={CopyIcon} onClick={copy}>
+      {label}
+    </KsButton>
+  );
+};

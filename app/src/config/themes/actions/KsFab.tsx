@@ -1,0 +1,28 @@
+import AddIcon from "~icons/material-symbols/add-rounded";
+import type { Icon } from "../surfaces/KsIconChip";
+import styles from "./KsFab.module.css";
+
+interface Props {
+  label: string;
+  icon?: Icon;
+  onTap: () => void;
+  /** Only the icon shows. */
+  compact?: boolean;
+}
+
+/** The button that floats over a page. Put it after the content: there it leaves room for the last row to pass. */
+export const KsFab = ({ label, icon: Icon = AddIcon, onTap, compact = false }: Props) => (
+  <div className={styles.room}>
+    <button
+      type="button"
+      className={styles.fab}
+      data-fab
+      aria-label={compact ? label : undefined}
+      title={compact ? label : undefined}
+      onClick={onTap}
+    >
+      <Icon className={styles.icon} aria-hidden />
+      {!compact && <span className={styles.label}>{label}</span>}
+    </button>
+  </div>
+);

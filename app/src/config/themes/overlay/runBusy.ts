@@ -1,0 +1,26 @@
+import { showSnack } from "./overlay";
+import { overlayStore } from "./overlayStore";
+
+const count = (by: number) => overlayStore.setState(({ busy }) => ({ busy: busy + by }));
+
+/**
+ * Runs an action while a spinner keeps people from starting another, then tells how it went: `done`, or the
+ * sentence that `onError` makes of the failure. True when it succeeded.
+ */
+export async function runBusy(
+  action: () => Promise<unknown>,
+  onError: (error: unknown) => string,
+  done?: string,
+): Promise<boolean> {
+  count(1);
+  try {
+    await action();
+    if (done) showSnack(done);
+    return true;
+  } catch (error) {
+    showSnack(onError(error));
+    return false;
+  } finally {
+    count(-1);
+  }
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import { ink, palette } from "../Ks";
+import { KsIconChip, type Icon } from "../surfaces/KsIconChip";
+import { KsListTile } from "../surfaces/KsListTile";
+
+interface Props {
+  title: string;
+  subtitle?: ReactNode;
+  icon?: Icon | undefined;
+  /** The colour of the icon. */
+  tint?: string | undefined;
+  /** At the end of the row: a value, a pill, a button. It takes the place of the arrow. */
+  trailing?: ReactNode;
+  /** Says otherwise about the arrow: true keeps it beside `trailing`. */
+  opens?: boolean | undefined;
+  onTap?: (() => void) | undefined;
+  onLongPress?: (() => void) | undefined;
+  /** For what destroys something: icon and title are red. */
+  danger?: boolean | undefined;
+}
+
+/** A row of a KsGroup. */
+export const KsRow = ({ title, icon, tint, trailing, opens, danger, ...rest }: Props) => (
+  <KsListTile
+    {...rest}
+    leading={icon && <KsIconChip icon={icon} color={danger ? palette.danger : tint} size={36} />}
+    title={danger ? <bdi style={{ color: ink(palette.danger) }}>{title}</bdi> : title}
+    trailing={trailing}
+    opens={opens ?? Boolean(rest.onTap && !trailing)}
+    withControls={Boolean(trailing) && typeof trailing === "object"}
+  />
+);

@@ -1,0 +1,61 @@
+import type { CSSProperties, ReactNode } from "react";
+import { isolated } from "../isolated";
+import { ink } from "../Ks";
+import styles from "./KsFigures.module.css";
+import { KsIconChip, type Icon } from "./KsIconChip";
+
+interface Group {
+  children: ReactNode;
+  /** How many stand side by side, as long as their words fit. Else two on a phone, four in a wide column. */
+  columns?: number | undefined;
+  /** Without cards of their own, for use inside one. */
+  plain?: boolean;
+}
+
+/** The key figures of a page: KsFigures of equal width. */
+export const KsFigures = ({ children, columns, plain = false }: Group) => (
+  <div
+    className={styles.figures}
+    data-plain={plain || undefined}
+    data-tight={(columns ?? 0) > 2 || undefined}
+    style={{ "--share": columns && `calc(100% / ${columns} - var(--gap))` } as CSSProperties}
+  >
+    {children}
+  </div>
+);
+
+interface Props {
+  label: string;
+  /** A dash while there is none: what isn't known doesn't read as 0. */
+  value: string | number | null | undefined;
+  unit?: string | undefined;
+  /** A small line at the foot: a trend, a comparison. */
+  note?: ReactNode;
+  icon?: Icon | undefined;
+  /** Any CSS colour: of the icon, or without one of the value. */
+  color?: string | undefined;
+  onTap?: (() => void) | undefined;
+  /** Given, the figure is a filter that is on or off. */
+  selected?: boolean | undefined;
+}
+
+export const KsFigure = ({ label, value, unit, note, icon, color, onTap, selected }: Props) => {
+  const Box = onTap ? "button" : "div";
+  return (
+    <Box
+      className={styles.figure}
+      style={{ "--color": color } as CSSProperties}
+      {...(onTap && { type: "button", onClick: onTap, "aria-pressed": selected })}
+    >
+      {icon && <KsIconChip icon={icon} color={color} size={34} />}
+      <span className={styles.value} style={{ color: color && !icon ? ink(color) : undefined }}>
+        <bdi>
+          {value ?? "–"}
+          {unit && value != null && <span className={styles.unit}> {unit}</span>}
+        </bdi>
+      </span>
+      <span className={styles.label}>{isolated(label)}</span>
+      {note && <span className={styles.note}>{isolated(note)}</span>}
+    </Box>
+  );
+};

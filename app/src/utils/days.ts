@@ -1,0 +1,24 @@
+import { S } from "@/generated/S";
+import { dateText } from "./format";
+
+type Moment = Date | number;
+
+/** Local midnight at the start of the moment's day, or so many days later. Not every day has 24 hours. */
+export const dayOf = (moment: Moment, daysLater = 0): number => {
+  const date = new Date(moment);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater).getTime();
+};
+
+/** Today, Yesterday, or Tuesday, March 5. */
+export const dayText = (moment: Moment, now: Moment = Date.now()): string => {
+  const day = dayOf(moment);
+  if (day === dayOf(now)) return S.acToday;
+  return day === dayOf(now, -1) ? S.acYesterday : dateText(day, "longDay");
+};
+
+/** The items of each calendar day. Nothing is sorted: days and items keep the order in which they come. */
+export const byDay = <Item>(
+  items: readonly Item[],
+  timeOf: (item: Item) => Moment,
+): { day: number; items: Item[] }[] =>
+  [...Map.groupBy(items, (item) => dayOf(timeOf(item)))].map(([day, items]) => ({ day, items }));

@@ -1,0 +1,36 @@
+import { useEffect, useState } from "react";
+import { isOnScreen, onForeground } from "@/platform/foreground";
+
+/** One timer for all who listen, so that they change in the same frame. It rests while nobody looks. */
+const clock = (period: number) => {
+  const listeners = new Set<() => void>();
+  const tick = () => {
+    if (isOnScreen()) for (const listener of listeners) listener();
+  };
+  let timer: ReturnType<typeof setInterval> | undefined;
+  let stopWaking: (() => void) | undefined;
+
+  return (listener: () => void): (() => void) => {
+    if (listeners.size === 0) {
+      timer = setInterval(tick, period);
+      stopWaking = onForeground(tick);
+    }
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+      if (listeners.size > 0) return;
+      clearInterval(timer);
+      stopWaking?.();
+    };
+  };
+};
+
+/** Calls back until the result is called. Fits `useSyncExternalStore`, to draw only when the words change. */
+export const onEvery = { second: clock(1000), minute: clock(60_000) };
+
+/** The time in milliseconds, for "5 min ago" and countdowns. The view is drawn again as it moves on. */
+export const useNow = (every: keyof typeof onEvery = "minute"): number => {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => onEvery[every](() => setNow(Date.now())), [every]);
+  return now;
+};
