@@ -2,6 +2,8 @@ export { OrvantaClient, type OrvantaClientOptions } from "./OrvantaClient";
 export { OrvantaError, toOrvantaError, type OrvantaErrorCode } from "./error/OrvantaError";
 export type { RequestConfig, RequestOptions, Requests } from "./http/request";
 export type { Fetch } from "./http/send";
+export { createTurns } from "./http/inTurn";
+export { path } from "./service/path";
 export { memoryStorage, type OvStorage } from "./storage/OvStorage";
 export type { TelemetrySubscriber } from "./service/TelemetrySubscriber";
 export type { TelemetryWebsocketService } from "./service/TelemetryWebsocketService";

@@ -1,4 +1,5 @@
 import { OrvantaError } from "@kestrin/client";
+import { isTimeout } from "./inTime";
 
 const unreachable = [
   "connection timed out",
@@ -8,8 +9,6 @@ const unreachable = [
   "network is unreachable",
   "no address associated with hostname",
 ];
-
-const isTimeout = (error: unknown) => error instanceof DOMException && error.name === "TimeoutError";
 
 /** The one test that tells "the server can't be reached" from every other failure. */
 export const isConnectionError = (error: unknown): boolean => {

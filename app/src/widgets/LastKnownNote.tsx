@@ -3,16 +3,25 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText, isoDay } from "@/utils/format";
 import styles from "./LastKnownNote.module.css";
+import { RetryButton } from "./page/RetryButton";
 
 const momentText = (time: Date | number) =>
   isoDay(time) === isoDay(Date.now()) ? dateText(time, "time24") : dateText(time, "day", "time24");
 
-/** Stands above a list that is shown from memory. */
-export const LastKnownNote = ({ time }: { time: Date | number }) => (
-  <output className={styles.note}>
+interface Props {
+  time: Date | number;
+  /** Why there is nothing newer, where that isn't the cloud's absence. */
+  why?: string;
+  onRetry?: () => unknown;
+}
+
+/** Stands above what is shown from memory. */
+export const LastKnownNote = ({ time, why, onRetry }: Props) => (
+  <div className={styles.note} data-load-failed>
     <HistoryIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
-    <span>
-      {S.lnLastKnown(momentText(time))}. {S.lnCloudDown}.
-    </span>
-  </output>
+    <output>
+      {S.lnLastKnown(momentText(time))}. {why ?? `${S.lnCloudDown}.`}
+    </output>
+    {onRetry && <RetryButton onRetry={onRetry} />}
+  </div>
 );

@@ -1,4 +1,5 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
+import { callDevice } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./ListedDevice";
 
@@ -19,9 +20,6 @@ export const isOn = (value: unknown): boolean => {
   return text === "true" || Boolean(Number(text));
 };
 
-/** The page that sends a command tells what became of it, so the app's own error notice stays away. */
-const quietly = { ignoreErrors: true, ignoreLoading: true };
-
 /** Asks the device itself for the position of each output. */
 export const readOutputs = async (
   client: OrvantaClient,
@@ -30,7 +28,7 @@ export const readOutputs = async (
   timeout = 8000,
 ): Promise<{ channel: number; on: boolean }[]> => {
   const call = { method: "getAllOutputs", params: {}, timeout };
-  const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
+  const reply = await callDevice(client, deviceId, call);
   const values = isObject(reply) && Array.isArray(reply["values"]) ? reply["values"].filter(isObject) : [];
   return values.map(({ id, value }) => {
     const index = Math.trunc(Number(id ?? out_base));
@@ -45,7 +43,5 @@ export const switchOutput = async (
   on: boolean,
 ): Promise<void> => {
   const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout: 5000 };
-  const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
-  const status = isObject(reply) ? reply["status"] : undefined;
-  if (typeof status === "string" && status !== "success") throw new Error(`The device refused: ${status}`);
+  await callDevice(client, deviceId, call);
 };

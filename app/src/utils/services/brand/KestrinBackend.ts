@@ -1,4 +1,5 @@
 import { OrvantaError, type OrvantaClient } from "@kestrin/client";
+import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
@@ -92,7 +93,7 @@ export class KestrinBackend {
   /** An expired token would be refused though the session is good. */
   async #token() {
     if (!this.#platform.isJwtTokenValid())
-      await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken()).finally(
+      await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken(), limit).finally(
         () => (this.#refreshing = undefined),
       ));
     const token = this.#platform.getAccessToken();
@@ -127,13 +128,3 @@ export class KestrinBackend {
     }
   }
 }
-
-const timeout = () => new DOMException("The server did not answer in time", "TimeoutError");
-
-const inTime = async <T>(task: Promise<T>): Promise<T> => {
-  let clock: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<never>((_, reject) => {
-    clock = setTimeout(() => reject(timeout()), limit);
-  });
-  return Promise.race([task, tooLate]).finally(() => clearTimeout(clock));
-};

@@ -1,9 +1,8 @@
-import { OrvantaError } from "@kestrin/client";
+import { OrvantaError, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
+import { isTimeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
-
-const isTimeout = (error: unknown) => error instanceof DOMException && error.name === "TimeoutError";
 
 /**
  * One sentence for a call that failed, of the brand backend or of the platform. `fallback` says what did not
@@ -17,4 +16,24 @@ export const whyNotDone = (error: unknown, fallback: string, { gone }: { gone?: 
   if (error.status === 403 || (!isBrand && error.errorCode === "permissionDenied")) return S.cmNoAccess;
   if (isBrand && error.status === 404 && gone !== undefined) return gone;
   return (error.status ?? 0) >= 500 ? S.cmServerProblem : fallback;
+};
+
+/** A feature's sentences by the code of a refusal. One that needs the reply's details is a function of the reply. */
+export type Refusals = Readonly<Record<string, string | ((reply: JsonObject) => string)>>;
+
+/** The feature's own sentence for a refusal of the brand backend that it knows; else that of `whyNotDone`. */
+export const whyRefused = (
+  error: unknown,
+  refusals: Refusals,
+  fallback: string,
+  options?: { gone?: string },
+): string => {
+  const reply = error instanceof KestrinBackendException ? error.reply : {};
+  const code = [reply["error"], reply["why"]].find(
+    (said): said is string => typeof said === "string" && Object.hasOwn(refusals, said),
+  );
+  const sentence = code === undefined ? undefined : refusals[code];
+  return typeof sentence === "function"
+    ? sentence(reply)
+    : (sentence ?? whyNotDone(error, fallback, options));
 };

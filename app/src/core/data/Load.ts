@@ -1,0 +1,60 @@
+import type { QueryKey } from "@tanstack/react-query";
+
+/** What is known of something that comes from a server. `KsPage` and `Loaded` draw each of its states. */
+export interface Load<T> {
+  /** Undefined until a load has worked or a copy was found. It stays when a later load fails. */
+  readonly data: T | undefined;
+  /** Why the newest load failed; undefined when it didn't. */
+  readonly error: unknown;
+  /** When `data` was last known to be right; undefined while it is. */
+  readonly lastKnown: number | undefined;
+  /** Never fails: a failure shows in `error`. */
+  readonly reload: () => Promise<void>;
+}
+
+/** A change that people see before the server has agreed to it. */
+export interface Provisional {
+  readonly keep: () => void;
+  readonly undo: () => void;
+}
+
+export interface ChangeableLoad<T> extends Load<T> {
+  /**
+   * Lays a change over what was loaded. Taking it back leaves other changes and newer loads as they are.
+   * Such a load may hold the change already, so making it twice must do no harm.
+   */
+  readonly showAtOnce: (change: (data: T) => T) => Provisional;
+}
+
+export interface LoadOptions<Kept> {
+  /** All that the answer depends on. An answer never shows under another key than its own. */
+  readonly key: QueryKey;
+  /** Loads again, quietly, after so many milliseconds, while the app is on screen, and when it comes back. */
+  readonly every?: number | undefined;
+  /** Loads again when the app comes back on screen, also without `every`. */
+  readonly onReturn?: boolean;
+  /** For so many milliseconds an answer serves whoever asks next. Else each visit loads anew, behind what is known. */
+  readonly freshFor?: number;
+  /** For what a form starts from and for secrets: nothing stays in memory, so each visit waits for its own answer. */
+  readonly forget?: boolean;
+  readonly enabled?: boolean;
+  /** Keeps the answer on the phone, for a load that fails with nothing to show. Older apps wrote copies, too. */
+  readonly copy?: { readonly name: string; readonly read: (stored: unknown) => Kept | undefined } | undefined;
+}
+
+/** Several loads as one, for a page that needs them all. */
+export const together = <const Loads extends readonly Load<unknown>[]>(
+  ...loads: Loads
+): Load<{ [Place in keyof Loads]: Exclude<Loads[Place]["data"], undefined> }> => {
+  const ages = loads.flatMap(({ lastKnown }) => lastKnown ?? []);
+  return {
+    data: loads.every(({ data }) => data !== undefined)
+      ? (loads.map(({ data }) => data) as never)
+      : undefined,
+    error: loads.find(({ error }) => error !== undefined)?.error,
+    lastKnown: ages.length > 0 ? Math.min(...ages) : undefined,
+    async reload() {
+      await Promise.all(loads.map(({ reload }) => reload()));
+    },
+  };
+};

@@ -1,0 +1,106 @@
+import {
+  hashKey,
+  useQueryClient,
+  type QueryFunctionContext,
+  type UseQueryResult,
+} from "@tanstack/react-query";
+import { useState } from "react";
+import { useServices } from "@/core/context/services";
+import { isConnectionError } from "@/utils/connectionError";
+import { inTime } from "@/utils/inTime";
+import type { Load, LoadOptions, Provisional } from "./Load";
+
+// What `useLoad` and `usePages` share.
+
+const answerWithin = 30_000;
+
+export const timing = ({
+  key,
+  every,
+  onReturn,
+  freshFor = 0,
+  forget,
+  enabled = true,
+}: LoadOptions<unknown>) => ({
+  queryKey: key,
+  enabled,
+  staleTime: freshFor,
+  refetchInterval: every ?? (false as const),
+  refetchOnWindowFocus: onReturn ?? every !== undefined,
+  ...(forget && { gcTime: 0 }),
+});
+
+type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
+
+/** Runs a load with its time limit and its copy. `asData` makes of a copy what the query holds. */
+export const useLoader = <T>(asData: (kept: T) => unknown) => {
+  const { offlineCache, cloudStatus } = useServices();
+  return async (task: Promise<T>, { client, queryKey, signal }: Asked, copy: LoadOptions<T>["copy"]) => {
+    try {
+      const answer = await inTime(task, answerWithin);
+      // Nobody waits for it any more, and another account may have come.
+      if (copy && !signal.aborted) void offlineCache.put(copy.name, answer);
+      return answer;
+    } catch (error) {
+      if (isConnectionError(error)) cloudStatus.reportFailure();
+      const stored =
+        copy && client.getQueryData(queryKey) === undefined && (await offlineCache.get(copy.name));
+      const kept = stored ? copy.read(stored.data) : undefined;
+      if (stored && kept !== undefined && !signal.aborted)
+        client.setQueryData(queryKey, asData(kept), { updatedAt: Number(stored.at) });
+      throw error;
+    }
+  };
+};
+
+type Query = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => Promise<unknown> };
+
+/** A query forgets its failure while it tries again. When a timer does that, people shouldn't see it flicker. */
+export const useOutcome = (
+  key: LoadOptions<unknown>["key"],
+  query: Query,
+  failure: Error | null,
+): Omit<Load<unknown>, "data"> => {
+  const of = hashKey(key);
+  const [last, setLast] = useState<{ of: string; error: Error }>();
+  if (failure && last?.error !== failure) setLast({ of, error: failure });
+  const hasData = query.data !== undefined;
+  const error = failure ?? (!hasData && last?.of === of ? last.error : undefined);
+  return {
+    error,
+    lastKnown: error && hasData ? query.dataUpdatedAt : undefined,
+    async reload() {
+      const loading = query.refetch();
+      setLast(undefined);
+      await loading;
+    },
+  };
+};
+
+type Change<T> = (data: T) => T;
+
+/** The changes that lie over a query. `write` makes one that is kept in what the query holds. */
+export const useProvisional = <T, Held>(
+  key: LoadOptions<unknown>["key"],
+  write: (held: Held, change: Change<T>) => Held,
+) => {
+  const queries = useQueryClient();
+  const [changes, setChanges] = useState<readonly Change<T>[]>([]);
+  const showAtOnce = (change: Change<T>): Provisional => {
+    const own: Change<T> = (data) => change(data);
+    const undo = () => setChanges((all) => all.filter((one) => one !== own));
+    setChanges((all) => [...all, own]);
+    return {
+      undo,
+      keep() {
+        const { dataUpdatedAt, fetchStatus } = queries.getQueryState(key) ?? {};
+        const keeping = (held: Held | undefined) => held && write(held, change);
+        queries.setQueryData<Held>(key, keeping, { updatedAt: dataUpdatedAt });
+        // A load that is under way may have been answered before the change.
+        if (fetchStatus === "fetching") void queries.refetchQueries({ queryKey: key, exact: true });
+        undo();
+      },
+    };
+  };
+  return { changes, showAtOnce };
+};

@@ -1,0 +1,75 @@
+import { useQueryClient, type QueryKey } from "@tanstack/react-query";
+import { useRef, useState } from "react";
+import { showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import type { Provisional } from "./Load";
+
+interface Options<Input, Result> {
+  readonly run: (input: Input) => Promise<Result>;
+  /** For an action on the things of a list: each is busy by itself. */
+  readonly idOf?: (input: Input) => string;
+  /** Asked first; nothing happens without a yes. */
+  readonly confirm?: (input: Input) => Promise<boolean>;
+  /** The `showAtOnce` of a load. It is put back when the action fails. */
+  readonly atOnce?: (input: Input) => Provisional;
+  /** Said after the reply. */
+  readonly done?: string | ((result: Result, input: Input) => string | undefined);
+  /** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
+  readonly failed: string | ((error: unknown, input: Input) => string);
+  /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
+  readonly reloads?: readonly QueryKey[];
+}
+
+export interface Action<Input> {
+  /** Whether it was done. Never fails, and does nothing while the same is under way. */
+  readonly run: (input: Input) => Promise<boolean>;
+  /** Without an id: whether any is under way. */
+  readonly isBusy: (id?: string) => boolean;
+}
+
+/** The way to act from a button, a switch or a swipe. A form that saves stays open instead: see the form sheet. */
+export const useAction = <Input = void, Result = unknown>(options: Options<Input, Result>): Action<Input> => {
+  const { run, idOf, confirm, atOnce, done, failed, reloads = [] } = options;
+  const { login } = useServices();
+  const queries = useQueryClient();
+  // Two taps can come before the view is drawn again.
+  const begun = useRef(new Set<string>());
+  const [busy, setBusy] = useState<readonly string[]>([]);
+
+  const perform = async (input: Input) => {
+    const who = () => login.state.getState().user?.id?.id;
+    const actor = who();
+    const tell = (sentence: string | undefined) => sentence && who() === actor && showSnack(sentence);
+    const shown = atOnce?.(input);
+    try {
+      const result = await run(input);
+      shown?.keep();
+      tell(typeof done === "function" ? done(result, input) : done);
+      return true;
+    } catch (error) {
+      shown?.undo();
+      tell(typeof failed === "function" ? failed(error, input) : whyNotDone(error, failed));
+      return false;
+    } finally {
+      for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
+    }
+  };
+
+  return {
+    isBusy: (id) => (id === undefined ? busy.length > 0 : busy.includes(id)),
+    async run(input) {
+      const id = idOf?.(input) ?? "";
+      if (begun.current.has(id)) return false;
+      begun.current.add(id);
+      try {
+        if (confirm && !(await confirm(input))) return false;
+        setBusy((ids) => [...ids, id]);
+        return await perform(input);
+      } finally {
+        begun.current.delete(id);
+        setBusy((ids) => ids.filter((other) => other !== id));
+      }
+    },
+  };
+};

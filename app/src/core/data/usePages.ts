@@ -1,0 +1,83 @@
+import { useInfiniteQuery, type InfiniteData } from "@tanstack/react-query";
+import { useMemo } from "react";
+import type { ChangeableLoad, LoadOptions } from "./Load";
+import { timing, useLoader, useOutcome, useProvisional } from "./loading";
+
+/** `Place` is what a page is asked for by: its number, or a cursor. */
+export interface ListPage<Item, Place> {
+  readonly items: readonly Item[];
+  /** Undefined on the last page. */
+  readonly next: Place | undefined;
+}
+
+interface Options<Page extends ListPage<unknown, Place>, Place> extends LoadOptions<Page> {
+  readonly first: Place;
+  readonly load: (place: Place, signal: AbortSignal) => Promise<Page>;
+  /** What moved to the next page while people read comes twice, and shows once. Make it outside the view. */
+  readonly idOf: (item: Page["items"][number]) => string;
+}
+
+/** The end of a list that goes on. `MorePages` draws it. */
+export interface More {
+  readonly pagesRead: number;
+  readonly hasMore: boolean;
+  readonly isLoadingMore: boolean;
+  /** Why the next page didn't come. What was read stays. */
+  readonly moreError: unknown;
+  readonly loadMore: () => void;
+}
+
+export interface Pages<Page extends ListPage<unknown, unknown>> extends ChangeableLoad<Page["items"]>, More {
+  /** For what the server tells beside the items, such as counts. */
+  readonly firstPage: Page | undefined;
+}
+
+/**
+ * A list that comes page by page. A reload keeps as many pages as were read, and so the reader's place. A copy
+ * holds the first page. A change that is shown at once is made page by page: it maps or filters.
+ */
+export const usePages = <Page extends ListPage<unknown, Place>, Place>(
+  options: Options<Page, Place>,
+): Pages<Page> => {
+  type Items = Page["items"];
+  const { key, first, load, idOf, copy } = options;
+  const loader = useLoader<Page>((kept) => ({ pages: [{ ...kept, next: undefined }], pageParams: [first] }));
+  const query = useInfiniteQuery({
+    ...timing(options),
+    initialPageParam: first,
+    queryFn: (asked) =>
+      loader(
+        load(asked.pageParam as Place, asked.signal),
+        asked,
+        asked.pageParam === first ? copy : undefined,
+      ),
+    getNextPageParam: (page: Page) => page.next,
+  });
+  const { changes, showAtOnce } = useProvisional<Items, InfiniteData<Page>>(key, (held, change) => ({
+    ...held,
+    pages: held.pages.map((page) => ({ ...page, items: change(page.items) })),
+  }));
+
+  const pages = query.data?.pages;
+  const data = useMemo(() => {
+    const items = pages?.flatMap((page) =>
+      changes.reduce<Items>((shown, change) => change(shown), page.items),
+    );
+    return items && [...new Map(items.map((item) => [idOf(item), item])).values()];
+  }, [pages, changes, idOf]);
+
+  const { error, isFetchNextPageError, hasNextPage, isFetchingNextPage } = query;
+  return {
+    data,
+    showAtOnce,
+    ...useOutcome(key, query, isFetchNextPageError ? null : error),
+    firstPage: pages?.[0],
+    pagesRead: pages?.length ?? 0,
+    hasMore: hasNextPage,
+    isLoadingMore: isFetchingNextPage,
+    moreError: isFetchNextPageError && !isFetchingNextPage ? error : undefined,
+    loadMore() {
+      if (hasNextPage && !isFetchingNextPage) void query.fetchNextPage();
+    },
+  };
+};

@@ -1,0 +1,77 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import { readJson } from "./readJson";
+
+// Readers for what the brand backend and the devices send. None of them fails: what is missing or odd gives
+// undefined, so that the default stands where it is used, as in `read.whole(json["count"]) ?? 0`.
+
+/** A text that isn't empty, as it came. */
+export const text = (value: unknown): string | undefined =>
+  typeof value === "string" && value !== "" ? value : undefined;
+
+/** A text without the blanks around it, where more than those is left. */
+export const trimmed = (value: unknown): string | undefined => text(text(value)?.trim());
+
+/** A text, or the way a number or a flag is written: for ids and codes, which come either way. */
+export const asText = (value: unknown): string | undefined =>
+  typeof value === "number" || typeof value === "boolean" ? String(value) : text(value);
+
+export const decimal = (value: unknown): number | undefined =>
+  typeof value === "number" && Number.isFinite(value) ? value : undefined;
+
+/** The whole part of a number. */
+export const whole = (value: unknown): number | undefined => {
+  const number = decimal(value);
+  return number === undefined ? undefined : Math.trunc(number) || 0;
+};
+
+// `Number` alone would take "", " " and "0x1F" for numbers.
+const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
+
+/** A number, also when it comes as a text, as all live values do. */
+export const numeric = (value: unknown): number | undefined =>
+  decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
+
+/** What a person typed: a comma is a decimal point. */
+export const typedNumber = (typed: string): number | undefined => numeric(typed.replace(",", "."));
+
+/** True or false as such. */
+export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
+
+/** On or off as devices say it: true and false, or a number that is 0 for off, each also as a text. */
+export const onOff = (value: unknown): boolean | undefined => {
+  const said = typeof value === "string" ? value.trim().toLowerCase() : value;
+  if (said === "true" || said === "false") return said === "true";
+  const number = numeric(said);
+  return number === undefined ? flag(said) : number !== 0;
+};
+
+/** Milliseconds since 1970, from those or from an ISO text. */
+export const time = (value: unknown): number | undefined => {
+  if (typeof value !== "string") return whole(new Date(decimal(value) ?? NaN).getTime());
+  // The engine reads far more than ISO ("device 7" is a day in 2001), and a bare day as one in Greenwich.
+  if (!/^\d{4}-\d\d-\d\d/.test(value)) return undefined;
+  return decimal(Date.parse(value.length === 10 ? `${value}T00:00` : value));
+};
+
+export const oneOf = <const T>(value: unknown, known: readonly T[]): T | undefined =>
+  known.find((one) => one === value);
+
+/** The members of an object; none of anything else. */
+export const object = (value: unknown): JsonObject => (isObject(value) ? value : {});
+
+export const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
+
+/** The objects of a list, and nothing else of it. */
+export const objects = (value: unknown): JsonObject[] => list(value).filter(isObject);
+
+/** The texts of a list, and nothing else of it. */
+export const texts = (value: unknown): string[] => list(value).filter((item) => typeof item === "string");
+
+/** The records of a list. An entry that the reader can make nothing of is left out, and spoils no other. */
+export const records = <T>(value: unknown, reader: (json: JsonObject) => T | undefined): T[] =>
+  objects(value)
+    .map((json) => reader(json))
+    .filter((record) => record !== undefined);
+
+/** A value that may come as its JSON text. */
+export const json = (value: unknown): unknown => (typeof value === "string" ? readJson(value) : value);

@@ -1,0 +1,14 @@
+export { path } from "@kestrin/client";
+
+/** For a call to the platform whose caller tells of a failure itself, so that the app's own notice stays away. */
+export const quietly = { ignoreErrors: true, ignoreLoading: true } as const;
+
+export type Query = Readonly<Record<string, string | number | boolean | undefined>>;
+
+/** An address with its query, in the order given. What is undefined is left out. */
+export const withQuery = (address: string, query: Query): string => {
+  const pairs = Object.entries(query).flatMap(([name, value]) =>
+    value === undefined ? [] : `${encodeURIComponent(name)}=${encodeURIComponent(value)}`,
+  );
+  return pairs.length > 0 ? `${address}?${pairs.join("&")}` : address;
+};

@@ -1,0 +1,8 @@
+/** Halves go away from zero, as they do on the servers. `Math.round` makes -2 of -2.5. */
+export const round = (value: number, decimals = 0): number => {
+  const scale = 10 ** decimals;
+  return (Math.sign(value) * Math.round(Math.abs(value) * scale)) / scale + 0;
+};
+
+export const clamp = (value: number, least: number, most: number): number =>
+  Math.min(most, Math.max(least, value));

@@ -1,0 +1,36 @@
+import { createTurns, OrvantaError, type OrvantaClient } from "@kestrin/client";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+
+type Client = Pick<OrvantaClient, "get" | "put" | "getAuthUser">;
+
+const settings = "/api/user/settings";
+/** A call that hangs must not hold up the changes behind it for good. */
+const limit = 30_000;
+
+/**
+ * One member of the settings that the platform keeps for each user, the same on all their phones and on the web.
+ * Made once for each member. `reader` should keep what it doesn't know: what it gives is written back.
+ */
+export const userSetting = <T>(member: string, reader: (stored: unknown) => T) => {
+  const inTurn = createTurns();
+  const load = async (client: Client): Promise<T> =>
+    reader(read.object(await inTime(client.get(settings, { config: quietly }), limit))[member]);
+
+  return {
+    /** What is stored once the changes under way are through. */
+    read: (client: Client): Promise<T> => inTurn(() => load(client)),
+
+    /** Changes what is stored right now, one change after the other. What can't be read is not written over. */
+    change(client: Client, change: (stored: T) => T): Promise<T> {
+      const whose = client.getAuthUser()?.userId;
+      return inTurn(async () => {
+        const next = change(await load(client));
+        if (client.getAuthUser()?.userId !== whose) throw new OrvantaError("Unauthorized!");
+        await inTime(client.put(settings, { body: { [member]: next }, config: quietly }), limit);
+        return next;
+      });
+    },
+  };
+};

@@ -1,0 +1,51 @@
+import { OrvantaError, type JsonObject, type OrvantaClient, type RpcRequest } from "@kestrin/client";
+import { inTime, isTimeout } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+
+/** The device answered, and the answer is no. */
+export class DeviceRefusal extends Error {
+  override name = "DeviceRefusal";
+  readonly reply: JsonObject;
+  /** The device's own words, where it has any. */
+  readonly said: string | undefined;
+
+  constructor(reply: JsonObject) {
+    // Without the reply, which may repeat a secret and must reach no log.
+    super("The device refused");
+    this.reply = reply;
+    this.said = read.trimmed(reply["msg"]) ?? read.trimmed(reply["message"]) ?? read.trimmed(reply["error"]);
+  }
+}
+
+/** A reply that says neither counts as yes: most firmware just answers with what was asked for. */
+export const isRefusal = (reply: unknown): boolean => {
+  const { status, success } = read.object(reply);
+  return (status != null && status !== "success") || success === false;
+};
+
+/** The platform gives up on the device by itself. This much longer we wait for it to say so. */
+const wayThereAndBack = 5000;
+
+/**
+ * Asks a device through the platform and gives its reply. Fails with a `DeviceRefusal` when it says no, and with
+ * the platform's error when it can't be asked. Nothing is shown: the caller tells what became of it.
+ */
+export const callDevice = async (
+  client: Pick<OrvantaClient, "getDeviceService">,
+  deviceId: string,
+  { params = {}, timeout = 8000, ...rest }: Pick<RpcRequest, "method"> & Partial<RpcRequest>,
+): Promise<unknown> => {
+  const call = { ...rest, params, timeout };
+  const asked = client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
+  const reply = await inTime(asked, timeout + wayThereAndBack);
+  if (isRefusal(reply)) throw new DeviceRefusal(read.object(reply));
+  return reply;
+};
+
+/** Whether a call failed because the device wasn't there to hear it. */
+export const isDeviceOffline = (error: unknown): boolean => {
+  if (!(error instanceof OrvantaError)) return isTimeout(error) || /timeout|timed out/i.test(String(error));
+  const status = error.status ?? error.replyStatus;
+  return [408, 409, 504].includes(status ?? 0) || /timeout|not connected|offline/i.test(error.message);
+};

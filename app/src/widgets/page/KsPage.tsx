@@ -1,0 +1,61 @@
+import type { ComponentProps, ReactNode } from "react";
+import { KsGradientHeader } from "@/config/themes";
+import { PullToRefresh } from "../PullToRefresh";
+import styles from "./KsPage.module.css";
+import { Loaded, type LoadedProps } from "./Loaded";
+
+type Header = ComponentProps<typeof KsGradientHeader>;
+
+interface Body {
+  /** Above what loads, and there in every state: a search field, filters. */
+  top?: ReactNode;
+  /** The floating button. */
+  fab?: ReactNode;
+  /** For grids and tables. Else the page is a column to read, 640 pixels at most. */
+  wide?: boolean;
+  /** What a pull does, where that isn't just to reload. */
+  onRefresh?: () => Promise<unknown>;
+}
+
+type Content<T> = LoadedProps<T> | { load?: undefined; children: ReactNode };
+
+interface Frame extends Omit<Header, "trailing"> {
+  /** Icon buttons at the end of the header. */
+  actions?: ReactNode;
+}
+
+/**
+ * A page: its header over a column of parts. With a `load` it shows placeholders, the failure with "Try again",
+ * `empty`, or its children with their age, and can be pulled to load again.
+ */
+export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
+  const { title, subtitle, actions, gradient, glow, showBack = true, onBack } = props;
+  return (
+    <>
+      <KsGradientHeader
+        {...{ title, subtitle, gradient, glow, showBack, onBack }}
+        trailing={actions && <div className={styles.actions}>{actions}</div>}
+      />
+      <main>
+        <PageBody {...props} />
+      </main>
+    </>
+  );
+};
+
+/** The same without a header: for a tab, a pane, or a page under a `KsAppBar`. */
+export const PageBody = <T,>(props: Body & Content<T>) => {
+  const { top, fab, wide, onRefresh = props.load?.reload } = props;
+  const column = (
+    <div className={styles.column} data-wide={wide || undefined} data-fab={fab ? true : undefined}>
+      {top}
+      {props.load ? <Loaded {...props} /> : props.children}
+    </div>
+  );
+  return (
+    <>
+      {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{column}</PullToRefresh> : column}
+      {fab}
+    </>
+  );
+};

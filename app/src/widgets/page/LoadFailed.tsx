@@ -1,0 +1,31 @@
+import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import { KsEmptyState } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./LoadFailed.module.css";
+import { RetryButton } from "./RetryButton";
+
+interface Props {
+  /** What could not be loaded. */
+  title?: string | undefined;
+  /** Why not. */
+  message: string;
+  onRetry: () => unknown;
+  small?: boolean;
+}
+
+export const LoadFailed = ({ title = S.cmLoadFailed, message, onRetry, small = false }: Props) => (
+  <div role="alert" className={small ? styles.small : styles.whole} data-load-failed>
+    {small ? (
+      <>
+        <CloudOffIcon aria-hidden />
+        <p>
+          <strong>{title}</strong>
+          {message}
+        </p>
+        <RetryButton onRetry={onRetry} />
+      </>
+    ) : (
+      <KsEmptyState icon={CloudOffIcon} title={title} message={message} onRetry={() => void onRetry()} />
+    )}
+  </div>
+);

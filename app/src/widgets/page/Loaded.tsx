@@ -1,0 +1,53 @@
+import type { ReactElement, ReactNode } from "react";
+import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LastKnownNote } from "../LastKnownNote";
+import { LoadFailed } from "./LoadFailed";
+
+export interface LoadedProps<T> {
+  load: Load<T>;
+  children: (data: T) => ReactNode;
+  /** The shape of what is coming, or placeholders of its own. */
+  skeleton?: KsSkeletonKind | ReactElement | null;
+  /** What could not be loaded. */
+  failedTitle?: string | undefined;
+  /** The sentence for a failure, where the feature has its own. */
+  why?: ((error: unknown) => string) | undefined;
+  /** In place of a list without entries. */
+  empty?: ReactNode;
+}
+
+const usualWhy = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
+
+/** What a load gave, or what stands in its place. `small` is for a tile, a card or a section among others. */
+export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
+  const { load, children, skeleton = "list", failedTitle, why = usualWhy, empty, small = false } = props;
+  const { data, error, lastKnown, reload } = load;
+  const isEmpty = Array.isArray(data) && data.length === 0;
+
+  // That there was nothing a while ago must not pass for calm now.
+  if (error !== undefined && (data === undefined || (isEmpty && empty !== undefined)))
+    return <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />;
+  if (data === undefined)
+    return typeof skeleton === "string" ? (
+      <KsSkeletonPage kind={skeleton} padding={0} {...(small && { count: 2 })} />
+    ) : (
+      skeleton
+    );
+  if (isEmpty && empty !== undefined) return empty;
+  return (
+    <>
+      {lastKnown !== undefined && (
+        <LastKnownNote
+          time={lastKnown}
+          why={isConnectionError(error) ? undefined : why(error)}
+          onRetry={reload}
+        />
+      )}
+      {children(data)}
+    </>
+  );
+};
