@@ -15,3 +15,9 @@ export const tick = (): void => quietly(select());
 
 /** The firmer knock of a long press. */
 export const knock = (): void => quietly(Haptics.impact({ style: ImpactStyle.Medium }));
+
+/** The light touch of a command on its way. */
+export const tap = (): void => quietly(Haptics.impact({ style: ImpactStyle.Light }));
+
+/** The heavy blow of a command that failed, or of the end of a long wait. */
+export const thud = (): void => quietly(Haptics.impact({ style: ImpactStyle.Heavy }));

@@ -1,29 +1,36 @@
+import { toBase64 } from "./base64";
 import { isPhone } from "./phone";
 
-interface TextFile {
-  readonly name: string;
-  readonly type: string;
-  readonly text: string;
-}
+type SharedFile = { readonly name: string; readonly type: string } & (
+  | { readonly text: string }
+  | { readonly bytes: Uint8Array<ArrayBuffer> | Blob }
+);
+
+const blobOf = (file: SharedFile) => new Blob(["text" in file ? file.text : file.bytes], { type: file.type });
+
+/** Names are made of what people and servers wrote; none may lead out of its folder. */
+const plainName = (name: string) => name.replace(/[\p{Cc}/\\:*?"<>|]/gu, "_").replace(/^\.+/, "") || "file";
 
 /** Gives people a file: on the phone through its share sheet, in a browser as a download. */
-export const shareFile = async (file: TextFile, title: string): Promise<void> => {
+export const shareFile = async (file: SharedFile, title: string): Promise<void> => {
   if (isPhone) await sharePhoneFile(file, title);
   else download(file);
 };
 
-export const download = ({ name, type, text }: TextFile): void => {
+export const download = (file: SharedFile): void => {
   const link = document.createElement("a");
-  link.href = URL.createObjectURL(new Blob([text], { type }));
-  link.download = name;
+  link.href = URL.createObjectURL(blobOf(file));
+  link.download = plainName(file.name);
   link.click();
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 };
 
 const folder = "shared";
+/** All that goes to the phone goes as one text, so a large file goes in pieces. */
+const piece = 768 * 1024;
 
-const sharePhoneFile = async ({ name, text }: TextFile, title: string) => {
-  const [{ Directory, Encoding, Filesystem }, { Share }] = await Promise.all([
+const sharePhoneFile = async (file: SharedFile, title: string) => {
+  const [{ Directory, Filesystem }, { Share }] = await Promise.all([
     import("@capacitor/filesystem"),
     import("@capacitor/share"),
   ]);
@@ -31,13 +38,18 @@ const sharePhoneFile = async ({ name, text }: TextFile, title: string) => {
   await Filesystem.rmdir({ path: folder, directory: Directory.Cache, recursive: true }).catch(
     () => undefined,
   );
-  const { uri } = await Filesystem.writeFile({
-    path: `${folder}/${name}`,
-    directory: Directory.Cache,
-    data: text,
-    encoding: Encoding.UTF8,
-    recursive: true,
-  });
-  // Closing the sheet counts as a failure there.
-  await Share.share({ title, files: [uri] }).catch(() => undefined);
+  const blob = blobOf(file);
+  const place = { path: `${folder}/${plainName(file.name)}`, directory: Directory.Cache };
+  const pieceAt = async (at: number) =>
+    toBase64(new Uint8Array(await blob.slice(at, at + piece).arrayBuffer()));
+  const { uri } = await Filesystem.writeFile({ ...place, data: await pieceAt(0), recursive: true });
+  for (let at = piece; at < blob.size; at += piece)
+    await Filesystem.appendFile({ ...place, data: await pieceAt(at) });
+  await Share.share({ title, files: [uri] }).catch(unlessClosed);
+};
+
+/** Closing the share sheet counts as a failure there. */
+export const unlessClosed = (failure: unknown): void => {
+  const isClosed = failure instanceof Error && (failure.name === "AbortError" || /cancel/i.test(failure.message));
+  if (!isClosed) throw failure;
 };

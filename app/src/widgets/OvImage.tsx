@@ -2,6 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
+import { toDataUrl } from "@/platform/base64";
 import { serverFetch } from "@/platform/http";
 import { ovImageSource } from "./ovImageSource";
 
@@ -52,13 +53,5 @@ const fetchImage = async (client: OrvantaClient, url: string) => {
   const response = await serverFetch(url, { headers, redirect: "manual" });
   const image = await response.blob();
   if (!response.ok || !image.type.startsWith("image/")) throw new Error(`No image at ${url}`);
-  return dataUrl(image);
+  return toDataUrl(image);
 };
-
-const dataUrl = (blob: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.addEventListener("load", () => resolve(reader.result as string));
-    reader.addEventListener("error", () => reject(reader.error));
-    reader.readAsDataURL(blob);
-  });

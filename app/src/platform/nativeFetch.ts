@@ -1,0 +1,88 @@
+import { CapacitorHttp, type HttpResponse } from "@capacitor/core";
+import { fromBase64, toBase64 } from "./base64";
+
+/** As the forwarder does it in a browser. */
+const renamed = new Map([
+  ["x-device-cookie", "cookie"],
+  ["set-cookie", "x-device-set-cookie"],
+  ["location", "x-forwarded-location"],
+]);
+
+const rename = (headers: Iterable<[string, string]>) =>
+  Array.from(headers, ([name, value]): [string, string] => [renamed.get(name.toLowerCase()) ?? name, value]);
+
+/** The phone doesn't pass on the words of the status line. They are shown where a failure has no others. */
+const statusTexts: Readonly<Record<number, string>> = {
+  200: "OK",
+  301: "Moved Permanently",
+  302: "Found",
+  303: "See Other",
+  307: "Temporary Redirect",
+  308: "Permanent Redirect",
+  400: "Bad Request",
+  401: "Unauthorized",
+  403: "Forbidden",
+  404: "Not Found",
+  405: "Method Not Allowed",
+  408: "Request Timeout",
+  409: "Conflict",
+  413: "Payload Too Large",
+  429: "Too Many Requests",
+  500: "Internal Server Error",
+  501: "Not Implemented",
+  502: "Bad Gateway",
+  503: "Service Unavailable",
+  504: "Gateway Timeout",
+};
+
+const withoutBody = new Set([204, 205, 304]);
+
+const isJson = (headers: Headers) => headers.get("content-type")?.includes("application/json") === true;
+
+/** One exchange by the phone's own HTTP, which follows no redirect. Fails as `fetch` does. */
+export const nativeFetch = async (request: Request, signal: AbortSignal): Promise<Response> => {
+  const body = new Uint8Array(await request.arrayBuffer());
+  const headers = new Headers(request.headers);
+  // Without a type the phone sends no body at all.
+  if (body.length > 0 && !headers.has("content-type"))
+    headers.set("content-type", "application/octet-stream");
+
+  signal.throwIfAborted();
+  const reply = await new Promise<HttpResponse>((resolve, reject) => {
+    const stop = () => reject(signal.reason as Error);
+    signal.addEventListener("abort", stop);
+    void CapacitorHttp.request({
+      url: request.url,
+      method: request.method,
+      headers: Object.fromEntries(rename(headers)),
+      responseType: "arraybuffer",
+      disableRedirects: true,
+      ...dataOf(body, headers),
+    })
+      .then(resolve, (cause: unknown) => reject(new TypeError("Failed to fetch", { cause })))
+      .finally(() => signal.removeEventListener("abort", stop));
+  });
+  return responseOf(reply);
+};
+
+const dataOf = (body: Uint8Array, headers: Headers) => {
+  if (body.length === 0) return {};
+  return isJson(headers)
+    ? { data: new TextDecoder().decode(body) }
+    : { data: toBase64(body), dataType: "file" as const };
+};
+
+const responseOf = ({ status, data, headers: named }: HttpResponse) => {
+  const headers = new Headers(rename(Object.entries(named)));
+  const content = withoutBody.has(status) ? null : contentOf(data, status, headers);
+  return new Response(content, { status, statusText: statusTexts[status] ?? "", headers });
+};
+
+/** Whatever was asked for, JSON comes decoded and a failure as text; all else is base64. */
+const contentOf = (data: unknown, status: number, headers: Headers) => {
+  if (data === "" || data === undefined) return null;
+  if (typeof data !== "string") return JSON.stringify(data);
+  // Of a JSON text the phone takes the quotes off and leaves the escapes in.
+  if (isJson(headers)) return `"${data}"`;
+  return status >= 400 ? data : fromBase64(data);
+};
