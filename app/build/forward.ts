@@ -26,8 +26,10 @@ const passed = (headers: IncomingHttpHeaders) =>
 const harmless = /^(empty|image|audio|video)$/;
 
 /** The browser's cache answers without asking here: what it keeps must not come back as a page or a script. */
-const defused = (headers: IncomingHttpHeaders): OutgoingHttpHeaders => ({
+const defused = ({ location, ...headers }: IncomingHttpHeaders): OutgoingHttpHeaders => ({
   ...passed(headers),
+  // The browser would follow it past the forwarder, or hide the reply: the app decides.
+  ...(location && { "x-forwarded-location": location }),
   "content-security-policy": "sandbox",
   vary: [headers.vary ?? [], "sec-fetch-site", "sec-fetch-dest"].flat().join(", "),
 });

@@ -14,11 +14,12 @@ vi.mock("./phone", () => phone);
 vi.mock("@capacitor/core", () => ({ CapacitorHttp: { request: (call: HttpOptions) => asAndroid(call) } }));
 
 const realFetch = fetch;
+const device = "http://192.168.4.1";
 
 /** What the plugin does on the phone. Its web form can't send bytes or cookies, nor stop at a redirect. */
 const asAndroid = async ({ url, method = "GET", headers = {}, ...call }: HttpOptions) => {
   const data = headers["content-type"] ? (call.data as string | undefined) : undefined;
-  const reply = await realFetch(url, {
+  const reply = await realFetch(url.replace(device, server), {
     method,
     headers,
     redirect: call.disableRedirects ? "manual" : "follow",
@@ -59,9 +60,9 @@ const mirror: RequestListener = (request, reply) => {
 
 let server: string, stranger: string;
 beforeAll(async () => {
-  const passOn = forward();
-  const app = await listen((request, reply) => void passOn(request, reply, () => reply.writeHead(404).end()));
   [server, stranger] = await Promise.all([listen(mirror), listen(mirror)]);
+  const passOn = forward({ devices: server });
+  const app = await listen((request, reply) => void passOn(request, reply, () => reply.writeHead(404).end()));
   vi.stubGlobal("fetch", (path: string, init: RequestInit) => {
     const headers = new Headers(init.headers);
     headers.set("sec-fetch-site", "same-origin");
@@ -106,9 +107,9 @@ describe.each([
   });
 
   test("a device's cookie comes and goes back", async () => {
-    const first = await serverFetch(answering({ "set-cookie": "session=7" }));
+    const first = await serverFetch(`${device}/?set-cookie=session%3D7`);
     const cookie = first.headers.get("x-device-set-cookie") ?? "";
-    const second = await serverFetch(`${server}/headers`, { headers: { "x-device-cookie": cookie } });
+    const second = await serverFetch(`${device}/headers`, { headers: { "x-device-cookie": cookie } });
     expect(await second.json()).toMatchObject({ cookie: "session=7" });
   });
 

@@ -1,15 +1,15 @@
 import { CapacitorHttp, type HttpResponse } from "@capacitor/core";
 import { fromBase64, toBase64 } from "./base64";
 
-/** As the forwarder does it in a browser. */
-const renamed = new Map([
-  ["x-device-cookie", "cookie"],
-  ["set-cookie", "x-device-set-cookie"],
-  ["location", "x-forwarded-location"],
-]);
+/** Only devices of the local network keep a session by a cookie. */
+const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;
 
-const rename = (headers: Iterable<[string, string]>) =>
-  Array.from(headers, ([name, value]): [string, string] => [renamed.get(name.toLowerCase()) ?? name, value]);
+/** Headers travel under the names that the forwarder gives them in a browser. Without a new name one is dropped. */
+const renamed = (headers: Iterable<[string, string]>, names: Readonly<Record<string, string | false>>) =>
+  Array.from(headers).flatMap(([name, value]): [string, string][] => {
+    const newName = names[name.toLowerCase()] ?? name;
+    return newName ? [[newName, value]] : [];
+  });
 
 /** The phone doesn't pass on the words of the status line. They are shown where a failure has no others. */
 const statusTexts: Readonly<Record<number, string>> = {
@@ -47,6 +47,7 @@ export const nativeFetch = async (request: Request, signal: AbortSignal): Promis
   if (body.length > 0 && !headers.has("content-type"))
     headers.set("content-type", "application/octet-stream");
 
+  const isDevice = localDevice.test(new URL(request.url).hostname);
   signal.throwIfAborted();
   const reply = await new Promise<HttpResponse>((resolve, reject) => {
     const stop = () => reject(signal.reason as Error);
@@ -54,7 +55,7 @@ export const nativeFetch = async (request: Request, signal: AbortSignal): Promis
     void CapacitorHttp.request({
       url: request.url,
       method: request.method,
-      headers: Object.fromEntries(rename(headers)),
+      headers: Object.fromEntries(renamed(headers, { "x-device-cookie": isDevice && "cookie" })),
       responseType: "arraybuffer",
       disableRedirects: true,
       ...dataOf(body, headers),
@@ -62,7 +63,7 @@ export const nativeFetch = async (request: Request, signal: AbortSignal): Promis
       .then(resolve, (cause: unknown) => reject(new TypeError("Failed to fetch", { cause })))
       .finally(() => signal.removeEventListener("abort", stop));
   });
-  return responseOf(reply);
+  return responseOf(reply, isDevice);
 };
 
 const dataOf = (body: Uint8Array, headers: Headers) => {
@@ -72,8 +73,9 @@ const dataOf = (body: Uint8Array, headers: Headers) => {
     : { data: toBase64(body), dataType: "file" as const };
 };
 
-const responseOf = ({ status, data, headers: named }: HttpResponse) => {
-  const headers = new Headers(rename(Object.entries(named)));
+const responseOf = ({ status, data, headers: named }: HttpResponse, isDevice: boolean) => {
+  const names = { "set-cookie": isDevice && "x-device-set-cookie", location: "x-forwarded-location" };
+  const headers = new Headers(renamed(Object.entries(named), names));
   const content = withoutBody.has(status) ? null : contentOf(data, status, headers);
   return new Response(content, { status, statusText: statusTexts[status] ?? "", headers });
 };

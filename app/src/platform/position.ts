@@ -47,6 +47,10 @@ export const askForPosition = async (): Promise<PositionAccess> => {
 export const currentPosition = async (wish: Wish = {}): Promise<Position> => {
   const { precise = false, timeout = 12_000, maximumAge = 0 } = wish;
   const { Geolocation } = await plugin();
-  const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy: precise, timeout, maximumAge });
+  const { coords } = await Geolocation.getCurrentPosition({
+    enableHighAccuracy: precise,
+    timeout,
+    maximumAge,
+  });
   return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy };
 };

@@ -50,6 +50,7 @@ const sharePhoneFile = async (file: SharedFile, title: string) => {
 
 /** Closing the share sheet counts as a failure there. */
 export const unlessClosed = (failure: unknown): void => {
-  const isClosed = failure instanceof Error && (failure.name === "AbortError" || /cancel/i.test(failure.message));
+  const isClosed =
+    failure instanceof Error && (failure.name === "AbortError" || /cancel/i.test(failure.message));
   if (!isClosed) throw failure;
 };

@@ -40,7 +40,7 @@ test.each(supportedLocales)("every text of %s can be shown", async (locale) => {
     const text: unknown = S[key as keyof typeof S];
     // Plain texts skip the parser, so it must have nothing to say about them.
     if (typeof text === "string") return new IntlMessageFormat(text).format() === text ? [text] : [""];
-    const places = [...source.matchAll(/\{(\d)/g)].map((place) => Number(place[1]));
+    const places = [...source.matchAll(/\{(\d)[,}]/g)].map((place) => Number(place[1]));
     const format = text as (...values: unknown[]) => string | string[];
     if (!places.length) {
       const tags = [...source.matchAll(/<(\w+)>/g)].map((tag) => [tag[1], (words: string) => words]);
