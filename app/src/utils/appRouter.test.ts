@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { connectRouter, navigateByAppLink, navigateTo, pageOfLink } from "./appRouter";
+import { pathTo } from "./paths";
 
 test.each([
   ["kestrin://device/7a1c-09", { path: "/devices/device/7a1c-09" }],
@@ -24,10 +25,10 @@ test("a page asked for before the router exists opens with it, and a link's secr
   const log = vi.spyOn(console, "debug").mockReturnValue();
   const go = vi.fn<(path: string) => void>();
   navigateByAppLink("https://cloud.example/api/noauth/qr?secret=hush");
-  connectRouter(go);
+  connectRouter((path) => go(path));
   expect(go.mock.calls.flat()).toEqual([expect.stringContaining("/api/noauth/qr?secret=hush&uri=")]);
   expect(JSON.stringify(log.mock.calls)).not.toContain("hush");
 
-  navigateTo("/devices/deviceList", { active: "true", deviceType: "gate & way" });
-  expect(go).toHaveBeenLastCalledWith("/devices/deviceList?active=true&deviceType=gate+%26+way");
+  navigateTo(pathTo("/dashboard/:id", { id: "../a?b", state: "gate & way", title: undefined }));
+  expect(go).toHaveBeenLastCalledWith("/dashboard/..%2Fa%3Fb?state=gate%20%26%20way");
 });

@@ -1,6 +1,15 @@
 import { hideNotification } from "@/config/themes/overlay/overlay";
+import { foreignPath, type Path } from "./paths";
+import { withQuery } from "./requests";
 
-type Go = (path: string) => unknown;
+interface Way {
+  /** In place of the page on screen, so that the way back passes it by. */
+  readonly replace?: boolean;
+  /** What the page may show at once, as `useLocation().state`. It is kept in the history: no secrets. */
+  readonly state?: unknown;
+}
+
+type Go = (path: string, way?: Way) => unknown;
 
 let go: Go | undefined;
 let waiting: string | undefined;
@@ -12,13 +21,11 @@ export const connectRouter = (navigate: Go): void => {
   waiting = undefined;
 };
 
-/** Opens a page from code that has no screen of its own: services, notifications, links. */
-export const navigateTo = (path: string, query: Readonly<Record<string, string>> = {}): void => {
+/** Opens a page, from a view or a sheet as well as from a service, a notification or a link. */
+export const navigateTo = (path: Path, way?: Way): void => {
   hideNotification();
-  const text = new URLSearchParams(query).toString();
-  const target = text ? `${path}?${text}` : path;
-  if (go) void go(target);
-  else waiting = target;
+  if (go) void go(path, way);
+  else waiting = path;
 };
 
 /**
@@ -30,7 +37,7 @@ export const navigateByAppLink = (link: string): void => {
   if (!page) return;
   // The rest of a sign-in link is a secret.
   console.debug(`opened by a link: ${page.path}`);
-  navigateTo(page.path, page.query);
+  navigateTo(foreignPath(withQuery(page.path, page.query ?? {})));
 };
 
 interface LinkedPage {

@@ -53,7 +53,7 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
   loadAhead();
   login.state.subscribe(loadAhead);
 
-  connectRouter((path) => router.navigate(path));
+  connectRouter((path, way) => router.navigate(path, way));
   return router;
 };
 

@@ -1,4 +1,5 @@
 import { settings } from "@/config/settings";
+import { pathTo, type Path } from "@/utils/paths";
 
 /** Pages of the web application that have moved. */
 const moved: Readonly<Record<string, string>> = { "/security": "/homes?tab=security" };
@@ -20,6 +21,5 @@ export const webAppUrl = (path: string): URL | undefined => {
   return url;
 };
 
-/** The app's own path that shows a page of the web application under a title. */
-export const webAppLink = (path: string, title: string): string =>
-  `/web?${new URLSearchParams({ path, title }).toString()}`;
+/** The app's own path that shows a page of the web application under a title. @public */
+export const webAppLink = (path: string, title: string): Path => pathTo("/web", { path, title });

@@ -26,27 +26,21 @@ import SupportIcon from "~icons/material-symbols/help-outline-rounded";
 import TwoStepIcon from "~icons/material-symbols/phonelink-lock-outline-rounded";
 import VoiceControlIcon from "~icons/material-symbols/mic-outline-rounded";
 import WallDisplayIcon from "~icons/material-symbols/tablet-android-outline-rounded";
-import type { User } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import type { Icon } from "@/config/themes";
 import type { Services } from "@/core/context/services";
+import { companyUsers, holdersOf, whoMayControl, whoMayOpen, type Audience } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { KestrinPermissions } from "@/utils/permissions";
-import { resolvePermission, type Entitlement } from "@/utils/services/brand/Entitlement";
+import { openInBrowser } from "@/platform/browser";
+import type { Path } from "@/utils/paths";
 import { showAppearance } from "./AppearanceSheet";
-
-/** Who looks at the page. */
-export interface Viewer {
-  readonly user: User | undefined;
-  readonly entitlement: Entitlement | undefined;
-}
 
 export interface MoreEntry {
   readonly title: () => string;
   readonly icon: Icon;
-  /** A path of the app, an address for the browser, or what shows a sheet. */
-  readonly opens: string | ((services: Services) => unknown);
-  readonly isFor?: ((viewer: Viewer) => boolean) | undefined;
+  /** A page of the app, or what shows a sheet or the browser. */
+  readonly opens: Path | ((services: Services) => unknown);
+  readonly isFor?: Audience | undefined;
 }
 
 export interface MoreGroup {
@@ -61,15 +55,6 @@ const entry = (
   opens: MoreEntry["opens"],
   isFor?: MoreEntry["isFor"],
 ): MoreEntry => ({ title, icon, opens, isFor });
-
-const companyUsers = ({ user }: Viewer) => user !== undefined && !KestrinPermissions.isAdmin(user);
-const whoMayControl = ({ user }: Viewer) => KestrinPermissions.deviceControl(user);
-const holdersOf =
-  (...features: string[]) =>
-  ({ user, entitlement }: Viewer) =>
-    features.some((feature) =>
-      resolvePermission(entitlement, feature, true, { isAdmin: KestrinPermissions.isAdmin(user) }),
-    );
 
 export const moreGroups: readonly MoreGroup[] = [
   {
@@ -105,7 +90,7 @@ export const moreGroups: readonly MoreGroup[] = [
         () => S.ksDataExport,
         DataExportIcon,
         "/dataExport",
-        ({ user }) => KestrinPermissions.page(user, "dataExport"),
+        whoMayOpen("dataExport"),
       ),
     ],
   },
@@ -150,7 +135,7 @@ export const moreGroups: readonly MoreGroup[] = [
       entry(
         () => S.ksShop,
         ShopIcon,
-        settings.shopUrl,
+        () => openInBrowser(settings.shopUrl),
         () => settings.shopUrl !== "",
       ),
       entry(() => S.appUpAbout, AboutIcon, "/about"),

@@ -11,6 +11,7 @@ import { push } from "@/platform/push";
 import { askForReview } from "@/platform/storeReview";
 import { openNotificationSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
+import { foreignPath, pathTo } from "@/utils/paths";
 import type { AccountData } from "../account/AccountData";
 import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
@@ -121,7 +122,7 @@ export const createPhoneServices = (needs: Needs) => {
       return isObject(reply) && reply["done"] === true;
     },
     whenUnlocked: () => appLock.whenUnlocked(),
-    openPage: (path) => navigateTo(path),
+    openPage: (path) => navigateTo(foreignPath(path)),
     openSystemSettings: openNotificationSettings,
   });
   const { status } = notifications;
@@ -136,7 +137,7 @@ export const createPhoneServices = (needs: Needs) => {
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
     fetchDevices: () => fetchDevices(client),
-    openDevice: (id) => navigateTo(`/devices/device/${encodeURIComponent(id)}`),
+    openDevice: (id) => navigateTo(pathTo("/devices/device/:id", { id })),
   });
 
   accountData.onClear(() => notifications.clear());

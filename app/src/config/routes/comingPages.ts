@@ -1,0 +1,98 @@
+import { detailPage, shellPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
+
+const notBuilt = async () => (await import("./NotBuiltPage")).NotBuiltPage;
+const inShell = shellPage(notBuilt);
+const detail = detailPage(notBuilt);
+const tab = smartHubTab(async () => (await import("./NotBuiltPage")).NotBuilt);
+
+/** Addresses that links may name already. A feature that comes takes its own from here. */
+export const comingPages = {
+  // Devices
+  "/devices/device/:id": detail,
+  "/devices/deviceList": detail,
+
+  // New devices
+  "/espBleProvisioning": inShell,
+  "/espSoftApProvisioning": inShell,
+  "/provisioningLanding": inShell,
+
+  // Alarms
+  "/alarmEscalation": detail,
+  "/alarms": inShell,
+  "/alarms/alarmDetails/:id": detail,
+
+  // What happened
+  "/activity": inShell,
+  "/auditLogDetails": inShell,
+  "/auditLogs": inShell,
+  "/changeFeed": inShell,
+
+  // Dashboards
+  "/dashboard": inShell,
+  "/dashboard/:id": inShell,
+  "/dashboards": inShell,
+  "/fullscreenDashboard/:id": inShell,
+
+  // Automations
+  "/automations": detail,
+  "/smart/automations": tab,
+
+  // Scenes
+  "/smart": tab,
+
+  // Controls and homes
+  "/aiVoice": detail,
+  "/cameras": detail,
+  "/homeSecurity": detail,
+  "/homes": detail,
+  "/integrations": detail,
+  "/nfcActions": detail,
+  "/ota": inShell,
+  "/panels": detail,
+  "/quickControls": detail,
+  "/voiceControl": detail,
+
+  // The company
+  "/assets": inShell,
+  "/assets/asset/:id": detail,
+  "/billing": detail,
+  "/company": detail,
+  "/customers": inShell,
+  "/customers/customer/:id": detail,
+  "/developer": detail,
+  "/marketplace": detail,
+  "/tenants": detail,
+  "/tenants/tenant/:id": detail,
+  "/users": detail,
+
+  // The account and this phone
+  "/about": detail,
+  "/notificationDelivery": detail,
+  "/notifications": inShell,
+  "/privacy": detail,
+  "/profile": inShell,
+  "/profile/changePassword": inShell,
+  "/profile/edit": inShell,
+  "/settings/appLock": detail,
+  "/settings/doNotDisturb": detail,
+  "/settings/wallDisplay": detail,
+  "/support": detail,
+  "/twoStep": detail,
+
+  // Services of a site
+  "/dataExport": inShell,
+  "/energy": detail,
+  "/environment": detail,
+  "/fleet": inShell,
+  "/insights": detail,
+  "/maintenancePlans": detail,
+  "/manualOverride": detail,
+  "/operations": detail,
+  "/opsAssistant": detail,
+  "/places": detail,
+  "/production": detail,
+  "/recipes": detail,
+  "/scheduler": inShell,
+  "/water": detail,
+  "/workOrders": detail,
+} satisfies FeaturePages;

@@ -1,0 +1,18 @@
+import { signInPages } from "@/core/auth/routes";
+import type { Page } from "@/core/navigation/Page";
+import { webPages } from "@/modules/connect_shared/routes";
+import { devicePages } from "@/modules/device/routes";
+import { hubPages } from "@/modules/services_hub/routes";
+import { shellPages } from "@/modules/shell/routes";
+import type { Pattern } from "@/utils/paths";
+import { comingPages } from "./comingPages";
+
+/** Which page an address opens: a line for each feature. */
+export const pages: Readonly<Record<Pattern, Page>> = {
+  ...comingPages,
+  ...devicePages,
+  ...hubPages,
+  ...shellPages,
+  ...signInPages,
+  ...webPages,
+};

@@ -1,0 +1,150 @@
+import { path as encoded } from "@kestrin/client";
+import { withQuery, type Query } from "./requests";
+
+/** Every address of the app. The route table has a page for each, or it doesn't compile. */
+export const patterns = [
+  // Sign-in and start
+  "/",
+  "/api/noauth/qr",
+  "/login",
+  "/login/mfaConfigure",
+  "/login/mfaConfirm",
+  "/login/mfaForce",
+  "/login/mfaForceSuccess",
+  "/login/resetPasswordRequest",
+  "/login/signup",
+  "/login/updateRequired",
+  "/qrCodeScan",
+  "/updateRequired",
+
+  // The ways to everything else
+  "/connect",
+  "/home",
+  "/more",
+  "/services",
+  "/url/:link",
+  "/web",
+
+  // Devices
+  "/deviceList",
+  "/devices",
+  "/devices/device/:id",
+  "/devices/deviceList",
+  "/devicesPage",
+
+  // New devices
+  "/espBleProvisioning",
+  "/espSoftApProvisioning",
+  "/provisioningLanding",
+
+  // Alarms
+  "/alarmEscalation",
+  "/alarms",
+  "/alarms/alarmDetails/:id",
+
+  // What happened
+  "/activity",
+  "/auditLogDetails",
+  "/auditLogs",
+  "/changeFeed",
+
+  // Dashboards
+  "/dashboard",
+  "/dashboard/:id",
+  "/dashboards",
+  "/fullscreenDashboard/:id",
+
+  // Automations
+  "/automations",
+  "/smart/automations",
+
+  // Scenes
+  "/smart",
+
+  // Controls and homes
+  "/aiVoice",
+  "/cameras",
+  "/homeSecurity",
+  "/homes",
+  "/integrations",
+  "/nfcActions",
+  "/ota",
+  "/panels",
+  "/quickControls",
+  "/voiceControl",
+
+  // The company
+  "/assets",
+  "/assets/asset/:id",
+  "/billing",
+  "/company",
+  "/customers",
+  "/customers/customer/:id",
+  "/developer",
+  "/marketplace",
+  "/tenants",
+  "/tenants/tenant/:id",
+  "/users",
+
+  // The account and this phone
+  "/about",
+  "/notificationDelivery",
+  "/notifications",
+  "/privacy",
+  "/profile",
+  "/profile/changePassword",
+  "/profile/edit",
+  "/settings/appLock",
+  "/settings/doNotDisturb",
+  "/settings/wallDisplay",
+  "/support",
+  "/twoStep",
+
+  // Services of a site
+  "/dataExport",
+  "/energy",
+  "/environment",
+  "/fleet",
+  "/insights",
+  "/maintenancePlans",
+  "/manualOverride",
+  "/operations",
+  "/opsAssistant",
+  "/places",
+  "/production",
+  "/recipes",
+  "/scheduler",
+  "/water",
+  "/workOrders",
+] as const;
+
+export type Pattern = (typeof patterns)[number];
+
+type Names<Text> = Text extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | Names<Rest>
+  : Text extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+/** A pattern with places to fill. */
+export type OpenPattern = Extract<Pattern, `${string}:${string}`>;
+export type Values<Open extends Pattern> = Readonly<Record<Names<Open>, string>> & Query;
+
+declare const made: unique symbol;
+
+/** Where a link can lead: a pattern without places, or what `pathTo` made of one. */
+export type Path = Exclude<Pattern, OpenPattern> | (string & { readonly [made]: true });
+
+/** Fills the places of a pattern; the other values are its query. `pathTo("/dashboard/:id", { id, state })` */
+export const pathTo = <Open extends Pattern>(pattern: Open, values: Values<Open>): Path => {
+  const query: Record<string, Query[string]> = { ...values };
+  const filled = pattern.replace(/:(\w+)/g, (_, name: string) => {
+    const value = String(query[name]);
+    delete query[name];
+    return encoded`${value}`;
+  });
+  return withQuery(filled, query) as Path;
+};
+
+/** An address that a server, a message or a link named. One that leads nowhere opens the page that says so. */
+export const foreignPath = (address: string): Path => address as Path;
