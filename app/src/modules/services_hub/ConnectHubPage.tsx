@@ -1,13 +1,12 @@
-import { useNavigate } from "react-router";
 import { settings } from "@/config/settings";
 import { KsCard, KsConstrained, KsGradientHeader, KsIconChip, KsListTile } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
+import { navigateTo } from "@/utils/appRouter";
 import { connectEntries } from "./connectEntries";
 import styles from "./ConnectHubPage.module.css";
 
 /** The pages for running a company's system, one line each. */
 export function ConnectHubPage() {
-  const navigate = useNavigate();
   const user = useLogin((state) => state.user);
   return (
     <>
@@ -22,7 +21,7 @@ export function ConnectHubPage() {
                 leading={<KsIconChip icon={icon} />}
                 title={title}
                 subtitle={line}
-                onTap={() => void navigate(path)}
+                onTap={() => navigateTo(path)}
               />
             ))}
           </KsCard>

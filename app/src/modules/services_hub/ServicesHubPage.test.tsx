@@ -7,6 +7,7 @@ import { createStore } from "zustand/vanilla";
 import { createQueryClient } from "@/core/context/queryClient";
 import { ServicesProvider, type Services } from "@/core/context/services";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { connectRouter } from "@/utils/appRouter";
 import { show } from "@/utils/testing/show";
 import { ServicesHubPage } from "./ServicesHubPage";
 
@@ -19,6 +20,7 @@ const open = (pages: Record<string, boolean>, storage = new OvSecureStorage(inMe
     { path: "/", Component: ServicesHubPage },
     { path: "*", Component: Elsewhere },
   ]);
+  connectRouter((path) => router.navigate(path));
   show(
     <ServicesProvider value={services as unknown as Services}>
       <QueryClientProvider client={createQueryClient()}>

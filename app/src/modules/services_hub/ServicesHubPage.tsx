@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { useNavigate } from "react-router";
 import DoneIcon from "~icons/material-symbols/check-rounded";
 import ReorderIcon from "~icons/material-symbols/swap-vert-rounded";
 import { KsCard, KsGradientHeader, KsIconButton, KsTileGrid } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
 import { ReorderGrid } from "./ReorderGrid";
 import { inOrder, serviceEntries } from "./serviceEntries";
 import { ServiceFace } from "./ServiceFace";
@@ -14,7 +14,6 @@ import styles from "./ServicesHubPage.module.css";
 
 /** Everything that the brand offers besides devices, dashboards and alarms, in the user's own order. */
 export function ServicesHubPage() {
-  const navigate = useNavigate();
   const user = useLogin((state) => state.user);
   const { order, setOrder } = useServiceOrder();
   const [isMoving, setMoving] = useState(false);
@@ -43,7 +42,7 @@ export function ServicesHubPage() {
                 <KsCard
                   key={entry.id}
                   className={styles.tile}
-                  onTap={() => void navigate(entry.path)}
+                  onTap={() => navigateTo(entry.path)}
                   onLongPress={() => setMoving(true)}
                 >
                   <ServiceFace entry={entry} />

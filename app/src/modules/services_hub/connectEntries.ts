@@ -14,10 +14,11 @@ import SchedulerIcon from "~icons/material-symbols/schedule-outline-rounded";
 import UsersIcon from "~icons/material-symbols/manage-accounts-outline-rounded";
 import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import type { Path } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 
 interface ConnectEntry {
-  readonly path: string;
+  readonly path: Path;
   readonly title: string;
   readonly line: string;
   readonly icon: Icon;
@@ -27,7 +28,7 @@ interface ConnectEntry {
 export const connectEntries = (user: User | undefined): ConnectEntry[] => {
   const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);
   const isAdmin = KestrinPermissions.isAdmin(user);
-  const entry = (path: string, title: string, line: string, icon: Icon): ConnectEntry => ({
+  const entry = (path: Path, title: string, line: string, icon: Icon): ConnectEntry => ({
     path,
     title,
     line,

@@ -17,11 +17,12 @@ import WorkOrdersIcon from "~icons/material-symbols/build-outline-rounded";
 import { settings } from "@/config/settings";
 import { Ks, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import type { Path } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 
 export interface ServiceEntry {
   readonly id: string;
-  readonly path: string;
+  readonly path: Path;
   readonly title: string;
   readonly icon: Icon;
   readonly color: string;
@@ -32,7 +33,7 @@ const { accent, brandEnd, danger, success, teal, violet, warning } = Ks.palette;
 /** The services that a user may open, in the order that they have before anybody changes it. */
 export const serviceEntries = (user: User | undefined): ServiceEntry[] => {
   const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);
-  const entry = (id: string, title: string, icon: Icon, color: string, path = `/${id}`): ServiceEntry => ({
+  const entry = (id: string, title: string, icon: Icon, color: string, path: Path): ServiceEntry => ({
     id,
     path,
     title,
@@ -40,22 +41,22 @@ export const serviceEntries = (user: User | undefined): ServiceEntry[] => {
     color,
   });
   return [
-    may("energy") && entry("energy", S.egTitle, EnergyIcon, warning),
-    entry("water", S.wtTitle, WaterIcon, accent),
-    entry("environment", S.evTitle, EnvironmentIcon, success),
-    entry("cameras", S.camTitle, CameraIcon, violet),
+    may("energy") && entry("energy", S.egTitle, EnergyIcon, warning, "/energy"),
+    entry("water", S.wtTitle, WaterIcon, accent, "/water"),
+    entry("environment", S.evTitle, EnvironmentIcon, success, "/environment"),
+    entry("cameras", S.camTitle, CameraIcon, violet, "/cameras"),
     entry("homesecurity", S.ckFHomeSecurity, SecurityIcon, danger, "/homeSecurity"),
     entry("homesharing", S.hmTitle, HomesIcon, teal, "/homes"),
-    entry("smart", S.rstSmart, SmartIcon, brandEnd),
-    may("fleet") && entry("fleet", S.flTitle, FleetIcon, accent),
-    entry("operations", S.opvTitle, OperationsIcon, teal),
-    entry("production", S.prdTitle, ProductionIcon, violet),
-    entry("recipes", S.rcpTitle, RecipesIcon, success),
+    entry("smart", S.rstSmart, SmartIcon, brandEnd, "/smart"),
+    may("fleet") && entry("fleet", S.flTitle, FleetIcon, accent, "/fleet"),
+    entry("operations", S.opvTitle, OperationsIcon, teal, "/operations"),
+    entry("production", S.prdTitle, ProductionIcon, violet, "/production"),
+    entry("recipes", S.rcpTitle, RecipesIcon, success, "/recipes"),
     entry("workorders", S.worTitle, WorkOrdersIcon, warning, "/workOrders"),
     entry("maintenance", S.mtpTitle, PlansIcon, teal, "/maintenancePlans"),
     KestrinPermissions.anyAi(user) &&
       entry("assistant", S.rstOpsTitle, AssistantIcon, brandEnd, "/opsAssistant"),
-    entry("connect", settings.webAppName, ConnectIcon, accent),
+    entry("connect", settings.webAppName, ConnectIcon, accent, "/connect"),
   ].filter((entry) => entry !== false);
 };
 

@@ -1,17 +1,14 @@
-import { useNavigate } from "react-router";
 import { KsCard, KsIconChip, KsListTile, KsSectionHeader } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { openInBrowser } from "@/platform/browser";
+import { navigateTo } from "@/utils/appRouter";
 import type { MoreEntry, MoreGroup } from "./moreEntries";
 import styles from "./MorePage.module.css";
 
 export const MoreGroupCard = ({ title, color, entries }: MoreGroup) => {
-  const navigate = useNavigate();
   const services = useServices();
   const open = (target: MoreEntry["opens"]) => {
     if (typeof target === "function") void target(services);
-    else if (target.startsWith("/")) void navigate(target);
-    else void openInBrowser(target);
+    else navigateTo(target);
   };
   return (
     <section className={styles.group}>

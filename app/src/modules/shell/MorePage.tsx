@@ -1,11 +1,12 @@
 import { useState } from "react";
-import { useNavigate } from "react-router";
-import { useStore } from "zustand";
 import LogoutIcon from "~icons/material-symbols/logout-rounded";
 import UserIcon from "~icons/material-symbols/person-outline-rounded";
 import { KsCard, KsGradientHeader, KsIconChip, KsListTile, KsSearchField, ksConfirm } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
+import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { displayName } from "@/utils/userWording";
 import { MoreGroupCard } from "./MoreGroupCard";
@@ -18,11 +19,8 @@ import { useNavigationItems } from "./useNavigationItems";
 
 /** The way to everything that has no place in the navigation bar. */
 export const MorePage = () => {
-  const { entitlements } = useServices();
   const [text, setText] = useState("");
-  const user = useLogin((state) => state.user);
-  const entitlement = useStore(entitlements.current);
-  const groups = groupsFor({ user, entitlement });
+  const groups = groupsFor(useViewer());
   const items = useNavigationItems().filter((item) => item !== moreItem);
   // The unread count on the More button has to lead somewhere.
   const { notifications } = destinations;
@@ -55,7 +53,6 @@ export const MorePage = () => {
 };
 
 const UserCard = () => {
-  const navigate = useNavigate();
   const user = useLogin((state) => state.user);
   return (
     <KsCard padding={0} className={styles.user}>
@@ -64,7 +61,7 @@ const UserCard = () => {
         leading={<KsIconChip icon={UserIcon} size={44} />}
         title={user ? displayName(user) : S.ksUser}
         subtitle={user?.email}
-        onTap={() => void navigate("/profile?fullscreen=true")}
+        onTap={() => navigateTo(pathTo("/profile", { fullscreen: true }))}
       />
     </KsCard>
   );

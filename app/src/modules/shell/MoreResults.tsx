@@ -1,4 +1,3 @@
-import { useNavigate } from "react-router";
 import DeviceIcon from "~icons/material-symbols/developer-board-outline";
 import NothingIcon from "~icons/material-symbols/search-off-rounded";
 import {
@@ -10,6 +9,8 @@ import {
   KsSkeletonList,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
 import type { MoreGroup } from "./moreEntries";
 import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
@@ -18,7 +19,6 @@ import { useDeviceSearch } from "./useDeviceSearch";
 
 /** What a search text leads to: entries of the More page, and devices. */
 export const MoreResults = ({ text, groups }: { text: string; groups: readonly MoreGroup[] }) => {
-  const navigate = useNavigate();
   const { data: devices = [], isLoading } = useDeviceSearch(text);
   const found = search(groups, text);
 
@@ -45,7 +45,7 @@ export const MoreResults = ({ text, groups }: { text: string; groups: readonly M
                 leading={<KsIconChip icon={DeviceIcon} size={36} />}
                 title={label || name}
                 subtitle={label ? name : type}
-                onTap={() => void navigate(`/devices/device/${id?.id}`)}
+                onTap={() => navigateTo(pathTo("/devices/device/:id", { id: id?.id ?? "" }))}
               />
             ))}
           </KsCard>

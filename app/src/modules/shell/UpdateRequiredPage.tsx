@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { useNavigate } from "react-router";
 import { useStore } from "zustand";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-rounded";
@@ -9,13 +8,13 @@ import { AuthPage } from "@/core/auth/pages/AuthPage";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { openStore } from "@/platform/openLink";
+import { navigateTo } from "@/utils/appRouter";
 import { ReleaseNotes } from "./ReleaseNotes";
 import styles from "./UpdateRequiredPage.module.css";
 
 /** The server no longer takes this version. Whoever can't update can still move to another server, or sign out. */
 export const UpdateRequiredPage = () => {
   const { login, update } = useServices();
-  const navigate = useNavigate();
   const isSignedIn = useLogin((state) => state.userLoaded);
   const { latest, notes, storeLink } = useStore(update.state, (state) => state.release);
   const [checking, setChecking] = useState(false);
@@ -51,7 +50,7 @@ export const UpdateRequiredPage = () => {
         <KsButton look="text" busy={checking} onClick={() => void checkAgain()}>
           {checking ? S.appUpChecking : S.appUpCheckAgain}
         </KsButton>
-        <KsButton look="text" icon={QrIcon} onClick={() => void navigate("/qrCodeScan")}>
+        <KsButton look="text" icon={QrIcon} onClick={() => navigateTo("/qrCodeScan")}>
           {S.scanQrCode}
         </KsButton>
         {isSignedIn && (

@@ -86,12 +86,7 @@ export const moreGroups: readonly MoreGroup[] = [
     color: "var(--ks-violet)",
     entries: [
       entry(() => S.ksInsights, InsightsIcon, "/insights"),
-      entry(
-        () => S.ksDataExport,
-        DataExportIcon,
-        "/dataExport",
-        whoMayOpen("dataExport"),
-      ),
+      entry(() => S.ksDataExport, DataExportIcon, "/dataExport", whoMayOpen("dataExport")),
     ],
   },
   {

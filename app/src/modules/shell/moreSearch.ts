@@ -1,5 +1,6 @@
+import type { Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { moreGroups, type MoreEntry, type MoreGroup, type Viewer } from "./moreEntries";
+import { moreGroups, type MoreEntry, type MoreGroup } from "./moreEntries";
 import type { NavigationItemData } from "./navigationItems";
 
 /** A group that keeps no entry goes, too. */

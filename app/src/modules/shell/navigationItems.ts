@@ -12,18 +12,20 @@ import MoreIcon from "~icons/material-symbols/apps-rounded";
 import NotificationsIcon from "~icons/material-symbols/notifications-outline-rounded";
 import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import { pathTo, type Path } from "@/utils/paths";
+import * as read from "@/utils/read";
 
 /** Places of the bottom bar before More: as many as a thumb can tell apart. A rail has room for all. */
 export const mostInBar = 4;
 
 /** A destination of the navigation bar. */
 export interface NavigationItemData {
-  readonly path: string;
+  readonly path: Path;
   readonly title: () => string;
   readonly icon: Icon;
 }
 
-const item = (path: string, title: () => string, icon: Icon): NavigationItemData => ({ path, title, icon });
+const item = (path: Path, title: () => string, icon: Icon): NavigationItemData => ({ path, title, icon });
 
 /** Every page that can be a destination of the navigation. */
 export const destinations = {
@@ -47,17 +49,17 @@ const defaults = (authority: Authority | undefined) => {
 };
 
 /** The pages that a server may name by their path. */
-const openPaths = new Set([
+const openPaths: readonly Path[] = [
   ...Object.values(destinations).map(({ path }) => path),
   "/fleet",
   "/services",
   "/activity",
-]);
+];
 
 const target = ({ dashboardId, path, url }: PageLayout) => {
-  if (dashboardId) return `/dashboard/${encodeURIComponent(dashboardId)}`;
-  if (path && openPaths.has(path)) return path;
-  return url && /^https?:\/\//.test(url) ? `/url/${encodeURIComponent(url)}` : undefined;
+  if (dashboardId) return pathTo("/dashboard/:id", { id: dashboardId });
+  const link = url && /^https?:\/\//.test(url) ? pathTo("/url/:link", { link: url }) : undefined;
+  return read.oneOf(path, openPaths) ?? link;
 };
 
 const fromLayout = (page: PageLayout): NavigationItemData | undefined => {

@@ -4,6 +4,7 @@ import type { ReactNode } from "react";
 import { createMemoryRouter, RouterProvider, type RouteObject } from "react-router";
 import { createStore } from "zustand/vanilla";
 import { ServicesProvider, type Services } from "@/core/context/services";
+import { connectRouter } from "@/utils/appRouter";
 import { show } from "@/utils/testing/show";
 
 interface Situation {
@@ -34,6 +35,7 @@ export const showShell = (
     </ServicesProvider>
   );
   const router = createMemoryRouter(routes, { initialEntries: [path] });
+  connectRouter((to, way) => router.navigate(to, way));
   show(around(<RouterProvider router={router} />));
   return router;
 };

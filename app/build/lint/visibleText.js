@@ -25,7 +25,7 @@ function writtenTexts(node) {
   }
 }
 
-const visibleText = {
+export const visibleText = {
   create(context) {
     const check = (nodes) => {
       for (const node of nodes.flatMap(writtenTexts))
@@ -40,5 +40,3 @@ const visibleText = {
     };
   },
 };
-
-export default { meta: { name: "app" }, rules: { "visible-text": visibleText } };

@@ -1,0 +1,47 @@
+// Lint rule: a feature uses of another one only what that one marks `@public` in its comment.
+// The mark is on the single name: an index file would tie features into circles and into each other's downloads.
+import { existsSync, readFileSync } from "node:fs";
+import { dirname, resolve } from "node:path";
+
+const featureOf = (file) => /\/src\/modules\/([^/]+)\//.exec(file)?.[1];
+
+const fileOf = (source, from) => {
+  if (!/^(\.|@\/)/.test(source)) return undefined;
+  const sources = from.slice(0, from.lastIndexOf("/src/modules/")) + "/src";
+  const place = source.startsWith("@/") ? sources + source.slice(1) : resolve(dirname(from), source);
+  return [`${place}.ts`, `${place}.tsx`, `${place}/index.ts`].find(existsSync) ?? place;
+};
+
+const marked = /@public\b(?:(?!\*\/).)*\*\/\s*export (?:async )?\w+ (\w+)/gs;
+const publicNames = (file) =>
+  existsSync(file) ? Array.from(readFileSync(file, "utf8").matchAll(marked), ([, name]) => name) : [];
+
+export const featureBounds = {
+  create(context) {
+    /** Without `names` the whole file is asked for, and has to show something. */
+    const check = (node, names) => {
+      const file = typeof node.source?.value === "string" && fileOf(node.source.value, context.filename);
+      const feature = file && featureOf(file);
+      if (!feature || feature === featureOf(context.filename)) return;
+      const shown = publicNames(file);
+      const hidden =
+        names?.filter((name) => !shown.includes(name)) ?? (shown.length > 0 ? [] : ["This file"]);
+      for (const name of hidden)
+        context.report({ node, message: `${name} is ${feature}'s own: it isn't marked @public there.` });
+    };
+    return {
+      ImportDeclaration: (node) =>
+        check(
+          node,
+          node.specifiers.map(({ imported, local }) => (imported ?? local).name),
+        ),
+      ExportNamedDeclaration: (node) =>
+        check(
+          node,
+          node.specifiers.map(({ local }) => local.name),
+        ),
+      ExportAllDeclaration: (node) => check(node, ["*"]),
+      ImportExpression: (node) => check(node),
+    };
+  },
+};
