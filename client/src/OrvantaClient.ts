@@ -115,6 +115,7 @@ export class OrvantaClient extends RestServices {
     const session = this.#session;
     const body = { currentPassword, newPassword };
     await session.keep(readLoginResponse(await this.post("/api/auth/changePassword", { body, config })));
+    this.#telemetry?.followToken();
   }
 
   async sendResetPasswordLink(email: string, config?: RequestConfig) {
@@ -163,9 +164,13 @@ export class OrvantaClient extends RestServices {
   }
 
   async #userLoaded() {
-    this.#telemetry?.reset();
     const isFullSignIn = !this.isPreVerificationToken() && !this.isMfaConfigurationToken();
-    if (this.isJwtTokenValid() && isFullSignIn) this.platformVersion = await checkPlatformVersion(this);
+    if (this.isJwtTokenValid() && isFullSignIn) {
+      this.#telemetry?.followToken();
+      this.platformVersion = await checkPlatformVersion(this);
+    }
+    // Subscribers are dropped only when they are told, and can come again.
+    this.#telemetry?.reset();
     this.#tellUserLoaded();
   }
 

@@ -1,5 +1,5 @@
-import { startSimulator } from "@kestrin/simulator";
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import { DeviceId, type TelemetrySubscriber } from "../src/index";
 import { connect } from "./connect";
@@ -144,22 +144,88 @@ test("after a drop those who stayed hear of it and get current values", async ()
   ]);
 });
 
-test("half a frame and a refused subscription are logged, and the socket lives on", async () => {
-  const { telemetry, turnPump } = await start();
+test("a refused subscription is logged, and the socket lives on", async () => {
+  const { telemetry } = await start();
   const { heard, subscriber } = listener();
-  simulator.trouble.frames("half");
-  telemetry.subscribe(subscriber);
-  await vi.waitFor(() => expect(warnings).toEqual([expect.stringContaining("Failed to process websocket")]));
-  simulator.trouble.clear();
-
   telemetry.subscribe({ ...subscriber, entityId: DeviceId("unknown") });
-  await vi.waitFor(() => expect(warnings[1]).toBe("Device with requested id wasn't found!"));
+  await vi.waitFor(() => expect(warnings).toEqual(["Device with requested id wasn't found!"]));
   expect(heard).toEqual([]);
-
-  await turnPump("0");
-  await turnPump("1");
-  await vi.waitFor(() => expect(heard.length).toBeGreaterThan(0));
+  telemetry.subscribe(subscriber);
+  await vi.waitFor(() => expect(heard).toEqual([aValue]));
   expect(sockets).toHaveLength(1);
+});
+
+test("the value in half a frame is asked for again, but not in a storm", async () => {
+  const { telemetry } = await start();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const { heard, subscriber } = listener({ type: "ATTRIBUTES", keys: ["active"] });
+  const onData = vi.fn<() => void>();
+  simulator.trouble.frames("half");
+  telemetry.subscribe({ ...subscriber, onData });
+  await vi.waitFor(() => expect(warnings).toHaveLength(2));
+  expect(warnings[0]).toContain("Failed to process websocket");
+  vi.advanceTimersByTime(1_000);
+  expect(sockets).toHaveLength(2);
+
+  simulator.trouble.clear();
+  vi.advanceTimersByTime(9_000);
+  await vi.waitFor(() => expect(onData).toHaveBeenCalled());
+  expect(heard).toEqual(["reconnect", "reconnect"]);
+});
+
+/** Follows something that doesn't change, with a clock that the test moves. */
+const startQuiet = async () => {
+  const started = await start();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const onData = vi.fn<() => void>();
+  started.telemetry.subscribe(listener({ type: "ATTRIBUTES", keys: ["none"], onData }).subscriber);
+  await vi.waitFor(() => expect(onData).toHaveBeenCalledOnce());
+  return { ...started, onData };
+};
+
+test("a socket that went silent is given up after 45 seconds", async () => {
+  const { onData } = await startQuiet();
+  simulator.trouble.frames("silent");
+  vi.advanceTimersByTime(45_000);
+  expect(sockets).toHaveLength(2);
+  simulator.trouble.clear();
+  await vi.waitFor(() => expect(onData).toHaveBeenCalledTimes(2));
+});
+
+test("a quiet socket that answers stays, and its subscribers notice nothing", async () => {
+  const { onData } = await startQuiet();
+  for (const frames of [3, 5]) {
+    vi.advanceTimersByTime(30_000);
+    await vi.waitFor(() => expect(sent).toHaveLength(frames));
+  }
+  const commands = sent.flatMap(({ cmds }) => cmds.map(({ cmdId, unsubscribe }) => `${cmdId} ${unsubscribe}`));
+  expect(commands).toEqual(["1 false", "2 false", "2 true", "3 false", "3 true"]);
+  expect(sockets).toHaveLength(1);
+  expect(onData).toHaveBeenCalledOnce();
+});
+
+test("subscribers stay while the server can't tell its version", async () => {
+  const { client, telemetry, turnPump } = await start();
+  const { heard, subscriber } = listener();
+  await turnPump("0");
+  telemetry.subscribe(subscriber);
+  await vi.waitFor(() => expect(heard).toContain("0"));
+  simulator.trouble.requests({ path: "/api/system/info", status: 500 });
+  await expect(client.init()).rejects.toMatchObject({ status: 500 });
+  await turnPump("1");
+  await vi.waitFor(() => expect(heard).toContain("1"));
+});
+
+test("after a change of password the values come on a socket with the new token", async () => {
+  const { client, telemetry } = await start();
+  onTestFinished(() => simulator.reset());
+  const { heard, subscriber } = listener();
+  telemetry.subscribe(subscriber);
+  await vi.waitFor(() => expect(heard).not.toEqual([]));
+  await client.changePassword(DEMO_PASSWORD, "Another-password-7");
+  await vi.waitFor(() => expect(heard.slice(-2)).toEqual(["reconnect", aValue]));
+  expect(sent.at(-1)?.authCmd?.token).toBe(client.getAccessToken());
+  await vi.waitFor(() => expect(isClosed()).toBe(true));
 });
 
 test("an expired token is renewed first, as soon as the network allows", async () => {

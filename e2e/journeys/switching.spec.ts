@@ -32,6 +32,42 @@ test("a command that fails says so, and the switch shows the device as it is by 
   await expect(pump(page)).toBeChecked();
 });
 
+test("what a silent socket has missed shows when the network, the app or a fresh list comes", async ({ page, simulator }) => {
+  await page.addInitScript(() => {
+    // A socket that is deaf from now on, and never closes.
+    window.WebSocket = class extends WebSocket {
+      constructor(address: string | URL) {
+        super(address);
+        const goDeaf = () => (isDeaf = true);
+        let isDeaf = false;
+        this.addEventListener("message", (event) => isDeaf && event.stopImmediatePropagation());
+        window.addEventListener("deaf", goDeaf);
+      }
+    };
+  });
+  await turnPump(simulator, false);
+  await openAs(page, "demo");
+  await expect(pump(page)).not.toBeChecked();
+  await turnPump(simulator, true);
+  await expect(pump(page)).toBeChecked();
+
+  for (const [event, on] of [["online", false], ["visibilitychange", true]] as const) {
+    await page.evaluate(() => dispatchEvent(new Event("deaf")));
+    await turnPump(simulator, on);
+    simulator.trouble.requests({ path: "/api/entitiesQuery", status: 500 });
+    await page.evaluate((name) => document.dispatchEvent(new Event(name, { bubbles: true })), event);
+    await expect(pump(page)).toBeChecked({ checked: on });
+  }
+
+  simulator.trouble.clear();
+  simulator.trouble.frames("silent");
+  await turnPump(simulator, false);
+  simulator.world.devices.named("KS1-2001")?.disconnect();
+  await page.getByRole("searchbox").fill("boiler");
+  await expect(pump(page)).not.toBeChecked();
+  await expect(pump(page)).toHaveAccessibleDescription(/Offline/);
+});
+
 test("an output that the company marked is switched only after a question", async ({ page, simulator }) => {
   await turnPump(simulator, false);
   const { id } = simulator.world.devices.named("KS1-2001")?.record ?? { id: "" };

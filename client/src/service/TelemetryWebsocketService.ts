@@ -1,5 +1,6 @@
 import { text } from "../model/read";
 import { parseWebsocketDataMessage } from "../model/telemetryUpdates";
+import { Pulse } from "./Pulse";
 import {
   withEveryKey,
   writeCommand,
@@ -17,6 +18,8 @@ export interface TelemetrySession {
 
 const REOPEN_AFTER = 2_000;
 const CLOSE_IDLE_AFTER = 90_000;
+/** What can't be read may come again with every new subscription. */
+const START_OVER_ONCE_IN = 10_000;
 const COMMANDS_PER_FRAME = 10;
 
 /** Close codes that tell of no fault: a server that goes away, a network that is gone. */
@@ -25,6 +28,15 @@ const ABNORMAL = 1006;
 
 const logError = (code: number, message: string | undefined) =>
   console.warn(message || `WebSocket Error: error code - ${code}.`);
+
+const readFrame = (frame: unknown) => {
+  try {
+    return parseWebsocketDataMessage(text(frame));
+  } catch (error) {
+    console.warn("Failed to process websocket message:", error);
+    return undefined;
+  }
+};
 
 const addressOf = (serverAddress: string) => {
   const url = new URL("/api/ws", serverAddress);
@@ -44,10 +56,15 @@ export class TelemetryWebsocketService {
   readonly #address: string;
   readonly #subscriptions = new Set<Subscription>();
   readonly #byCmdId = new Map<number, Subscription>();
+  readonly #pulse = new Pulse({ ask: () => this.#probe(), giveUp: () => this.reconnect() });
   #socket: WebSocket | undefined;
   #isRefreshing = false;
-  #isAuthenticated = false;
+  /** The one that the socket was told, once it was told one. */
+  #token: string | undefined;
   #lastCmdId = 0;
+  #probing: Subscription | undefined;
+  #startedOverAt = -Infinity;
+  #startOverTimer: ReturnType<typeof setTimeout> | undefined;
   #reopenTimer: ReturnType<typeof setTimeout> | undefined;
   #idleTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -73,6 +90,17 @@ export class TelemetryWebsocketService {
     this.#hangUp();
   }
 
+  /** Goes on with a new socket, on which everybody gets the current values. */
+  reconnect(): void {
+    this.#hangUp();
+    this.#open();
+  }
+
+  /** A socket keeps the rights of the token that it began with. */
+  followToken(): void {
+    if (this.#token !== undefined && this.#token !== this.#session.getAccessToken()) this.reconnect();
+  }
+
   #unsubscribe(subscription: Subscription) {
     if (!this.#subscriptions.delete(subscription) || subscription.cmdId === undefined) return;
     this.#byCmdId.delete(subscription.cmdId);
@@ -80,6 +108,7 @@ export class TelemetryWebsocketService {
   }
 
   #start(subscriptions: readonly Subscription[]) {
+    if (subscriptions.length > 0) this.#pulse.asked();
     for (const subscription of subscriptions) {
       subscription.cmdId = ++this.#lastCmdId;
       this.#byCmdId.set(subscription.cmdId, subscription);
@@ -92,11 +121,29 @@ export class TelemetryWebsocketService {
       );
   }
 
+  /** Every subscription is answered at once, so a second one of something already followed serves as a ping. */
+  #probe() {
+    const [any] = this.#subscriptions;
+    if (!any) return;
+    this.#probing = { subscriber: any.subscriber, cmdId: ++this.#lastCmdId };
+    this.#send([writeCommand(this.#probing, false)]);
+    this.#pulse.asked();
+  }
+
+  /** Nobody knows whose value was lost. */
+  #startOver() {
+    const wait = Math.max(0, this.#startedOverAt + START_OVER_ONCE_IN - performance.now());
+    this.#startOverTimer ??= setTimeout(() => {
+      this.#startedOverAt = performance.now();
+      this.reconnect();
+    }, wait);
+  }
+
   /** The first frame on a socket says who is talking. */
   #send(cmds: readonly ReturnType<typeof writeCommand>[]) {
     const authCmd = { cmdId: 0, type: "AUTH", token: this.#session.getAccessToken() };
-    this.#socket?.send(JSON.stringify(this.#isAuthenticated ? { cmds } : { cmds, authCmd }));
-    this.#isAuthenticated = true;
+    this.#socket?.send(JSON.stringify(this.#token === undefined ? { cmds, authCmd } : { cmds }));
+    this.#token ??= authCmd.token;
   }
 
   #open() {
@@ -134,6 +181,7 @@ export class TelemetryWebsocketService {
       return;
     }
     this.#socket = socket;
+    this.#pulse.asked();
     /** A socket that we hung up on has nothing more to say. */
     const listen = <K extends keyof WebSocketEventMap>(type: K, run: (event: WebSocketEventMap[K]) => void) =>
       socket.addEventListener(type, (event) => {
@@ -146,6 +194,7 @@ export class TelemetryWebsocketService {
   }
 
   #onOpen() {
+    this.#pulse.heard();
     if (this.#subscriptions.size === 0) {
       this.#hangUp();
       return;
@@ -163,8 +212,19 @@ export class TelemetryWebsocketService {
   }
 
   #onMessage(frame: unknown) {
+    this.#pulse.heard();
+    const update = readFrame(frame);
+    if (!update) this.#startOver();
+    else if (this.#probing && "subscriptionId" in update && update.subscriptionId === this.#probing.cmdId) {
+      this.#send([writeCommand(this.#probing, true)]);
+      this.#probing = undefined;
+    } else this.#deliver(update);
+    if (this.#subscriptions.size === 0)
+      this.#idleTimer ??= setTimeout(() => this.#hangUp(), CLOSE_IDLE_AFTER);
+  }
+
+  #deliver(update: ReturnType<typeof parseWebsocketDataMessage>) {
     try {
-      const update = parseWebsocketDataMessage(text(frame));
       if (update.errorCode) logError(update.errorCode, update.errorMsg);
       else if ("subscriptionId" in update) {
         const subscriber = this.#byCmdId.get(update.subscriptionId)?.subscriber;
@@ -173,8 +233,6 @@ export class TelemetryWebsocketService {
     } catch (error) {
       console.warn("Failed to process websocket message:", error);
     }
-    if (this.#subscriptions.size === 0)
-      this.#idleTimer ??= setTimeout(() => this.#hangUp(), CLOSE_IDLE_AFTER);
   }
 
   #onClose({ code, reason }: CloseEvent) {
@@ -192,8 +250,12 @@ export class TelemetryWebsocketService {
   #forgetSocket() {
     clearTimeout(this.#idleTimer);
     this.#idleTimer = undefined;
+    clearTimeout(this.#startOverTimer);
+    this.#startOverTimer = undefined;
+    this.#pulse.stop();
+    this.#probing = undefined;
     this.#socket = undefined;
-    this.#isAuthenticated = false;
+    this.#token = undefined;
     this.#lastCmdId = 0;
     this.#byCmdId.clear();
     for (const subscription of this.#subscriptions) {

@@ -1,12 +1,13 @@
 import { useCallback, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
-import type { LiveKey, LiveValue } from "@/utils/services/live/LiveValues";
+import { newer, type LiveKey, type LiveValue } from "@/utils/services/live/LiveValues";
 
 /**
  * The newest reading of one key. Only a view that shows it draws again when it changes. Rows that people are just
- * scrolling past ask for nothing: the subscription begins when they pause.
+ * scrolling past ask for nothing: the subscription begins when they pause. A reading that the page has `fetched`
+ * shows for as long as it is the newer one.
  */
-export const useLive = (deviceId: string, type: LiveKey["type"], key: string): LiveValue | undefined => {
+export const useLive = (deviceId: string, type: LiveKey["type"], key: string, fetched?: LiveValue): LiveValue | undefined => {
   const { live } = useServices();
   const listen = useCallback(
     (listener: () => void) => {
@@ -19,7 +20,8 @@ export const useLive = (deviceId: string, type: LiveKey["type"], key: string): L
     },
     [live, deviceId, type, key],
   );
-  return useSyncExternalStore(listen, () => live.read({ deviceId, type, key }));
+  const heard = useSyncExternalStore(listen, () => live.read({ deviceId, type, key }));
+  return newer(heard, fetched);
 };
 
 const pause = 100;

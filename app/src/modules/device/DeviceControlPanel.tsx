@@ -4,6 +4,7 @@ import { KsIconButton, KsListTile, KsSectionHeader, KsSkeleton, KsSwitch } from 
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
+import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import styles from "./DeviceControlPanel.module.css";
 import { readOutputs, type Output } from "./outputs";
@@ -19,20 +20,30 @@ interface Props {
 
 /** A switch for each output of a device. */
 export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities.standard }: Props) => {
-  const { client, channelNames, cloudStatus } = useServices();
+  const { client, channelNames, cloudStatus, live } = useServices();
   const { data: names } = useQuery({
     queryKey: deviceKeys.channelNames(deviceId),
     queryFn: async () => (await namesOf(channelNames, deviceId)) ?? [],
   });
+  // How many there are is known before the device has told their positions.
+  const channels = Array.from({ length: capabilities.output_num ?? 0 }, (_, at) => ({ channel: at + 1 }));
+  const lastHeard = (channel: number) =>
+    live.read({ deviceId, type: "TIMESERIES", key: DeviceCapabilities.outputKey(capabilities, channel) })?.ts;
   const outputs = useQuery({
     queryKey: deviceKeys.outputs(deviceId),
-    queryFn: (): Promise<{ channel: number; on?: boolean }[]> =>
-      readOutputs(client, deviceId, capabilities).catch((error: unknown) => {
+    queryFn: async (): Promise<{ channel: number; reported?: LiveValue }[]> => {
+      // The answer has no time, and this phone's clock may be wrong. It is just newer than what was heard before.
+      const before = new Map(channels.map(({ channel }) => [channel, lastHeard(channel)]));
+      const positions = await readOutputs(client, deviceId, capabilities).catch((error: unknown) => {
         cloudStatus.reportFailure();
         throw error;
-      }),
-    // How many there are is known before the device has told their positions.
-    placeholderData: Array.from({ length: capabilities.output_num ?? 0 }, (_, at) => ({ channel: at + 1 })),
+      });
+      return positions.map(({ channel, on }) => ({
+        channel,
+        reported: { ts: (before.get(channel) ?? 0) + 0.5, value: String(on) },
+      }));
+    },
+    placeholderData: channels,
   });
   const refresh = (
     <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void outputs.refetch()} />
@@ -41,12 +52,12 @@ export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities
   const content = () => {
     if (outputs.isError) return <p className={styles.note}>{S.dcpOffline}</p>;
     if (outputs.data?.length === 0) return <p className={styles.note}>{S.dcpNoOutputs}</p>;
-    return outputs.data?.map(({ channel, on }) => (
+    return outputs.data?.map(({ channel, reported }) => (
       <OutputTile
         key={channel}
         output={{ deviceId, capabilities, channel }}
         name={channelNameFor(`do${channel}`, names, undefined, S.ctOutputN(channel))}
-        reported={on === undefined ? undefined : { ts: outputs.dataUpdatedAt, value: String(on) }}
+        reported={reported}
       />
     ));
   };
@@ -61,7 +72,7 @@ export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities
 interface TileProps {
   output: Output;
   name: string;
-  reported: { ts: number; value: string } | undefined;
+  reported: LiveValue | undefined;
 }
 
 const OutputTile = ({ output, name, reported }: TileProps) => {

@@ -13,8 +13,8 @@ export const DeviceReadings = ({ device, online }: { device: ListedDevice; onlin
 );
 
 const Reading = ({ device, name }: { device: ListedDevice; name: string }) => {
-  const live = useLive(device.id, "TIMESERIES", name);
-  const reading = readingText(name, (live ?? device.readings[name])?.value);
+  const newest = useLive(device.id, "TIMESERIES", name, device.readings[name]);
+  const reading = readingText(name, newest?.value);
   return (
     reading && (
       <bdi className={styles.reading} title={reading.name}>

@@ -23,10 +23,11 @@ interface Props {
 
 /** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
 export const DeviceRow = ({ device }: Props) => {
-  const active = useLive(device.id, "ATTRIBUTES", "active");
+  const listed = { ts: device.activeTs ?? 0, value: String(device.active) };
+  const active = useLive(device.id, "ATTRIBUTES", "active", listed);
   const online = active?.value === undefined ? device.active : active.value === "true";
   // A device that went away since the list came was last heard when that was reported.
-  const lastActivity = device.active && active ? active.ts : device.lastActivity;
+  const lastActivity = device.active && active && active !== listed ? active.ts : device.lastActivity;
   const parts = { device, online, presence: <Presence online={online} lastActivity={lastActivity} /> };
   const outputs = outputCount(device);
   if (outputs === 1) return <SwitchRow {...parts} />;
@@ -88,12 +89,13 @@ const SwitchRow = ({ device, online, presence }: PartProps) => {
 /** What the list knows of the output. Where that is nothing, the device is asked. */
 const useReportedPower = ({ id, capabilities, readings }: ListedDevice, online: boolean) => {
   const { client } = useServices();
-  const { data, dataUpdatedAt } = useQuery({
+  const { data } = useQuery({
     queryKey: deviceKeys.power(id),
     queryFn: async () => (await QuickPower.read(client, id, capabilities)) ?? null,
     enabled: online && !readings["do1"],
   });
-  return readings["do1"] ?? (data ? { ts: dataUpdatedAt, value: String(data.on) } : undefined);
+  // The answer has no time, and this phone's clock may be ahead: every live reading counts as newer.
+  return readings["do1"] ?? (data ? { ts: 0, value: String(data.on) } : undefined);
 };
 
 const OutputsRow = ({ device, online, presence }: PartProps) => {

@@ -16,6 +16,8 @@ import { DeviceCapabilities } from "./DeviceCapabilities";
 export interface ListedDevice extends DeviceLite {
   /** Milliseconds since 1970; absent for a device that never spoke. */
   readonly lastActivity?: number | undefined;
+  /** When the server wrote `active`. */
+  readonly activeTs?: number | undefined;
   readonly capabilities?: DeviceCapabilities | undefined;
   readonly readings: Readonly<Record<string, LiveValue>>;
 }
@@ -46,6 +48,7 @@ export const listedDevice = (row: EntityData): ListedDevice => {
   return {
     ...toDevice(row),
     lastActivity: Number(EntityData.attribute(row, "lastActivityTime")) || undefined,
+    activeTs: row.latest.ATTRIBUTE?.["active"]?.ts,
     capabilities: DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info")),
     readings: Object.fromEntries(reported.map(([key, { ts, value }]) => [key, { ts, value }])),
   };

@@ -4,7 +4,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
-import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { newer, type LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn, type Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
@@ -34,7 +34,7 @@ export const useOutput = (
   const { client, channelNames, login, cloudStatus, live, review } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
-  const reading = useLive(output.deviceId, "TIMESERIES", key) ?? reported;
+  const reading = useLive(output.deviceId, "TIMESERIES", key, reported);
   const [command, setCommand] = useState<Command>();
 
   const isOutdated = command && !command.state && (reading?.ts ?? 0) > command.seen;
@@ -45,7 +45,7 @@ export const useOutput = (
     const userId = login.state.getState().user?.id?.id;
     if (!(await QuickPower.confirm(channelNames, output, on, name))) return;
     // People may have thought about the question for a while.
-    const newest = live.read({ deviceId: output.deviceId, type: "TIMESERIES", key }) ?? reported;
+    const newest = newer(live.read({ deviceId: output.deviceId, type: "TIMESERIES", key }), reported);
     const sent: Command = { id: Symbol("command"), on, seen: newest?.ts ?? 0, state: "sent" };
     /** Says nothing when people have switched again in the meantime. */
     const show = (next: Partial<Command> | undefined) =>

@@ -12,6 +12,10 @@ export interface LiveKey {
   readonly key: string;
 }
 
+/** Of a live and a fetched value either can be the stale one. Both times are the server's. */
+export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefined) =>
+  !live || (fetched && fetched.ts > live.ts) ? fetched : live;
+
 interface Entry {
   readonly of: LiveKey;
   readonly listeners: Set<() => void>;

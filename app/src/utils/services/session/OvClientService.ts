@@ -1,6 +1,7 @@
 import { OrvantaClient, OrvantaError, type OrvantaClientOptions, type OvStorage } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
+import { onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/network";
 import { isConnectionError } from "@/utils/connectionError";
 import type { CommunicationService } from "../communication/CommunicationService";
@@ -59,6 +60,8 @@ export class OvClientService {
       onLoadFinished: () => needs.loading.set(false),
       renewSession: async () => this.#site?.renew?.(),
     });
+    // A socket that lived through a sleep or a lost network may be dead without having closed.
+    for (const on of [onForeground, onOnline]) on(() => this.client.getTelemetryService().reconnect());
   }
 
   /**
