@@ -1,6 +1,7 @@
-import { isObject, type OvStorage } from "@kestrin/client";
+import { isObject } from "@kestrin/client";
 import { fromBase64, toBase64 } from "@/platform/base64";
 import { readJson } from "@/utils/readJson";
+import type { OvSecureStorage } from "../storage/OvSecureStorage";
 
 interface Kept {
   readonly salt: string;
@@ -34,20 +35,17 @@ const hashOf = async (pin: string, salt: string) => {
 
 /** The child lock of a wall display. Nobody but this class sees the PIN, and nobody can read it back. */
 export class KioskPin {
-  readonly #storage: OvStorage;
+  readonly #storage: OvSecureStorage;
   /** One try after the other, or many at once would count as one. */
   #lastTry: Promise<unknown> = Promise.resolve();
 
-  constructor(storage: OvStorage) {
+  constructor(storage: OvSecureStorage) {
     this.#storage = storage;
   }
 
   /** True also when it can't be read: a lock in trouble stays shut. */
   isSet() {
-    return this.#storage.getItem(key).then(
-      (text) => text !== undefined,
-      () => true,
-    );
+    return this.#storage.has(key).catch(() => true);
   }
 
   async set(pin: string) {

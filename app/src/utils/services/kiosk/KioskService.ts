@@ -1,14 +1,29 @@
 import { keepLandscape, keepScreenOn } from "@/platform/screen";
+import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { StoredSetting, type SettingNeeds } from "../StoredSetting";
 import { readKiosk, type KioskConfig } from "./KioskConfig";
 
+const key = "ks_kiosk_config";
+
 /** The settings of a wall display, and what they ask of the screen. */
 export class KioskService extends StoredSetting<KioskConfig> {
+  readonly #storage: OvSecureStorage;
   #wasWall = false;
 
-  constructor(needs: SettingNeeds) {
-    super("ks_kiosk_config", readKiosk, needs);
+  constructor(needs: SettingNeeds & { readonly storage: OvSecureStorage }) {
+    super(key, readKiosk, needs);
+    this.#storage = needs.storage;
     this.config.subscribe(() => void this.apply());
+  }
+
+  /** True also while the settings can't be read: the defaults that stand in for them would open the child lock. */
+  async mayBeWall() {
+    if (this.config.getState().wallMode) return true;
+    try {
+      return (await this.#storage.getItem(key)) === undefined && (await this.#storage.has(key));
+    } catch {
+      return true;
+    }
   }
 
   /** Again after each return to the app: the phone forgets both while it is away. */

@@ -1,15 +1,16 @@
-import { expect, test, vi } from "vitest";
+import { openDB } from "idb";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { OverlayHost } from "@/config/themes";
 import { show } from "@/utils/testing/show";
+import { AccountData } from "../account/AccountData";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { passesChildLock } from "./childLock";
 import { KioskPin } from "./KioskPin";
 import { KioskService } from "./KioskService";
 
-const start = () => {
+const start = (storage = new OvSecureStorage(inMemory())) => {
   show(<OverlayHost />);
-  const storage = new OvSecureStorage(inMemory());
   const overlay = { showErrorNotification: vi.fn<() => void>() };
   return { storage, overlay, kiosk: new KioskService({ storage, overlay }), kioskPin: new KioskPin(storage) };
 };
@@ -34,6 +35,26 @@ test("a wall display asks for its PIN, a phone in the hand doesn't", async () =>
   await expect.element(field).toBeVisible();
   await userEvent.keyboard("{Escape}");
   expect(await left).toBe(false);
+});
+
+test.each(["ks_kiosk_pin", "ks_kiosk_config", "kestrin_account"])("a flipped bit in %s opens no lock", async (key) => {
+  const before = await OvSecureStorage.createAppStorage();
+  await new AccountData(before).belongsTo("dana");
+  await before.setItem("ks_kiosk_config", JSON.stringify({ wallMode: true }));
+  await new KioskPin(before).set("2580");
+  const database = await openDB("kestrin");
+  onTestFinished(() => database.clear("securedStorage").then(() => database.close()));
+  const sealed = (await database.get("securedStorage", key)) as { data: ArrayBuffer };
+  new Uint8Array(sealed.data)[0]! ^= 1;
+  await database.put("securedStorage", sealed, key);
+
+  const services = start(await OvSecureStorage.createAppStorage());
+  await services.kiosk.init();
+  await new AccountData(services.storage).belongsTo("dana");
+  const answer = passesChildLock(services);
+  await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  expect(await answer).toBe(false);
 });
 
 test("a setting holds at once, outlives the app, and people hear when it wasn't kept", async () => {

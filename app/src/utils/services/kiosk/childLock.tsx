@@ -56,7 +56,7 @@ export const passesChildLock = async ({
   kiosk: KioskService;
   kioskPin: KioskPin;
 }): Promise<boolean> => {
-  if (!kiosk.config.getState().wallMode || !(await kioskPin.isSet())) return true;
+  if (!(await kiosk.mayBeWall()) || !(await kioskPin.isSet())) return true;
   const answer = await showSheet<boolean>((close) => (
     <PinQuestion pin={kioskPin} onRight={() => close(true)} />
   ));

@@ -1,4 +1,4 @@
-import { isObject, type OrvantaClient, type OvStorage } from "@kestrin/client";
+import { isObject, type OrvantaClient } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { showBadge } from "@/platform/badge";
 import { deviceLock } from "@/platform/deviceLock";
@@ -33,6 +33,7 @@ import { UnreadCount } from "../notifications/UnreadCount";
 import { AppReview } from "../review/AppReview";
 import { whenIdle } from "../review/whenIdle";
 import type { EndpointService } from "../storage/EndpointService";
+import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { ThemeModeService } from "../theme/ThemeModeService";
 
 /** What the app has of the phone that it runs on, as pages see it. */
@@ -53,7 +54,7 @@ interface Needs {
   readonly client: OrvantaClient;
   readonly backend: KestrinBackend;
   readonly favourites: FavouritesStore;
-  readonly storage: OvStorage;
+  readonly storage: OvSecureStorage;
   readonly accountData: AccountData;
   readonly endpoint: EndpointService;
   readonly foreground: ForegroundWork;

@@ -33,6 +33,11 @@ export class OvSecureStorage implements OvStorage {
     return this.#readAhead ? this.#readAhead.get(key) : this.#entries.get(key);
   }
 
+  /** Also true of an entry that is damaged, of which `getItem` gives nothing. For locks, which must stay shut. */
+  async has(key: string) {
+    return (await this.keys()).includes(key);
+  }
+
   async setItem(key: string, value: string) {
     this.#readAhead?.set(key, value);
     await this.#entries.set(key, value);
