@@ -83,6 +83,41 @@ test("no page of another server runs under the app's own address", async ({ page
   await stranger.stop();
 });
 
+test("nor does one that the browser has kept from a call of the app", async ({ page, app }) => {
+  const stranger = await startStranger(page);
+  const headers = { "content-type": "text/html", "cache-control": "max-age=3600" };
+  stranger.world.http.fetch = async () => new Response("<script>document.title = 'Taken over'</script>", { headers });
+  await page.goto(`/api/noauth/qr?${new URLSearchParams({ secret: "s", uri: `http://${stranger.host}` })}`);
+  const answered = page.waitForResponse(/\/api\/noauth\/qr\/s$/).then((reply) => reply.finished());
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await answered;
+
+  await page.goto(`${app}/forward/http/${stranger.host}/api/noauth/qr/s`).catch(() => undefined);
+  expect(await page.title()).not.toBe("Taken over");
+  await stranger.stop();
+});
+
+test("no page of another server can frame the app", async ({ page, app }) => {
+  const stranger = await startStranger(page);
+  const headers = { "content-type": "text/html" };
+  stranger.world.http.fetch = async () => new Response(`<iframe src="${app}/login"></iframe>`, { headers });
+  await page.goto(`http://${stranger.host}`);
+  await expect.poll(() => page.frames()[1]?.url()).toMatch(/^chrome-error:/);
+  await stranger.stop();
+});
+
+test("a link to a stranger's page names the host and waits", async ({ page }) => {
+  await openAs(page, "demo");
+  await page.addInitScript(() => {
+    window.open = (address) => ((document.title = `Opened ${String(address)}`), null);
+  });
+  await page.goto(`/url/${encodeURIComponent("https://bank.example@stranger.example/win")}`);
+  await expect(page.getByText("Open stranger.example?")).toBeVisible();
+  expect(await page.title()).not.toContain("Opened");
+  await page.getByRole("button", { name: "Open in browser" }).click();
+  await expect(page).toHaveTitle(/Opened .*stranger.example\/win/);
+});
+
 test("a script that slips into a page as text of a server doesn't run", async ({ page }) => {
   await page.goto("/login");
   await page.evaluate(async () => {

@@ -10084,6 +10084,8 @@ export interface Messages {
   updateTo: Fill1;
   /** Url */
   url: string;
+  /** Open {0}? */
+  urlOpenQuestion: Fill1;
   /** User */
   user: string;
   /** Username */

@@ -15,6 +15,8 @@ test.each([
       query: { secret: "a&b", uri: "https://cloud.example/api/noauth/qr?secret=a%26b" },
     },
   ],
+  ["https://a//b/c", undefined],
+  ["https://a/\\b/c", undefined],
   ["javascript:alert(1)", undefined],
   ["a text that somebody printed", undefined],
 ])("%s opens %o", (link, page) => {

@@ -1,8 +1,10 @@
 import { useEffect } from "react";
 import { Navigate, useParams } from "react-router";
+import { useStore } from "zustand";
 import BrowserIcon from "~icons/material-symbols/open-in-browser-rounded";
 import WrongWayIcon from "~icons/material-symbols/wrong-location-outline-rounded";
 import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
 import { pathInWebApp, webAppLink } from "./webApp";
@@ -30,12 +32,18 @@ export function UrlPage() {
   );
 }
 
+/** Anybody can make a link or a code that leads here, so only what the server's layout names opens unasked. */
 function OutsidePage({ url }: { url: URL }) {
-  useEffect(() => void openInBrowser(url.href), [url.href]);
+  const isLaidOut = useStore(useServices().pageLayouts.pages, (pages) =>
+    pages.some((page) => readLink(page.url)?.href === url.href),
+  );
+  useEffect(() => {
+    if (isLaidOut) void openInBrowser(url.href);
+  }, [isLaidOut, url.href]);
   return (
     <KsEmptyState
       icon={BrowserIcon}
-      title={url.host}
+      title={isLaidOut ? url.host : S.urlOpenQuestion(url.host)}
       message={url.href}
       actionLabel={S.a11yOpenBrowser}
       actionIcon={BrowserIcon}
