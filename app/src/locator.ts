@@ -64,6 +64,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     settings,
   });
   login.onSignedIn.add(brand.onSignedIn);
+  brand.services.webSession.catchUp();
 
   const update = new AppUpdate({
     storage,

@@ -198,7 +198,9 @@ test("a quiet socket that answers stays, and its subscribers notice nothing", as
     vi.advanceTimersByTime(30_000);
     await vi.waitFor(() => expect(sent).toHaveLength(frames));
   }
-  const commands = sent.flatMap(({ cmds }) => cmds.map(({ cmdId, unsubscribe }) => `${cmdId} ${unsubscribe}`));
+  const commands = sent.flatMap(({ cmds }) =>
+    cmds.map(({ cmdId, unsubscribe }) => `${cmdId} ${unsubscribe}`),
+  );
   expect(commands).toEqual(["1 false", "2 false", "2 true", "3 false", "3 true"]);
   expect(sockets).toHaveLength(1);
   expect(onData).toHaveBeenCalledOnce();

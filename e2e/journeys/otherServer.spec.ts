@@ -86,7 +86,8 @@ test("no page of another server runs under the app's own address", async ({ page
 test("nor does one that the browser has kept from a call of the app", async ({ page, app }) => {
   const stranger = await startStranger(page);
   const headers = { "content-type": "text/html", "cache-control": "max-age=3600" };
-  stranger.world.http.fetch = async () => new Response("<script>document.title = 'Taken over'</script>", { headers });
+  stranger.world.http.fetch = async () =>
+    new Response("<script>document.title = 'Taken over'</script>", { headers });
   await page.goto(`/api/noauth/qr?${new URLSearchParams({ secret: "s", uri: `http://${stranger.host}` })}`);
   const answered = page.waitForResponse(/\/api\/noauth\/qr\/s$/).then((reply) => reply.finished());
   await page.getByRole("button", { name: "Sign in" }).click();

@@ -50,16 +50,44 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   await expect(other.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
 });
 
+test("a sign-out without network reaches the web application at the next start", async ({
+  page,
+  simulator,
+}) => {
+  const webSession = async () => {
+    const frame = await page.evaluateHandle(async () => {
+      const frame = Object.assign(document.createElement("iframe"), { src: "http://localhost:4600/web" });
+      await new Promise((resolve) => document.body.appendChild(frame).addEventListener("load", resolve));
+      return frame;
+    });
+    return (await frame.contentFrame())?.evaluate(() => localStorage.getItem("kestrin_session"));
+  };
+  await openAs(page, "demo", "/web?path=%2Frooms");
+  await expect.poll(webSession).toContain("eyJ");
+
+  await page.goto("/more");
+  await page.getByRole("button", { name: "Log out" }).click();
+  simulator.trouble.requests({ drop: true });
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await expect(page).toHaveURL("/login");
+  await page.goto("about:blank");
+
+  simulator.trouble.clear();
+  await page.goto("/login");
+  await expect.poll(webSession).toBeNull();
+});
+
 test("a suspended account is out with its next call, and doesn't come in again", async ({
   page,
   simulator,
 }) => {
   await openAs(page, "demo");
-  await expect(device(page)).toBeVisible();
+  await expect.poll(() => readDeviceStorage(page)).toContain("Boiler pump");
   simulator.world.people.demo.demo.suspended = true;
   await page.reload();
   const suspended = "Your access has been suspended. Ask your company administrator.";
   await expect(reason(page)).toHaveText(suspended);
+  await expect.poll(() => readDeviceStorage(page)).not.toContain("Boiler pump");
 
   const isIn = page.waitForURL("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);

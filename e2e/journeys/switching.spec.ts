@@ -32,7 +32,10 @@ test("a command that fails says so, and the switch shows the device as it is by 
   await expect(pump(page)).toBeChecked();
 });
 
-test("what a silent socket has missed shows when the network, the app or a fresh list comes", async ({ page, simulator }) => {
+test("what a silent socket has missed shows when the network, the app or a fresh list comes", async ({
+  page,
+  simulator,
+}) => {
   await page.addInitScript(() => {
     // A socket that is deaf from now on, and never closes.
     window.WebSocket = class extends WebSocket {
@@ -51,7 +54,10 @@ test("what a silent socket has missed shows when the network, the app or a fresh
   await turnPump(simulator, true);
   await expect(pump(page)).toBeChecked();
 
-  for (const [event, on] of [["online", false], ["visibilitychange", true]] as const) {
+  for (const [event, on] of [
+    ["online", false],
+    ["visibilitychange", true],
+  ] as const) {
     await page.evaluate(() => dispatchEvent(new Event("deaf")));
     await turnPump(simulator, on);
     simulator.trouble.requests({ path: "/api/entitiesQuery", status: 500 });

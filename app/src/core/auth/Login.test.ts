@@ -94,6 +94,28 @@ test("what an answer after the sign-out has left behind is gone before somebody 
   expect(await app.storage.getItem("ks_weather_cache")).toBeUndefined();
 });
 
+test.each(["while the app runs", "before it starts"])(
+  "a session that ends %s takes its copies along",
+  async (when) => {
+    const server = await startServer();
+    let app = await startApp(server.url);
+    await app.signIn();
+    await vi.waitFor(async () => expect(await app.storage.keys()).toContain("kestrin_user_cache"));
+    await app.storage.setItem("kestrin_favourites_cache", "[]");
+
+    server.reset();
+    if (when === "before it starts") {
+      await app.storage.deleteItem("jwt_token");
+      await app.storage.deleteItem("refresh_token");
+      app = await startApp(server.url, app.storage);
+    } else void app.login.loadUser().catch(() => undefined);
+    const forget = vi.fn<() => void>();
+    app.accountData.onClear(forget);
+    await vi.waitFor(async () => expect(await app.storage.keys()).toEqual(["kestrin_account"]));
+    expect(forget).toHaveBeenCalledOnce();
+  },
+);
+
 test.each<[AccountName, string | undefined]>([
   ["demo", "[1,2]"],
   ["viewer", undefined],

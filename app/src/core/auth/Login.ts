@@ -158,10 +158,13 @@ export class Login {
     await this.#showExpiry();
   }
 
-  /** Nobody finds the account on screen at the next start. */
+  /** Nobody finds the account on screen at the next start, nor its devices in a copy or on the home screen. */
   async #showExpiry() {
+    const { accountData, storage } = this.#needs;
+    if (!this.state.getState().userLoaded && !(await this.#cachedUser())) return;
+    const cleared = Promise.all([storage.deleteItem(userCache), accountData.clearAfterExpiry()]);
     if (this.state.getState().userLoaded) this.state.setState({ ...signedOut, hasExpired: true }, true);
-    await this.#needs.storage.deleteItem(userCache);
+    await cleared;
   }
 
   async #onSessionChange() {

@@ -7,7 +7,12 @@ import { newer, type LiveKey, type LiveValue } from "@/utils/services/live/LiveV
  * scrolling past ask for nothing: the subscription begins when they pause. A reading that the page has `fetched`
  * shows for as long as it is the newer one.
  */
-export const useLive = (deviceId: string, type: LiveKey["type"], key: string, fetched?: LiveValue): LiveValue | undefined => {
+export const useLive = (
+  deviceId: string,
+  type: LiveKey["type"],
+  key: string,
+  fetched?: LiveValue,
+): LiveValue | undefined => {
   const { live } = useServices();
   const listen = useCallback(
     (listener: () => void) => {

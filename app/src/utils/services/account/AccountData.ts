@@ -15,6 +15,7 @@ const deviceKeys = new Set([
 ]);
 
 const owner = "kestrin_account";
+const childLock = "ks_kiosk_pin";
 
 /** What the app keeps of an account on this device, in storage and in memory. */
 export class AccountData {
@@ -35,15 +36,26 @@ export class AccountData {
    * without a sign-out, a deletion failed, or a late answer was kept after it. The same person finds everything again.
    */
   async belongsTo(userId: string) {
-    if ((await this.#storage.getItem(owner)) === userId) return;
+    const mark = await this.#storage.getItem(owner);
+    if (mark === userId) return;
+    const keep = ["jwt_token", "refresh_token", "jwt_server"];
+    // A damaged mark opens no lock. Where the lock can't be read either, the store's key is lost, and it has to go.
+    if (mark === undefined && (await this.#storage.has(owner)) && (await this.#storage.getItem(childLock)))
+      keep.push(childLock);
     // Without the new mark, what could not be deleted is tried again.
-    if (await this.clear({ keep: ["jwt_token", "refresh_token", "jwt_server"] }))
-      await this.#storage.setItem(owner, userId);
+    if (await this.clear({ keep })) await this.#storage.setItem(owner, userId);
   }
 
   /** The same user goes on in another site of the company: settings stay, what the servers told goes. */
   async clearCaches() {
     await Promise.allSettled(this.#clearers.map(async (clear) => clear()));
+  }
+
+  /** The session ended by itself. The same person may come back to their settings, but to nothing a server told. */
+  async clearAfterExpiry() {
+    await this.clearCaches();
+    const copies = (await this.#storage.keys()).filter((key) => key.endsWith("_cache"));
+    await Promise.allSettled(copies.map((key) => this.#storage.deleteItem(key)));
   }
 
   /** False when something could not be deleted. */

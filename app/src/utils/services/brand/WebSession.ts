@@ -8,8 +8,11 @@ const endSession = "kestrin:signOut";
 
 /** Remembered over restarts: somebody's session lies in the web application's own storage. */
 const handedOver = "kestrin_web_session";
+/** Its value once that session is over, until the web application has been told. */
+const owed = "to end";
 
 const hiddenFor = 20_000;
+const tryAgainAfter = 60_000;
 
 interface Needs {
   readonly client: Pick<OrvantaClient, "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken">;
@@ -28,6 +31,7 @@ const isDark = () => {
 export class WebSession {
   readonly #needs: Needs;
   readonly #origin: string | undefined;
+  #nextTry: ReturnType<typeof setTimeout> | undefined;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -53,6 +57,7 @@ export class WebSession {
 
   async #handOver(frame: HTMLIFrameElement) {
     const { client } = this.#needs;
+    this.#tellOfEnd(frame);
     // Without a session the page shows its own sign-in.
     if (!client.isJwtTokenValid()) await client.refreshJwtToken().catch(() => undefined);
     if (!client.isJwtTokenValid()) return;
@@ -71,22 +76,36 @@ export class WebSession {
 
   /** The next user of this phone must not find the former one's session in there. */
   end() {
-    for (const frame of document.querySelectorAll("iframe[data-web-session]")) frame.remove();
-    if (!this.#origin || localStorage.getItem(handedOver) === null) return;
+    if (localStorage.getItem(handedOver) !== null) localStorage.setItem(handedOver, owed);
+    this.catchUp();
+  }
+
+  /** Without a network the web application can't be told of an end. It is told at the next chance. */
+  catchUp() {
+    clearTimeout(this.#nextTry);
+    if (!this.#origin || localStorage.getItem(handedOver) !== owed) return;
     const frame = this.#openHidden(this.#needs.url);
-    this.#onReady(frame, () => {
-      this.#say(frame, { type: endSession });
-      localStorage.removeItem(handedOver);
-    });
+    const stop = this.#onReady(frame, () => this.#tellOfEnd(frame));
+    setTimeout(() => {
+      stop();
+      frame.remove();
+    }, hiddenFor);
+    this.#nextTry = setTimeout(() => this.catchUp(), tryAgainAfter);
+  }
+
+  /** Once only: a frame that comes late must not end the session of whoever has signed in since. */
+  #tellOfEnd(frame: HTMLIFrameElement) {
+    if (localStorage.getItem(handedOver) !== owed) return;
+    this.#say(frame, { type: endSession });
+    localStorage.removeItem(handedOver);
   }
 
   #openHidden(url: string) {
     const frame = document.createElement("iframe");
     frame.src = url;
     frame.hidden = true;
-    frame.dataset["webSession"] = "";
+    frame.sandbox.add("allow-scripts", "allow-same-origin");
     document.body.append(frame);
-    setTimeout(() => frame.remove(), hiddenFor);
     return frame;
   }
 }

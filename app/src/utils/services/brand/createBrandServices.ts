@@ -1,6 +1,7 @@
 import type { OrvantaClient, OvStorage, User } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { onForeground } from "@/platform/foreground";
+import { onOnline } from "@/platform/network";
 import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
 import { AccountGate } from "./AccountGate";
@@ -51,6 +52,7 @@ export const createBrandServices = (needs: Needs) => {
   accountData.onClear(() => channelNames.clear());
   accountData.onClear(() => favourites.clear());
   accountData.onClear(() => webSession.end());
+  for (const on of [onForeground, onOnline]) on(() => webSession.catchUp());
   onForeground(() => {
     if (isSignedIn()) void entitlements.load();
   });

@@ -37,25 +37,28 @@ test("a wall display asks for its PIN, a phone in the hand doesn't", async () =>
   expect(await left).toBe(false);
 });
 
-test.each(["ks_kiosk_pin", "ks_kiosk_config", "kestrin_account"])("a flipped bit in %s opens no lock", async (key) => {
-  const before = await OvSecureStorage.createAppStorage();
-  await new AccountData(before).belongsTo("dana");
-  await before.setItem("ks_kiosk_config", JSON.stringify({ wallMode: true }));
-  await new KioskPin(before).set("2580");
-  const database = await openDB("kestrin");
-  onTestFinished(() => database.clear("securedStorage").then(() => database.close()));
-  const sealed = (await database.get("securedStorage", key)) as { data: ArrayBuffer };
-  new Uint8Array(sealed.data)[0]! ^= 1;
-  await database.put("securedStorage", sealed, key);
+test.each(["ks_kiosk_pin", "ks_kiosk_config", "kestrin_account"])(
+  "a flipped bit in %s opens no lock",
+  async (key) => {
+    const before = await OvSecureStorage.createAppStorage();
+    await new AccountData(before).belongsTo("dana");
+    await before.setItem("ks_kiosk_config", JSON.stringify({ wallMode: true }));
+    await new KioskPin(before).set("2580");
+    const database = await openDB("kestrin");
+    onTestFinished(() => database.clear("securedStorage").then(() => database.close()));
+    const sealed = (await database.get("securedStorage", key)) as { data: ArrayBuffer };
+    new Uint8Array(sealed.data)[0]! ^= 1;
+    await database.put("securedStorage", sealed, key);
 
-  const services = start(await OvSecureStorage.createAppStorage());
-  await services.kiosk.init();
-  await new AccountData(services.storage).belongsTo("dana");
-  const answer = passesChildLock(services);
-  await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
-  await userEvent.keyboard("{Escape}");
-  expect(await answer).toBe(false);
-});
+    const services = start(await OvSecureStorage.createAppStorage());
+    await services.kiosk.init();
+    await new AccountData(services.storage).belongsTo("dana");
+    const answer = passesChildLock(services);
+    await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
+    await userEvent.keyboard("{Escape}");
+    expect(await answer).toBe(false);
+  },
+);
 
 test("a setting holds at once, outlives the app, and people hear when it wasn't kept", async () => {
   const { storage, overlay, kiosk } = start();
