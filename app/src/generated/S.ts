@@ -5346,6 +5346,18 @@ export interface Messages {
   fatalError: string;
   /** score */
   fdrScore: string;
+  /** At least {0} */
+  fieldAtLeast: Fill1;
+  /** At most {0} */
+  fieldAtMost: Fill1;
+  /** Enter a number */
+  fieldNoNumber: string;
+  /** Not after {0} */
+  fieldNotAfter: Fill1;
+  /** Not before {0} */
+  fieldNotBefore: Fill1;
+  /** Enter a whole number */
+  fieldWholeNumber: string;
   /** Filters */
   filters: string;
   /** Firebase is not configured.  Please refer to the official Firebase documentation for  guidance on how to do so. */

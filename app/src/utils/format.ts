@@ -20,6 +20,8 @@ const styles = {
   month: { year: "numeric", month: "long" },
   /** Wed */
   weekday: { weekday: "short" },
+  /** Wednesday */
+  longWeekday: { weekday: "long" },
   /** W */
   weekdayInitial: { weekday: "narrow" },
   /** 14:30 */

@@ -1,4 +1,5 @@
-import { memo, useEffect, useEffectEvent, useRef, useState, type CSSProperties, type ReactNode } from "react";
+import { isObject } from "@kestrin/client";
+import { memo, useEffect, useEffectEvent, useRef, useState, type CSSProperties, type Key, type ReactNode } from "react";
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
 import styles from "./EndlessList.module.css";
 import { useListPlace } from "./useListPlace";
@@ -6,6 +7,8 @@ import { useListPlace } from "./useListPlace";
 interface Props<T> {
   items: readonly T[];
   children: (item: T, index: number) => ReactNode;
+  /** What makes an item the same one when others come and go, so that its row keeps its state. Its `id` unless given. */
+  keyOf?: ((item: T) => Key) | undefined;
   /** More than one makes a grid. */
   columns?: number;
   /** Between rows and between columns, in pixels. */
@@ -16,16 +19,34 @@ interface Props<T> {
   place?: string | undefined;
 }
 
+type KeyOf<T> = (item: T) => Key | undefined;
+
+const idOf = (item: unknown): Key | undefined => {
+  const id = isObject(item) ? item["id"] : undefined;
+  // The platform's ids are objects around the text.
+  return typeof id === "string" || typeof id === "number" ? id : isObject(id) ? idOf(id) : undefined;
+};
+
+/** An item without a key is known by its place. */
+const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => {
+  const key = keyOf(items[index]!);
+  return key === undefined ? index : `item ${key}`;
+};
+
 /** A list of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
-export const EndlessList = <T,>({ items, children, columns = 1, gap = 8, onNearEnd, place }: Props<T>) => {
+export const EndlessList = <T,>(props: Props<T>) => {
+  const { items, children, keyOf = idOf, columns = 1, gap = 8, onNearEnd, place } = props;
   const [list, setList] = useState<HTMLDivElement | null>(null);
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
   const { scroller, startMargin, cache } = useListPlace(list, handle, length, place);
 
-  const row = (_: unknown, index: number) => (
-    <Row key={index} items={items} first={index * columns} columns={columns} draw={children} />
-  );
+  const row = (_: unknown, index: number) => {
+    const first = index * columns;
+    // In a grid an item changes rows as others come and go: there the rows are places, and the cells have the keys.
+    const key = columns === 1 ? keyAt(items, first, keyOf) : index;
+    return <Row key={key} items={items} first={first} columns={columns} keyOf={keyOf} draw={children} />;
+  };
 
   // Room enough that a hard flick meets no gap before its rows are drawn.
   const common = { data: { length }, cache, ref: handle, bufferSize: 600 };
@@ -54,16 +75,15 @@ interface RowProps<T> {
   /** Index of the first item in the row. */
   first: number;
   columns: number;
+  keyOf: KeyOf<T>;
   draw: (item: T, index: number) => ReactNode;
 }
 
 /** Kept as it is while others come and go: scrolling draws nothing but the rows that come. */
-const Row = memo(({ items, first, columns, draw }: RowProps<unknown>) => (
+const Row = memo(({ items, first, columns, keyOf, draw }: RowProps<unknown>) => (
   <div className={styles.row}>
     {items.slice(first, first + columns).map((item, cell) => (
-      // A place in the list is all that a row is: what it shows comes with the item.
-      // eslint-disable-next-line react/no-array-index-key
-      <div key={cell}>{draw(item, first + cell)}</div>
+      <div key={keyAt(items, first + cell, keyOf)}>{draw(item, first + cell)}</div>
     ))}
   </div>
 )) as <T>(props: RowProps<T>) => ReactNode;

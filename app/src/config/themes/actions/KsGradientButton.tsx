@@ -17,6 +17,8 @@ interface Props {
   /** Shows a spinner and takes no taps. */
   busy?: boolean | undefined;
   type?: "button" | "submit";
+  /** The id of the form that it submits from outside. */
+  form?: string;
 }
 
 /** The main action of a page. As wide as the room it gets. */
@@ -29,6 +31,7 @@ export const KsGradientButton = ({
   height = 52,
   busy = false,
   type = "button",
+  form,
 }: Props) => {
   const press = () => {
     if (busy) return;
@@ -38,6 +41,7 @@ export const KsGradientButton = ({
   return (
     <button
       type={busy ? "button" : type}
+      form={form}
       className={styles.button}
       style={{ "--height": `${height}px`, "--gradient": gradient, "--glow": glow } as CSSProperties}
       disabled={!onPressed && !busy && type !== "submit"}

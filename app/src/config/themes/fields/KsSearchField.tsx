@@ -9,13 +9,16 @@ import { useSearchText } from "./useSearchText";
 interface Props {
   /** Called with the new text 150 ms after the last key. */
   onSearch: (text: string) => void;
+  /** Reports each key at once: for a search that asks no server. */
+  instant?: boolean;
   initial?: string;
   placeholder?: string;
   autoFocus?: boolean;
 }
 
-export function KsSearchField({ onSearch, initial, placeholder = S.search, autoFocus = false }: Props) {
-  const [text, setText] = useSearchText(onSearch, initial);
+export function KsSearchField(props: Props) {
+  const { onSearch, instant = false, initial, placeholder = S.search, autoFocus = false } = props;
+  const [text, setText] = useSearchText(onSearch, initial, instant ? 0 : undefined);
   const input = useRef<HTMLInputElement>(null);
   const clear = () => {
     setText("");

@@ -20,6 +20,7 @@ interface Props<Value> extends FieldTexts {
   options: readonly Option<Value>[];
   /** Undefined while nothing is chosen. */
   value: Value | undefined;
+  /** Also for a pick of the entry already shown: "Custom…" may have something to ask again. */
   onChange: (value: Value) => void;
   placeholder?: string;
 }
@@ -40,7 +41,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
   const choose = (option: Option<Value>) => {
     tick();
     setOpen(false);
-    if (option.value !== value) onChange(option.value);
+    onChange(option.value);
   };
 
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
 /** The text of a search field. It is reported once people pause, and only when it changed since the last time. */
-export function useSearchText(onSearch: (text: string) => void, initial = "") {
+export function useSearchText(onSearch: (text: string) => void, initial = "", pause = 150) {
   const [text, setText] = useState(initial);
   const reported = useRef(initial);
   const report = useEffectEvent(onSearch);
@@ -11,9 +11,9 @@ export function useSearchText(onSearch: (text: string) => void, initial = "") {
     const timer = setTimeout(() => {
       reported.current = text;
       report(text);
-    }, 150);
+    }, pause);
     return () => clearTimeout(timer);
-  }, [text]);
+  }, [text, pause]);
 
   return [text, setText] as const;
 }

@@ -5,6 +5,12 @@ import { useDragDown } from "./useDragDown";
 
 interface Props extends ModalState {
   title?: ReactNode;
+  /** Under the title: what the sheet is for. */
+  subtitle?: ReactNode;
+  /** Stays in view above the content while that scrolls: a search field. */
+  top?: ReactNode;
+  /** Keeps nearly the whole height, whatever it holds: for a list that a search shortens. */
+  tall?: boolean;
   /** At the end of the title's line. */
   trailing?: ReactNode;
   /** Stay in view under the content while that scrolls. */
@@ -15,19 +21,21 @@ interface Props extends ModalState {
 }
 
 /** A sheet from the bottom edge. Pulled down, tapped beside or left with the back key it closes. */
-export function KsSheet({ title, trailing, actions, label, children, ...modal }: Props) {
+export function KsSheet(props: Props) {
+  const { title, subtitle, top, tall, trailing, actions, label, children, ...modal } = props;
   const titleId = useId();
   const { open, onClose } = modal;
   return (
     <Modal
       {...modal}
       className={styles.sheet}
+      data-tall={tall || undefined}
       aria-label={label}
       aria-labelledby={title ? titleId : undefined}
     >
       <SheetContent open={open} onClose={onClose}>
         <div className={styles.head} data-head>
-          {onClose && <div className={styles.handle} />}
+          <div className={styles.handle} data-held={!onClose || undefined} />
           {title && (
             <div className={styles.titleRow}>
               <h2 id={titleId} className={styles.title}>
@@ -36,7 +44,9 @@ export function KsSheet({ title, trailing, actions, label, children, ...modal }:
               {trailing}
             </div>
           )}
+          {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
         </div>
+        {top && <div className={styles.top}>{top}</div>}
         <div className={styles.body} tabIndex={-1} data-autofocus>
           {children}
         </div>

@@ -8,9 +8,9 @@ import { overlayStore } from "./overlayStore";
 export type ModalState = {
   open: boolean;
   /** Asked for by Escape, the back key, a tap outside. Without it only the content can close the layer. */
-  onClose?: () => void;
+  onClose?: (() => void) | undefined;
   /** The closing motion has ended and the layer is gone. */
-  onClosed?: () => void;
+  onClosed?: (() => void) | undefined;
 };
 
 /**

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { Fragment, useEffect } from "react";
 import { useStore } from "zustand";
 import { AlertLayer } from "./AlertLayer";
 import { BusyLayer } from "./BusyLayer";
@@ -18,11 +18,10 @@ export function OverlayHost() {
     <>
       {layers.map((layer) => {
         if (layer.kind === "alert") return <AlertLayer key={layer.id} layer={layer} />;
-        const modal = {
-          open: layer.open,
-          ...(!layer.held && { onClose: () => layer.close() }),
-          onClosed: () => dropLayer(layer.id),
-        };
+        const { id, open, close } = layer;
+        const onClosed = () => dropLayer(id);
+        if (layer.kind === "own") return <Fragment key={id}>{layer.draw({ open, close, onClosed })}</Fragment>;
+        const modal = { open, onClosed, ...(!layer.held && { onClose: () => close() }) };
         return layer.kind === "sheet" ? (
           <KsSheet key={layer.id} {...modal} title={layer.title}>
             {layer.draw(layer.close)}

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { S } from "@/generated/S";
 import {
   closeNotices,
@@ -6,12 +7,13 @@ import {
   type DialogContent,
   type Draw,
   type LayerContent,
+  type LayerHandle,
   type Notice,
   type NotificationType,
   type SnackAction,
 } from "./overlayStore";
 
-export type { DialogContent, Draw, NotificationType };
+export type { DialogContent, Draw, LayerHandle, NotificationType };
 
 // Toasts, dialogs and sheets for code that has no screen of its own. <OverlayHost/> draws them; what is shown
 // before it is there waits for it.
@@ -112,6 +114,24 @@ export const showFullScreenDialog2 = <Answer = void>(
   { held = false } = {},
 ): Promise<Answer | undefined> =>
   showLayer({ kind: "page", draw: draw as Draw<unknown>, held }) as Promise<Answer | undefined>;
+
+/**
+ * Opens a view that brings its own frame, such as a FormSheet, and waits for its answer; undefined when it was
+ * dismissed. The view starts afresh each time. It stands outside the router: `navigateTo` opens pages from there.
+ */
+export const openLayer = <Answer = unknown>(
+  draw: (layer: LayerHandle<Answer>) => ReactNode,
+): Promise<Answer | undefined> => showLayer({ kind: "own", draw }) as Promise<Answer | undefined>;
+
+/** Asks before input is thrown away. True when it may go. */
+export const confirmDiscard = (question: Partial<Question> = {}): Promise<boolean> =>
+  ksConfirm({
+    title: S.cpDiscardTitle,
+    message: S.ndLeaveBody,
+    confirmLabel: S.cpDiscard,
+    danger: true,
+    ...question,
+  });
 
 /** What services take as an argument, so that a test can listen in. */
 export const overlayService = {

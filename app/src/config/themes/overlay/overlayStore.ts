@@ -22,7 +22,17 @@ export type Notice = {
 /** Draws a view; `close` ends it with the answer that its opener waits for. */
 export type Draw<Answer> = (close: (answer?: Answer) => void) => ReactNode;
 
+/** What a sheet, dialog or full-screen view gets from `openLayer`, and hands on to its frame. */
+export interface LayerHandle<Answer = unknown> {
+  readonly open: boolean;
+  /** Ends the layer with the answer that its opener waits for. */
+  readonly close: (answer?: Answer) => void;
+  /** For the frame: the closing motion has ended. */
+  readonly onClosed?: () => void;
+}
+
 export type LayerContent =
+  | { kind: "own"; draw: (layer: LayerHandle) => ReactNode }
   | { kind: "alert"; alert: DialogContent; emphasis: "plain" | "filled" | "danger" }
   /** Out of a layer that is `held`, only its own buttons lead away. */
   | { kind: "sheet" | "page"; draw: Draw<unknown>; title?: string | undefined; held?: boolean };

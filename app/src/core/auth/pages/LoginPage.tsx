@@ -1,6 +1,6 @@
 import { useState, type FormEvent } from "react";
 import { useNavigate } from "react-router";
-import { KsButton, KsGradientButton, KsTextField } from "@/config/themes";
+import { KsButton, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -8,7 +8,6 @@ import { signInProblem } from "../authWording";
 import { isEmail, isRequired, useFields } from "../useFields";
 import { AuthPage } from "./AuthPage";
 import { BrandLogo } from "./BrandLogo";
-import { FormProblem } from "./FormProblem";
 import { OtherWays } from "./OtherWays";
 import { ServerInUse } from "./ServerInUse";
 import styles from "./form.module.css";
@@ -80,7 +79,7 @@ export const LoginPage = () => {
         >
           {S.passwordForgotText}
         </KsButton>
-        <FormProblem text={problem ?? (hasExpired && !busy ? ending : undefined)} />
+        <KsFormProblem text={problem ?? (hasExpired && !busy ? ending : undefined)} />
         <KsGradientButton type="submit" busy={busy} label={busy ? S.loginSigningIn : S.login} />
       </form>
       <OtherWays enter={enter} />

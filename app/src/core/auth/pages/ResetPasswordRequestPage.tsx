@@ -1,13 +1,12 @@
 import { useState, type FormEvent } from "react";
 import { useLocation } from "react-router";
-import { KsGradientButton, KsTextField } from "@/config/themes";
+import { KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { resetProblem } from "../authWording";
 import { isEmail, useFields } from "../useFields";
 import { useTask } from "../useTask";
 import { AuthPage } from "./AuthPage";
-import { FormProblem } from "./FormProblem";
 import { MailSent } from "./MailSent";
 import { useBackToSignIn } from "./useBackToSignIn";
 import styles from "./form.module.css";
@@ -52,7 +51,7 @@ export const ResetPasswordRequestPage = () => {
           autoCapitalize="none"
           enterKeyHint="send"
         />
-        <FormProblem text={problem} />
+        <KsFormProblem text={problem} />
         <KsGradientButton type="submit" busy={busy} label={S.rpSend} />
       </form>
     </AuthPage>

@@ -1,5 +1,5 @@
 import { useRef, useState, type FormEvent } from "react";
-import { KsButton, KsGradientButton, KsTextField } from "@/config/themes";
+import { KsButton, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -9,7 +9,6 @@ import { isEmail, useFields } from "../useFields";
 import { useTask } from "../useTask";
 import { AgreeToTerms } from "./AgreeToTerms";
 import { AuthPage } from "./AuthPage";
-import { FormProblem } from "./FormProblem";
 import { KindOfAccount } from "./KindOfAccount";
 import { MailSent } from "./MailSent";
 import { useBackToSignIn } from "./useBackToSignIn";
@@ -102,7 +101,7 @@ export const SignupPage = () => {
         <p className={styles.note}>
           {S.suAllRequired} {kind === "business" && S.suApprovalNote}
         </p>
-        <FormProblem text={problem} />
+        <KsFormProblem text={problem} />
         <KsGradientButton type="submit" busy={busy} label={busy ? S.suCreating : S.suSubmit} />
       </form>
       <p className={styles.aside}>

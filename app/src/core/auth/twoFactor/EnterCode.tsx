@@ -1,10 +1,9 @@
 import type { TwoFaProviderInfo } from "@kestrin/client";
 import { useEffect, useEffectEvent, useRef, type ReactNode } from "react";
-import { KsIconChip } from "@/config/themes";
+import { KsFormProblem, KsIconChip } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { AuthPage } from "../pages/AuthPage";
-import { FormProblem } from "../pages/FormProblem";
 import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
 import { isSent, wordingOf } from "./providers";
@@ -42,7 +41,7 @@ export const EnterCode = ({ provider, onBack, children }: Props) => {
       subtitle={message.problem ? undefined : ask(contact)}
       onBack={onBack}
     >
-      <FormProblem text={message.problem} />
+      <KsFormProblem text={message.problem} />
       <CodeForm provider={type} label={codeLabel} check={(code) => login.enterCode(type, code)} />
       <div className={styles.aside}>
         {isSent(type) && (

@@ -1,12 +1,11 @@
 import { useState } from "react";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
-import { KsButton, KsCard, KsGradientButton, KsSkeleton } from "@/config/themes";
+import { KsButton, KsCard, KsFormProblem, KsGradientButton, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/saveText";
 import { codeProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
-import { FormProblem } from "../pages/FormProblem";
 import styles from "../pages/form.module.css";
 import { useTask } from "../useTask";
 import { wordingOf } from "./providers";
@@ -46,7 +45,7 @@ export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
       ) : (
         !error && <KsSkeleton height={180} />
       )}
-      <FormProblem text={error ? codeProblem(error) : problem} />
+      <KsFormProblem text={error ? codeProblem(error) : problem} />
       {config && (
         <div className={styles.form}>
           <KsButton

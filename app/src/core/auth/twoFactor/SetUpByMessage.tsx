@@ -1,10 +1,9 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
 import { useState, type FormEvent } from "react";
-import { KsGradientButton, KsTextField } from "@/config/themes";
+import { KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { AuthPage } from "../pages/AuthPage";
-import { FormProblem } from "../pages/FormProblem";
 import styles from "../pages/form.module.css";
 import { toE164 } from "../phoneNumber";
 import { isEmail, isRequired, useFields } from "../useFields";
@@ -48,7 +47,7 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
   if (isSent)
     return (
       <AuthPage title={wording.name} subtitle={wording.ask(contact)} onBack={() => setIsSent(false)}>
-        <FormProblem text={message.problem} />
+        <KsFormProblem text={message.problem} />
         <CodeForm
           provider={type}
           label={wording.codeLabel}
@@ -86,7 +85,7 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
             autoComplete="tel"
           />
         )}
-        <FormProblem text={message.problem} />
+        <KsFormProblem text={message.problem} />
         <KsGradientButton type="submit" busy={message.busy} label={S.sendCode} />
       </form>
     </AuthPage>

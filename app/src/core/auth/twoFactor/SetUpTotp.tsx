@@ -1,10 +1,9 @@
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
-import { KsIconButton, KsSkeleton, showSuccessNotification } from "@/config/themes";
+import { KsFormProblem, KsIconButton, KsSkeleton, showSuccessNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { codeProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
-import { FormProblem } from "../pages/FormProblem";
 import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
 import { wordingOf } from "./providers";
@@ -29,7 +28,7 @@ export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
       subtitle={S.copy32digitsKeyToYourAuthenticationAppOrScanQrcode}
       onBack={onBack}
     >
-      {error && <FormProblem text={codeProblem(error)} />}
+      {error && <KsFormProblem text={codeProblem(error)} />}
       {config && key ? (
         <>
           <div className={styles.key}>

@@ -19,5 +19,8 @@ export const DeviceLite = {
   },
 };
 
+// Made once: `localeCompare` with options makes one for every pair, which takes seconds among 10,000 names.
+let alphabet: Intl.Collator | undefined;
+
 export const byName = (a: { readonly name: string }, b: { readonly name: string }) =>
-  a.name.localeCompare(b.name, undefined, { sensitivity: "accent" });
+  (alphabet ??= new Intl.Collator(undefined, { sensitivity: "accent" })).compare(a.name, b.name);

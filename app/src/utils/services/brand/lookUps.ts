@@ -10,6 +10,7 @@ import {
   type EntityDataQuery,
   type EntityType,
   type OrvantaClient,
+  type RequestConfig,
 } from "@kestrin/client";
 import { byName, type DeviceLite } from "./DeviceLite";
 
@@ -50,11 +51,11 @@ export const fetchDevices = async (
 };
 
 /** Every device, for work that must not miss one. */
-export const fetchAllDevices = async (client: OrvantaClient): Promise<DeviceLite[]> => {
+export const fetchAllDevices = async (client: OrvantaClient, options?: RequestConfig): Promise<DeviceLite[]> => {
   const devices: DeviceLite[] = [];
   let query: EntityDataQuery | undefined = deviceQuery(1000);
   while (query) {
-    const page = await client.getEntityQueryService().findEntityDataByQuery(query);
+    const page = await client.getEntityQueryService().findEntityDataByQuery(query, options);
     devices.push(...page.data.map(toDevice));
     query = page.hasNext ? nextQuery(query) : undefined;
   }

@@ -1,8 +1,8 @@
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
-import styles from "./form.module.css";
+import styles from "./KsForm.module.css";
 
 /** Why the form as a whole was refused. Stands above its button, and is read out when it appears. */
-export const FormProblem = ({ text }: { text: string | undefined }) =>
+export const KsFormProblem = ({ text }: { text: string | undefined }) =>
   text && (
     <p role="alert" className={styles.problem}>
       <ErrorIcon aria-hidden />

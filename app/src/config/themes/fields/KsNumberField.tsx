@@ -1,0 +1,39 @@
+import { parseDecimal } from "@/utils/read";
+import type { FieldTexts } from "./FieldFrame";
+import styles from "./KsNumberField.module.css";
+import { KsTextField } from "./KsTextField";
+import { numberProblem, type NumberRule } from "./numberProblem";
+import { useDraft } from "./useDraft";
+
+interface Props extends FieldTexts, NumberRule {
+  value: number | undefined;
+  /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
+  onChange: (value: number | undefined) => void;
+  /** After the number: °C, min. */
+  unit?: string | undefined;
+  placeholder?: string | undefined;
+  autoFocus?: boolean;
+}
+
+/** Takes a decimal comma as well as a point. */
+export function KsNumberField({ value, onChange, min, max, whole, unit, error, ...field }: Props) {
+  const problemOf = (text: string) => numberProblem(text, { min, max, whole });
+  const draft = useDraft(value === undefined ? "" : String(value), problemOf);
+  return (
+    <KsTextField
+      {...field}
+      {...draft.control}
+      dir="ltr"
+      // The keys for whole numbers have no minus.
+      inputMode={whole && min !== undefined && min >= 0 ? "numeric" : "decimal"}
+      autoComplete="off"
+      value={draft.text}
+      error={draft.problem ?? error}
+      suffix={unit && <bdi className={styles.unit}>{unit}</bdi>}
+      onChange={(text) => {
+        draft.type(text);
+        onChange(problemOf(text) ? undefined : parseDecimal(text));
+      }}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import { useId } from "react";
+import MoreIcon from "~icons/material-symbols/add-rounded";
+import LessIcon from "~icons/material-symbols/remove-rounded";
+import { S } from "@/generated/S";
+import { tick } from "@/platform/haptics";
+import { numberText } from "@/utils/format";
+import { KsIconButton } from "../actions/KsIconButton";
+import styles from "./KsStepper.module.css";
+
+interface Props {
+  label: string;
+  /** Where what stands around it says it already. Screen readers still hear it. */
+  hideLabel?: boolean;
+  helper?: string | undefined;
+  value: number;
+  onChange: (value: number) => void;
+  min?: number | undefined;
+  max?: number | undefined;
+  step?: number | undefined;
+  /** The value in words, with its unit. */
+  format?: (value: number) => string;
+  disabled?: boolean | undefined;
+}
+
+/** A number that is changed a step at a time. */
+export function KsStepper({ label, hideLabel, helper, value, onChange, disabled, ...rule }: Props) {
+  const { min = -Infinity, max = Infinity, step = 1, format = numberText } = rule;
+  const id = useId();
+  const button = (by: number, atEnd: boolean) => ({
+    size: 22,
+    disabled,
+    // Not disabled at its end: it would lose the focus under people's fingers.
+    "aria-disabled": atEnd || undefined,
+    onClick: () => {
+      if (atEnd) return;
+      tick();
+      // 0.1 + 0.2 has a tail.
+      onChange(Math.min(max, Math.max(min, Number((value + by).toFixed(10)))));
+    },
+  });
+  return (
+    <fieldset className={styles.stepper} aria-labelledby={id} data-bare={hideLabel || undefined}>
+      <span className={styles.texts} hidden={hideLabel}>
+        <span id={id}>{label}</span>
+        {helper && <span className={styles.helper}>{helper}</span>}
+      </span>
+      <span className={styles.control} data-disabled={disabled || undefined}>
+        <KsIconButton icon={LessIcon} label={S.a11yDecrease} {...button(-step, value <= min)} />
+        <output className={styles.value} dir="auto">
+          {format(value)}
+        </output>
+        <KsIconButton icon={MoreIcon} label={S.a11yIncrease} {...button(step, value >= max)} />
+      </span>
+    </fieldset>
+  );
+}

@@ -1,0 +1,83 @@
+import { useId, type ReactNode } from "react";
+import {
+  KsForm,
+  KsFormProblem,
+  KsGradientButton,
+  KsSheet,
+  modalOf,
+  type Icon,
+  type LayerHandle,
+} from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./FormSheet.module.css";
+import { useSave, type Failure } from "./useSave";
+
+interface Props<Answer> {
+  /** From `openLayer`. */
+  layer: LayerHandle<Answer>;
+  title: string;
+  subtitle?: string | undefined;
+  /** What it gives is the answer of the sheet, true where it gives nothing. When it throws, the sheet stays. */
+  onSave: () => Answer | Promise<Answer>;
+  failure?: Failure | undefined;
+  /** False dims the button. */
+  canSave?: boolean;
+  /** Asked at the press of the button: a sentence is shown, and nothing is saved. */
+  check?: (() => string | undefined) | undefined;
+  saveLabel?: string | undefined;
+  savingLabel?: string | undefined;
+  saveIcon?: Icon | undefined;
+  /** For what destroys something: the button is red. */
+  danger?: boolean;
+  /** Dismissing asks first. For a form that took long to fill in. */
+  unsaved?: boolean;
+  /** At the end of the title's line, such as a button that deletes. */
+  trailing?: ReactNode;
+  /** The fields. */
+  children: ReactNode;
+}
+
+const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12730" };
+
+/** A form in a sheet. It stays until its save has succeeded, and can't be dismissed while that is under way. */
+export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...look }: Props<Answer>) {
+  const { title, subtitle, trailing, canSave = true, danger, unsaved, saveIcon } = look;
+  const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
+  const { saving, problem, setProblem, save } = useSave(layer, failure);
+  const form = useId();
+
+  const submit = () => {
+    if (!canSave) return;
+    const found = check?.();
+    if (found) setProblem(found);
+    else void save(onSave);
+  };
+  return (
+    <KsSheet
+      {...modalOf(layer, { busy: saving, unsaved })}
+      title={title}
+      subtitle={subtitle}
+      trailing={trailing && <span inert={saving}>{trailing}</span>}
+      actions={
+        <div className={styles.end}>
+          <KsFormProblem text={problem} />
+          <KsGradientButton
+            {...(danger && red)}
+            type={canSave ? "submit" : "button"}
+            form={form}
+            label={saving ? savingLabel : saveLabel}
+            icon={saveIcon}
+            busy={saving}
+          />
+        </div>
+      }
+    >
+      {/* What is typed during the save would be lost with the sheet. */}
+      <div inert={saving}>
+        <KsForm id={form} onSubmit={submit}>
+          {children}
+        </KsForm>
+      </div>
+    </KsSheet>
+  );
+}

@@ -1,0 +1,22 @@
+import { useState, type ComponentProps } from "react";
+import { KsRangeField, openLayer, type DateRange, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { FormSheet } from "./FormSheet";
+
+interface Question extends Omit<ComponentProps<typeof KsRangeField>, "value" | "onChange"> {
+  title: string;
+  initial: DateRange;
+}
+
+/** Asks for a range in a sheet, as the "Custom…" entry among a few fixed ones does. */
+export const pickRange = (question: Question): Promise<DateRange | undefined> =>
+  openLayer<DateRange>((layer) => <RangeSheet layer={layer} {...question} />);
+
+function RangeSheet({ layer, title, initial, ...field }: Question & { layer: LayerHandle<DateRange> }) {
+  const [range, setRange] = useState(initial);
+  return (
+    <FormSheet layer={layer} title={title} saveLabel={S.done} onSave={() => range}>
+      <KsRangeField {...field} value={range} onChange={setRange} />
+    </FormSheet>
+  );
+}

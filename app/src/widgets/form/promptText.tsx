@@ -1,0 +1,85 @@
+import { useId, useState, type ComponentProps } from "react";
+import {
+  KsButton,
+  KsDialog,
+  KsForm,
+  KsFormProblem,
+  KsTextField,
+  modalOf,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { S } from "@/generated/S";
+import { useSave, type Failure } from "./useSave";
+
+interface Prompt {
+  title: string;
+  label: string;
+  /** Above the field. */
+  message?: string | undefined;
+  initial?: string | undefined;
+  confirmLabel?: string | undefined;
+  /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
+  onSave?: (text: string) => unknown;
+  failure?: Failure | undefined;
+  /** An empty text is an answer too, such as "no name of its own". */
+  allowEmpty?: boolean;
+  /** Whatever is to differ from one line of at most 60 characters, each word with a capital. */
+  field?: Partial<Omit<ComponentProps<typeof KsTextField>, "label" | "value" | "onChange">>;
+}
+
+/** Asks for a text and gives it trimmed, changed or not. Undefined when people cancelled or left it empty. */
+export const promptText = (prompt: Prompt): Promise<string | undefined> =>
+  openLayer<string>((layer) => <PromptDialog layer={layer} {...prompt} />);
+
+function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { layer: LayerHandle<string> }) {
+  const { initial = "", confirmLabel = S.wtSave, onSave, failure, allowEmpty = false, field } = prompt;
+  const [text, setText] = useState(initial);
+  const { saving, problem, save } = useSave(layer, failure);
+  const form = useId();
+
+  const submit = () => {
+    // A blank may be part of a password.
+    const answer = field?.type === "password" ? text : text.trim();
+    if (answer || allowEmpty)
+      void save(async () => {
+        await onSave?.(answer);
+        return answer;
+      });
+    else layer.close();
+  };
+  return (
+    <KsDialog
+      {...modalOf(layer, { busy: saving })}
+      title={title}
+      actions={
+        <>
+          <KsButton look="text" disabled={saving} onClick={() => layer.close()}>
+            {S.cancel}
+          </KsButton>
+          <KsButton type="submit" form={form} busy={saving}>
+            {confirmLabel}
+          </KsButton>
+        </>
+      }
+    >
+      <KsForm id={form} onSubmit={submit}>
+        {message && <p>{message}</p>}
+        <KsTextField
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for.
+          autoFocus
+          counter
+          maxLength={60}
+          autoCapitalize="words"
+          autoComplete="off"
+          {...field}
+          label={label}
+          readOnly={saving}
+          value={text}
+          onChange={setText}
+        />
+        <KsFormProblem text={problem} />
+      </KsForm>
+    </KsDialog>
+  );
+}
