@@ -42,6 +42,10 @@ export interface Messages {
   a11ySidePanel: string;
   /** Skip to content */
   a11ySkipToContent: string;
+  /** Zoom in */
+  a11yZoomIn: string;
+  /** Zoom out */
+  a11yZoomOut: string;
   /** Alarms */
   acAlarms: string;
   /** All */

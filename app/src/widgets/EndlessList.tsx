@@ -1,5 +1,14 @@
 import { isObject } from "@kestrin/client";
-import { memo, useEffect, useEffectEvent, useRef, useState, type CSSProperties, type Key, type ReactNode } from "react";
+import {
+  memo,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  type CSSProperties,
+  type Key,
+  type ReactNode,
+} from "react";
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
 import styles from "./EndlessList.module.css";
 import { useListPlace } from "./useListPlace";

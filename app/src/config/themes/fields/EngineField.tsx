@@ -1,8 +1,6 @@
 import { useId } from "react";
-import CloseIcon from "~icons/material-symbols/close-rounded";
-import { S } from "@/generated/S";
-import { KsIconButton } from "../actions/KsIconButton";
 import type { Icon } from "../surfaces/KsIconChip";
+import { ClearButton } from "./ClearButton";
 import styles from "./EngineField.module.css";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 import { useDraft } from "./useDraft";
@@ -35,11 +33,9 @@ export function EngineField(props: Props) {
         onClear &&
         draft.text &&
         !texts.disabled && (
-          <KsIconButton
-            icon={CloseIcon}
-            size={20}
-            label={`${S.clear}: ${texts.label}`}
-            onClick={() => {
+          <ClearButton
+            of={texts.label}
+            onClear={() => {
               draft.drop();
               onClear();
             }}

@@ -1,4 +1,4 @@
-import { parseDecimal } from "@/utils/read";
+import { typedNumber } from "@/utils/read";
 import type { FieldTexts } from "./FieldFrame";
 import styles from "./KsNumberField.module.css";
 import { KsTextField } from "./KsTextField";
@@ -32,7 +32,7 @@ export function KsNumberField({ value, onChange, min, max, whole, unit, error, .
       suffix={unit && <bdi className={styles.unit}>{unit}</bdi>}
       onChange={(text) => {
         draft.type(text);
-        onChange(problemOf(text) ? undefined : parseDecimal(text));
+        onChange(problemOf(text) ? undefined : typedNumber(text));
       }}
     />
   );

@@ -1,6 +1,7 @@
 import { useId } from "react";
 import OpenIcon from "~icons/material-symbols/unfold-more-rounded";
 import type { Icon } from "../surfaces/KsIconChip";
+import { ClearButton } from "./ClearButton";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 import styles from "./KsSelect.module.css";
 
@@ -10,14 +11,19 @@ interface Props extends FieldTexts {
   placeholder?: string | undefined;
   icon?: Icon | undefined;
   onOpen: () => void;
+  /** Given, the choice can be taken away again. */
+  onClear?: (() => void) | undefined;
 }
 
 /** Looks like a select, for a choice that is made in a sheet. */
-export function KsPickField({ value, placeholder, icon: Icon, onOpen, ...texts }: Props) {
+export function KsPickField({ value, placeholder, icon: Icon, onOpen, onClear, ...texts }: Props) {
   const id = useId();
   const { required: _, "aria-invalid": __, ...button } = controlProps(id, texts);
+  const clear = onClear && value !== undefined && !texts.disabled && (
+    <ClearButton of={texts.label} onClear={onClear} />
+  );
   return (
-    <FieldFrame {...texts} id={id}>
+    <FieldFrame {...texts} id={id} end={clear}>
       <button
         {...button}
         type="button"
@@ -30,7 +36,7 @@ export function KsPickField({ value, placeholder, icon: Icon, onOpen, ...texts }
         <span className={styles.label} data-empty={value === undefined || undefined}>
           <bdi>{value ?? placeholder ?? "\u00a0"}</bdi>
         </span>
-        <OpenIcon className={styles.arrow} aria-hidden />
+        {!clear && <OpenIcon className={styles.arrow} aria-hidden />}
       </button>
     </FieldFrame>
   );

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { S } from "@/generated/S";
-import { dateText } from "@/utils/format";
+import { dateText, isoDay } from "@/utils/format";
 import { KsDateField, type DateRule } from "./KsDateField";
 import { KsFieldRow } from "./KsForm";
 
@@ -27,7 +27,7 @@ export function KsRangeField({ value, onChange, fromLabel = S.avFrom, toLabel = 
   const { from, to } = wrong ?? value;
 
   const change = (range: DateRange) => {
-    const inOrder = rule.withTime ? range.from < range.to : dayOf(range.from) <= dayOf(range.to);
+    const inOrder = rule.withTime ? range.from < range.to : isoDay(range.from) <= isoDay(range.to);
     setTurned(inOrder ? undefined : { range, instead: given });
     if (inOrder) onChange(range);
   };
@@ -44,5 +44,3 @@ export function KsRangeField({ value, onChange, fromLabel = S.avFrom, toLabel = 
     </KsFieldRow>
   );
 }
-
-const dayOf = (moment: Date) => new Date(moment).setHours(0, 0, 0, 0);

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { parseDecimal } from "@/utils/read";
+import { typedNumber } from "@/utils/read";
 
 export interface NumberRule {
   min?: number | undefined;
@@ -11,7 +11,7 @@ export interface NumberRule {
 /** Why a text is not a number within the rule. An empty one is no number, and no problem. */
 export function numberProblem(text: string, { min, max, whole }: NumberRule): string | undefined {
   if (text.trim() === "") return undefined;
-  const value = parseDecimal(text);
+  const value = typedNumber(text);
   if (value === undefined || (whole && !Number.isInteger(value)))
     return whole ? S.fieldWholeNumber : S.fieldNoNumber;
   if (min !== undefined && max !== undefined)

@@ -20,7 +20,8 @@ export function OverlayHost() {
         if (layer.kind === "alert") return <AlertLayer key={layer.id} layer={layer} />;
         const { id, open, close } = layer;
         const onClosed = () => dropLayer(id);
-        if (layer.kind === "own") return <Fragment key={id}>{layer.draw({ open, close, onClosed })}</Fragment>;
+        if (layer.kind === "own")
+          return <Fragment key={id}>{layer.draw({ open, close, onClosed })}</Fragment>;
         const modal = { open, onClosed, ...(!layer.held && { onClose: () => close() }) };
         return layer.kind === "sheet" ? (
           <KsSheet key={layer.id} {...modal} title={layer.title}>

@@ -27,7 +27,8 @@ export async function showActionSheet({ title, subtitle, actions }: ActionSheet)
     <KsSheet {...modalOf(layer)} title={title} subtitle={subtitle}>
       <div className={styles.actions}>
         {actions.map(
-          (action) => action && <Entry key={action.label} action={action} onTap={() => layer.close(action)} />,
+          (action) =>
+            action && <Entry key={action.label} action={action} onTap={() => layer.close(action)} />,
         )}
       </div>
     </KsSheet>

@@ -51,7 +51,10 @@ export const fetchDevices = async (
 };
 
 /** Every device, for work that must not miss one. */
-export const fetchAllDevices = async (client: OrvantaClient, options?: RequestConfig): Promise<DeviceLite[]> => {
+export const fetchAllDevices = async (
+  client: OrvantaClient,
+  options?: RequestConfig,
+): Promise<DeviceLite[]> => {
   const devices: DeviceLite[] = [];
   let query: EntityDataQuery | undefined = deviceQuery(1000);
   while (query) {

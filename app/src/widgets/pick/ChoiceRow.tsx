@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import { tick } from "@/platform/haptics";
+import { BoldSubString } from "../BoldSubString";
+import styles from "./pick.module.css";
+
+interface Props {
+  name: string;
+  detail: string | undefined;
+  search: string;
+  leading: ReactNode;
+  trailing: ReactNode;
+  /** Has a box to tick, since others can be chosen beside it. */
+  many: boolean;
+  chosen: boolean;
+  disabled: boolean;
+  onTap: () => void;
+}
+
+export function ChoiceRow({ name, detail, search, leading, trailing, many, chosen, disabled, onTap }: Props) {
+  const tap = () => {
+    tick();
+    onTap();
+  };
+  const content = (
+    <>
+      {leading}
+      <span className={styles.texts}>
+        <bdi className={styles.name}>
+          <BoldSubString text={name} search={search} />
+        </bdi>{" "}
+        {detail && (
+          <bdi className={styles.detail}>
+            <BoldSubString text={detail} search={search} />
+          </bdi>
+        )}
+      </span>
+      {trailing}
+    </>
+  );
+  return many ? (
+    <label className={styles.row}>
+      {content}
+      <input type="checkbox" className={styles.box} checked={chosen} disabled={disabled} onChange={tap} />
+    </label>
+  ) : (
+    <button type="button" className={styles.row} aria-current={chosen} disabled={disabled} onClick={tap}>
+      {content}
+      {chosen && <CheckIcon className={styles.check} aria-hidden />}
+    </button>
+  );
+}

@@ -1,0 +1,89 @@
+import { useMemo } from "react";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import { KsPickField } from "@/config/themes";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { S } from "@/generated/S";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { pickDevice, pickDevices, type DeviceOffer } from "./pickDevice";
+
+interface Field extends DeviceOffer {
+  label?: string | undefined;
+  placeholder?: string | undefined;
+  helper?: string | undefined;
+  error?: string | undefined;
+  required?: boolean | undefined;
+  disabled?: boolean | undefined;
+}
+
+interface Props extends Field {
+  /** The id of the chosen device. */
+  value: string | undefined;
+  /** Its name where that is stored beside the id: shown until the list has it. */
+  name?: string | undefined;
+  onChange: (device: DeviceLite) => void;
+  /** Given, the choice can be taken away again. */
+  onClear?: (() => void) | undefined;
+}
+
+/** Shows the chosen device, and opens the picker. */
+export function DeviceField({ value, name, onChange, onClear, ...field }: Props) {
+  const shown = useDeviceName(value, field.devices, name);
+  const open = async () => {
+    const device = await pickDevice({ ...field, chosen: value });
+    if (device) onChange(device);
+  };
+  return (
+    <KsPickField
+      {...frame(field, S.ctDevice, S.swPick)}
+      value={shown}
+      onOpen={() => void open()}
+      onClear={onClear}
+    />
+  );
+}
+
+interface ManyProps extends Field {
+  value: readonly string[];
+  onChange: (ids: string[]) => void;
+  most?: number | undefined;
+}
+
+/** The same for any number of devices. It names a single one, and counts more. */
+export function DevicesField({ value, onChange, most, ...field }: ManyProps) {
+  const first = useDeviceName(value[0], field.devices);
+  const open = async () => {
+    const ids = await pickDevices({ ...field, chosen: value, most });
+    if (ids) onChange(ids);
+  };
+  return (
+    <KsPickField
+      {...frame(field, S.dvDevices, S.qcChoose)}
+      value={value.length > 1 ? S.edChosenCount(value.length) : first}
+      onOpen={() => void open()}
+    />
+  );
+}
+
+const frame = ({ helper, error, required, disabled, ...own }: Field, label: string, placeholder: string) => ({
+  helper,
+  error,
+  required,
+  disabled,
+  label: own.label ?? label,
+  placeholder: own.placeholder ?? placeholder,
+  icon: DeviceIcon,
+});
+
+const useDeviceName = (
+  id: string | undefined,
+  devices: readonly DeviceLite[] | undefined,
+  stored?: string,
+) => {
+  const all = useAllDevices({ enabled: !devices });
+  const known = devices ?? all.data;
+  const device = useMemo(() => known?.find((one) => one.id === id), [known, id]);
+  if (!id) return undefined;
+  if (device || stored) return device?.name ?? stored;
+  // A device that has gone, or whose name didn't load, is still the chosen one.
+  return known || all.error !== undefined ? S.edChosenCount(1) : S.ksLoading;
+};

@@ -1,0 +1,67 @@
+import { useState } from "react";
+import { KsButton, KsFormProblem, modalOf, openLayer, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useSave, type Failure } from "../form/useSave";
+import type { Choice, Offer } from "./Choice";
+import { ChoiceSheet } from "./ChoiceSheet";
+import styles from "./pick.module.css";
+
+export interface ManyRule {
+  /** The ids that are ticked at the start. One that isn't on offer stays among the chosen. */
+  chosen?: readonly string[] | undefined;
+  least?: number | undefined;
+  most?: number | undefined;
+  confirmLabel?: string | undefined;
+  /** The sheet stays until this has succeeded. When it throws, the sheet says so and keeps the ticks. */
+  onSave?: ((ids: string[]) => unknown) | undefined;
+  failure?: Failure | undefined;
+}
+
+/** Any number out of a list of any length. Closes with their ids, in the order in which they were ticked. */
+export function PickManySheet<T extends Choice>(
+  props: Offer<T> & ManyRule & { layer: LayerHandle<string[]> },
+) {
+  const { layer, chosen: atFirst, least = 0, most, confirmLabel = S.done, onSave, failure, ...offer } = props;
+  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set(atFirst));
+  const { saving, problem, save } = useSave(layer, failure);
+
+  const toggle = ({ id }: T) => {
+    if (saving) return;
+    const next = new Set(chosen);
+    if (!next.delete(id)) next.add(id);
+    setChosen(next);
+  };
+  const confirm = async () => {
+    await onSave?.([...chosen]);
+    return [...chosen];
+  };
+  const clear = chosen.size > 0 && (
+    <KsButton look="text" disabled={saving} onClick={() => setChosen(new Set())}>
+      {S.clear}
+    </KsButton>
+  );
+  const actions = (
+    <div className={styles.end}>
+      <KsFormProblem text={problem} />
+      <output>{most === undefined ? S.edChosenCount(chosen.size) : S.alOfTotal(chosen.size, most)}</output>
+      {clear}
+      <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void save(confirm)}>
+        {confirmLabel}
+      </KsButton>
+    </div>
+  );
+  return (
+    <ChoiceSheet
+      many
+      offer={offer}
+      sheet={{ ...modalOf(layer, { busy: saving }), actions }}
+      chosen={chosen}
+      full={most !== undefined && chosen.size >= most}
+      onTap={toggle}
+    />
+  );
+}
+
+/** For a list that is at hand. */
+export const pickMany = <T extends Choice>(question: Offer<T> & ManyRule & { choices: readonly T[] }) =>
+  openLayer<string[]>((layer) => <PickManySheet layer={layer} {...question} />);

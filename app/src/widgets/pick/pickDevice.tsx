@@ -1,0 +1,64 @@
+import { useMemo } from "react";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import { KsIconChip, openLayer, type LayerHandle } from "@/config/themes";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { S } from "@/generated/S";
+import { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import type { Offer } from "./Choice";
+import styles from "./pick.module.css";
+import { PickManySheet, type ManyRule } from "./PickManySheet";
+import { PickSheet } from "./PickSheet";
+
+export interface DeviceOffer {
+  title?: string | undefined;
+  subtitle?: string | undefined;
+  /** Offers these, in place of all devices of the user. */
+  devices?: readonly DeviceLite[] | undefined;
+  /** Offers only those that pass. */
+  where?: ((device: DeviceLite) => boolean) | undefined;
+  emptyTitle?: string | undefined;
+}
+
+type One = DeviceOffer & { chosen?: string | undefined };
+type Many = DeviceOffer & ManyRule;
+
+/** Asks for one device. `chosen` is the id of the one that is marked. */
+export const pickDevice = (question: One = {}): Promise<DeviceLite | undefined> =>
+  openLayer<DeviceLite>((layer) => <OneDevice layer={layer} {...question} />);
+
+/** Asks for any number of devices, and gives their ids. */
+export const pickDevices = (question: Many = {}): Promise<string[] | undefined> =>
+  openLayer<string[]>((layer) => <ManyDevices layer={layer} {...question} />);
+
+const OneDevice = (props: One & { layer: LayerHandle<DeviceLite> }) => (
+  <PickSheet {...props} {...useOffer(props, S.swPick)} />
+);
+
+const ManyDevices = (props: Many & { layer: LayerHandle<string[]> }) => (
+  <PickManySheet {...props} {...useOffer(props, S.qcChoose)} />
+);
+
+const useOffer = (
+  { title, devices, where, emptyTitle }: DeviceOffer,
+  usualTitle: string,
+): Offer<DeviceLite> => {
+  const all = useAllDevices({ enabled: !devices });
+  const known = devices ?? all.data;
+  const data = useMemo(() => (where ? known?.filter(where) : known), [known, where]);
+  return {
+    title: title ?? usualTitle,
+    choices: devices && data ? data : { ...all, data },
+    searchLabel: S.dvSearch,
+    emptyTitle: emptyTitle ?? S.swNoDevices,
+    failedTitle: S.swDevicesFailed,
+    detailOf: DeviceLite.idIfDifferent,
+    leading: chip,
+    trailing: ({ active }) => !active && <span className={styles.offline}>{S.dvOffline}</span>,
+  };
+};
+
+const chip = ({ active }: DeviceLite) => (
+  <span className={styles.device} data-online={active || undefined}>
+    <KsIconChip icon={DeviceIcon} size={38} color={active ? "var(--ks-accent)" : "var(--ks-field-border)"} />
+  </span>
+);

@@ -1,0 +1,32 @@
+import { useState, type ReactNode } from "react";
+import BrokenIcon from "~icons/material-symbols/broken-image-outline-rounded";
+import { KsEmptyState, KsFullScreen, openLayer } from "@/config/themes";
+import { S } from "@/generated/S";
+import { Zoomable } from "./Zoomable";
+
+interface Picture {
+  src: string;
+  title: string;
+  /** Icon buttons at the end of the bar. */
+  actions?: ReactNode;
+}
+
+/** Shows a picture over the whole screen, to be looked at closely. */
+export async function showPicture({ src, title, actions }: Picture): Promise<void> {
+  await openLayer((layer) => (
+    <KsFullScreen stage layer={layer} title={title} actions={actions}>
+      <ZoomablePicture src={src} alt={title} />
+    </KsFullScreen>
+  ));
+}
+
+export function ZoomablePicture({ src, alt }: { src: string; alt: string }) {
+  const [broken, setBroken] = useState<string>();
+  if (broken === src)
+    return <KsEmptyState icon={BrokenIcon} title={S.cmLoadFailed} onRetry={() => setBroken(undefined)} />;
+  return (
+    <Zoomable>
+      <img src={src} alt={alt} onError={() => setBroken(src)} />
+    </Zoomable>
+  );
+}
