@@ -1,5 +1,7 @@
 import { useState, type ComponentType } from "react";
 import { KsButton, OverlayHost } from "@/config/themes";
+import { loadLocale, useLocale } from "@/utils/locale/locale";
+import { supportedLocales } from "@/utils/locale/matchLocale";
 import styles from "./KitPage.module.css";
 
 /** A file in sections/ shows one family of pieces: `title` and a default component. Files come in name order. */
@@ -23,10 +25,10 @@ const Panel = ({ theme }: { theme: "light" | "dark" }) => (
 
 /** Every piece of the kit in every state, for those who build with it. */
 export const KitPage = () => {
-  const [rightToLeft, setRightToLeft] = useState(false);
+  const locale = useLocale();
   const [shown, setShown] = useState<"light" | "dark">("light");
   return (
-    <main className={styles.page} dir={rightToLeft ? "rtl" : "ltr"} data-shown={shown}>
+    <main className={styles.page} data-shown={shown}>
       <header className={styles.bar} data-theme="dark">
         <h1 className={styles.name}>Kit</h1>
         <KsButton
@@ -36,12 +38,19 @@ export const KitPage = () => {
         >
           {shown === "light" ? "Dark" : "Light"}
         </KsButton>
-        <KsButton look="text" aria-pressed={rightToLeft} onClick={() => setRightToLeft(!rightToLeft)}>
-          Right to left
-        </KsButton>
+        <select
+          className={styles.language}
+          aria-label="Language"
+          value={locale}
+          onChange={({ target }) => void loadLocale(target.value)}
+        >
+          {supportedLocales.map((name) => (
+            <option key={name}>{name}</option>
+          ))}
+        </select>
       </header>
-      <Panel theme="light" />
-      <Panel theme="dark" />
+      <Panel key={`light ${locale}`} theme="light" />
+      <Panel key={`dark ${locale}`} theme="dark" />
       <OverlayHost />
     </main>
   );

@@ -11,6 +11,8 @@ test.each(["light", "dark"])("every piece can be read, named and reached in the 
   await Promise.all(
     document
       .getAnimations()
+      // What follows a scroll position never ends.
+      .filter((motion) => motion.timeline === document.timeline)
       .filter((motion) => motion.effect?.getComputedTiming().endTime !== Infinity)
       .map((motion) => motion.finished),
   );

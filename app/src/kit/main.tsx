@@ -4,5 +4,6 @@ import "@/config/themes/base.css";
 import { loadLocale } from "@/utils/locale/locale";
 import { KitPage } from "./KitPage";
 
-await loadLocale("en");
+// kit.html?language=ta opens it in Tamil.
+await loadLocale(new URLSearchParams(location.search).get("language") ?? "en");
 createRoot(document.querySelector("#root")!).render(<KitPage />);

@@ -7,17 +7,19 @@ interface Way {
   readonly replace?: boolean;
   /** What the page may show at once, as `useLocation().state`. It is kept in the history: no secrets. */
   readonly state?: unknown;
+  /** Asked for from outside, not by the page on screen. */
+  readonly byLink?: boolean;
 }
 
 type Go = (path: string, way?: Way) => unknown;
 
 let go: Go | undefined;
-let waiting: string | undefined;
+let waiting: Parameters<Go> | undefined;
 
 /** The router is handed over once it exists; a page asked for before that opens now. */
 export const connectRouter = (navigate: Go): void => {
   go = navigate;
-  if (waiting !== undefined) void go(waiting);
+  if (waiting !== undefined) void go(...waiting);
   waiting = undefined;
 };
 
@@ -25,19 +27,19 @@ export const connectRouter = (navigate: Go): void => {
 export const navigateTo = (path: Path, way?: Way): void => {
   hideNotification();
   if (go) void go(path, way);
-  else waiting = path;
+  else waiting = [path, way];
 };
 
 /**
  * Opens the page that a link means: one from outside, or the text of a scanned code. Any app can send links, so
  * they only ever open pages, and those load with the rights of whoever is signed in.
  */
-export const navigateByAppLink = (link: string): void => {
+export const navigateByAppLink = (link: string, way?: Way): void => {
   const page = pageOfLink(link);
   if (!page) return;
   // The rest of a sign-in link is a secret.
   console.debug(`opened by a link: ${page.path}`);
-  navigateTo(foreignPath(withQuery(page.path, page.query ?? {})));
+  navigateTo(foreignPath(withQuery(page.path, page.query ?? {})), { ...way, byLink: true });
 };
 
 interface LinkedPage {

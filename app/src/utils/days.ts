@@ -20,5 +20,12 @@ export const dayText = (moment: Moment, now: Moment = Date.now()): string => {
 export const byDay = <Item>(
   items: readonly Item[],
   timeOf: (item: Item) => Moment,
-): { day: number; items: Item[] }[] =>
-  [...Map.groupBy(items, (item) => dayOf(timeOf(item)))].map(([day, items]) => ({ day, items }));
+): { day: number; items: Item[] }[] => {
+  const days = new Map<number, Item[]>();
+  for (const item of items) {
+    const day = dayOf(timeOf(item));
+    if (!days.has(day)) days.set(day, []);
+    days.get(day)?.push(item);
+  }
+  return [...days].map(([day, items]) => ({ day, items }));
+};

@@ -53,7 +53,15 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
   loadAhead();
   login.state.subscribe(loadAhead);
 
-  connectRouter((path, way) => router.navigate(path, way));
+  connectRouter((path, { byLink, ...way } = {}) => {
+    if (!byLink) return router.navigate(path, way);
+    // A destination of the navigation has no way back, also when a link opens it.
+    const target = elsewhere(path) ?? path;
+    const isDestination = items().some((item) => item.path === target.split("?")[0]);
+    return isDestination
+      ? router.navigate(target, { ...way, state: startsAnew })
+      : router.navigate(path, way);
+  });
   return router;
 };
 

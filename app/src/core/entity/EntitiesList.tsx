@@ -37,7 +37,7 @@ const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...
   const retry = () => void refresh();
 
   const content = () => {
-    if (state === "loading") return <KsSkeletonList count={4} padding={0} />;
+    if (state === "loading") return <KsSkeletonList count={4} columns={columns} padding={0} />;
     if (state === "failed") return <KsPageError onRetry={retry} />;
     if (items.length === 0)
       return (

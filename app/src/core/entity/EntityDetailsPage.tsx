@@ -1,7 +1,14 @@
 import { useQuery, type QueryKey } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
-import { KsCard, KsConstrained, KsEmptyState, KsGradientHeader, KsSkeletonPage } from "@/config/themes";
+import {
+  KsConstrained,
+  KsEmptyState,
+  KsGradientHeader,
+  KsGroup,
+  KsSkeletonPage,
+  KsValueRow,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Contact } from "@/utils/contact";
 import styles from "./EntityDetailsPage.module.css";
@@ -51,18 +58,11 @@ type Row = readonly [label: string, value: string | null | undefined];
 /** Labels with their values; rows without one are left out. */
 export const DetailsCard = ({ rows }: { rows: readonly Row[] }) => (
   <div className={styles.card}>
-    <KsCard padding={0}>
-      <dl className={styles.rows}>
-        {rows
-          .filter(([, value]) => value?.trim())
-          .map(([label, value]) => (
-            <div key={label} className={styles.row}>
-              <dt>{label}</dt>
-              <dd>{value?.trim()}</dd>
-            </div>
-          ))}
-      </dl>
-    </KsCard>
+    <KsGroup>
+      {rows.map(([label, value]) => (
+        <KsValueRow key={label} label={label} value={value} stacked />
+      ))}
+    </KsGroup>
   </div>
 );
 

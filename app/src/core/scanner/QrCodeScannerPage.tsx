@@ -47,7 +47,9 @@ export const QrCodeScannerPage = ({ onClose }: Props) => {
           <span key={turn} className={styles.corner} style={{ rotate: `${turn}deg` }} />
         ))}
       </div>
-      <p className={styles.hint}>{S.pleaseScanQrCodeOnYourDevice}</p>
+      <p className={styles.hint} dir="auto">
+        {S.pleaseScanQrCodeOnYourDevice}
+      </p>
       <header className={styles.bar}>
         <KsIconButton icon={CloseIcon} label={S.close} onClick={() => onClose()} />
         <h1 className={styles.title}>{S.scanACode}</h1>

@@ -1,5 +1,5 @@
 import { useNavigate } from "react-router";
-import { pageOfLink } from "@/utils/appRouter";
+import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
 import { hasPageBelow } from "@/utils/pageStack";
 import { QrCodeScannerPage } from "./QrCodeScannerPage";
 import type { ScannedCode } from "./readCode";
@@ -8,10 +8,8 @@ import type { ScannedCode } from "./readCode";
 export const ScanLinkPage = () => {
   const navigate = useNavigate();
   const finish = (code?: ScannedCode) => {
-    const page = code && pageOfLink(code.text);
-    if (!page) return void (hasPageBelow() ? navigate(-1) : navigate("/", { replace: true }));
-    const search = new URLSearchParams(page.query).toString();
-    return void navigate({ pathname: page.path, search }, { replace: true });
+    if (code && pageOfLink(code.text)) navigateByAppLink(code.text, { replace: true });
+    else void (hasPageBelow() ? navigate(-1) : navigate("/", { replace: true }));
   };
   return <QrCodeScannerPage onClose={finish} />;
 };

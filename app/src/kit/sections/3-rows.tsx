@@ -60,10 +60,10 @@ export default function Rows() {
   const [alerts, setAlerts] = useState(true);
   const [filter, setFilter] = useState(0);
   const fleet = [
-    [S.flTotal, 24, accent],
-    [S.flMoving, 9, success],
-    [S.flParked, 13, warning],
-    [S.dvOffline, 2, danger],
+    [S.devices(2), 24, accent],
+    [S.active, 9, success],
+    [S.notifications(2), 13, warning],
+    [S.alarms(2), 2, danger],
   ] as const;
   return (
     <>

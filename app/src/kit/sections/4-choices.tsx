@@ -33,24 +33,24 @@ export default function Choices() {
   const [level, setLevel] = useState("info");
   const [many, setMany] = useState(["warning"]);
   const tabs = {
-    label: "Camera",
+    label: "Site",
     value: tab,
     onChange: setTab,
     options: [
-      { value: 0, label: S.camLive },
-      { value: 1, label: S.camRecordings, count: 12 },
-      { value: 2, label: S.camPictures },
+      { value: 0, label: S.devices(2) },
+      { value: 1, label: S.alarms(2), count: 12 },
+      { value: 2, label: S.notifications(2) },
     ],
   };
   const levels = [
-    { value: "info", label: S.pcLevelInfo },
-    { value: "warning", label: S.pcLevelWarning, color: Ks.palette.warning },
-    { value: "critical", label: S.pcLevelCritical, color: Ks.palette.danger },
+    { value: "info", label: S.active },
+    { value: "warning", label: S.warning, color: Ks.palette.warning },
+    { value: "critical", label: S.critical, color: Ks.palette.danger },
   ];
   const counted = levels.map((option, index) => Object.assign({ count: 7 - 3 * index }, option));
   return (
     <>
-      <KsAppBar title="Gate camera" onBack={nothing} bottom={<KsTabs {...tabs} />} />
+      <KsAppBar title="North field" onBack={nothing} bottom={<KsTabs {...tabs} />} />
       <KsGradientHeader
         title={S.rstSmart}
         subtitle={S.rstSmartSub}

@@ -38,7 +38,7 @@ export const DeviceListPage = () => {
           onRetry={() => void refresh()}
         />
       );
-    if (!devices) return <KsSkeletonList padding={0} />;
+    if (!devices) return <KsSkeletonList padding={0} columns={columns} />;
     if (total === 0)
       return <KsEmptyState icon={DevicesIcon} title={S.dvNoDevices} message={S.dvNoDevicesBody} />;
     if (devices.length === 0)
@@ -82,5 +82,5 @@ const DeviceHeader = ({ total }: { total: number | undefined }) => {
         ? S.dvDeviceCount(total)
         : S.dvSubtitle(total, online);
   // Its line is there from the start, so that nothing moves when the numbers come.
-  return <KsGradientHeader title={S.dvDevices} subtitle={counts ?? " "} showBack={false} />;
+  return <KsGradientHeader title={S.dvDevices} subtitle={counts ?? ""} showBack={false} />;
 };

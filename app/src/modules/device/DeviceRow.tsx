@@ -48,7 +48,11 @@ interface RowProps extends PartProps {
 const Row = ({ device, online, presence, trailing, onTap }: RowProps) => (
   <KsCard padding={0} className={styles.card}>
     <KsListTile
-      title={<span className={styles.name}>{device.name}</span>}
+      title={
+        <span className={styles.name} dir="auto">
+          {device.name}
+        </span>
+      }
       subtitle={presence}
       leading={
         <KsIconChip icon={deviceIcon(device)} color={online ? "var(--ks-accent)" : "var(--ks-text-lo)"} />

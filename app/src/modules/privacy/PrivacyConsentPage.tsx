@@ -71,7 +71,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
           <KsCard>
             <div className={styles.texts}>
               {paragraphs.map(([head, body]) => (
-                <p key={head}>
+                <p key={head} dir="auto">
                   <strong>{head}</strong> {body}
                 </p>
               ))}

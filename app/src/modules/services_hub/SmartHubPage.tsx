@@ -1,20 +1,26 @@
-import { NavLink, Outlet } from "react-router";
-import { KsGradientHeader } from "@/config/themes";
+import { Outlet, useLocation } from "react-router";
+import { KsGradientHeader, KsTabs } from "@/config/themes";
 import { S } from "@/generated/S";
-import styles from "./SmartHubPage.module.css";
+import { navigateTo } from "@/utils/appRouter";
 
 /** Scenes and automations under one header; each tab has a path of its own. */
-export const SmartHubPage = () => (
-  <>
-    <KsGradientHeader title={S.rstSmart} subtitle={S.rstSmartSub} />
-    <nav className={styles.tabs} aria-label={S.rstSmart}>
-      <NavLink className={styles.tab} to="/smart" end replace>
-        {S.whScenes}
-      </NavLink>
-      <NavLink className={styles.tab} to="/smart/automations" replace>
-        {S.auTitle}
-      </NavLink>
-    </nav>
-    <Outlet />
-  </>
-);
+export const SmartHubPage = () => {
+  const { pathname } = useLocation();
+  const tabs = (
+    <KsTabs
+      label={S.rstSmart}
+      options={[
+        { value: "/smart", label: S.whScenes },
+        { value: "/smart/automations", label: S.auTitle },
+      ]}
+      value={pathname.startsWith("/smart/automations") ? "/smart/automations" : "/smart"}
+      onChange={(path) => navigateTo(path, { replace: true })}
+    />
+  );
+  return (
+    <>
+      <KsGradientHeader title={S.rstSmart} subtitle={S.rstSmartSub} bottom={tabs} />
+      <Outlet />
+    </>
+  );
+};

@@ -1,4 +1,4 @@
-import { KsCard, KsIconChip, KsListTile, KsSectionHeader } from "@/config/themes";
+import { KsGroup, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
 import type { MoreEntry, MoreGroup } from "./moreEntries";
@@ -11,20 +11,10 @@ export const MoreGroupCard = ({ title, color, entries }: MoreGroup) => {
     else navigateTo(target);
   };
   return (
-    <section className={styles.group}>
-      <KsSectionHeader title={title()} />
-      <KsCard padding={0}>
-        {entries.map(({ title, icon, opens }) => (
-          <KsListTile
-            key={title()}
-            dense
-            opens
-            leading={<KsIconChip icon={icon} color={color} size={36} />}
-            title={title()}
-            onTap={() => open(opens)}
-          />
-        ))}
-      </KsCard>
-    </section>
+    <KsGroup title={title()} className={styles.group}>
+      {entries.map(({ title, icon, opens }) => (
+        <KsRow key={title()} icon={icon} tint={color} title={title()} onTap={() => open(opens)} />
+      ))}
+    </KsGroup>
   );
 };

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import LogoutIcon from "~icons/material-symbols/logout-rounded";
 import UserIcon from "~icons/material-symbols/person-outline-rounded";
-import { KsCard, KsGradientHeader, KsIconChip, KsListTile, KsSearchField, ksConfirm } from "@/config/themes";
+import { KsGradientHeader, KsGroup, KsRow, KsSearchField, ksConfirm } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -55,15 +55,14 @@ export const MorePage = () => {
 const UserCard = () => {
   const user = useLogin((state) => state.user);
   return (
-    <KsCard padding={0} className={styles.user}>
-      <KsListTile
-        opens
-        leading={<KsIconChip icon={UserIcon} size={44} />}
+    <KsGroup className={styles.user}>
+      <KsRow
+        icon={UserIcon}
         title={user ? displayName(user) : S.ksUser}
         subtitle={user?.email}
         onTap={() => navigateTo(pathTo("/profile", { fullscreen: true }))}
       />
-    </KsCard>
+    </KsGroup>
   );
 };
 
@@ -75,13 +74,8 @@ const LogoutCard = () => {
     if (sure) await services.login.logout();
   };
   return (
-    <KsCard padding={0} className={styles.group}>
-      <KsListTile
-        dense
-        leading={<KsIconChip icon={LogoutIcon} color="var(--ks-danger)" size={36} />}
-        title={S.logout}
-        onTap={() => void ask()}
-      />
-    </KsCard>
+    <KsGroup className={styles.group}>
+      <KsRow icon={LogoutIcon} title={S.logout} danger opens={false} onTap={() => void ask()} />
+    </KsGroup>
   );
 };

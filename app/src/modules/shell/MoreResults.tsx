@@ -1,13 +1,6 @@
 import DeviceIcon from "~icons/material-symbols/developer-board-outline";
 import NothingIcon from "~icons/material-symbols/search-off-rounded";
-import {
-  KsCard,
-  KsEmptyState,
-  KsIconChip,
-  KsListTile,
-  KsSectionHeader,
-  KsSkeletonList,
-} from "@/config/themes";
+import { KsEmptyState, KsGroup, KsRow, KsSkeletonList } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -34,22 +27,17 @@ export const MoreResults = ({ text, groups }: { text: string; groups: readonly M
         <MoreGroupCard key={group.title()} {...group} />
       ))}
       {devices.length > 0 && (
-        <section className={styles.group}>
-          <KsSectionHeader title={S.devices(2)} />
-          <KsCard padding={0}>
-            {devices.map(({ id, name, label, type }) => (
-              <KsListTile
-                key={id?.id ?? name}
-                dense
-                opens
-                leading={<KsIconChip icon={DeviceIcon} size={36} />}
-                title={label || name}
-                subtitle={label ? name : type}
-                onTap={() => navigateTo(pathTo("/devices/device/:id", { id: id?.id ?? "" }))}
-              />
-            ))}
-          </KsCard>
-        </section>
+        <KsGroup title={S.devices(2)} className={styles.group}>
+          {devices.map(({ id, name, label, type }) => (
+            <KsRow
+              key={id?.id ?? name}
+              icon={DeviceIcon}
+              title={label || name}
+              subtitle={label ? name : type}
+              onTap={() => navigateTo(pathTo("/devices/device/:id", { id: id?.id ?? "" }))}
+            />
+          ))}
+        </KsGroup>
       )}
     </div>
   );

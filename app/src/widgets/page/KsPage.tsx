@@ -9,7 +9,7 @@ type Header = ComponentProps<typeof KsGradientHeader>;
 interface Body {
   /** Above what loads, and there in every state: a search field, filters. */
   top?: ReactNode;
-  /** The floating button. */
+  /** A KsFab. */
   fab?: ReactNode;
   /** For grids and tables. Else the page is a column to read, 640 pixels at most. */
   wide?: boolean;
@@ -29,11 +29,11 @@ interface Frame extends Omit<Header, "trailing"> {
  * `empty`, or its children with their age, and can be pulled to load again.
  */
 export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
-  const { title, subtitle, actions, gradient, glow, showBack = true, onBack } = props;
+  const { title, subtitle, actions, bottom, gradient, glow, showBack = true, onBack } = props;
   return (
     <>
       <KsGradientHeader
-        {...{ title, subtitle, gradient, glow, showBack, onBack }}
+        {...{ title, subtitle, bottom, gradient, glow, showBack, onBack }}
         trailing={actions && <div className={styles.actions}>{actions}</div>}
       />
       <main>
@@ -47,7 +47,7 @@ export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
 export const PageBody = <T,>(props: Body & Content<T>) => {
   const { top, fab, wide, onRefresh = props.load?.reload } = props;
   const column = (
-    <div className={styles.column} data-wide={wide || undefined} data-fab={fab ? true : undefined}>
+    <div className={styles.column} data-wide={wide || undefined}>
       {top}
       {props.load ? <Loaded {...props} /> : props.children}
     </div>

@@ -1,3 +1,4 @@
+import { KsFigure, KsFigures } from "@/config/themes";
 import { S } from "@/generated/S";
 import { cellText, type Report, type ReportColumn } from "./report";
 import styles from "./ReportsSection.module.css";
@@ -11,14 +12,11 @@ interface Props {
 export const ReportTable = ({ report: { totals, days }, dayColumns, totalFields }: Props) => (
   <>
     {totals && (
-      <dl className={styles.totals}>
+      <KsFigures plain>
         {totalFields.map((field) => (
-          <div key={field.key}>
-            <dt>{field.label}</dt>
-            <dd>{cellText(totals, field)}</dd>
-          </div>
+          <KsFigure key={field.key} label={field.label} value={cellText(totals, field)} />
         ))}
-      </dl>
+      </KsFigures>
     )}
     {days.length > 0 ? (
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- The arrow keys scroll what has the focus.

@@ -7,16 +7,18 @@ interface Props {
   kind?: KsSkeletonKind;
   /** Rows or fields; each kind has a number of its own. */
   count?: number;
+  /** Of a list whose rows stand side by side. */
+  columns?: number;
   /** In pixels. */
   padding?: number;
 }
 
 /** Stands in for a page or a part of it while its content loads. */
-export const KsSkeletonPage = ({ kind = "list", count, padding = 16 }: Props) => {
+export const KsSkeletonPage = ({ kind = "list", count, columns, padding = 16 }: Props) => {
   const Layout = layouts[kind];
   return (
     <output className={styles.page} style={{ padding }} aria-label={S.ksLoading}>
-      <Layout count={count} />
+      <Layout count={count} columns={columns} />
     </output>
   );
 };

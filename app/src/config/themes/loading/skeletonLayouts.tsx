@@ -6,6 +6,7 @@ export type KsSkeletonKind = "list" | "grid" | "detail" | "form" | "chart";
 
 interface Layout {
   count: number | undefined;
+  columns: number | undefined;
 }
 
 const times = (count: number, draw: (index: number) => ReactNode) =>
@@ -36,23 +37,23 @@ const Heading = ({ width }: { width: number }) => (
   </div>
 );
 
-const Rows = ({ count }: { count: number }) => (
-  <div className={styles.rows}>
-    {times(count, (index) => (
-      <Card key={index} gap={0}>
-        <div className={styles.row}>
-          <KsSkeleton circle height={44} />
+const Rows = ({ count, columns = 1 }: { count: number; columns?: number | undefined }) => (
+  <div className={styles.list} style={{ gridTemplateColumns: `repeat(${columns}, 1fr)` }}>
+    {times(count * columns, (index) => (
+      <div key={index} className={`${styles.card} ${styles.listed}`}>
+        <div className={styles.row} style={{ gap: 14 }}>
+          <KsSkeleton width={40} height={40} radius={14} />
           <div className={styles.lines}>
             <Line share={uneven(titles, index)} height={13} />
             <Line share={0.34} height={10} />
           </div>
         </div>
-      </Card>
+      </div>
     ))}
   </div>
 );
 
-const List = ({ count = 6 }: Layout) => <Rows count={count} />;
+const List = ({ count = 6, columns }: Layout) => <Rows count={count} columns={columns} />;
 
 const Grid = ({ count = 3 }: Layout) => (
   <div className={styles.pairs}>

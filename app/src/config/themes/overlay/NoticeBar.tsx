@@ -51,7 +51,9 @@ export function NoticeBar({ notice }: { notice: Notice }) {
           {...(type === "done" ? { role: "img", "aria-label": S.done } : { "aria-hidden": true })}
         />
       )}
-      <p className={styles.message}>{message}</p>
+      <p className={styles.message} dir="auto">
+        {message}
+      </p>
       {action && (
         <button
           type="button"

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import InfoIcon from "~icons/material-symbols/info-outline-rounded";
+import { isolated } from "../isolated";
 import { ink } from "../Ks";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsNote.module.css";
@@ -24,6 +25,6 @@ export const KsNote = ({ text, icon: Icon = InfoIcon, color, boxed = false }: Pr
     }}
   >
     <Icon className={styles.icon} aria-hidden />
-    <span className={styles.text}>{text}</span>
+    <span className={styles.text}>{isolated(text)}</span>
   </p>
 );

@@ -38,8 +38,14 @@ export const KsEmptyState = ({
 }: Props) => (
   <div className={styles.state} data-empty-state>
     <KsIconChip icon={icon} size={64} color={error ? "var(--ks-danger)" : "var(--ks-accent)"} />
-    <p className={styles.title}>{title}</p>
-    {message && <p className={styles.message}>{message}</p>}
+    <p className={styles.title} dir="auto">
+      {title}
+    </p>
+    {message && (
+      <p className={styles.message} dir="auto">
+        {message}
+      </p>
+    )}
     {onRetry ? (
       <div className={styles.retry}>
         <KsGradientButton

@@ -18,7 +18,8 @@ export const KsFigures = ({ children, columns, plain = false }: Group) => (
     className={styles.figures}
     data-plain={plain || undefined}
     data-tight={(columns ?? 0) > 2 || undefined}
-    style={{ "--share": columns && `calc(100% / ${columns} - var(--gap))` } as CSSProperties}
+    // Just too wide for one more to fit with its gap; they grow from there.
+    style={{ "--share": columns && `calc(100% / ${columns + 1})` } as CSSProperties}
   >
     {children}
   </div>

@@ -6,6 +6,7 @@ import styles from "./KsGradientHeader.module.css";
 
 interface Props {
   title: string;
+  /** An empty text keeps the line free for words that come later. */
   subtitle?: string | undefined;
   trailing?: ReactNode;
   /** Under the title: tabs. */
@@ -43,7 +44,7 @@ export const KsGradientHeader = ({
           <h1 className={styles.title} dir="auto">
             {title}
           </h1>
-          {subtitle && (
+          {subtitle !== undefined && (
             <p className={styles.subtitle} dir="auto">
               {subtitle}
             </p>

@@ -8,7 +8,9 @@ interface Props {
 
 export const KsSectionHeader = ({ title, trailing }: Props) => (
   <div className={styles.header}>
-    <h2 className={styles.title}>{title}</h2>
+    <h2 className={styles.title}>
+      <bdi>{title}</bdi>
+    </h2>
     {trailing}
   </div>
 );

@@ -1,5 +1,4 @@
-import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
-import { KsFormProblem, KsIconButton, KsSkeleton, showSuccessNotification } from "@/config/themes";
+import { KsFormProblem, KsCopyButton, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { codeProblem } from "../authWording";
@@ -18,10 +17,6 @@ export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
   const { client } = useServices();
   const { data: config, error } = useNewConfig("TOTP");
   const key = config && keyOf(config.authUrl);
-  const copy = async (text: string) => {
-    await navigator.clipboard.writeText(text);
-    showSuccessNotification(S.copiedToClipboard);
-  };
   return (
     <AuthPage
       title={wordingOf("TOTP").name}
@@ -33,7 +28,7 @@ export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
         <>
           <div className={styles.key}>
             <code aria-label={S.digitsCode(key.length)}>{key.match(/.{1,4}/g)?.join(" ")}</code>
-            <KsIconButton icon={CopyIcon} label={S.copy} size={20} onClick={() => void copy(key)} />
+            <KsCopyButton text={key} />
           </div>
           <QrCode text={config.authUrl} label={wordingOf("TOTP").name} />
           <div className={styles.form}>
