@@ -10,6 +10,7 @@ import { createBrandServices } from "@/utils/services/brand/createBrandServices"
 import { CloudStatus, probeHealth } from "@/utils/services/cloud/CloudStatus";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
 import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
 import { LiveValues } from "@/utils/services/live/LiveValues";
@@ -25,6 +26,8 @@ import { AppUpdate } from "@/utils/services/update/AppUpdate";
 /** Makes every app-wide service, once, in the order in which they need each other. */
 export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<Services> => {
   const logger = new OvLogger();
+  const deviceInfo = await DeviceInfoService.init(settings);
+  const { packageName, version, platform } = deviceInfo;
   const events = new CommunicationService();
   const database = new LocalDatabaseService(storage);
   const endpoint = new EndpointService(database, settings);
@@ -50,7 +53,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
 
-  const login = new Login({ client, storage, accountData, events, packageName: settings.packageName });
+  const login = new Login({ client, storage, accountData, events, packageName });
   const pageLayouts = new PageLayouts({ login, storage, accountData });
   await pageLayouts.init();
 
@@ -68,12 +71,12 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   const update = new AppUpdate({
     storage,
-    version: settings.version,
+    version,
     server: () => client.serverAddress,
     load: () =>
       client
         .getMobileService()
-        .getLoginMobileInfo({ pkgName: settings.packageName, platform: "ANDROID" }, { ignoreErrors: true }),
+        .getLoginMobileInfo({ pkgName: packageName, platform }, { ignoreErrors: true }),
   });
   await update.init();
   void update.check();
@@ -91,7 +94,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     foreground,
     logger,
     overlay: overlayService,
-    settings,
+    settings: { ...settings, version },
     ...brand.services,
   });
   login.onSignedIn.add(phone.onSignedIn);
@@ -112,6 +115,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     cloudStatus,
     offlineCache,
     foreground,
+    deviceInfo,
     update,
     events,
     logger,

@@ -1,6 +1,7 @@
 import { MessageChannel, receiveMessageOnPort } from "node:worker_threads";
 import { readEntityData } from "../src/model/entityData";
 import { readPage } from "../src/model/page";
+import { noteExactNumbers } from "../src/model/exactNumbers";
 import { toTimeseries } from "../src/model/telemetry";
 import { parseWebsocketDataMessage } from "../src/model/telemetryUpdates";
 
@@ -56,7 +57,12 @@ const cases: [name: string, texts: string[], read: (text: string) => unknown, ai
   ["page of 10,000 entities", [page(10_000)], (text) => readEntityPage(JSON.parse(text))],
   ["second of 10,000 updates, one a frame", frames(10_000, 1), parseWebsocketDataMessage, "under 100 ms"],
   ["second of 10,000 updates, ten a frame", frames(1000, 10), parseWebsocketDataMessage, "under 100 ms"],
-  ["history of 100,000 points", [history(100_000)], (text) => toTimeseries(JSON.parse(text)), "under 100 ms"],
+  [
+    "history of 100,000 points",
+    [history(100_000)],
+    (text) => toTimeseries(JSON.parse(noteExactNumbers(text))),
+    "under 100 ms",
+  ],
 ];
 
 const { port1, port2 } = new MessageChannel();

@@ -10,9 +10,9 @@ interface SignedIn extends TokenPair {
   readonly user?: AuthUser;
 }
 
-/** No answer, a server that is starting or the page of a public network says nothing about the token. */
-const isRefusal = ({ replyStatus = 0 }: OrvantaError) =>
-  replyStatus >= 400 && replyStatus < 500 && replyStatus !== 429;
+/** No answer, a server that is starting or the page of a proxy or a public network says nothing about the token. */
+const isRefusal = ({ replyStatus = 0, isFromPlatform }: OrvantaError) =>
+  replyStatus === 401 || (isFromPlatform && [400, 403, 404].includes(replyStatus));
 
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : address);
 
@@ -55,14 +55,19 @@ export class Session {
     return originOf(serverAddress) === originOf(this.serverAddress);
   }
 
-  /** Takes up the stored tokens, once. */
+  /** Takes up the stored tokens, once. A read that failed is tried again the next time. */
   restore(): Promise<void> {
     return (this.#restored ??= this.#restore());
   }
 
   async #restore() {
-    const pair = await this.#storage.read(originOf(this.serverAddress));
-    if (!this.#ended) this.#current = pair;
+    try {
+      const pair = await this.#storage.read(originOf(this.serverAddress));
+      if (!this.#ended && !this.#current.token) this.#current = pair;
+    } catch (failure) {
+      this.#restored = undefined;
+      throw failure;
+    }
   }
 
   async keep({ token, refreshToken }: TokenPair & { readonly token: string }) {

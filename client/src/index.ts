@@ -1,5 +1,10 @@
 export { OrvantaClient, type OrvantaClientOptions } from "./OrvantaClient";
-export { OrvantaError, toOrvantaError, type OrvantaErrorCode } from "./error/OrvantaError";
+export {
+  OrvantaError,
+  toOrvantaError,
+  UnsupportedVersionError,
+  type OrvantaErrorCode,
+} from "./error/OrvantaError";
 export type { RequestConfig, RequestOptions, Requests } from "./http/request";
 export type { Fetch } from "./http/send";
 export { createTurns } from "./http/inTurn";

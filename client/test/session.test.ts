@@ -242,3 +242,37 @@ test("the secret of a QR code gives tokens without signing in", async () => {
   });
   expect([...items]).toEqual([]);
 });
+
+test.each([
+  [503, 0],
+  [401, 1],
+])("a quiet request whose refresh is answered %i reports %i failures", async (status, reported) => {
+  const { client, errors, signIn, told } = connect(simulator.url);
+  await signIn();
+  pass(ACCESS_TOKEN_ENDS);
+  simulator.trouble.requests({ path: "/api/auth/token", status });
+  await expect(client.getUserService().getUser({ ignoreErrors: true })).rejects.toMatchObject({ status });
+  await told();
+  expect(errors).toHaveLength(reported);
+});
+
+test.each([403, 404, 408])("a proxy's page with status %i signs nobody out", async (status) => {
+  const { client, items, signIn } = connect(simulator.url);
+  await signIn();
+  vi.stubGlobal("fetch", async () => new Response("<h1>Not here</h1>", { status }));
+  await expect(client.refreshJwtToken()).rejects.toMatchObject({ status });
+  expect(client.getAuthUser()).toBeDefined();
+  expect(items.has("refresh_token")).toBe(true);
+});
+
+test("a storage that fails once is read again", async () => {
+  const { items, signIn } = connect(simulator.url);
+  await signIn();
+  const { client } = connect(simulator.url, items);
+  vi.spyOn(items, "get").mockImplementationOnce(() => {
+    throw new Error("The store is busy");
+  });
+  await expect(client.restore()).rejects.toThrow("busy");
+  await client.init();
+  expect(client.getAuthUser()).toMatchObject({ sub: "demo@kestrin.example" });
+});

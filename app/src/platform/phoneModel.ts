@@ -1,10 +1,14 @@
-/** What the phone's maker calls it, with its system; a browser tells the little that it knows. */
-export const phoneModel = async (): Promise<string> => {
+/** What the phone's maker calls it, and its system; a browser tells the little that it knows. */
+export const phoneRecord = async () => {
   try {
     const { Device } = await import("@capacitor/device");
-    const { model, operatingSystem, osVersion } = await Device.getInfo();
-    return `${model}, ${operatingSystem} ${osVersion}`;
+    return await Device.getInfo();
   } catch {
-    return "";
+    return undefined;
   }
+};
+
+export const phoneModel = async (): Promise<string> => {
+  const phone = await phoneRecord();
+  return phone ? `${phone.model}, ${phone.operatingSystem} ${phone.osVersion}` : "";
 };

@@ -1,10 +1,13 @@
-import { SystemBars, SystemBarsStyle } from "@capacitor/core";
+import { SystemBars, SystemBarsStyle, SystemBarType } from "@capacitor/core";
 import { isPhone } from "./phone";
 
 /** Matches the phone's own bars, or the browser's, to the page beside them. */
 export const colourSystemBars = async (colour: string, isDark: boolean): Promise<void> => {
   if (isPhone) {
-    await SystemBars.setStyle({ style: isDark ? SystemBarsStyle.Dark : SystemBarsStyle.Light });
+    // The styles are named after the ground. The status bar lies on the app's blue bar in both themes.
+    await SystemBars.setStyle({ bar: SystemBarType.StatusBar, style: SystemBarsStyle.Dark });
+    const style = isDark ? SystemBarsStyle.Dark : SystemBarsStyle.Light;
+    await SystemBars.setStyle({ bar: SystemBarType.NavigationBar, style });
     return;
   }
   let meta = document.querySelector<HTMLMetaElement>("meta[name=theme-color]");

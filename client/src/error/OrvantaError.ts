@@ -37,6 +37,7 @@ interface Details {
   readonly errorCode?: OrvantaErrorCode;
   readonly status?: number;
   readonly replyStatus?: number;
+  readonly isFromPlatform?: boolean;
   readonly cause?: unknown;
 }
 
@@ -48,12 +49,25 @@ export class OrvantaError extends Error {
   readonly status: number | undefined;
   /** The status of the HTTP reply itself; absent when there was none. */
   readonly replyStatus: number | undefined;
+  /** The reply carried one of the server's own codes, which the page of a proxy doesn't. */
+  readonly isFromPlatform: boolean;
 
-  constructor(message: string, { errorCode, status, replyStatus, cause }: Details = {}) {
+  constructor(
+    message: string,
+    { errorCode, status, replyStatus, isFromPlatform = false, cause }: Details = {},
+  ) {
     super(message, { cause });
     this.status = status;
     this.replyStatus = replyStatus;
+    this.isFromPlatform = isFromPlatform;
     this.errorCode = errorCode ?? (status === undefined ? undefined : (codeOfStatus[status] ?? "general"));
+  }
+}
+
+/** The server is of an edition or an age that this client can't work with. */
+export class UnsupportedVersionError extends OrvantaError {
+  constructor(version: string) {
+    super(`Unsupported Orvanta platform version: ${version}`, { errorCode: "general" });
   }
 }
 
@@ -92,6 +106,7 @@ export const errorOfReply = (replyStatus: number, statusText: string, body: stri
       errorCode:
         refusal.errorCode === undefined ? undefined : (codeOfNumber.get(refusal.errorCode) ?? "general"),
       replyStatus,
+      isFromPlatform: refusal.errorCode !== undefined,
     });
   } catch {
     return new OrvantaError(`${replyStatus}: ${statusText || "Unknown"}`, {

@@ -17,6 +17,8 @@ export interface RequestOptions {
   readonly config?: RequestConfig;
   /** Give the reply as text instead of decoded JSON. */
   readonly asText?: boolean;
+  /** Changes the reply's JSON text before it is decoded. */
+  readonly beforeDecoding?: (json: string) => string;
   /** Give the reply's bytes as they arrive, a `ReadableStream<Uint8Array>`, for files too large to hold. */
   readonly asStream?: boolean;
 }

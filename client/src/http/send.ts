@@ -18,10 +18,10 @@ const queryText = (query: NonNullable<RequestOptions["query"]>) =>
 const urlOf = (serverAddress: string, { path, query }: HttpRequest) =>
   serverAddress.replace(/\/+$/, "") + path + (query ? `?${queryText(query)}` : "");
 
-const decode = (body: string, type: string): unknown => {
+const decode = (body: string, type: string, { beforeDecoding }: HttpRequest): unknown => {
   if (type.startsWith("text/plain")) return body;
   try {
-    return JSON.parse(body);
+    return JSON.parse(beforeDecoding?.(body) ?? body);
   } catch (cause) {
     // Cut off on the way, or the page of a proxy or a public network, which must not pass for success.
     throw new OrvantaError("The server's reply can't be read", { errorCode: "general", cause });
@@ -39,11 +39,14 @@ export const send = async (fetch: Fetch, serverAddress: string, request: HttpReq
     ...(request.body === undefined ? {} : { body: JSON.stringify(request.body) }),
   };
   const reply = await overNetwork(fetch(url, init));
+  // A browser's own fetch hides all of a redirect, even its status.
+  if (reply.type === "opaqueredirect")
+    throw new OrvantaError("The server redirects to another address", { errorCode: "general" });
   if (reply.ok && request.asStream) return reply.body ?? undefined;
   const body = await overNetwork(reply.text());
   if (!reply.ok) throw errorOfReply(reply.status, reply.statusText, body);
   if (body === "") return undefined;
-  return request.asText ? body : decode(body, reply.headers.get("Content-Type") ?? "");
+  return request.asText ? body : decode(body, reply.headers.get("Content-Type") ?? "", request);
 };
 
 const overNetwork = async <T>(step: Promise<T>): Promise<T> => {

@@ -90,7 +90,9 @@ export class HttpInterceptor {
   async #recover(request: HttpRequest, error: OrvantaError) {
     if (isExpiry(error)) {
       await this.#refresh().catch((refreshError: unknown) => {
-        this.#hooks.onError(toOrvantaError(refreshError));
+        // The end of the session is told even for a quiet request; a server in trouble is not.
+        const isOver = this.#session.current.token === undefined;
+        if (isOver || !request.config?.ignoreErrors) this.#hooks.onError(toOrvantaError(refreshError));
         throw refreshError;
       });
       return this.#attempt(request);

@@ -1,4 +1,5 @@
 import type { RequestConfig } from "../http/request";
+import { noteExactNumbers } from "../model/exactNumbers";
 import type { EntityId } from "../model/ids";
 import { listOf, text } from "../model/read";
 import { toAttributes, toTimeseries, type Aggregation } from "../model/telemetry";
@@ -27,6 +28,7 @@ export class AttributeService extends RestService {
       await this.requests.get(`${telemetry(entityId)}/values/attributes`, {
         query: { keys: keys.join(",") },
         config,
+        beforeDecoding: noteExactNumbers,
       }),
     );
   }
@@ -37,6 +39,7 @@ export class AttributeService extends RestService {
       await this.requests.get(`${telemetry(entityId)}/values/timeseries`, {
         query: { keys: keys.join(","), useStrictDataTypes: "true" },
         config,
+        beforeDecoding: noteExactNumbers,
       }),
     );
   }
@@ -60,6 +63,7 @@ export class AttributeService extends RestService {
           endTs: String(endTs),
         },
         config,
+        beforeDecoding: noteExactNumbers,
       }),
     );
   }

@@ -1,4 +1,4 @@
-import { OrvantaError } from "../error/OrvantaError";
+import { UnsupportedVersionError } from "../error/OrvantaError";
 import type { Requests } from "../http/request";
 import { record, text, withDefault } from "../model/read";
 import { platformVersionFromString, type PlatformVersion } from "../model/version";
@@ -20,5 +20,5 @@ export const checkPlatformVersion = async (requests: Requests): Promise<Platform
   } catch {
     // Not a version at all.
   }
-  throw new OrvantaError(`Unsupported Orvanta platform version: ${version}`, { errorCode: "general" });
+  throw new UnsupportedVersionError(version);
 };

@@ -15,7 +15,7 @@ import type { CommunicationService } from "@/utils/services/communication/Commun
 import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 
 const userCache = "kestrin_user_cache";
-/** How long a step of the sign-out may hold it up. */
+/** How long a step of the sign-in or the sign-out may hold it up. */
 const patience = 5_000;
 /** The page that asked tells what went wrong. */
 const quietly = { ignoreErrors: true };
@@ -183,11 +183,19 @@ export class Login {
     // A store that fails must not keep people out.
     await accountData.belongsTo(authUser.userId ?? authUser.sub).catch(console.error);
     if (client.getAuthUser()?.userId !== authUser.userId) return;
-    const { user } = this.state.getState();
-    const known = user?.id?.id === authUser.userId ? user : undefined;
-    this.state.setState({ userLoaded: true, tokenScope, ...(known ? { user: known } : {}) }, true);
+    const wasInside = isFullyAuthenticated(this.state.getState());
     // A failure has been told by the client's error handler already.
-    await this.loadUser().catch(() => undefined);
+    const loading = this.loadUser().catch(() => undefined);
+    // The server's layout says on which page people begin.
+    if (!wasInside) await finishedOrLate(() => loading);
+    // The session has ended on the way: nothing changes, but `caughtUp` looks again.
+    if (client.getAuthUser()?.userId !== authUser.userId) return this.state.setState({});
+    if (wasInside || !isFullyAuthenticated(this.state.getState())) {
+      const { user } = this.state.getState();
+      const known = user?.id?.id === authUser.userId ? user : undefined;
+      this.state.setState({ userLoaded: true, tokenScope, ...(known ? { user: known } : {}) }, true);
+    }
+    await loading;
     const now = this.state.getState().user;
     if (now && now.id?.id === client.getAuthUser()?.userId)
       for (const start of this.onSignedIn) void start(now);

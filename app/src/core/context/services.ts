@@ -9,6 +9,7 @@ import type { BrandServices } from "@/utils/services/brand/createBrandServices";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import type { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
@@ -31,6 +32,7 @@ export interface Services extends BrandServices, PhoneServices {
   readonly cloudStatus: CloudStatus;
   readonly offlineCache: OfflineCache;
   readonly foreground: ForegroundWork;
+  readonly deviceInfo: DeviceInfoService;
   readonly update: AppUpdate;
   readonly events: CommunicationService;
   readonly logger: OvLogger;

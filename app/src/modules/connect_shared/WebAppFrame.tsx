@@ -1,6 +1,7 @@
 import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useWebDownloads } from "./useWebDownloads";
 import { useWebFrame } from "./useWebFrame";
 import { WebCover } from "./WebCover";
 import styles from "./WebAppFrame.module.css";
@@ -14,6 +15,7 @@ interface Props {
 /** A page of the web application, signed in as the user. It can open links outside, but not take the app along. */
 export function WebAppFrame({ url, title }: Props) {
   const { frame, drawn, retry } = useWebFrame(url.href);
+  useWebDownloads(frame, url.origin);
   if (drawn === "failed") return <KsEmptyState icon={OfflineIcon} title={S.cmLoadFailed} onRetry={retry} />;
   return (
     <div className={styles.room}>

@@ -3,7 +3,6 @@ import { useStore } from "zustand";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-rounded";
 import { KsButton, KsGradientButton, KsIconChip, showErrorNotification } from "@/config/themes";
-import { settings } from "@/config/settings";
 import { AuthPage } from "@/core/auth/pages/AuthPage";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -14,7 +13,7 @@ import styles from "./UpdateRequiredPage.module.css";
 
 /** The server no longer takes this version. Whoever can't update can still move to another server, or sign out. */
 export const UpdateRequiredPage = () => {
-  const { login, update } = useServices();
+  const { deviceInfo, login, update } = useServices();
   const isSignedIn = useLogin((state) => state.userLoaded);
   const { latest, notes, storeLink } = useStore(update.state, (state) => state.release);
   const [checking, setChecking] = useState(false);
@@ -37,7 +36,7 @@ export const UpdateRequiredPage = () => {
         </div>
       }
       title={S.updateRequired}
-      subtitle={S.appUpRequiredBody(settings.version)}
+      subtitle={S.appUpRequiredBody(deviceInfo.version)}
     >
       <KsGradientButton label={latest ? S.updateTo(latest) : S.update} onPressed={() => void openUpdate()} />
       {notes && (

@@ -12,6 +12,7 @@ import MoreIcon from "~icons/material-symbols/apps-rounded";
 import NotificationsIcon from "~icons/material-symbols/notifications-outline-rounded";
 import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import { layoutIcon } from "./layoutIcon";
 import { pathTo, type Path } from "@/utils/paths";
 import * as read from "@/utils/read";
 
@@ -71,7 +72,7 @@ const fromLayout = (page: PageLayout): NavigationItemData | undefined => {
   return item(
     path,
     label ? () => label : (usual?.title ?? (() => (dashboardId ? S.dashboards(1) : path))),
-    icon,
+    page.icon ? layoutIcon(page.icon, icon) : icon,
   );
 };
 

@@ -21,13 +21,13 @@ interface Props {
 
 /** Signing in without a password: with a code that another screen shows, or at another provider. */
 export const OtherWays = ({ enter }: Props) => {
-  const { client, login, update } = useServices();
+  const { client, deviceInfo, login, update } = useServices();
   const { data: info } = useQuery(mobileSignInInfo({ update }, useServerInUse()));
 
   const signInAt = async (provider: OAuth2ClientInfo) => {
     const tokens = await signInAtProvider(provider, {
       serverAddress: client.serverAddress,
-      packageName: settings.packageName,
+      packageName: deviceInfo.packageName,
       secret: settings.oauthSecret,
       callback: returnAddress(settings.oauthScheme),
     });

@@ -1,11 +1,12 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
-import { useState, type FormEvent } from "react";
-import { KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import { useMemo, useState, type FormEvent } from "react";
+import { KsFormProblem, KsGradientButton, KsSelect, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { localeTag } from "@/utils/locale/locale";
+import { countryOf, countryOptions, numberIn } from "../countries";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
-import { toE164 } from "../phoneNumber";
 import { isEmail, isRequired, useFields } from "../useFields";
 import { CodeForm } from "./CodeForm";
 import { wordingOf } from "./providers";
@@ -24,15 +25,18 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
   const wording = wordingOf(type);
   const isEmailType = type === "EMAIL";
   const user = client.getAuthUser();
+  const countries = useMemo(() => countryOptions(localeTag()), []);
+  const [country, setCountry] = useState(() => countryOf(navigator.language));
   const { values, field, check } = useFields(
     { contact: isEmailType ? (user?.sub ?? "") : "" },
     {
       contact: isEmailType
         ? (email) => isRequired(S.email)(email) ?? (isEmail(email) ? undefined : S.emailInvalidText)
-        : (phone) => (phone.trim() ? (toE164(phone) ? undefined : S.phoneIsInvalid) : S.phoneIsRequired),
+        : (phone) =>
+            phone.trim() ? (numberIn(country, phone) ? undefined : S.phoneIsInvalid) : S.phoneIsRequired,
     },
   );
-  const contact = isEmailType ? values.contact.trim() : (toE164(values.contact) ?? "");
+  const contact = isEmailType ? values.contact.trim() : (numberIn(country, values.contact) ?? "");
   const config: TwoFaAccountConfig = isEmailType
     ? { providerType: "EMAIL", useByDefault: true, email: contact }
     : { providerType: "SMS", useByDefault: true, phoneNumber: contact };
@@ -77,13 +81,16 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
         {isEmailType ? (
           <KsTextField {...field("contact")} label={S.email} type="email" autoComplete="email" />
         ) : (
-          <KsTextField
-            {...field("contact")}
-            label={S.phone}
-            helper={S.phoneNumberHelperText}
-            type="tel"
-            autoComplete="tel"
-          />
+          <>
+            <KsSelect label={S.country} options={countries} value={country} onChange={setCountry} />
+            <KsTextField
+              {...field("contact")}
+              label={S.phone}
+              helper={S.phoneNumberHelperText}
+              type="tel"
+              autoComplete="tel"
+            />
+          </>
         )}
         <KsFormProblem text={message.problem} />
         <KsGradientButton type="submit" busy={message.busy} label={S.sendCode} />

@@ -1,4 +1,10 @@
-import { OrvantaClient, OrvantaError, type OrvantaClientOptions, type OvStorage } from "@kestrin/client";
+import {
+  OrvantaClient,
+  OrvantaError,
+  UnsupportedVersionError,
+  type OrvantaClientOptions,
+  type OvStorage,
+} from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { onForeground } from "@/platform/foreground";
@@ -85,6 +91,9 @@ export class OvClientService {
       const isOffline = isConnectionError(error);
       if (isOffline) this.#needs.logger.info("server unreachable, working offline");
       else if (!isTold) this.#onInitError(error);
+      // Whoever is shown from the last time must not go on working with this server.
+      if (error instanceof UnsupportedVersionError)
+        await this.client.setUserFromJwtToken(undefined).catch(console.error);
       if (isOffline || isServerTrouble(error))
         void networkOr(isOffline ? tryAgainAfter : troubleLasts).then(() => this.#restore(!isOffline));
       return false;

@@ -1,0 +1,25 @@
+import { useEffect, type RefObject } from "react";
+import { showErrorNotification } from "@/config/themes";
+import { S } from "@/generated/S";
+import { shareFile } from "@/platform/shareFile";
+
+/** The phone's web view saves no download of a frame, so the web application hands its files to the app. */
+const download = "kestrin:download";
+
+const save = async (file: unknown) => {
+  if (!(file instanceof File)) throw new TypeError("Not a file");
+  await shareFile({ name: file.name, type: file.type, bytes: file }, file.name);
+};
+
+/** Gives people the files of the page in `frame`, for as long as that page is one of `origin`. */
+export const useWebDownloads = (frame: RefObject<HTMLIFrameElement | null>, origin: string) => {
+  useEffect(() => {
+    const hear = (message: MessageEvent<{ type?: unknown; file?: unknown } | null>) => {
+      if (message.source !== frame.current?.contentWindow || message.origin !== origin) return;
+      if (message.data?.type === download)
+        save(message.data.file).catch(() => showErrorNotification(S.wvSaveFailed));
+    };
+    window.addEventListener("message", hear);
+    return () => window.removeEventListener("message", hear);
+  }, [frame, origin]);
+};
