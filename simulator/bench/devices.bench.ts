@@ -12,6 +12,22 @@ const SECONDS = 10;
 const print = (name: string, value: number, unit: string, aim = "") =>
   console.log(JSON.stringify({ name, value: Number(value.toFixed(1)), unit, aim }));
 
+const plain = await startSimulator();
+const resets: number[] = [];
+for (let round = 0; round < 20; round++) {
+  const before = performance.now();
+  plain.reset();
+  await fetch(`${plain.url}/brand/api/health`);
+  resets.push(performance.now() - before);
+}
+print(
+  "reset of the simulator up to its first answer, slowest of 20",
+  Math.max(...resets),
+  "ms",
+  "under 300 ms",
+);
+await plain.stop();
+
 const started = performance.now();
 const simulator = await startSimulator({ devices: DEVICES, readingsPerSecond: READINGS });
 print("simulator with 1,000 devices starts in", performance.now() - started, "ms");

@@ -8,6 +8,8 @@ export interface Clock {
   readonly now: () => number;
   /** Moves time on and runs, in order, every timer that falls due on the way. */
   readonly advance: (milliseconds: number) => void;
+  /** How far `advance` has still to go, for timers that may then run less often. 0 at any other time. */
+  readonly jumpLeft: () => number;
   readonly after: (milliseconds: number, run: () => void) => () => void;
   readonly every: (milliseconds: number, run: () => void) => () => void;
 }

@@ -73,3 +73,21 @@ test("whoever saves a dashboard over a newer version is told of it", async () =>
   });
   expect((await save(dana, 1000, 2000)).status).toBe(200);
 });
+
+test("the plan refuses what is over its limit, and what an account is not entitled to", async () => {
+  const dana = await tokenOf("demo");
+  const create = () => post("/brand/api/dashboards", { title: "Mine", configuration: {} }, dana);
+  const limit = world.simulator.world.dashboards.all.size + 1;
+  await post("/simulator/limits", { dashboards: limit });
+  expect((await create()).status).toBe(200);
+  expect(await create()).toMatchObject({
+    status: 402,
+    body: { error: "quota_exceeded", details: { used: limit, limit } },
+  });
+
+  await post("/simulator/withhold", { email: "demo@kestrin.example", features: ["dash.create"] });
+  expect(await create()).toMatchObject({
+    status: 403,
+    body: { error: "feature_not_entitled", details: { feature: "dash.create" } },
+  });
+});

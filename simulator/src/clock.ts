@@ -16,6 +16,7 @@ const isBefore = (a: Timer, b: Timer) => a.due < b.due || (a.due === b.due && a.
 /** Real time plus what was added by `advance`. One real timer waits for the next of this clock. */
 export function createClock(): Clock & { stop(): void } {
   let added = 0;
+  let jumpEnd = 0;
   let lastOrder = 0;
   let waiting: NodeJS.Timeout | undefined;
   /** A binary heap: the next timer comes first. */
@@ -92,10 +93,11 @@ export function createClock(): Clock & { stop(): void } {
 
   return {
     now,
+    jumpLeft: () => Math.max(0, jumpEnd - now()),
     after: (milliseconds, run) => add(milliseconds, run),
     every: (milliseconds, run) => add(milliseconds, run, Math.max(1, milliseconds)),
     advance(milliseconds) {
-      const end = now() + milliseconds;
+      const end = (jumpEnd = now() + milliseconds);
       try {
         runUntil(end);
       } finally {

@@ -5,6 +5,7 @@ interface TroubleBody {
   requests?: RequestTrouble;
   frames?: FrameTrouble | null;
   dropSockets?: boolean;
+  cloudDown?: boolean;
   silenceDevice?: string;
   wakeDevice?: string;
   clear?: boolean;
@@ -20,6 +21,7 @@ const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
  *   - `requests`: `{path, method, times, delay, status, errorCode, message, body, html, drop}`, see `RequestTrouble`
  *   - `frames`: "silent", "repeated", "half", or null for none: what happens to frames of the websocket
  *   - `dropSockets`: true breaks every open websocket off
+ *   - `cloudDown`: true takes both servers and the websocket away, while devices still answer in their network
  *   - `silenceDevice`, `wakeDevice`: the id of a device that stops answering, or answers again
  *   - `clear`: true ends all trouble, before the rest is done
  * - `POST /simulator/clock` `{advance}`: moves time on by milliseconds; gives `{now}`
@@ -40,6 +42,7 @@ export function worldControls(
     if (wanted.requests) trouble.requests(wanted.requests);
     if (wanted.frames !== undefined) trouble.frames(wanted.frames ?? undefined);
     if (wanted.dropSockets) trouble.dropSockets();
+    if (wanted.cloudDown !== undefined) trouble.cloudDown(wanted.cloudDown);
     if (wanted.silenceDevice) trouble.silenceDevice(wanted.silenceDevice);
     if (wanted.wakeDevice) trouble.wakeDevice(wanted.wakeDevice);
     return request.json({});

@@ -1,4 +1,5 @@
 import type { Simulator } from "./area";
+import { activityArea } from "./areas/activity";
 import { auditLogArea } from "./areas/audit_log";
 import { authArea, type SignInOptions } from "./areas/auth";
 import { sessionsArea } from "./areas/auth/sessions";
@@ -31,5 +32,6 @@ export function createGround(bare: Omit<Simulator, "caller" | "callerOfToken">, 
     .add(accountsArea)
     .add(companyArea)
     .add((world) => devicesArea(world, options.crowd))
+    .add(activityArea)
     .add(notificationsArea).world;
 }

@@ -1,7 +1,7 @@
 import type { Crowd } from "./areas/device/devices";
 import { createDoor } from "./server";
 import type { Lifetimes } from "./areas/auth/tokens";
-import { createWorld } from "./world";
+import { createWorld, type World } from "./world";
 
 export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/people/demoAccounts";
 
@@ -54,7 +54,7 @@ export async function startSimulator({
     url,
     port: openPort,
     /** The present world; another one after each reset. */
-    get world() {
+    get world(): World {
       return world;
     },
     get clock() {

@@ -1,7 +1,7 @@
-import { type Context, Hono } from "hono";
+import { type Context, type Env, Hono } from "hono";
 import type { Result, Router } from "hono/router";
 import { TrieRouter } from "hono/router/trie-router";
-import type { H, RouterRoute } from "hono/types";
+import type { BlankEnv, H, RouterRoute } from "hono/types";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { BrandRefusal, Refusal } from "./area";
 
@@ -53,8 +53,8 @@ function exactFirst(): Router<Entry> {
 }
 
 /** Routes that answer every failure in the server's own form. */
-export function createRoutes() {
-  const routes = new Hono({ router: exactFirst() });
+export function createRoutes<Given extends Env = BlankEnv>() {
+  const routes = new Hono<Given>({ router: exactFirst() });
   routes.onError((error, context) => {
     if (error instanceof Refusal) return refuse(context, error);
     console.error(context.req.method, context.req.path, error);

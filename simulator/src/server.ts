@@ -1,31 +1,53 @@
-import { createServer } from "node:http";
+import { createServer, type IncomingMessage } from "node:http";
 import type { AddressInfo } from "node:net";
 import { getRequestListener } from "@hono/node-server";
 import type { Hono } from "hono";
 import { type WebSocket, WebSocketServer } from "ws";
-import type { Trouble } from "./trouble";
+import type { Network } from "./areas/device/local/network";
+import { isControl, type Trouble } from "./trouble";
 
 /** What answers at the door: replaced as a whole when the world begins anew. */
 interface Behind {
   readonly http: Hono;
+  readonly devices: { readonly network: Network };
   readonly trouble: Trouble;
   readonly sockets: ReadonlyMap<string, (socket: WebSocket) => void>;
 }
 
-/** The process's one port: requests go to the routes, websockets to whoever took their path. */
+/**
+ * The address in the devices' network that a request was meant for. Not so with this server's own port: that
+ * is how a phone in a real network reaches the platform here.
+ */
+function deviceAddress({ headers, socket }: IncomingMessage) {
+  const [name = "", port] = (headers.host ?? "").toLowerCase().split(":");
+  return /^192\.168\.\d+\.\d+$|\.local$/.test(name) && Number(port) !== socket.localPort ? name : undefined;
+}
+
+const listenerOf = (answer: (request: Request) => unknown) =>
+  getRequestListener(answer, { overrideGlobalObjects: false });
+
+/** The process's one port: requests go to the servers or to a device, websockets to whoever took their path. */
 export function createDoor(behind: () => Behind) {
   const sockets = new WebSocketServer({ noServer: true });
-  const answer = getRequestListener((request) => behind().http.fetch(request), {
-    overrideGlobalObjects: false,
+  const cloud = listenerOf((request) => behind().http.fetch(request));
+  const local = listenerOf((request) => behind().devices.network.fetch(request));
+
+  const server = createServer((request, response) => {
+    const { trouble, devices } = behind();
+    const address = deviceAddress(request);
+    const isThere = address ? devices.network.reaches(address) : !trouble.isCloudDown() || isControl(request);
+    if (isThere) trouble.pass(request, response, () => void (address ? local : cloud)(request, response));
+    else response.destroy();
   });
-  const server = createServer((request, response) =>
-    behind().trouble.pass(request, response, () => void answer(request, response)),
-  );
 
   server.on("upgrade", (request, connection, head) => {
     // From here on the server no longer listens for this connection's errors; a reset would end the process.
     connection.on("error", () => connection.destroy());
     const { sockets: accepting, trouble } = behind();
+    if (trouble.isCloudDown() || deviceAddress(request)) {
+      connection.destroy();
+      return;
+    }
     const accept = accepting.get(request.url?.split("?")[0] ?? "");
     if (!accept) {
       connection.end("HTTP/1.1 404 Not Found\r\nconnection: close\r\n\r\n");

@@ -26,11 +26,14 @@ export type FrameTrouble = "silent" | "repeated" | "half";
 
 const HTML_PAGE = "<!doctype html><title>Welcome</title><p>Sign in to use this network.</p>";
 
+export const isControl = ({ url = "" }: IncomingMessage) => url.startsWith("/simulator/");
+
 export type Trouble = ReturnType<typeof createTrouble>;
 
 export function createTrouble() {
   let troubles: RequestTrouble[] = [];
   let frames: FrameTrouble | undefined;
+  let isCloudDown = false;
   const silentDevices = new Set<string>();
   const sockets = new Set<WebSocket>();
 
@@ -48,6 +51,10 @@ export function createTrouble() {
     else answer();
   };
 
+  const dropSockets = () => {
+    for (const socket of sockets) socket.terminate();
+  };
+
   return {
     requests(trouble: RequestTrouble) {
       troubles.push({ ...trouble });
@@ -57,22 +64,26 @@ export function createTrouble() {
       frames = trouble;
     },
     /** Breaks every open websocket off, as a lost network does. */
-    dropSockets() {
-      for (const socket of sockets) socket.terminate();
+    dropSockets,
+    /** The platform, the brand backend and the websocket are away, or back. Devices still answer locally. */
+    cloudDown(isDown = true) {
+      isCloudDown = isDown;
+      if (isDown) dropSockets();
     },
+    isCloudDown: () => isCloudDown,
     silenceDevice: (deviceId: string) => void silentDevices.add(deviceId),
     wakeDevice: (deviceId: string) => void silentDevices.delete(deviceId),
     deviceAnswers: (deviceId: string) => !silentDevices.has(deviceId),
     clear() {
       troubles = [];
       frames = undefined;
+      isCloudDown = false;
       silentDevices.clear();
     },
 
     /** Lets a request through, or does to it what was asked for. Requests that control this world always pass. */
     pass(request: IncomingMessage, response: ServerResponse, answer: () => void) {
-      const isControl = request.url?.startsWith("/simulator/");
-      const trouble = isControl
+      const trouble = isControl(request)
         ? undefined
         : troubles.find(
             ({ path = "/", method = request.method }) =>

@@ -1,8 +1,9 @@
 import { type Account, badRequest } from "../../area";
-import type { AuditAction } from "../audit_log";
+import type { AuditAction } from "../audit_log/audit";
 import { entityId, reach, sees, type Thing } from "../../entities";
 import type { Ground } from "../../ground";
 import { type Alarm, type Severity, statusOf } from "./alarm";
+import { type AlarmStep, feedEvent } from "./feedEvent";
 
 export interface Raise {
   readonly type: string;
@@ -15,7 +16,7 @@ export interface Raise {
 export type Alarms = ReturnType<typeof createAlarms>;
 
 /** The alarms and what can be done to them: for the platform's routes, the brand backend and tests. */
-export function createAlarms({ clock, random, people, audit, notifications }: Ground) {
+export function createAlarms({ clock, random, people, audit, notifications, activity, changeLog }: Ground) {
   const { users } = people;
   const { record } = audit;
   const { send } = notifications;
@@ -26,6 +27,9 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
     alarm.comments.push(comment);
     return comment;
   };
+
+  const tellFeed = (alarm: Alarm, step: AlarmStep, at?: number, by?: Account) =>
+    activity.record({ ...feedEvent(alarm, step), at, by });
 
   /** Notes and records what somebody did to an alarm. */
   const did = (account: Account, alarm: Alarm, action: AuditAction, text: string, at?: number) => {
@@ -84,6 +88,7 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
       };
       all.set(alarm.id, alarm);
       note(alarm, "Alarm was raised", at);
+      tellFeed(alarm, "alarmRaised", at);
       tellEveryoneConcerned(alarm);
       return alarm;
     },
@@ -92,6 +97,9 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
       const alarm = reach(account, all.get(id));
       if (alarm.ackTs !== null) return alarm;
       alarm.ackTs = at;
+      tellFeed(alarm, "alarmAcked", at, account);
+      const subject = { entity: "alarm", entityId: id, entityName: alarm.type, owner: alarm };
+      changeLog.record({ ...subject, action: "ack", summary: "Acknowledged alarm", by: account, at });
       return did(account, alarm, "ALARM_ACK", "Alarm was acknowledged", at);
     },
 
@@ -99,6 +107,7 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
       const alarm = reach(account, all.get(id));
       if (alarm.clearTs !== null) return alarm;
       alarm.clearTs = alarm.endTs = at;
+      tellFeed(alarm, "alarmCleared", at, account);
       return did(account, alarm, "ALARM_CLEAR", "Alarm was cleared", at);
     },
 
@@ -107,6 +116,7 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
       if (alarm.clearTs !== null) return;
       alarm.clearTs = alarm.endTs = at;
       note(alarm, "Alarm was cleared", at);
+      tellFeed(alarm, "alarmCleared", at);
     },
 
     /** Hands the alarm to somebody who may see it; without an id, to nobody. */
@@ -118,6 +128,7 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
         throw badRequest("The alarm can't be assigned to this user!");
       alarm.assigneeId = userId;
       alarm.assignTs = person ? clock.now() : null;
+      if (person) tellFeed(alarm, "alarmAssigned", clock.now(), account);
       return person
         ? did(account, alarm, "ALARM_ASSIGNED", `Alarm was assigned to ${person.email}`)
         : did(account, alarm, "ALARM_UNASSIGNED", "Alarm was unassigned");
@@ -128,6 +139,7 @@ export function createAlarms({ clock, random, people, audit, notifications }: Gr
       if (!text.trim()) throw badRequest("The comment is empty!");
       const comment = note(alarm, text.trim(), clock.now(), account.userId);
       record(account, "ADDED_COMMENT", "ALARM", { ...alarm, name: alarm.type }, { comment: comment.text });
+      activity.record({ ...feedEvent(alarm, "alarmComment"), detail: comment.text, by: account });
       return comment;
     },
 

@@ -1,4 +1,6 @@
-import type { Simulator } from "../../area";
+import { type Account, badRequest, bodyOf, BrandRefusal, type Simulator } from "../../area";
+import { isAdministrator } from "../../entities";
+import { listOf } from "../../json";
 import type { People } from "../people/people";
 
 /** What the demo company's plan includes. */
@@ -24,14 +26,16 @@ const PLAN = [
 export type Entitlements = ReturnType<typeof createEntitlements>;
 
 /** Which features the company's plan, and the company itself, grant to each account. */
-export function createEntitlements({ brand, caller }: Simulator, people: People) {
-  const granted = new Map<string, readonly string[]>([
-    [
-      people.demo.viewer.id,
-      PLAN.filter((feature) => !feature.startsWith("device.") && feature !== "dash.create"),
-    ],
-  ]);
-  const of = (userId: string) => granted.get(userId) ?? PLAN;
+export function createEntitlements({ brand, controls, caller }: Simulator, people: People) {
+  const included = new Set(PLAN);
+  const withheld = new Map<string, ReadonlySet<string>>();
+  const of = (userId: string) => [...included].filter((feature) => !withheld.get(userId)?.has(feature));
+  const has = (account: Account, feature: string) =>
+    isAdministrator(account) || of(account.userId).includes(feature);
+  const withhold = (userId: string, ...features: string[]) =>
+    void withheld.set(userId, new Set([...(withheld.get(userId) ?? []), ...features]));
+
+  withhold(people.demo.viewer.id, "dash.create", ...PLAN.filter((feature) => feature.startsWith("device.")));
 
   brand.get("/api/entitlements/me", (request) => {
     const user = people.userOf(caller(request));
@@ -44,8 +48,26 @@ export function createEntitlements({ brand, caller }: Simulator, people: People)
     });
   });
 
+  // `{email, features}`: takes these feature keys from an account.
+  controls.post("/withhold", async (request) => {
+    const { email, features } = await bodyOf(request);
+    const user = people.byEmail(String(email));
+    if (!user) throw badRequest("Nobody has this address");
+    withhold(user.id, ...listOf(features).map(String));
+    return request.json({});
+  });
+
   return {
-    has: (userId: string, feature: string) => of(userId).includes(feature),
-    grant: (userId: string, features: readonly string[]) => void granted.set(userId, features),
+    has,
+    withhold,
+    /** Adds feature keys to the plan. */
+    include(...features: string[]) {
+      for (const feature of features) included.add(feature);
+    },
+    /** The account, or a 403 refusal if it lacks the feature. Administrators have every one. */
+    demand(account: Account, feature: string) {
+      if (!has(account, feature)) throw new BrandRefusal(403, "feature_not_entitled", { feature });
+      return account;
+    },
   };
 }

@@ -18,11 +18,13 @@ const mayEdit = (user: User) => {
 };
 
 /** Here people without administrator rights make and save dashboards too. */
-export function brandRoutes({ brand, caller, people, entitlements }: Ground, dashboards: Dashboards) {
+export function brandRoutes({ brand, caller, people, plan, entitlements }: Ground, dashboards: Dashboards) {
+  const quota = plan.quota("dashboards", 50, () => dashboards.all.size);
+
   brand.post("/api/dashboards", async (request) => {
-    const account = caller(request);
-    if (!isAdministrator(account) && !entitlements.has(account.userId, "dash.create")) throw forbidden();
+    const account = entitlements.demand(caller(request), "dash.create");
     const { title, configuration } = contentOf(await bodyOf(request));
+    quota.demandRoom();
     return request.json({ dashboard: dashboards.json(dashboards.create(account, { title, configuration })) });
   });
 

@@ -1,5 +1,5 @@
 import { type Account, forbidden, notFound, type Simulator } from "../../area";
-import type { Audit } from "../audit_log";
+import type { Audit } from "../audit_log/audit";
 import type { Business } from "../company/company";
 import { entityId, isAdministrator } from "../../entities";
 

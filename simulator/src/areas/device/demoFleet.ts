@@ -14,10 +14,15 @@ export interface Delivery {
   readonly name: string;
   readonly label: string;
   readonly type: string;
-  readonly place: Place;
+  /** Absent for one that no site has claimed yet. */
+  readonly place?: Place;
   readonly build: Build;
   /** Days since it was last heard of. */
   readonly lostFor?: number;
+  /** It has no past: it was switched on just now. */
+  readonly isNew?: boolean;
+  /** Milliseconds from one report to the next. */
+  readonly every?: number;
 }
 
 const HARBOUR = "Harbour plant";

@@ -1,9 +1,12 @@
-import { type Clock, Refusal } from "../../area";
+import { badRequest, type Clock, Refusal } from "../../area";
 import type { Owned } from "../../entities";
+import type { Actor } from "../people/people";
 import { createAttributes } from "./attributes";
 import type { Board, Housing } from "./board/board";
-import type { Params } from "./board/part";
-import { DAY, MINUTE, SECOND, type Signal } from "./signals";
+import { type Params, type Part, refusalIn } from "./board/part";
+import type { Command, Connection, Received, Shared } from "./events";
+import { pinned } from "./pinned";
+import { DAY, MINUTE, SECOND, type Signal, type Value } from "./signals";
 
 /** What the platform keeps about a device. */
 export interface DeviceRecord extends Owned {
@@ -32,6 +35,9 @@ export interface World {
   deviceAnswers(deviceId: string): boolean;
   /** Told when somebody changed what a device reports. */
   readonly changed: (device: Device) => void;
+  readonly commanded: (command: Command) => void;
+  readonly shared: (shared: Shared) => void;
+  readonly connected: (connection: Connection) => void;
 }
 
 export interface Setup {
@@ -50,6 +56,7 @@ export type Device = ReturnType<typeof createDevice>;
 
 const NOTHING: ReadonlyMap<string, Signal> = new Map();
 const INACTIVE_AFTER = 10 * MINUTE;
+const CALLS_KEPT = 500;
 
 /** A device and its place on the platform. */
 export function createDevice(
@@ -62,6 +69,7 @@ export function createDevice(
   const gaps: { from: number; to: number; silent: boolean }[] = [];
   let connected = build !== undefined;
   const whenBack: { call: () => void; until: number }[] = [];
+  const received: Received[] = [];
 
   /** A test may have it fall silent at any moment; that shows from the first look on. */
   const look = () => {
@@ -71,9 +79,9 @@ export function createDevice(
     else if (silent && last?.to !== Infinity) gaps.push({ from: clock.now(), to: Infinity, silent: true });
   };
   const gapAt = (time: number) => gaps.findLast(({ from, to }) => time >= from && time < to);
-  const lastHeard = () => {
+  const lastHeard = (by = clock.now()) => {
     look();
-    let time = clock.now();
+    let time = by;
     for (;;) {
       time -= (((time - seed) % every) + every) % every;
       const gap = gapAt(time);
@@ -92,6 +100,7 @@ export function createDevice(
     gaps.push({ from: at, to: Infinity, silent: false });
     attributes.set("SERVER_SCOPE", { lastDisconnectTime: at });
     announce();
+    world.connected({ device, online: false, at });
   };
   const connect = () => {
     if (connected || !build) return;
@@ -99,7 +108,16 @@ export function createDevice(
     for (const gap of gaps) gap.to = Math.min(gap.to, clock.now());
     attributes.set("SERVER_SCOPE", { lastConnectTime: clock.now() });
     announce();
+    world.connected({ device, online: true, at: clock.now() });
     for (const { call, until } of whenBack.splice(0)) if (clock.now() < until) call();
+  };
+
+  const obey = (method: string, params: Params, road: Received["road"], by?: Actor): unknown => {
+    const call = { method, params, road, at: clock.now() };
+    if (received.push(call) > CALLS_KEPT) received.shift();
+    const reply = board?.answer(method, params);
+    world.commanded({ ...call, device, by, failure: refusalIn(reply) });
+    return reply;
   };
 
   const device = {
@@ -119,27 +137,52 @@ export function createDevice(
     wasHeardAt: (time: number) => time >= record.createdTime && !gapAt(time),
     connect,
     disconnect,
-    share(values: Params) {
+    /** The remote calls that reached it, the newest last. */
+    received: received as readonly Received[],
+    share(values: Params, by?: Actor) {
       attributes.set("SHARED_SCOPE", values);
+      world.shared({ device, values, by });
       if (connected && world.deviceAnswers(record.id)) board?.take(values);
     },
 
     /** Its reply to a command, or the refusal that the platform gives in its place. */
-    async call(method: string, params: Params, timeout: number): Promise<unknown> {
-      if (!connected || !board) throw new Refusal(409, 2, "The device is not connected");
-      if (world.deviceAnswers(record.id)) return board.answer(method, params);
+    async call(method: string, params: Params, timeout: number, by?: Actor): Promise<unknown> {
+      const failed = (status: number, failure: string) => {
+        world.commanded({ device, method, params, road: "platform", at: clock.now(), by, failure });
+        return new Refusal(status, 2, failure);
+      };
+      if (!connected) throw failed(409, "The device is not connected");
+      if (world.deviceAnswers(record.id)) return obey(method, params, "platform", by);
       await new Promise<void>((over) => clock.after(timeout, over));
-      throw new Refusal(408, 2, "The device did not answer in time: timeout");
+      throw failed(408, "The device did not answer in time: timeout");
     },
-    /** Keeps a command for a device that is away, until it is back or the time is up. */
-    callWhenConnected(method: string, params: Params, until: number) {
-      const call = () => void board?.answer(method, params);
+    /** Keeps a command for a device that is away, until it is back or the time is up. They arrive in order. */
+    callWhenConnected(method: string, params: Params, until: number, by?: Actor) {
+      const call = () => void obey(method, params, "platform", by);
       if (connected) call();
       else whenBack.push({ call, until });
     },
+    /** Its reply to a command from its own network. */
+    callLocally: (method: string, params: Params) => obey(method, params, "local"),
+    /** A section of its settings, read without a call that anybody sees. */
+    settings: (section: string): unknown => board?.answer("getConfig", { section }),
+
+    /** Gives its board further signals, commands or settings. */
+    fit(make: (housing: Housing) => Part) {
+      if (!board?.fit) throw new Error(`${record.name} takes no further part`);
+      board.fit(make(housing));
+      attributes.set("CLIENT_SCOPE", { device_info: board.info() });
+    },
+    /** What it measures under a key from now on; without a value, whatever the day brings. */
+    measure(key: string, value?: Value) {
+      const signal = board?.signals.get(key);
+      if (!signal) throw badRequest(`${record.name} measures no ${key}`);
+      board?.signals.set(key, pinned(signal, value, clock.now()));
+      housing.changed();
+    },
   };
 
-  const board = build?.({
+  const housing: Housing = {
     clock,
     seed,
     since: clock.now(),
@@ -148,7 +191,8 @@ export function createDevice(
       disconnect();
       clock.after(milliseconds, connect);
     },
-  });
+  };
+  const board = build?.(housing);
 
   attributes.set("SERVER_SCOPE", { inactivityTimeout: INACTIVE_AFTER });
   if (board) {

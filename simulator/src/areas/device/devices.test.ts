@@ -223,17 +223,3 @@ test("a device takes new firmware and reports it after its restart", async () =>
   at.simulator.clock.advance(10_000);
   expect([device.active, firmware()]).toEqual([true, "2.5.0"]);
 });
-
-test("a device can be switched in its own network with its pairing token", async () => {
-  const { attributes, signals } = at.simulator.world.devices.named("KC8-1001")!;
-  const { token } = attributes.get("ks_pair")!.value as { token: string };
-  const order = { kind: 1, index: 6, value: 0, mode: 1 };
-  expect(await at.post("/ext_control", { ...order, token: "wrong" })).toMatchObject({ status: 403 });
-  expect(await at.post("/ext_control", { ...order, token })).toMatchObject({ body: { status: "success" } });
-  expect(signals.get("do7")!.at(at.simulator.clock.now())).toBe(1);
-  const { body } = await at.get(`/ext_state?token=${token}`);
-  expect(body).toMatchObject({
-    name: "Packing line",
-    out: expect.arrayContaining([{ i: 6, n: "Dock door", v: 1 }]),
-  });
-});

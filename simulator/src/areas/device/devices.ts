@@ -2,15 +2,19 @@ import type { Context } from "hono";
 import type { Account, Simulator } from "../../area";
 import type { Business } from "../company/company";
 import { reach } from "../../entities";
+import { createHook } from "../../hook";
 import type { People } from "../people/people";
 import { commandRoutes } from "./platform/commands";
 import { DEMO_FLEET, type Delivery, HISTORY, sensorNumber } from "./demoFleet";
-import { createDevice, type Device, type DeviceRecord, type Setup } from "./device";
+import { createDevice, type Device, type DeviceRecord, type Setup, type World } from "./device";
 import { deviceRoutes } from "./platform/deviceRoutes";
 import { entityQueries } from "./platform/entityQuery";
 import { sources } from "./platform/entityQuery/sources";
 import { otaPackages } from "./platform/firmware";
-import { localNetwork, pairing } from "./local/localNetwork";
+import type { Command, Connection, Shared } from "./events";
+import { controlRoutes } from "./local/controlRoutes";
+import { createNetwork } from "./local/network";
+import { createWatch } from "./watch";
 import { deviceProfiles } from "./platform/profiles";
 import { createReports } from "./reports";
 import { telemetrySocket } from "./platform/socket";
@@ -32,11 +36,28 @@ export function devicesArea(
   simulator: Simulator & { people: People; company: Business },
   { devices: crowd = 0, readingsPerSecond = crowd / 10 }: Crowd = {},
 ) {
-  const { clock, random, company: business } = simulator;
+  const { clock, random, deviceAnswers, company: business } = simulator;
   const demo = simulator.people.company;
   const all = new Map<string, Device>();
   const reports = createReports(clock);
-  const world = { clock, deviceAnswers: simulator.deviceAnswers, changed: reports.changed };
+  const watch = createWatch(clock, all);
+  const [commands, shares, connections] = [
+    createHook<Command>(),
+    createHook<Shared>(),
+    createHook<Connection>(),
+  ];
+  const world: World = {
+    clock,
+    deviceAnswers,
+    changed(device) {
+      reports.changed(device);
+      watch.changed(device);
+    },
+    commanded: commands.tell,
+    shared: shares.tell,
+    connected: connections.tell,
+  };
+  const network = createNetwork(random, ({ active, record }) => active && deviceAnswers(record.id));
   const { profiles, named } = deviceProfiles(simulator, demo.tenantId);
 
   const enter = (
@@ -58,24 +79,26 @@ export function devicesArea(
     all.set(record.id, device);
     return device;
   };
-  const install = ({ name, label, type, place, build, lostFor }: Delivery, every?: number) =>
+  const install = ({ name, label, type, place, build, lostFor, isNew, every }: Delivery) =>
     enter(
       {
         name,
         label,
         deviceProfileId: named(type).id,
-        customerId: demo.sites.find((site) => site.name === place.site)?.id ?? "",
-        createdTime: clock.now() - HISTORY - all.size,
+        customerId: demo.sites.find((site) => site.name === place?.site)?.id ?? "",
+        createdTime: isNew ? clock.now() : clock.now() - HISTORY - all.size,
       },
       { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
     );
+  const add = (delivery: Delivery) => {
+    const device = install(delivery);
+    network.join(device);
+    return device;
+  };
 
-  DEMO_FLEET.forEach((delivery, number) => {
-    const { record, attributes } = install(delivery);
-    attributes.set("CLIENT_SCOPE", { ks_pair: pairing(record.name, number, random.uuid()) });
-  });
+  for (const delivery of DEMO_FLEET) add(delivery);
   const every = Math.max(1, Math.round((crowd / readingsPerSecond) * 1000));
-  for (let number = 1; number <= crowd; number++) install(sensorNumber(number), every);
+  for (let number = 1; number <= crowd; number++) install({ ...sensorNumber(number), every });
 
   const queries = entityQueries(simulator);
   for (const source of sources(all, business)) queries.add(source);
@@ -90,7 +113,7 @@ export function devicesArea(
   commandRoutes(simulator, asked);
   telemetryRoutes(simulator, all, queries.entity);
   telemetrySocket(simulator, all, reports);
-  localNetwork(simulator, all);
+  controlRoutes(network, clock);
   otaPackages(simulator, named);
 
   const devices = {
@@ -101,7 +124,13 @@ export function devicesArea(
     queries,
     /** The device of this platform name, as it stands on its label. */
     named: (name: string) => [...all.values()].find(({ record }) => record.name === name),
-    follow: reports.follow,
+    /** Installs one more, with a month of history and an address in the local network. */
+    add,
+    network,
+    onReading: watch.onReading,
+    onCommand: commands.on,
+    onShared: shares.on,
+    onConnection: connections.on,
   };
   return { devices };
 }

@@ -1,5 +1,6 @@
 import type { Ground } from "../../ground";
 import type { Alarms } from "../alarm";
+import { deviceControls } from "./controls";
 import { channelNames } from "./directory/channelNames";
 import { deviceLookups } from "./directory/deviceLookups";
 import { deviceSignIn } from "./local/deviceSignIn";
@@ -8,5 +9,6 @@ import { deviceSignIn } from "./local/deviceSignIn";
 export function deviceArea(world: Ground & { alarms: Alarms }) {
   deviceLookups(world);
   deviceSignIn(world);
+  deviceControls(world);
   return { channelNames: channelNames(world) };
 }

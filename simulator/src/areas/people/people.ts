@@ -27,6 +27,9 @@ export interface User {
   needsSecondFactor: boolean;
 }
 
+/** Who does something: a person, or by its name something that acts on its own, such as an automation. */
+export type Actor = Pick<Account, "userId" | "email"> | string;
+
 export interface Company {
   readonly tenantId: string;
   readonly tenantName: string;
@@ -131,6 +134,12 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
       const wanted = email.trim().toLowerCase();
       for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;
       return undefined;
+    },
+    /** As histories name them; null for the system. */
+    nameOf(actor: Actor | undefined) {
+      if (typeof actor !== "object") return actor ?? null;
+      const { firstName, lastName } = users.get(actor.userId) ?? {};
+      return [firstName, lastName].filter(Boolean).join(" ") || actor.email;
     },
     userOf({ userId }: Pick<Account, "userId">) {
       const user = users.get(userId);

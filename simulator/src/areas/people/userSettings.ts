@@ -1,16 +1,18 @@
 import { bodyOf, type Simulator } from "../../area";
+import type { JsonRecord } from "../../json";
 
 /** What each user's apps keep with the platform. A change replaces the members that it names, and no others. */
 export function userSettingsArea({ http, caller }: Simulator) {
   const all = new Map<string, Record<string, unknown>>();
   const of = (userId: string) => all.get(userId) ?? {};
+  const set = (userId: string, members: JsonRecord) => void all.set(userId, { ...of(userId), ...members });
 
   http.get("/api/user/settings", (request) => request.json(of(caller(request).userId)));
   http.put("/api/user/settings", async (request) => {
     const { userId } = caller(request);
-    all.set(userId, { ...of(userId), ...(await bodyOf(request)) });
+    set(userId, await bodyOf(request));
     return request.body(null, 200);
   });
 
-  return { of };
+  return { of, set };
 }

@@ -1,5 +1,5 @@
 import { drift, MINUTE, SECOND, type Signal } from "../signals";
-import { type Circuit, done, type Params, type Part, refused, whole } from "./part";
+import { type Circuit, done, type Params, type Part, refused, type Section, whole } from "./part";
 
 const RESTART = 8 * SECOND;
 const DOWNLOAD = 20 * SECOND;
@@ -13,11 +13,13 @@ interface Make {
 /** The device itself, as the platform meets it: it says what it is, measures, and takes commands. */
 export interface Board {
   info(): Record<string, unknown>;
-  readonly signals: ReadonlyMap<string, Signal>;
+  readonly signals: Map<string, Signal>;
   /** The reply to a command. */
   answer(method: string, params: Params): unknown;
   /** Settings that the platform hands down as shared attributes. */
   take(shared: Params): void;
+  /** Takes one more part. Absent where the board has no room for any. */
+  fit?(part: Part): void;
 }
 
 export interface Housing extends Circuit {
@@ -54,7 +56,7 @@ const ABILITIES = [
 const MORE_ABILITIES = ["matter_gw", "wled", "lora", "energy", "water", "vehicle", "fleet", "gps"];
 
 /** Puts parts together; the firmware's own commands come with every board. */
-export function createBoard(housing: Housing, make: Make, parts: readonly Part[]): Board {
+export function createBoard(housing: Housing, make: Make, built: readonly Part[]): Board {
   const { clock, seed } = housing;
   let { firmware } = make;
   let bootedAt = housing.since - 11 * 86_400_000;
@@ -62,12 +64,9 @@ export function createBoard(housing: Housing, make: Make, parts: readonly Part[]
 
   const wander = drift(seed, 5 * MINUTE);
   const uptime = (time: number) => Math.max(0, Math.floor((time - bootedAt) / 1000));
-  const signals = new Map<string, Signal>([
-    ...parts.flatMap((part) => Object.entries(part.signals ?? {})),
-    ["wifi_rssi", { at: (time) => Math.round(-61 + 6 * wander(time)) }],
-    ["uptime_s", { at: uptime }],
-  ]);
-  const sections = new Map(parts.flatMap((part) => Object.entries(part.sections ?? {})));
+  const signals = new Map<string, Signal>();
+  const sections = new Map<string, Section>();
+  const partsInfo: Record<string, unknown> = {};
   const count = (prefix: string) =>
     [...signals.keys()].filter((key) => key.startsWith(prefix) && /^\d+$/.test(key.slice(prefix.length)))
       .length;
@@ -123,14 +122,25 @@ export function createBoard(housing: Housing, make: Make, parts: readonly Part[]
         return refused("The settings could not be read");
       }
     },
-    ...Object.assign({}, ...parts.map((part) => part.commands ?? {})),
   };
+  const fit = (part: Part) => {
+    for (const [key, signal] of Object.entries(part.signals ?? {})) signals.set(key, signal);
+    for (const [name, section] of Object.entries(part.sections ?? {})) sections.set(name, section);
+    Object.assign(commands, part.commands);
+    Object.assign(partsInfo, part.info);
+  };
+  built.forEach(fit);
+  fit({
+    signals: { wifi_rssi: { at: (time) => Math.round(-61 + 6 * wander(time)) }, uptime_s: { at: uptime } },
+  });
+
   const answer = (method: string, params: Params) =>
     Object.hasOwn(commands, method) ? commands[method]!(params) : refused(`Unknown method ${method}`);
 
   return {
     signals,
     answer,
+    fit,
     info: () => ({
       model: make.model,
       serial: make.serial,
@@ -143,7 +153,7 @@ export function createBoard(housing: Housing, make: Make, parts: readonly Part[]
       addon_num: 0,
       lan_enable: 1,
       ...Object.fromEntries([...ABILITIES, ...MORE_ABILITIES].map((ability) => [ability, 0])),
-      ...Object.assign({}, ...parts.map((part) => part.info ?? {})),
+      ...partsInfo,
     }),
     /** An output's key among them switches it: `{do1: 1}`. */
     take(shared) {

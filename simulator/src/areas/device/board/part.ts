@@ -1,5 +1,5 @@
 import type { Clock } from "../../../area";
-import { isRecord, type JsonRecord } from "../../../json";
+import { isRecord, type JsonRecord, toText } from "../../../json";
 import type { Signal } from "../signals";
 
 export type Params = JsonRecord;
@@ -31,6 +31,12 @@ export interface Circuit {
 
 export const done = { status: "success" };
 export const refused = (msg: string) => ({ status: "error", msg });
+
+/** Why a board refused, by its reply; nothing when it didn't. */
+export const refusalIn = (reply: unknown) =>
+  isRecord(reply) && ((reply.status ?? "success") !== "success" || reply.success === false)
+    ? toText(reply.msg ?? "The device refused")
+    : undefined;
 
 export const whole = (value: unknown, otherwise = 0) => {
   const number = typeof value === "boolean" ? Number(value) : Number.parseInt(String(value), 10);

@@ -1,4 +1,4 @@
-import { badRequest, bodyOf, forbidden } from "../../../area";
+import { badRequest, bodyOf } from "../../../area";
 import { SEVERITIES } from "../../alarm/alarm";
 import type { Alarms } from "../../alarm/alarms";
 import type { Device } from "../devices";
@@ -95,7 +95,7 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
   brand.put("/api/devices/:id/tags", async (request) => {
     const account = caller(request);
     const { record } = devices.get(account, request.req.param("id"));
-    if (!entitlements.has(account.userId, "device.tags")) throw forbidden();
+    entitlements.demand(account, "device.tags");
     const { tags: wanted } = await bodyOf(request);
     if (!Array.isArray(wanted)) throw badRequest("The tags are missing");
     const cleaned = [...new Set(wanted.map((tag) => String(tag).trim()))].filter(Boolean);

@@ -6,7 +6,10 @@ import { isRecord } from "../../../json";
 const USUAL_TIMEOUT = 10_000;
 
 /** Remote calls to devices: two-way ones wait for the device's reply, one-way ones only for its connection. */
-export function commandRoutes({ clock, random, http }: Simulator, asked: (request: Context) => Device) {
+export function commandRoutes(
+  { clock, random, http, caller }: Simulator,
+  asked: (request: Context) => Device,
+) {
   const read = async (request: Context) => {
     const { method, params, timeout, persistent, expirationTime } = await bodyOf(request);
     if (typeof method !== "string" || !method) throw badRequest("Missing method");
@@ -23,10 +26,10 @@ export function commandRoutes({ clock, random, http }: Simulator, asked: (reques
       const device = asked(request);
       const { method, params, timeout, keepUntil } = await read(request);
       if (keepUntil !== undefined) {
-        device.callWhenConnected(method, params, keepUntil);
+        device.callWhenConnected(method, params, keepUntil, caller(request));
         return request.json({ rpcId: random.uuid() });
       }
-      const reply = device.call(method, params, timeout);
+      const reply = device.call(method, params, timeout, caller(request));
       if (way === "twoway") return request.json((await reply) ?? null);
       if (!device.active) await reply;
       // Whether it answers is nobody's concern.

@@ -54,7 +54,7 @@ export function telemetryRoutes(
     if (!device) throw notFound();
     if (!scope || scope === "CLIENT_SCOPE") throw badRequest("Invalid scope");
     const values = await bodyOf(request);
-    if (scope === "SHARED_SCOPE") device.share(values);
+    if (scope === "SHARED_SCOPE") device.share(values, caller(request));
     else device.attributes.set(scope, values);
     return request.body(null);
   });

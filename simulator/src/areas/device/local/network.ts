@@ -1,0 +1,56 @@
+import type { Random } from "../../../area";
+import { createRoutes } from "../../../routes";
+import type { Device } from "../device";
+
+/** Where a new device answers in the Wi-Fi that it opens itself. */
+const ACCESS_POINT = "192.168.4.1";
+const FIRST_ADDRESS = 20;
+const ADDRESSES_IN_A_BLOCK = 230;
+
+export type Network = ReturnType<typeof createNetwork>;
+
+/** The Wi-Fi at the devices' place: who has which address, and what they answer there without the platform. */
+export function createNetwork(random: Random, answers: (device: Device) => boolean) {
+  const members = new Map<Device, { ip: string; host: string; token: string }>();
+  const server = createRoutes<{ Bindings: { device: Device } }>();
+  const accessPoint = createRoutes();
+  let leases = 0;
+
+  const lease = () => {
+    const number = leases++;
+    return `192.168.${1 + Math.floor(number / ADDRESSES_IN_A_BLOCK)}.${FIRST_ADDRESS + (number % ADDRESSES_IN_A_BLOCK)}`;
+  };
+  /** The device tells the platform how a phone finds it, and what the phone must know to be obeyed. */
+  const pair = (device: Device, ip = lease(), token = random.uuid()) => {
+    const member = { ip, host: device.record.name.toLowerCase(), token };
+    members.set(device, member);
+    device.attributes.set("CLIENT_SCOPE", { ks_pair: { ...member, port: 80, enabled: 1 } });
+  };
+  const deviceAt = (hostname: string) => {
+    for (const [device, { ip, host }] of members)
+      if ((hostname === ip || hostname === `${host}.local`) && answers(device)) return device;
+    return undefined;
+  };
+
+  return {
+    /** The routes that every device serves; `request.env.device` is the one that is asked. */
+    server,
+    /** The routes at 192.168.4.1. */
+    accessPoint,
+    /** Gives a device an address; another one, if it had one. */
+    join: (device: Device) => pair(device, undefined, members.get(device)?.token),
+    changeToken: (device: Device) => pair(device, members.get(device)?.ip),
+    pairingOf: (device: Device) => members.get(device),
+    reaches: (hostname: string) => hostname === ACCESS_POINT || deviceAt(hostname) !== undefined,
+
+    /** `fetch` as a phone in this network has it: it fails where nobody answers. */
+    fetch: async (input: Request | URL | string, init?: RequestInit) => {
+      const request = input instanceof Request && !init ? input : new Request(input, init);
+      const { hostname } = new URL(request.url);
+      if (hostname === ACCESS_POINT) return accessPoint.fetch(request);
+      const device = deviceAt(hostname);
+      if (!device) throw new TypeError(`Nobody answers at ${hostname}`);
+      return server.fetch(request, { device });
+    },
+  };
+}
