@@ -63,3 +63,16 @@ test("who must have a second factor sets one up, and signs in with it", async ({
   await enterCode(page, "Email code", secondFactor.codesOf(people.demo.setUp).EMAIL);
   await expect(page).toHaveURL("/home");
 });
+
+test("a number for codes by SMS is dialled in the country that people pick", async ({ page }) => {
+  await page.goto("/");
+  await signIn(page, ACCOUNTS.setUp.email, DEMO_PASSWORD);
+  await page.getByRole("button", { name: "Set up a verification method" }).click();
+  await page.getByRole("button", { name: "SMS" }).click();
+  await page.getByRole("button", { name: "Country" }).click();
+  await page.getByRole("searchbox").fill("india");
+  await page.getByRole("button", { name: "India +91" }).click();
+  await page.getByLabel("Phone").fill("098765 43210");
+  await page.getByRole("button", { name: "Send code" }).click();
+  await expect(page.getByText("+919876543210")).toBeVisible();
+});

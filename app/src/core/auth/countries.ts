@@ -27,13 +27,14 @@ const callingCodes = new Map(
 const keepsZero = new Set(["BJ", "CG", "CI", "GA", "IT", "SM", "VA"]);
 
 /** Every country with its calling code, named and sorted in the language `tag`. */
-export const countryOptions = (tag: string) => {
+export const countriesIn = (tag: string) => {
   const names = new Intl.DisplayNames(tag, { type: "region" });
   const { compare } = new Intl.Collator(tag);
-  return Array.from(callingCodes, ([value, code]) => ({
-    value,
-    label: `${names.of(value) ?? value} \u2066+${code}\u2069`,
-  })).toSorted((a, b) => compare(a.label, b.label));
+  return Array.from(callingCodes, ([id, code]) => ({
+    id,
+    name: names.of(id) ?? id,
+    detail: `+${code}`,
+  })).toSorted((a, b) => compare(a.name, b.name));
 };
 
 /** The country that a language such as "en-IN" or "ta" suggests. */

@@ -1,6 +1,13 @@
 import { useState } from "react";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
-import { KsButton, KsCard, KsFormProblem, KsGradientButton, KsSkeleton } from "@/config/themes";
+import {
+  KsButton,
+  KsCard,
+  KsFormProblem,
+  KsGradientButton,
+  KsSkeleton,
+  showErrorNotification,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/saveText";
@@ -51,7 +58,11 @@ export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
           <KsButton
             look="outlined"
             icon={DownloadIcon}
-            onClick={() => void saveText("kestrin-backup-codes.txt", config.codes.join("\n"))}
+            onClick={() =>
+              void saveText("kestrin-backup-codes.txt", config.codes.join("\n")).catch(() =>
+                showErrorNotification(S.wvSaveFailed),
+              )
+            }
           >
             {S.rstDownloadTxt}
           </KsButton>

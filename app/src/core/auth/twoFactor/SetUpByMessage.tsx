@@ -1,14 +1,14 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
-import { useMemo, useState, type FormEvent } from "react";
-import { KsFormProblem, KsGradientButton, KsSelect, KsTextField } from "@/config/themes";
+import { useState, type FormEvent } from "react";
+import { KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { localeTag } from "@/utils/locale/locale";
-import { countryOf, countryOptions, numberIn } from "../countries";
+import { countryOf, numberIn } from "../countries";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { isEmail, isRequired, useFields } from "../useFields";
 import { CodeForm } from "./CodeForm";
+import { CountryField } from "./CountryField";
 import { wordingOf } from "./providers";
 import { ResendCode } from "./ResendCode";
 import type { SetUpProps } from "./TwoFactorAuthSetup";
@@ -25,7 +25,6 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
   const wording = wordingOf(type);
   const isEmailType = type === "EMAIL";
   const user = client.getAuthUser();
-  const countries = useMemo(() => countryOptions(localeTag()), []);
   const [country, setCountry] = useState(() => countryOf(navigator.language));
   const { values, field, check } = useFields(
     { contact: isEmailType ? (user?.sub ?? "") : "" },
@@ -82,7 +81,7 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
           <KsTextField {...field("contact")} label={S.email} type="email" autoComplete="email" />
         ) : (
           <>
-            <KsSelect label={S.country} options={countries} value={country} onChange={setCountry} />
+            <CountryField value={country} onChange={setCountry} />
             <KsTextField
               {...field("contact")}
               label={S.phone}
