@@ -1,0 +1,168 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { useState, type ReactNode } from "react";
+import { afterEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { OverlayHost } from "@/config/themes";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
+import { inMemory } from "@/utils/services/storage/OvSecureStorage";
+import { show } from "@/utils/testing/show";
+import { Loaded } from "@/widgets/page/Loaded";
+import { MorePages } from "@/widgets/page/MorePages";
+import { useAction } from "./useAction";
+import { useLoad } from "./useLoad";
+import { usePages, type ListPage } from "./usePages";
+import { useSentValue } from "./useSentValue";
+
+afterEach(() => void vi.useRealTimers());
+
+const broken = new KestrinBackendException(500, "");
+
+/** A server whose calls wait until the test answers them. */
+const server = <Answer,>() => {
+  const calls: ({ asked: unknown } & PromiseWithResolvers<Answer>)[] = [];
+  return {
+    ask: (asked?: unknown) => calls[calls.push({ asked, ...Promise.withResolvers<Answer>() }) - 1]!.promise,
+    asked: () => calls.map(({ asked }) => asked),
+    call: (asked: unknown, nth = 0) => vi.waitUntil(() => calls.filter((call) => call.asked === asked)[nth]),
+  };
+};
+
+const open = (view: ReactNode, offlineCache = new OfflineCache(async () => inMemory())) => {
+  const services = { offlineCache, login: { state: createStore(() => ({})) }, cloudStatus: { reportFailure() {} } };
+  show(
+    <ServicesProvider value={services as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        {view}
+        <OverlayHost />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+};
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const rows = () => page.getByRole("listitem").elements().map((row) => row.textContent);
+
+const Pumps = ({ load, remove }: { load: (site: string) => Promise<string[]>; remove?: (pump: string) => Promise<void> }) => {
+  const [site, setSite] = useState("north");
+  const pumps = useLoad({ key: ["pumps", site], load: () => load(site), copy: { name: site, read: read.texts } });
+  const removing = useAction({
+    run: async (pump: string) => remove?.(pump),
+    idOf: (pump) => pump,
+    atOnce: (pump) => pumps.showAtOnce((all) => all.filter((one) => one !== pump)),
+    done: (_, pump) => `${pump} removed`,
+    failed: "Not removed",
+  });
+  return (
+    <>
+      <button onClick={() => setSite("south")}>south</button>
+      <button onClick={pumps.reload}>reload</button>
+      <button onClick={() => ["a", "a", "b"].forEach((pump) => void removing.run(pump))}>remove</button>
+      <Loaded load={pumps} empty="All quiet">
+        {(all) => all.map((pump) => <li key={pump}>{pump}</li>)}
+      </Loaded>
+    </>
+  );
+};
+
+test("a failure never reads as calm, what was loaded stays with its age, and rows belong to what was asked", async () => {
+  const load = vi.fn<(site: string) => Promise<string[]>>().mockResolvedValue([]);
+  open(<Pumps load={load} />);
+  await expect.element(page.getByText("All quiet")).toBeVisible();
+  load.mockRejectedValue(broken);
+  await button("reload").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent(S.cmServerProblem);
+
+  load.mockResolvedValue(["a"]);
+  await button(S.tryAgain).click();
+  await expect.poll(rows).toEqual(["a"]);
+  load.mockRejectedValue(broken);
+  await button("reload").click();
+  await expect.element(page.getByText(/^Last known at/)).toBeVisible();
+  expect(rows()).toEqual(["a"]);
+
+  await button("south").click();
+  await expect.element(page.getByText(S.cmLoadFailed)).toBeVisible();
+  expect(rows()).toEqual([]);
+});
+
+test("a load without an answer says so after 30 seconds, over the copy of the last time", async () => {
+  const box = inMemory();
+  const cache = new OfflineCache(async () => box);
+  await cache.put("north", ["kept"]);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  const { ask, call } = server<string[]>();
+  open(<Pumps load={ask} />, cache);
+  await call("north");
+  await vi.advanceTimersByTimeAsync(30_000);
+  await expect.element(page.getByText(/^Last known at/)).toBeVisible();
+  expect(rows()).toEqual(["kept"]);
+});
+
+test("an action shows at once and is sent once; a failed one comes back without undoing another", async () => {
+  const { ask, asked, call } = server<void>();
+  open(<Pumps load={async () => ["a", "b", "c"]} remove={ask} />);
+  await expect.poll(rows).toEqual(["a", "b", "c"]);
+  await button("remove").click();
+  await expect.poll(rows).toEqual(["c"]);
+  expect(asked()).toEqual(["a", "b"]);
+  expect(page.getByText("removed").query()).toBeNull();
+
+  (await call("b")).resolve();
+  await expect.element(page.getByText("b removed")).toBeVisible();
+  (await call("a")).reject(broken);
+  await expect.poll(rows).toEqual(["a", "c"]);
+  await expect.element(page.getByText(S.cmServerProblem)).toBeVisible();
+});
+
+const itself = (item: string) => item;
+
+const Feed = ({ load }: { load: (page: number) => Promise<ListPage<string, number>> }) => {
+  const pages = usePages({ key: ["feed"], first: 0, load, idOf: itself });
+  return (
+    <>
+      <button onClick={pages.reload}>reload</button>
+      <Loaded load={pages}>{(all) => all.map((item) => <li key={item}>{item}</li>)}</Loaded>
+      <MorePages pages={pages} />
+    </>
+  );
+};
+
+test("a short list reads on by itself, stops at a page that fails, and a reload keeps the pages", async () => {
+  let pages: (string[] | undefined)[] = [["a"], ["a"], undefined];
+  const load = async (number: number) => ({
+    items: pages[number] ?? (await Promise.reject(broken)),
+    next: number < 2 ? number + 1 : undefined,
+  });
+  open(<Feed load={load} />);
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  expect(rows()).toEqual(["a"]);
+  pages = [["a"], ["a"], ["b"]];
+  await button(S.tryAgain).click();
+  await expect.poll(rows).toEqual(["a", "b"]);
+  pages = [["new"], ["a"], ["b"]];
+  await button("reload").click();
+  await expect.poll(rows).toEqual(["new", "a", "b"]);
+});
+
+const Dimmer = ({ send }: { send: (level: number) => Promise<void> }) => {
+  const level = useSentValue({ reported: 10, send, failed: "Not dimmed", pause: 0 });
+  return <button onClick={() => [20, 30, 40].forEach((value) => level.set(value))}>{level.value}</button>;
+};
+
+test("a slider sends its first and its last value, and goes back when that fails", async () => {
+  const { ask, asked, call } = server<void>();
+  open(<Dimmer send={ask} />);
+  await button("10").click();
+  await expect.element(button("40")).toBeVisible();
+  (await call(20)).resolve();
+  (await call(40)).reject(new Error("no"));
+  await expect.element(button("10")).toBeVisible();
+  await expect.element(page.getByText("Not dimmed")).toBeVisible();
+  expect(asked()).toEqual([20, 40]);
+});

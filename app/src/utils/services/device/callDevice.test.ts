@@ -1,0 +1,27 @@
+import { OrvantaError, type OrvantaClient } from "@kestrin/client";
+import { expect, test } from "vitest";
+import { callDevice, DeviceRefusal, isDeviceOffline } from "./callDevice";
+
+const outcomeOf = (answer: unknown) => {
+  const handleTwoWayDeviceRPCRequest = () => (answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer));
+  const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as OrvantaClient;
+  return callDevice(client, "pump", { method: "setOutput" }).then(
+    () => "done",
+    (error: unknown) => (error instanceof DeviceRefusal ? "refused" : isDeviceOffline(error) ? "unreachable" : "failed"),
+  );
+};
+
+test.each([
+  [{ status: "success" }, "done"],
+  [{ status: null, values: [] }, "done"],
+  ["ok", "done"],
+  [undefined, "done"],
+  [{ status: "error", msg: "timeout of the bus" }, "refused"],
+  [{ status: 3 }, "refused"],
+  [{ success: false }, "refused"],
+  [new OrvantaError("", { status: 504 }), "unreachable"],
+  [new OrvantaError("Device is not connected", { status: 400 }), "unreachable"],
+  [new OrvantaError("No", { status: 403 }), "failed"],
+])("%j is %s", async (answer, outcome) => {
+  expect(await outcomeOf(answer)).toBe(outcome);
+});
