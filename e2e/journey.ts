@@ -91,8 +91,10 @@ export const openAs = async (page: Page, who: AccountName, path = "/home") => {
   await expect(page).toHaveURL(path);
 };
 
-/** Fails with what would keep people out who see, hear or point badly. */
-export const expectAccessible = async (page: Page) => {
-  const { violations } = await new AxeBuilder({ page }).analyze();
-  expect(violations.map(({ help, nodes }) => [help, ...nodes.map(({ html }) => html)])).toEqual([]);
+/** What would keep people out who see, hear or point badly. What a frame shows is its own server's affair. */
+export const accessibilityFaults = async (page: Page) => {
+  const { violations } = await new AxeBuilder({ page }).options({ iframes: false }).setLegacyMode().analyze();
+  return violations.map(({ help, nodes }) => [help, ...nodes.map(({ html }) => html)]);
 };
+
+export const expectAccessible = async (page: Page) => expect(await accessibilityFaults(page)).toEqual([]);

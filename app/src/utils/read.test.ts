@@ -23,11 +23,17 @@ test.each([
   ["json", "{", undefined],
   ["objects", [{ a: 1 }, [], null, "b"], [{ a: 1 }]],
 ] as const)("%s of %j is %j", (reader, value, expected) => {
-  expect(read[reader](value)).toEqual(expected);
+  const readers = { ...read };
+  expect(readers[reader](value)).toEqual(expected);
 });
 
 test("a comma is a decimal point, once", () => {
-  expect(["12,5", "-,5", "1,000,5", "1.000,5"].map(read.typedNumber)).toEqual([12.5, -0.5, undefined, undefined]);
+  expect(["12,5", "-,5", "1,000,5", "1.000,5"].map(read.typedNumber)).toEqual([
+    12.5,
+    -0.5,
+    undefined,
+    undefined,
+  ]);
 });
 
 test("halves go away from zero, and nothing becomes minus zero", () => {

@@ -26,4 +26,8 @@ export const NotBuiltPage = () => {
 };
 
 /** The same inside a page that has a bar already. */
-export const NotBuilt = () => <KsEmptyState icon={ConstructionIcon} title={S.notImplemented} />;
+export const NotBuilt = () => (
+  <div data-not-built>
+    <KsEmptyState icon={ConstructionIcon} title={S.notImplemented} />
+  </div>
+);

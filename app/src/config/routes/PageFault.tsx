@@ -11,7 +11,7 @@ export const PageFault = ({ onRetry }: { onRetry?: () => void }) => {
   // The router lets go of an error when a page is opened, not when it is drawn anew.
   const openAnew = () => void navigate(here, { replace: true, state: here.state });
   return (
-    <main>
+    <main data-page-fault>
       <KsEmptyState
         icon={BrokenIcon}
         title={S.somethingWentWrong}

@@ -9,7 +9,11 @@ export const onlyFor = (isFor: Audience, Page: ComponentType, isWholePage: boole
   function GuardedPage() {
     const viewer = useViewer();
     if (isFor(viewer)) return <Page />;
-    const refusal = <KsEmptyState icon={LockIcon} title={S.cmNoAccess} />;
+    const refusal = (
+      <div data-refused>
+        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} />
+      </div>
+    );
     if (!isWholePage) return refusal;
     return (
       <>

@@ -33,8 +33,17 @@ const server = <Answer,>() => {
   };
 };
 
-const open = (view: ReactNode, offlineCache = new OfflineCache(async () => inMemory())) => {
-  const services = { offlineCache, login: { state: createStore(() => ({})) }, cloudStatus: { reportFailure() {} } };
+const emptyCache = () => {
+  const box = { ...inMemory(), clear: async () => undefined };
+  return new OfflineCache(async () => box);
+};
+
+const open = (view: ReactNode, offlineCache = emptyCache()) => {
+  const services = {
+    offlineCache,
+    login: { state: createStore(() => ({})) },
+    cloudStatus: { reportFailure() {} },
+  };
   show(
     <ServicesProvider value={services as unknown as Services}>
       <QueryClientProvider client={createQueryClient()}>
@@ -46,11 +55,25 @@ const open = (view: ReactNode, offlineCache = new OfflineCache(async () => inMem
 };
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const rows = () => page.getByRole("listitem").elements().map((row) => row.textContent);
+const rows = () =>
+  page
+    .getByRole("listitem")
+    .elements()
+    .map((row) => row.textContent);
 
-const Pumps = ({ load, remove }: { load: (site: string) => Promise<string[]>; remove?: (pump: string) => Promise<void> }) => {
+const Pumps = ({
+  load,
+  remove,
+}: {
+  load: (site: string) => Promise<string[]>;
+  remove?: (pump: string) => Promise<void>;
+}) => {
   const [site, setSite] = useState("north");
-  const pumps = useLoad({ key: ["pumps", site], load: () => load(site), copy: { name: site, read: read.texts } });
+  const pumps = useLoad({
+    key: ["pumps", site],
+    load: () => load(site),
+    copy: { name: site, read: read.texts },
+  });
   const removing = useAction({
     run: async (pump: string) => remove?.(pump),
     idOf: (pump) => pump,
@@ -92,8 +115,7 @@ test("a failure never reads as calm, what was loaded stays with its age, and row
 });
 
 test("a load without an answer says so after 30 seconds, over the copy of the last time", async () => {
-  const box = inMemory();
-  const cache = new OfflineCache(async () => box);
+  const cache = emptyCache();
   await cache.put("north", ["kept"]);
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
   const { ask, call } = server<string[]>();
@@ -136,7 +158,7 @@ const Feed = ({ load }: { load: (page: number) => Promise<ListPage<string, numbe
 test("a short list reads on by itself, stops at a page that fails, and a reload keeps the pages", async () => {
   let pages: (string[] | undefined)[] = [["a"], ["a"], undefined];
   const load = async (number: number) => ({
-    items: pages[number] ?? (await Promise.reject(broken)),
+    items: pages[number] ?? (await Promise.reject<string[]>(broken)),
     next: number < 2 ? number + 1 : undefined,
   });
   open(<Feed load={load} />);

@@ -47,9 +47,9 @@ export const QrCodeScannerPage = ({ onClose }: Props) => {
           <span key={turn} className={styles.corner} style={{ rotate: `${turn}deg` }} />
         ))}
       </div>
-      <p className={styles.hint} dir="auto">
+      <main className={styles.hint} dir="auto">
         {S.pleaseScanQrCodeOnYourDevice}
-      </p>
+      </main>
       <header className={styles.bar}>
         <KsIconButton icon={CloseIcon} label={S.close} onClick={() => onClose()} />
         <h1 className={styles.title}>{S.scanACode}</h1>

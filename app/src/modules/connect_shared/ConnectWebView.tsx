@@ -15,11 +15,13 @@ export function ConnectWebView() {
   return (
     <div className={styles.page}>
       <KsAppBar title={title} />
-      {url ? (
-        <WebAppFrame key={url.href} url={url} title={title} />
-      ) : (
-        <KsEmptyState icon={WrongWayIcon} title={S.notFound} />
-      )}
+      <main>
+        {url ? (
+          <WebAppFrame key={url.href} url={url} title={title} />
+        ) : (
+          <KsEmptyState icon={WrongWayIcon} title={S.notFound} />
+        )}
+      </main>
     </div>
   );
 }

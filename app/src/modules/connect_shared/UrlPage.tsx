@@ -23,11 +23,13 @@ export function UrlPage() {
   return (
     <>
       <KsAppBar title={url?.host ?? S.url} />
-      {url ? (
-        <OutsidePage key={url.href} url={url} />
-      ) : (
-        <KsEmptyState icon={WrongWayIcon} title={S.cantLaunchUrlLink(link ?? "")} />
-      )}
+      <main>
+        {url ? (
+          <OutsidePage key={url.href} url={url} />
+        ) : (
+          <KsEmptyState icon={WrongWayIcon} title={S.cantLaunchUrlLink(link ?? "")} />
+        )}
+      </main>
     </>
   );
 }

@@ -32,7 +32,7 @@ export function ServicesHubPage() {
           />
         }
       />
-      <div className={styles.page}>
+      <main className={styles.page}>
         {isMoving ? (
           <ReorderGrid entries={entries} onOrder={setOrder} />
         ) : (
@@ -50,7 +50,7 @@ export function ServicesHubPage() {
               ))}
           </KsTileGrid>
         )}
-      </div>
+      </main>
     </>
   );
 }

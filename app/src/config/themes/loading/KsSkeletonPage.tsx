@@ -17,7 +17,7 @@ interface Props {
 export const KsSkeletonPage = ({ kind = "list", count, columns, padding = 16 }: Props) => {
   const Layout = layouts[kind];
   return (
-    <output className={styles.page} style={{ padding }} aria-label={S.ksLoading}>
+    <output className={styles.page} style={{ padding }} aria-label={S.ksLoading} data-loading>
       <Layout count={count} columns={columns} />
     </output>
   );

@@ -36,7 +36,11 @@ export const KsEmptyState = ({
   error = Boolean(onRetry),
   extra,
 }: Props) => (
-  <div className={styles.state} data-empty-state>
+  <div
+    className={styles.state}
+    data-empty-state
+    data-load-failed={(error && onRetry !== undefined) || undefined}
+  >
     <KsIconChip icon={icon} size={64} color={error ? "var(--ks-danger)" : "var(--ks-accent)"} />
     <p className={styles.title} dir="auto">
       {title}

@@ -3,11 +3,13 @@ import { expect, test } from "vitest";
 import { callDevice, DeviceRefusal, isDeviceOffline } from "./callDevice";
 
 const outcomeOf = (answer: unknown) => {
-  const handleTwoWayDeviceRPCRequest = () => (answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer));
+  const handleTwoWayDeviceRPCRequest = () =>
+    answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
   const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as OrvantaClient;
   return callDevice(client, "pump", { method: "setOutput" }).then(
     () => "done",
-    (error: unknown) => (error instanceof DeviceRefusal ? "refused" : isDeviceOffline(error) ? "unreachable" : "failed"),
+    (error: unknown) =>
+      error instanceof DeviceRefusal ? "refused" : isDeviceOffline(error) ? "unreachable" : "failed",
   );
 };
 

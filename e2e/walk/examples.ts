@@ -1,0 +1,51 @@
+import type { AccountName, startSimulator } from "@kestrin/simulator";
+import type { OpenPattern, Pattern } from "../../app/src/utils/paths";
+import type { Query } from "../../app/src/utils/requests";
+
+type World = Awaited<ReturnType<typeof startSimulator>>["world"];
+
+export interface Example {
+  /** Who opens it: the demo user unless said otherwise. */
+  readonly as?: AccountName | "nobody";
+  /** For the places of the pattern, and its query. */
+  readonly values?: (world: World) => Query;
+  /** It shows nothing that a server gives, so it has no failure to tell of. */
+  readonly loadsNothing?: true;
+}
+
+const loadsNothing = true;
+const stranger: Example = { as: "nobody", loadsNothing };
+const anyId: Example = { values: () => ({ id: "any" }) };
+
+/** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
+export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
+  "/": stranger,
+  "/api/noauth/qr": stranger,
+  "/login": stranger,
+  "/login/mfaConfigure": { as: "setUp" },
+  "/login/mfaConfirm": { as: "secondFactor" },
+  "/login/mfaForce": { as: "setUp", loadsNothing },
+  "/login/mfaForceSuccess": { values: () => ({ selectedProvider: "TOTP" }), loadsNothing },
+  "/login/resetPasswordRequest": stranger,
+  "/login/signup": stranger,
+  "/login/updateRequired": stranger,
+  "/qrCodeScan": stranger,
+  "/updateRequired": stranger,
+
+  "/connect": { loadsNothing },
+  "/more": { loadsNothing },
+  "/services": { loadsNothing },
+  "/url/:link": { values: () => ({ link: "https://example.com/" }), loadsNothing },
+  "/web": { values: () => ({ path: "/", title: "Web" }) },
+
+  "/devices/device/:id": anyId,
+
+  "/alarms/alarmDetails/:id": anyId,
+
+  "/dashboard/:id": anyId,
+  "/fullscreenDashboard/:id": anyId,
+
+  "/assets/asset/:id": anyId,
+  "/customers/customer/:id": anyId,
+  "/tenants/tenant/:id": anyId,
+};

@@ -1,0 +1,34 @@
+import { expect, type Page, type Request } from "@playwright/test";
+
+/** What went wrong in a page since it was last asked, and a way to wait until it has come to rest. */
+export const watch = (page: Page) => {
+  const faults: string[] = [];
+  const underWay = new Set<Request>();
+  page.on("pageerror", (error) => faults.push(String(error)));
+  page.on("console", (message) => message.type() === "error" && faults.push(message.text()));
+  page.on("request", (request) => underWay.add(request));
+  page.on("requestfinished", (request) => underWay.delete(request));
+  page.on("requestfailed", (request) => underWay.delete(request));
+  page.on("framenavigated", (frame) => frame === page.mainFrame() && underWay.clear());
+
+  return {
+    takeFaults: () => faults.splice(0),
+    atRest: async () => {
+      await expect(page.locator("#splash")).toHaveCount(0);
+      const isCalm = async () => (await page.evaluate(isDrawn)) && underWay.size === 0;
+      await expect.poll(isCalm, { intervals: [50], message: `${page.url()} comes to rest` }).toBe(true);
+    },
+  };
+};
+
+/** Runs in the page. Colours that are still fading in would fail the check of contrast. */
+const isDrawn = async () => {
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  const isMoving = document
+    .getAnimations()
+    .some(({ playState, effect }) => playState === "running" && effect?.getTiming().iterations !== Infinity);
+  return !isMoving && !document.querySelector("[data-loading]");
+};
+
+export const scrollsSideways = (page: Page) =>
+  page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);
