@@ -1,5 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, expectAccessible, openAs, signIn, test } from "../journey";
+import { holdBeforeCamera } from "../qrCode";
 
 test("a link opens after the sign-in, with the home page below it", async ({ page }) => {
   await page.goto("/places");
@@ -8,6 +9,20 @@ test("a link opens after the sign-in, with the home page below it", async ({ pag
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page).toHaveURL("/home");
   await expect(page.getByRole("link", { name: "Home" })).toHaveAttribute("aria-current", "page");
+  await expect(page.getByRole("button", { name: "Back" })).toBeHidden();
+});
+
+test("a destination of the navigation has no back button when a link opens it", async ({ page }) => {
+  await openAs(page, "demo");
+  await holdBeforeCamera(page, "https://cloud.example/alarms");
+  // On top of the home page, and without a reload, which would take the camera away.
+  await page.evaluate(() => {
+    history.pushState({ idx: 1 }, "", "/qrCodeScan");
+    dispatchEvent(new PopStateEvent("popstate"));
+  });
+  await expect(page).toHaveURL(/\/alarms\?/);
+  await expect(page.getByRole("link", { name: "Alarms" })).toHaveAttribute("aria-current", "page");
+  await expect(page.getByRole("heading", { level: 1 })).toBeVisible();
   await expect(page.getByRole("button", { name: "Back" })).toBeHidden();
 });
 
