@@ -10,7 +10,7 @@ import styles from "./DeviceControlPanel.module.css";
 import { readOutputs, type Output } from "./outputs";
 import { OutputState } from "./OutputState";
 import { namesOf } from "./QuickPower";
-import { deviceKeys } from "./useDevices";
+import { deviceKeys } from "./directory/useDevices";
 import { useOutput } from "./useOutput";
 
 interface Props {

@@ -10,7 +10,7 @@ import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import type { ListedDevice } from "./ListedDevice";
+import type { ListedDevice } from "./directory/ListedDevice";
 import { outputCount } from "./outputs";
 
 const minute = 60_000;

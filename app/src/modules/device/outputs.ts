@@ -1,7 +1,7 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
 import { callDevice } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import type { ListedDevice } from "./ListedDevice";
+import type { ListedDevice } from "./directory/ListedDevice";
 
 /** One thing that a device can switch. */
 export interface Output {

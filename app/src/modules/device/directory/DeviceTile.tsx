@@ -4,25 +4,25 @@ import { KsCard, KsIconChip, KsListTile, KsSheet, KsSwitch } from "@/config/them
 import { useServices } from "@/core/context/services";
 import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
-import { DeviceCapabilities } from "./DeviceCapabilities";
-import { DeviceControlPanel } from "./DeviceControlPanel";
+import { DeviceCapabilities } from "../DeviceCapabilities";
+import { DeviceControlPanel } from "../DeviceControlPanel";
 import { DeviceReadings } from "./DeviceReadings";
-import styles from "./DeviceRow.module.css";
-import { deviceIcon } from "./deviceWording";
+import styles from "./DeviceTile.module.css";
+import { deviceIcon } from "../deviceWording";
 import type { ListedDevice } from "./ListedDevice";
-import { outputCount } from "./outputs";
-import { OutputState } from "./OutputState";
+import { outputCount } from "../outputs";
+import { OutputState } from "../OutputState";
 import { Presence } from "./Presence";
-import { QuickPower } from "./QuickPower";
+import { QuickPower } from "../QuickPower";
 import { deviceKeys } from "./useDevices";
-import { useOutput } from "./useOutput";
+import { useOutput } from "../useOutput";
 
 interface Props {
   device: ListedDevice;
 }
 
 /** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
-export const DeviceRow = ({ device }: Props) => {
+export const DeviceTile = ({ device }: Props) => {
   const listed = { ts: device.activeTs ?? 0, value: String(device.active) };
   const active = useLive(device.id, "ATTRIBUTES", "active", listed);
   const online = active?.value === undefined ? device.active : active.value === "true";

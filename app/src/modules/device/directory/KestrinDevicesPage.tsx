@@ -14,14 +14,14 @@ import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { PullToRefresh } from "@/widgets/PullToRefresh";
-import styles from "./DeviceListPage.module.css";
-import { DeviceRow } from "./DeviceRow";
-import { PagedDeviceRow } from "./PagedDeviceRow";
-import { QuickPower } from "./QuickPower";
+import styles from "./KestrinDevicesPage.module.css";
+import { DeviceTile } from "./DeviceTile";
+import { PagedDeviceTile } from "./PagedDeviceTile";
+import { QuickPower } from "../QuickPower";
 import { useDevices, useOnlineCount } from "./useDevices";
 
 /** Every device of the user with its state and its switch. */
-export const DeviceListPage = () => {
+export const KestrinDevicesPage = () => {
   const [search, setSearch] = useState("");
   const { devices, answered, isStarting, failed, total, lastKnown, refresh } = useDevices(search);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
@@ -47,9 +47,9 @@ export const DeviceListPage = () => {
       <EndlessList items={devices} columns={columns} place={`devices ${search}`}>
         {(device, index) =>
           device ? (
-            <DeviceRow key={device.id} device={device} />
+            <DeviceTile key={device.id} device={device} />
           ) : (
-            <PagedDeviceRow key={index} search={answered} index={index} />
+            <PagedDeviceTile key={index} search={answered} index={index} />
           )
         }
       </EndlessList>

@@ -10,7 +10,7 @@ import {
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { toDevice } from "@/utils/services/brand/lookUps";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
-import { DeviceCapabilities } from "./DeviceCapabilities";
+import { DeviceCapabilities } from "../DeviceCapabilities";
 
 /** A device as the list shows it, before anything live has come. */
 export interface ListedDevice extends DeviceLite {

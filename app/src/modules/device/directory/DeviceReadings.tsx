@@ -1,6 +1,6 @@
 import { useLive } from "@/core/live/useLive";
 import styles from "./DeviceReadings.module.css";
-import { mainReadings, readingText } from "./deviceWording";
+import { mainReadings, readingText } from "../deviceWording";
 import type { ListedDevice } from "./ListedDevice";
 
 /** What a device measures, for one that has nothing to switch. */

@@ -5,7 +5,7 @@ import { useServices, type Services } from "@/core/context/services";
 import { hasNetwork, onNetworkChange } from "@/platform/network";
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { deviceQuery, listedDevice, pageSize, readStoredDevices, type ListedDevice } from "./ListedDevice";
-import { outputCount } from "./outputs";
+import { outputCount } from "../outputs";
 
 interface DevicePage {
   /** What was looked for. */
