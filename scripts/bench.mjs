@@ -3,6 +3,7 @@ import { existsSync, readdirSync } from "node:fs";
 import { installChromium, installPackages } from "./install.mjs";
 
 // Runs every file in */bench/ and prints one table. Each prints its rows as JSON lines: name, value, unit, aim.
+// `npm run bench <text>` runs only the files whose path holds that text, and the yardstick.
 installPackages();
 const env = { ...process.env, CHROMIUM: installChromium() };
 const only = process.argv[2] ?? "";
@@ -11,7 +12,7 @@ const files = ["client", "simulator", "app", "e2e"]
   .map((workspace) => `${workspace}/bench`)
   .filter(existsSync)
   .flatMap((folder) => readdirSync(folder).map((name) => `${folder}/${name}`))
-  .filter((file) => /\.bench\.m?ts$/.test(file) && file.includes(only));
+  .filter((file) => /\.bench\.m?ts$/.test(file) && (file.includes(only) || file.includes("yardstick")));
 
 const rows = files.flatMap((file) => {
   console.log(`Running ${file}…`);
@@ -29,6 +30,19 @@ const rows = files.flatMap((file) => {
     .map((line) => JSON.parse(line));
 });
 
+/** A number is the most that will do. A text says which way it counts: "under 8 ms", "at least 58". */
+const misses = (value, aim) => {
+  if (typeof aim === "number") return value > aim;
+  const [, way, figure = ""] = /^(under|at least) ([\d,.]+)/.exec(aim) ?? [];
+  const limit = Number(figure.replaceAll(",", ""));
+  return way === "under" ? value >= limit : way === "at least" && value < limit;
+};
+
 console.table(
-  rows.map(({ name, value, unit, aim = "" }) => ({ what: name, measured: `${value} ${unit}`, aim })),
+  rows.map(({ name, value, unit, aim = "" }) => ({
+    what: name,
+    measured: `${value} ${unit}`,
+    aim,
+    "": misses(value, aim) ? "MISSED" : "",
+  })),
 );

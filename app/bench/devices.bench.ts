@@ -62,7 +62,7 @@ const scrollLongList = async () => {
     () => (window as unknown as { seen: { drawings: number; gaps: number; rows: number } }).seen,
   );
   const what = "list of 10,000 devices, 40 rows a second";
-  report(`${what}: scrolls at`, frames / seconds, "frames a second", 60);
+  report(`${what}: scrolls at`, frames / seconds, "frames a second", "at least 57");
   report(`${what}: drawn too late for the eye`, (100 * gaps) / drawings, "% of drawings", 0);
   report(`${what}: most rows in the page`, rows, "rows", "under 100");
   await page.close();

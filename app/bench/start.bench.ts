@@ -92,12 +92,12 @@ try {
   simulator.trouble.requests({ delay: 5000 });
   const home = await several(user, parts);
   printScripts("start, script before the home page, compressed", home);
-  printTime("start, first paint of the shell", home, "shell", 1000);
-  printTime("start, usable with cached data", home, "devices", 2000);
+  printTime("start, first paint of the shell", home, "shell", 800);
+  printTime("start, usable with cached data", home, "devices", 1200);
 
   simulator.trouble.clear();
   simulator.trouble.requests({ drop: true });
-  printTime("start without network, usable with cached data", await several(user, parts), "devices", 2000);
+  printTime("start without network, usable with cached data", await several(user, parts), "devices", 1200);
 } finally {
   await close();
   await simulator.stop();

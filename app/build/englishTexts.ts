@@ -3,12 +3,21 @@ import english from "../src/generated/messages/en.json" with { type: "json" };
 
 const texts: Readonly<Record<string, string>> = english;
 const importOfS = /^import \{ S\b[^}]*\} from "@\/generated\/S";/m;
+const family = /\btextFamily\(S, "(\w+)"\)/g;
+/** `S` in brackets, taken apart or handed on. A lone letter in a text or a comment is none of these. */
+const otherUse = /\bS\[|[(,=] ?S[,;)]/;
 
-/** The texts that a module names; all of them for one that does more with `S` than to read `S.name`. */
-const textsOf = (code: string) => {
-  if (/\bS\b(?!\.\w)/.test(code.replace(importOfS, ""))) return "wholeEnglish";
-  const names = new Set([...code.matchAll(/\bS\.(\w+)/g)].map(([, name = ""]) => name));
-  return JSON.stringify(Object.fromEntries([...names].map((name) => [name, texts[name]])));
+const keysOf = (code: string, file: string) => {
+  const all = Object.keys(texts);
+  if (otherUse.test(code.replace(importOfS, "").replace(family, ""))) {
+    if (/\.test\.tsx?/.test(file)) return all;
+    throw new Error(`${file} would need all English texts: say S.name, or use textFamily.`);
+  }
+  const families = Array.from(code.matchAll(family), ([, start]) => new RegExp(`^${start}[A-Z0-9]`));
+  return [
+    ...Array.from(code.matchAll(/\bS\.(\w+)/g), ([, name = ""]) => name),
+    ...families.flatMap((start) => all.filter((key) => start.test(key))),
+  ];
 };
 
 /**
@@ -18,15 +27,11 @@ const textsOf = (code: string) => {
 export const englishTexts = (): Plugin => ({
   name: "english-texts",
   enforce: "pre",
-  transform(code) {
+  transform(code, file) {
     if (!importOfS.test(code)) return undefined;
-    const own = textsOf(code);
-    const imports = [
-      'import { withEnglish } from "@/utils/locale/texts";',
-      own === "wholeEnglish" ? 'import { wholeEnglish } from "@/utils/locale/wholeEnglish";' : "",
-    ];
+    const own = JSON.stringify(Object.fromEntries(keysOf(code, file).map((key) => [key, texts[key]])));
     // On the line of the import, so that errors still name the right ones. Unused texts leave with unused code.
-    const replacement = `${imports.join("")}const S = /*#__PURE__*/ withEnglish(${own});`;
+    const replacement = `import { withEnglish } from "@/utils/locale/texts";const S = /*#__PURE__*/ withEnglish(${own});`;
     return { code: code.replace(importOfS, () => replacement), map: null };
   },
 });

@@ -26,6 +26,8 @@ const isDrawn = async () => {
   await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
   const isMoving = document
     .getAnimations()
+    // What follows the scrolling never ends.
+    .filter(({ timeline }) => timeline === document.timeline)
     .some(({ playState, effect }) => playState === "running" && effect?.getTiming().iterations !== Infinity);
   return !isMoving && !document.querySelector("[data-loading]");
 };

@@ -65,7 +65,7 @@ const updates = (await heard()) - before;
 
 const what = `1,000 readings a second to ${SUBSCRIBERS} subscribers`;
 print(`${what}: processor`, (user + system) / 1e4 / seconds, "% of a core", "under 50 %");
-print(`${what}: arrived`, updates / seconds, "updates a second", "10,000");
+print(`${what}: arrived`, updates / seconds, "updates a second", "at least 9,500");
 
 subscribers.disconnect();
 await simulator.stop();

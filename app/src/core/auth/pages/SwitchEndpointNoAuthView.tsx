@@ -10,7 +10,8 @@ import { readSignInLink, signInByLink, type SwitchStep } from "../endpointSwitch
 import { AuthPage } from "./AuthPage";
 import styles from "./form.module.css";
 
-const wording = { fetch: "rstHostFetch", move: "rstHostSwitch", signIn: "rstHostLogin" } as const;
+const stepText = (step: SwitchStep, host: string) =>
+  ({ fetch: S.rstHostFetch, move: S.rstHostSwitch, signIn: S.rstHostLogin })[step](host);
 
 /**
  * What a sign-in link or QR code opens. Anybody can make one, so people see which server it leads to before
@@ -43,7 +44,7 @@ export const SwitchEndpointNoAuthView = () => {
       <AuthPage
         logo={<OvProgressIndicator size={72} />}
         title={host}
-        subtitle={<output>{S[wording[step]](host)}</output>}
+        subtitle={<output>{stepText(step, host)}</output>}
       />
     );
 

@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { textAt } from "./catalogWords";
+import { textFamily } from "@/utils/locale/textFamily";
 
 /** A phrase of the backend: which sentence it is and what stands in its places. */
 export interface TimelineSay {
@@ -16,42 +16,41 @@ export const readTimelineSay = (json: unknown): TimelineSay | undefined => {
   return { key, values: isObject(values) ? values : {}, of: readTimelineSay(of) };
 };
 
-const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+const deviceEvents = textFamily(S, "tm");
+const runEvents = textFamily(S, "acRun");
 
 /** The word for a section of the device settings, such as "sms_control". */
-const timelineSection = (section: string) => textAt("ts", section);
+const timelineSection = textFamily(S, "ts");
 
 const isValue = (value: unknown): value is string | number =>
   typeof value === "string" || typeof value === "number";
 
-const severities = ["critical", "major", "minor", "warning", "indeterminate"] as const;
+const severityWord = (name: string) =>
+  new Map([
+    ["critical", S.critical],
+    ["major", S.major],
+    ["minor", S.minor],
+    ["warning", S.warning],
+    ["indeterminate", S.indeterminate],
+  ]).get(name.toLowerCase());
 
 /** The backend names sections and severities in its own words. */
 const inWords = (key: string, value: string | number) => {
   if (key.endsWith("Section")) return timelineSection(String(value)) ?? value;
-  const severity = severities.find((name) => name === String(value).toLowerCase());
-  return key === "alarmBecame" && severity ? S[severity] : value;
+  return key === "alarmBecame" ? (severityWord(String(value)) ?? value) : value;
 };
 
 /** The values fill the places of the sentence in the order in which they come. */
-const sentence = (name: string, say: TimelineSay): string | undefined => {
-  const text: unknown = S[name as keyof typeof S];
-  if (typeof text !== "function") return typeof text === "string" ? text : undefined;
+const wordsOf = (say: TimelineSay) => {
   const values = Object.values(say.values).filter(isValue);
   const inner = say.of && timelineMessage(say.of);
   if (inner) values.push(inner);
-  const words = values.map((value) => inWords(say.key, value));
-  try {
-    return (text as (...values: (string | number)[]) => string)(...words);
-  } catch {
-    // Fewer values than places: the backend means another sentence than we know.
-    return undefined;
-  }
+  return values.map((value) => inWords(say.key, value));
 };
 
 /** The sentence for a device event: "cameOnline" is `tmCameOnline`. */
 export const timelineMessage = (say: TimelineSay): string | undefined =>
-  sentence(`tm${capital(say.key)}`, say);
+  deviceEvents(say.key, ...wordsOf(say));
 
 const runs = new Set(["runOk", "runFailed", "runRunning", "runStopped"]);
 
@@ -65,6 +64,6 @@ export const timelineLine = (
   otherWords?: (say: TimelineSay) => string | undefined,
 ): string => {
   if (!say) return fallback;
-  const feedLine = runs.has(say.key) ? sentence(`ac${capital(say.key)}`, say) : undefined;
+  const feedLine = runs.has(say.key) ? runEvents(say.key.slice("run".length), ...wordsOf(say)) : undefined;
   return timelineMessage(say) ?? feedLine ?? otherWords?.(say) ?? fallback;
 };
