@@ -4,6 +4,7 @@ const text = (name: string, fallback: string) => {
 };
 
 const simulator = text("VITE_SIMULATOR_URL", "http://localhost:4600");
+const packageName = text("VITE_PACKAGE_NAME", "com.kestrin.app");
 
 /**
  * What is fixed when the app is built, taken from the environment. The defaults lead to the simulator.
@@ -42,7 +43,13 @@ export const settings = {
   pushActionsPath: text("VITE_PUSH_ACTIONS_PATH", "/api/push/actions"),
   /** Where the brand backend takes reports of errors. Empty: none leave the phone. */
   errorReportsPath: text("VITE_ERROR_REPORTS_PATH", "/api/app/errors"),
-  packageName: text("VITE_PACKAGE_NAME", "com.kestrin.app"),
+  /** Where the maps' pictures come from: tiles of 256 pixels in the usual web tiling. */
+  mapTilesUrl: text("VITE_MAP_TILES_URL", `${simulator}/tiles/{z}/{x}/{y}.png`),
+  /** Stands in a corner of every map, as the makers of the tiles ask. */
+  mapAttribution: text("VITE_MAP_ATTRIBUTION", "© KESTRIN simulator"),
+  /** What the app calls itself when it asks for tiles. */
+  mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),
+  packageName,
   version: text("VITE_APP_VERSION", "1.0.0"),
   build: text("VITE_APP_BUILD", "1"),
 } as const;

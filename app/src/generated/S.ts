@@ -6778,6 +6778,8 @@ export interface Messages {
   lupWrongPassword: string;
   /** Major */
   major: string;
+  /** Turn the map to north */
+  mapNorthUp: string;
   /** Mark all as read */
   markAllAsRead: string;
   /** Mark as read */

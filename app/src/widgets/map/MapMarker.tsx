@@ -1,0 +1,60 @@
+import type { MapLibreMap } from "maplibre-gl";
+import { createContext, use, useLayoutEffect, useRef, type ReactNode } from "react";
+import { createPortal } from "react-dom";
+import { isOnEarth, type LatLng } from "./geo";
+import styles from "./MapView.module.css";
+
+export const MapContext = createContext<MapLibreMap | undefined>(undefined);
+
+interface Props {
+  at: LatLng;
+  /** For screen readers. */
+  label?: string | undefined;
+  /** Without it, taps go through to the map. */
+  onTap?: (() => void) | undefined;
+  /** Lies above the others. */
+  selected?: boolean | undefined;
+  /** Of the plain dot that is shown without children. */
+  color?: string | undefined;
+  /** Stays upright. An arrow turns with the map by `rotate: calc(<heading>deg - var(--map-bearing))`. */
+  children?: ReactNode;
+}
+
+/** A view centred on a place. Stands among the children of a MapView. */
+export function MapMarker({ at: { lat, lng }, label, onTap, selected, color, children }: Props) {
+  const map = use(MapContext);
+  const holder = useRef<HTMLDivElement>(null);
+
+  useLayoutEffect(() => {
+    const element = holder.current;
+    if (!map || !element) return;
+    const place = () => {
+      const { x, y } = map.project([lng, lat]);
+      element.style.transform = `translate(${x}px, ${y}px)`;
+    };
+    place();
+    return map.on("move", place).unsubscribe;
+  }, [map, lat, lng]);
+
+  if (!map || !isOnEarth({ lat, lng })) return null;
+  const view = children ?? <i className={styles.dot} style={{ background: color }} />;
+  // Inside the engine's own element, so that a drag that starts on a marker still moves the map.
+  return createPortal(
+    <div ref={holder} className={styles.marker} data-selected={selected || undefined}>
+      {onTap ? (
+        <button
+          type="button"
+          aria-label={label}
+          aria-pressed={selected}
+          onClick={onTap}
+          onFocus={({ target }) => target.matches(":focus-visible") && map.panTo([lng, lat])}
+        >
+          {view}
+        </button>
+      ) : (
+        <div {...(label && { role: "img", "aria-label": label })}>{view}</div>
+      )}
+    </div>,
+    map.getCanvasContainer(),
+  );
+}

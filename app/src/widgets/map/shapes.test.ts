@@ -1,0 +1,19 @@
+import { expect, test } from "vitest";
+import { circlePoints } from "./geo";
+import { shapeFeatures, type MapShape } from "./shapes";
+
+const [a, b, c] = [0, 1, 2].map((step) => ({ lat: step, lng: step * step })) as [never, never, never];
+
+test.each<[MapShape, string | undefined]>([
+  [{ line: [a] }, undefined],
+  [{ polygon: [a, b] }, "LineString"],
+  [{ polygon: [a, b, { lat: Number.NaN, lng: 0 }] }, "LineString"],
+  [{ polygon: [a, b, c] }, "Polygon"],
+  [{ circle: a, radius: 0 }, undefined],
+  [{ circle: a, radius: 10 }, "Polygon"],
+])("%j is drawn as %s", (shape, type) => expect(shapeFeatures([shape], String).features[0]?.geometry.type).toBe(type));
+
+test("a circle is round on the ground, also far north", () => {
+  const [north, east] = circlePoints({ lat: 60, lng: 10 }, 1112, 4);
+  expect([north?.lat, east?.lng]).toEqual([expect.closeTo(60.01, 4), expect.closeTo(10.02, 4)]);
+});

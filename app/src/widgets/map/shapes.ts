@@ -1,0 +1,44 @@
+import type { GeoJSONSourceSpecification } from "maplibre-gl";
+import { circlePoints, isOnEarth, type LatLng } from "./geo";
+
+export type MapShape = (
+  | { line: readonly LatLng[] }
+  | { polygon: readonly LatLng[] }
+  | { circle: LatLng; /** In metres. */ radius: number }
+) & {
+  /** Any CSS colour; the theme's primary unless given. */
+  color?: string | undefined;
+  /** Of the line or the border, in pixels. */
+  width?: number | undefined;
+  /** Of the line or the border. */
+  opacity?: number | undefined;
+  /** Opacity of the inside. */
+  fill?: number | undefined;
+};
+
+type Features = Extract<GeoJSONSourceSpecification["data"], { type: "FeatureCollection" }>;
+
+const pointsOf = (shape: MapShape) =>
+  "circle" in shape
+    ? circlePoints(shape.circle, shape.radius, shape.radius > 0 && isOnEarth(shape.circle) ? undefined : 0)
+    : ("line" in shape ? shape.line : shape.polygon).filter(isOnEarth);
+
+/** A polygon of two points is the line between them; one point draws nothing. */
+export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string) => string): Features {
+  const features = shapes.flatMap((shape): Features["features"] => {
+    const path = pointsOf(shape).map(({ lat, lng }) => [lng, lat]);
+    if (path.length < 2) return [];
+    const open = "line" in shape || path.length === 2;
+    const { color = "var(--ks-primary)", width = open ? 4 : 2, opacity = 0.85, fill = 0.12 } = shape;
+    return [
+      {
+        type: "Feature",
+        properties: { color: paint(color), width, opacity, fill },
+        geometry: open
+          ? { type: "LineString", coordinates: path }
+          : { type: "Polygon", coordinates: [[...path, path[0]!]] },
+      },
+    ];
+  });
+  return { type: "FeatureCollection", features };
+}

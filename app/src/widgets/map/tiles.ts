@@ -1,0 +1,26 @@
+import { settings } from "@/config/settings";
+import { serverFetch } from "@/platform/http";
+
+/** About four screens: a map that comes back into view is there at once. */
+const mostKept = 160;
+const kept = new Map<string, ArrayBuffer>();
+
+/** The picture of the tile "z/x/y". */
+export async function loadTile(tile: string, signal: AbortSignal): Promise<ArrayBuffer> {
+  const picture = kept.get(tile) ?? (await fetchTile(tile, signal));
+  kept.delete(tile);
+  kept.set(tile, picture);
+  if (kept.size > mostKept) kept.delete(kept.keys().next().value!);
+  return picture.slice(0);
+}
+
+async function fetchTile(tile: string, signal: AbortSignal) {
+  const [z = "", x = "", y = ""] = tile.split("/");
+  const reply = await serverFetch(settings.mapTilesUrl.replace("{z}", z).replace("{x}", x).replace("{y}", y), {
+    signal,
+    // Public tile servers turn away who doesn't say who they are.
+    headers: { accept: "image/png,image/*", "user-agent": settings.mapUserAgent },
+  });
+  if (!reply.ok) throw new Error(`Map tile ${tile}: ${reply.status}`);
+  return reply.arrayBuffer();
+}

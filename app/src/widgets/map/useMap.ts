@@ -1,0 +1,85 @@
+import type { MapLibreMap } from "maplibre-gl";
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from "react";
+import { useDark } from "@/config/themes/useDark";
+import { libraryHook } from "../libraryHook";
+import type { LatLng } from "./geo";
+import type { MapCamera } from "./MapCamera";
+import type { MapShape } from "./shapes";
+
+const useEngine = libraryHook(() => import("./engine"));
+
+function useOnScreen(element: Element | null) {
+  const [onScreen, setOnScreen] = useState(false);
+  useEffect(() => {
+    if (!element) return;
+    const watch = new IntersectionObserver((seen) => setOnScreen(seen.at(-1)!.isIntersecting), { rootMargin: "200px" });
+    watch.observe(element);
+    return () => watch.disconnect();
+  }, [element]);
+  return onScreen;
+}
+
+/**
+ * The map in `box`, while that is on screen: a web view has few WebGL contexts, and takes the oldest away
+ * when they run out. `retry` is there when it could not be made.
+ */
+export function useMap(box: HTMLElement | null, camera: MapCamera, inPage: boolean, shapes: readonly MapShape[]) {
+  const onScreen = useOnScreen(box);
+  const engine = useEngine(onScreen);
+  const dark = useDark(box);
+  const [map, setMap] = useState<MapLibreMap>();
+  const [failed, setFailed] = useState(false);
+
+  useEffect(() => {
+    if (!box || !engine || !onScreen || failed) return;
+    let made: MapLibreMap;
+    try {
+      made = engine.createMap(box, inPage);
+    } catch (error) {
+      console.warn("map:", error);
+      // oxlint-disable-next-line react/set-state-in-effect -- only trying tells whether there is WebGL
+      return setFailed(true);
+    }
+    const detach = camera.attach(made);
+    made.on("style.load", () => setMap(made));
+    return () => {
+      setMap(undefined);
+      detach();
+      made.remove();
+    };
+  }, [box, engine, onScreen, failed, camera, inPage]);
+
+  // Before the first frame: a dark page never flashes a light map.
+  useLayoutEffect(() => {
+    if (!map) return;
+    engine?.showTheme(map, dark);
+    engine?.showShapes(map, shapes);
+  }, [engine, map, dark, shapes]);
+
+  return { map, retry: failed ? () => setFailed(false) : undefined };
+}
+
+/** A double tap zooms, and is no tap. */
+const doubleTapTime = 280;
+
+export function useMapTap(map: MapLibreMap | undefined, onTap: ((at: LatLng) => void) | undefined) {
+  const tap = useEffectEvent((at: LatLng) => onTap?.(at));
+  useEffect(() => {
+    if (!map) return;
+    let waiting: ReturnType<typeof setTimeout> | undefined;
+    const forget = () => clearTimeout(waiting);
+    const listeners = [
+      map.on("click", ({ lngLat, originalEvent: { target, detail } }) => {
+        if (target !== map.getCanvas() || detail > 1) return;
+        const { lat, lng } = lngLat.wrap();
+        waiting = setTimeout(() => tap({ lat, lng }), doubleTapTime);
+      }),
+      map.on("dblclick", forget),
+      map.on("zoomstart", ({ originalEvent }) => originalEvent && forget()),
+    ];
+    return () => {
+      forget();
+      for (const listener of listeners) listener.unsubscribe();
+    };
+  }, [map]);
+}
