@@ -10,7 +10,8 @@ const mostRedirects = 5;
  * headers: on the phone the call goes out natively, in a browser through the server that serves the app.
  *
  * A page may not touch cookies, so a device's own comes as `x-device-set-cookie` and goes back as
- * `x-device-cookie`. With `redirect: "manual"` a redirect is a reply like any other, with its status.
+ * `x-device-cookie`; `x-user-agent` likewise names the caller on the phone.
+ * With `redirect: "manual"` a redirect is a reply like any other, with its status.
  */
 export const serverFetch: typeof fetch = async (input, init) => {
   let request = new Request(input, { credentials: "omit", ...init });
