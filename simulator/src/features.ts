@@ -5,6 +5,7 @@ import { deviceArea } from "./areas/device";
 import { pushArea } from "./areas/notification/push";
 import { reportsArea } from "./areas/reports";
 import { shellArea } from "./areas/shell";
+import { townArea } from "./areas/town";
 import type { Ground } from "./ground";
 import { grow } from "./grow";
 
@@ -12,6 +13,7 @@ import { grow } from "./grow";
 export function addFeatures(ground: Ground) {
   const features = grow(ground)
     .add(shellArea)
+    .add(townArea)
     .add(sitesArea)
     .add(alarmArea)
     .add(pushArea)

@@ -55,7 +55,9 @@ export const nativeFetch = async (request: Request, signal: AbortSignal): Promis
     void CapacitorHttp.request({
       url: request.url,
       method: request.method,
-      headers: Object.fromEntries(renamed(headers, { "x-device-cookie": isDevice && "cookie", "x-user-agent": "user-agent" })),
+      headers: Object.fromEntries(
+        renamed(headers, { "x-device-cookie": isDevice && "cookie", "x-user-agent": "user-agent" }),
+      ),
       responseType: "arraybuffer",
       disableRedirects: true,
       ...dataOf(body, headers),

@@ -35,7 +35,14 @@ export default function Maps() {
           onTap={setZone}
         >
           {places.map(({ name, at, color }) => (
-            <MapMarker key={name} at={at} label={name} color={color} selected={chosen === name} onTap={() => setChosen(name)} />
+            <MapMarker
+              key={name}
+              at={at}
+              label={name}
+              color={color}
+              selected={chosen === name}
+              onTap={() => setChosen(name)}
+            />
           ))}
         </MapView>
       </KsCard>

@@ -11,7 +11,10 @@ export function Compass({ map }: { map: MapLibreMap }) {
     useCallback((listener) => map.on("rotate", listener).unsubscribe, [map]),
     () => map.getBearing(),
   );
-  useLayoutEffect(() => map.getContainer().style.setProperty("--map-bearing", `${bearing}deg`), [map, bearing]);
+  useLayoutEffect(
+    () => map.getContainer().style.setProperty("--map-bearing", `${bearing}deg`),
+    [map, bearing],
+  );
   if (bearing === 0) return null;
   return (
     <KsIconButton

@@ -49,7 +49,10 @@ export class MapCamera {
     return () => {
       // A move that is cut short still arrives.
       const going = map.isMoving() && this.#goal ? [this.#goal] : [];
-      this.#waiting = [{ center: map.getCenter(), zoom: map.getZoom() + 1, bearing: map.getBearing() }, ...going];
+      this.#waiting = [
+        { center: map.getCenter(), zoom: map.getZoom() + 1, bearing: map.getBearing() },
+        ...going,
+      ];
       this.#map = this.#goal = undefined;
     };
   }
@@ -94,6 +97,10 @@ function look(map: MapLibreMap, sight: MapSight, animate: boolean) {
 function paddingWithin({ clientWidth, clientHeight }: HTMLElement, padding: Padding) {
   const { top, right, bottom, left } =
     typeof padding === "number" ? { top: padding, right: padding, bottom: padding, left: padding } : padding;
-  const share = Math.min(1, (clientWidth * 0.7) / (left + right || 1), (clientHeight * 0.7) / (top + bottom || 1));
+  const share = Math.min(
+    1,
+    (clientWidth * 0.7) / (left + right || 1),
+    (clientHeight * 0.7) / (top + bottom || 1),
+  );
   return { top: top * share, right: right * share, bottom: bottom * share, left: left * share };
 }

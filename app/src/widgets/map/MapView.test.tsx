@@ -33,7 +33,9 @@ test("it fits its places also without tiles, and leaves out one that can't be", 
       <MapMarker at={nowhere} label="Nowhere" />
     </MapView>,
   );
-  await expect.poll(() => ["Depot", "Quay", "Nowhere"].map(placeOf)).toEqual([[30, 150], [360, 150], undefined]);
+  await expect
+    .poll(() => ["Depot", "Quay", "Nowhere"].map(placeOf))
+    .toEqual([[30, 150], [360, 150], undefined]);
 });
 
 test("zoom levels are those of the tiles; a tap on a marker and a double tap are no taps on the map", async () => {
@@ -73,7 +75,12 @@ test("off screen it frees its context, and comes back where it was sent meanwhil
   await expect.poll(() => context.isContextLost()).toBe(true);
   camera.current!.moveTo(quay);
   draw(view(false));
-  await expect.poll(() => ["Depot", "Quay"].map(placeOf)).toEqual([[78, 150], [195, 150]]);
+  await expect
+    .poll(() => ["Depot", "Quay"].map(placeOf))
+    .toEqual([
+      [78, 150],
+      [195, 150],
+    ]);
 });
 
 test("a turned map offers the way back to north", async () => {

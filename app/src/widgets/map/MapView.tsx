@@ -35,7 +35,16 @@ interface Props {
 const none: MapShape[] = [];
 
 /** A street map. `--map-inset-bottom` lifts its attribution above a sheet that covers its lower edge. */
-export function MapView({ label, start, ref, shapes = none, onTap, inPage = false, height = "100%", children }: Props) {
+export function MapView({
+  label,
+  start,
+  ref,
+  shapes = none,
+  onTap,
+  inPage = false,
+  height = "100%",
+  children,
+}: Props) {
   const [box, setBox] = useState<HTMLElement | null>(null);
   const [camera] = useState(() => new MapCamera(start));
   const { map, retry } = useMap(box, camera, inPage, shapes);

@@ -1,4 +1,11 @@
-import { addProtocol, MapLibreMap, setMaxParallelImageRequests, setWorkerUrl, type GeoJSONSource, type StyleSpecification } from "maplibre-gl";
+import {
+  addProtocol,
+  MapLibreMap,
+  setMaxParallelImageRequests,
+  setWorkerUrl,
+  type GeoJSONSource,
+  type StyleSpecification,
+} from "maplibre-gl";
 // oxlint-disable-next-line import/default -- the bundler gives the address
 import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url";
 import { colorIn } from "@/config/themes/useDark";
@@ -10,7 +17,9 @@ setWorkerUrl(workerUrl);
 // A browser has six connections to the app's server: two stay free for commands.
 setMaxParallelImageRequests(4);
 // The content policy lets no page fetch from other servers by itself.
-addProtocol("tile", async ({ url }, { signal }) => ({ data: await loadTile(url.slice("tile://".length), signal) }));
+addProtocol("tile", async ({ url }, { signal }) => ({
+  data: await loadTile(url.slice("tile://".length), signal),
+}));
 
 /** At night light and dark change places, water and parks keep their hue, and the ground shines through. */
 const tileLook = (dark: boolean) => ({
@@ -42,7 +51,11 @@ const style: StyleSpecification = {
       type: "line",
       source: "shapes",
       layout: { "line-cap": "round", "line-join": "round" },
-      paint: { "line-color": ["get", "color"], "line-opacity": ["get", "opacity"], "line-width": ["get", "width"] },
+      paint: {
+        "line-color": ["get", "color"],
+        "line-opacity": ["get", "opacity"],
+        "line-width": ["get", "width"],
+      },
     },
   ],
 };
@@ -72,7 +85,8 @@ export function createMap(container: HTMLElement, inPage: boolean): MapLibreMap 
 
 export function showTheme(map: MapLibreMap, dark: boolean) {
   const look = tileLook(dark);
-  for (const name of Object.keys(look) as (keyof typeof look)[]) map.setPaintProperty("tiles", name, look[name]);
+  for (const name of Object.keys(look) as (keyof typeof look)[])
+    map.setPaintProperty("tiles", name, look[name]);
 }
 
 const shown = new WeakMap<MapLibreMap, string>();

@@ -19,7 +19,10 @@ export function circlePoints(center: LatLng, radius: number, count = 72): LatLng
   return Array.from({ length: count }, (_, index) => {
     const bearing = (index / count) * 2 * Math.PI;
     const sine = Math.sin(lat) * Math.cos(arc) + Math.cos(lat) * Math.sin(arc) * Math.cos(bearing);
-    const east = Math.atan2(Math.sin(bearing) * Math.sin(arc) * Math.cos(lat), Math.cos(arc) - Math.sin(lat) * sine);
+    const east = Math.atan2(
+      Math.sin(bearing) * Math.sin(arc) * Math.cos(lat),
+      Math.cos(arc) - Math.sin(lat) * sine,
+    );
     return { lat: Math.asin(sine) / degree, lng: center.lng + east / degree };
   });
 }

@@ -11,7 +11,9 @@ test.each<[MapShape, string | undefined]>([
   [{ polygon: [a, b, c] }, "Polygon"],
   [{ circle: a, radius: 0 }, undefined],
   [{ circle: a, radius: 10 }, "Polygon"],
-])("%j is drawn as %s", (shape, type) => expect(shapeFeatures([shape], String).features[0]?.geometry.type).toBe(type));
+])("%j is drawn as %s", (shape, type) =>
+  expect(shapeFeatures([shape], String).features[0]?.geometry.type).toBe(type),
+);
 
 test("a circle is round on the ground, also far north", () => {
   const [north, east] = circlePoints({ lat: 60, lng: 10 }, 1112, 4);

@@ -16,11 +16,14 @@ export async function loadTile(tile: string, signal: AbortSignal): Promise<Array
 
 async function fetchTile(tile: string, signal: AbortSignal) {
   const [z = "", x = "", y = ""] = tile.split("/");
-  const reply = await serverFetch(settings.mapTilesUrl.replace("{z}", z).replace("{x}", x).replace("{y}", y), {
-    signal,
-    // Public tile servers turn away who doesn't say who they are.
-    headers: { accept: "image/png,image/*", "x-user-agent": settings.mapUserAgent },
-  });
+  const reply = await serverFetch(
+    settings.mapTilesUrl.replace("{z}", z).replace("{x}", x).replace("{y}", y),
+    {
+      signal,
+      // Public tile servers turn away who doesn't say who they are.
+      headers: { accept: "image/png,image/*", "x-user-agent": settings.mapUserAgent },
+    },
+  );
   if (!reply.ok) throw new Error(`Map tile ${tile}: ${reply.status}`);
   return reply.arrayBuffer();
 }

@@ -12,7 +12,9 @@ function useOnScreen(element: Element | null) {
   const [onScreen, setOnScreen] = useState(false);
   useEffect(() => {
     if (!element) return;
-    const watch = new IntersectionObserver((seen) => setOnScreen(seen.at(-1)!.isIntersecting), { rootMargin: "200px" });
+    const watch = new IntersectionObserver((seen) => setOnScreen(seen.at(-1)!.isIntersecting), {
+      rootMargin: "200px",
+    });
     watch.observe(element);
     return () => watch.disconnect();
   }, [element]);
@@ -23,7 +25,12 @@ function useOnScreen(element: Element | null) {
  * The map in `box`, while that is on screen: a web view has few WebGL contexts, and takes the oldest away
  * when they run out. `retry` is there when it could not be made.
  */
-export function useMap(box: HTMLElement | null, camera: MapCamera, inPage: boolean, shapes: readonly MapShape[]) {
+export function useMap(
+  box: HTMLElement | null,
+  camera: MapCamera,
+  inPage: boolean,
+  shapes: readonly MapShape[],
+) {
   const onScreen = useOnScreen(box);
   const engine = useEngine(onScreen);
   const dark = useDark(box);
