@@ -8,7 +8,13 @@ import styles from "./MapView.module.css";
 /** Points north while the map is turned, and turns it back. Markers learn the bearing from here. */
 export function Compass({ map }: { map: MapLibreMap }) {
   const bearing = useSyncExternalStore(
-    useCallback((listener) => map.on("rotate", listener).unsubscribe, [map]),
+    useCallback(
+      (listener) => {
+        map.on("rotate", listener);
+        return () => map.off("rotate", listener);
+      },
+      [map],
+    ),
     () => map.getBearing(),
   );
   useLayoutEffect(

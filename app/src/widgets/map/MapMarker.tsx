@@ -33,7 +33,8 @@ export function MapMarker({ at: { lat, lng }, label, onTap, selected, color, chi
       element.style.transform = `translate(${x}px, ${y}px)`;
     };
     place();
-    return map.on("move", place).unsubscribe;
+    map.on("move", place);
+    return () => void map.off("move", place);
   }, [map, lat, lng]);
 
   if (!map || !isOnEarth({ lat, lng })) return null;

@@ -23,11 +23,11 @@ addProtocol("tile", async ({ url }, { signal }) => ({
 
 /** At night light and dark change places, water and parks keep their hue, and the ground shines through. */
 const tileLook = (dark: boolean) => ({
-  "raster-brightness-min": dark ? 0.92 : 0,
-  "raster-brightness-max": dark ? 0.08 : 1,
+  "raster-brightness-min": dark ? 1 : 0,
+  "raster-brightness-max": dark ? 0.06 : 1,
   "raster-hue-rotate": dark ? 180 : 0,
-  "raster-saturation": dark ? -0.3 : 0,
-  "raster-opacity": dark ? 0.78 : 1,
+  "raster-saturation": dark ? -0.4 : 0,
+  "raster-opacity": dark ? 0.72 : 1,
 });
 
 const style: StyleSpecification = {
@@ -35,7 +35,7 @@ const style: StyleSpecification = {
   transition: { duration: 0 },
   sources: {
     tiles: { type: "raster", tiles: ["tile://{z}/{x}/{y}"], tileSize: 256, maxzoom: 19 },
-    shapes: { type: "geojson", data: { type: "FeatureCollection", features: [] } },
+    shapes: { type: "geojson", tolerance: 0.1, data: { type: "FeatureCollection", features: [] } },
   },
   layers: [
     { id: "tiles", type: "raster", source: "tiles" },

@@ -38,8 +38,9 @@ export function seaDepth(x: number, y: number, finest = 0): number {
   const shore = (SHORE + 0.55) * BLOCK + bay(y + middle[1]) - middle[0];
   let depth = 900_000 * Math.tanh((x - shore) / 900_000);
   const away = Math.max(0, Math.hypot(x, y) - 4500);
+  if (away === 0) return depth;
   // Capes and gulfs of every size, each only as far from the town as it is large.
-  for (let size = 5_000_000, octave = 20; size > Math.max(150, finest) && away > 0; size /= 2.1, octave++)
+  for (let size = 5_000_000, octave = 20; size > Math.max(150, finest); size /= 2.1, octave++)
     depth +=
       0.5 *
       size *
