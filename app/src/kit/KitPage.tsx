@@ -3,6 +3,7 @@ import { KsButton, OverlayHost } from "@/config/themes";
 import { loadLocale, useLocale } from "@/utils/locale/locale";
 import { supportedLocales } from "@/utils/locale/matchLocale";
 import styles from "./KitPage.module.css";
+import { MadeUpServer } from "./MadeUpServer";
 
 /** A file in sections/ shows one family of pieces: `title` and a default component. Files come in name order. */
 interface Section {
@@ -51,7 +52,9 @@ export const KitPage = () => {
       </header>
       <Panel key={`light ${locale}`} theme="light" />
       <Panel key={`dark ${locale}`} theme="dark" />
-      <OverlayHost />
+      <MadeUpServer>
+        <OverlayHost />
+      </MadeUpServer>
     </main>
   );
 };

@@ -28,3 +28,15 @@ test("a page too busy to hear of each change by itself loads more all the same",
   tell([{ isIntersecting: false }, { isIntersecting: true }]);
   expect(load).toHaveBeenCalledOnce();
 });
+
+const notes = (...ids: string[]) => (
+  <EndlessList items={ids.map((id) => ({ id }))}>{({ id }) => <input aria-label={id} />}</EndlessList>
+);
+
+test("a row's state stays with its item when another comes before it", async () => {
+  const draw = show(notes("Pump"));
+  await page.getByLabelText("Pump").fill("leaks");
+  draw(notes("Gate", "Pump"));
+  await expect.element(page.getByLabelText("Gate")).toHaveValue("");
+  await expect.element(page.getByLabelText("Pump")).toHaveValue("leaks");
+});

@@ -72,9 +72,11 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
 
   brand.get("/api/devices", (request) => {
     const account = caller(request);
-    const { status = "all", pageSize = "100", siteId, areaId, search = "" } = request.req.query();
+    const { status = "all", pageSize = "100", page = "0", siteId, areaId, search = "" } = request.req.query();
     const most = Number(pageSize);
     if (!Number.isInteger(most) || most < 1 || most > MOST) throw badRequest("The page size is not valid");
+    const first = Number(page) * most;
+    if (!/^\d+$/.test(page)) throw badRequest("The page is not valid");
     if (!["all", "online", "offline"].includes(status)) throw badRequest(`Unknown status '${status}'`);
     const text = search.trim().toLowerCase();
     const found = [...devices.all.values()].filter(
@@ -85,7 +87,7 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
         (!areaId || isWithin(device, areaId)) &&
         `${device.record.name} ${device.record.label}`.toLowerCase().includes(text),
     );
-    return request.json({ devices: found.slice(0, most).map(rowOf), total: found.length });
+    return request.json({ devices: found.slice(first, first + most).map(rowOf), total: found.length });
   });
 
   brand.get("/api/devices/:id", (request) =>

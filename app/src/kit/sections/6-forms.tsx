@@ -1,0 +1,105 @@
+import { useState } from "react";
+import { createMemoryRouter, Link, RouterProvider } from "react-router";
+import {
+  KsButton,
+  KsCheckbox,
+  KsFullScreen,
+  KsGradientButton,
+  KsNumberField,
+  KsTextField,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { pickRange } from "@/widgets/form/pickRange";
+import { promptText } from "@/widgets/form/promptText";
+import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { DeviceField } from "@/widgets/pick/DeviceField";
+import { MadeUpServer } from "../MadeUpServer";
+import { Row } from "../Row";
+
+export const title = "Forms that stay while saving";
+
+let saves = 0;
+/** A server that takes its time, and refuses every other save. */
+const save = async () => {
+  await new Promise((resolve) => setTimeout(resolve, 900));
+  if (saves++ % 2 === 0) throw new Error("Refused");
+};
+
+function AlarmSheet({ layer }: { layer: LayerHandle }) {
+  const [device, setDevice] = useState<string>();
+  const [what, setWhat] = useState("");
+  const [repeat, setRepeat] = useState<number>();
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.ralTitle}
+      subtitle={S.ralHint}
+      canSave={what.trim() !== ""}
+      saveLabel={S.ralRaise}
+      savingLabel={S.ralRaising}
+      failure={S.ralNotRaised}
+      onSave={save}
+    >
+      <DeviceField value={device} onChange={({ id }) => setDevice(id)} />
+      <KsTextField label={S.ralWhat} placeholder={S.ralWhatHint} value={what} onChange={setWhat} />
+      <KsNumberField label={S.escRepeatMin} whole min={0} max={1440} value={repeat} onChange={setRepeat} />
+    </FormSheet>
+  );
+}
+
+const wholeScreen = (layer: LayerHandle) => (
+  <KsFullScreen
+    layer={layer}
+    title={S.scNew}
+    unsaved
+    footer={<KsGradientButton label={S.scSave} onPressed={() => layer.close(true)} />}
+  >
+    <p style={{ padding: 16 }}>The cross, the back key and Escape ask first.</p>
+  </KsFullScreen>
+);
+
+function Editor() {
+  const [unsaved, setUnsaved] = useState(false);
+  useUnsavedGuard(unsaved);
+  return (
+    <Row>
+      <KsCheckbox label={S.unsavedChanges} checked={unsaved} onChange={setUnsaved} />
+      <Link to="/away">Leave the page</Link>
+    </Row>
+  );
+}
+
+const pages = [
+  { path: "/", element: <Editor /> },
+  { path: "/away", element: <Link to="/">Back to the editor</Link> },
+];
+
+export default function Forms() {
+  const [router] = useState(() => createMemoryRouter(pages));
+  const rename = { title: "Rename device", label: S.wtName, initial: "Borewell pump", onSave: save };
+  const initial = { from: new Date(2025, 2, 4, 9), to: new Date(2025, 2, 5, 9) };
+  return (
+    <>
+      <Row>
+        <KsButton look="outlined" onClick={() => void openLayer((layer) => <AlarmSheet layer={layer} />)}>
+          Form sheet
+        </KsButton>
+        <KsButton look="outlined" onClick={() => void promptText(rename)}>
+          Prompt
+        </KsButton>
+        <KsButton look="outlined" onClick={() => void pickRange({ title: S.dxeWindow, withTime: true, initial })}>
+          Range
+        </KsButton>
+        <KsButton look="outlined" onClick={() => void openLayer(wholeScreen)}>
+          Full screen
+        </KsButton>
+      </Row>
+      <MadeUpServer>
+        <RouterProvider router={router} />
+      </MadeUpServer>
+    </>
+  );
+}

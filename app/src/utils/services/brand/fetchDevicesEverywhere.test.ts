@@ -1,0 +1,43 @@
+import { expect, test, vi } from "vitest";
+import { fetchDevicesEverywhere } from "./fetchDevicesEverywhere";
+import { fetchAllDevices } from "./lookUps";
+import { brandForTests } from "./testing";
+
+const world = brandForTests();
+
+const signedIn = async () => {
+  const app = world.startApp();
+  await app.signIn();
+  return { app, all: await fetchAllDevices(app.client) };
+};
+
+test("every page of the brand's list is read", async () => {
+  const { app, all } = await signedIn();
+  app.sent.length = 0;
+  expect(all.length).toBeGreaterThan(4);
+  expect(await fetchDevicesEverywhere(app, { pageSize: 2 })).toEqual(all);
+  expect(new Set(app.sent.map(({ path }) => path))).toEqual(new Set(["/brand/api/devices"]));
+});
+
+const pump = { id: "1", name: "KS-1", label: " pump ", online: true };
+
+test.each([
+  [{ devices: [{ id: "2", name: "Tank" }, null, { name: "No id" }, pump], total: 4 }, ["pump", "Tank"]],
+  [{ items: [pump] }, ["pump"]],
+  [{ devices: [], total: 0 }, []],
+])("%j gives %j", async (reply, names) => {
+  const { app } = await signedIn();
+  vi.spyOn(app.backend, "get").mockResolvedValue(reply);
+  expect((await fetchDevicesEverywhere(app)).map(({ name }) => name)).toEqual(names);
+});
+
+test.each([
+  ["fails", () => Promise.reject(new Error("down"))],
+  ["counts devices and gives none", async () => ({ devices: [], total: 3 })],
+  ["gives the same page again and again", async () => ({ devices: [pump], total: 3 })],
+  ["answers something else", async () => "<html>"],
+])("the platform is asked when the backend %s", async (_, get) => {
+  const { app, all } = await signedIn();
+  vi.spyOn(app.backend, "get").mockImplementation(get);
+  expect(await fetchDevicesEverywhere(app)).toEqual(all);
+});

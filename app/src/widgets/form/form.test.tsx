@@ -1,0 +1,136 @@
+import { useState } from "react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { KsNumberField, openLayer, OverlayHost, showActionSheet, type LayerHandle } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { backStack } from "@/utils/backStack";
+import { show } from "@/utils/testing/show";
+import { FormSheet } from "./FormSheet";
+import { promptText } from "./promptText";
+import { useUnsavedGuard } from "./useUnsavedGuard";
+
+afterEach(() => overlayStore.setState({ layers: [] }));
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+function LimitSheet({ layer, send }: { layer: LayerHandle; send: (limit?: number) => unknown }) {
+  const [limit, setLimit] = useState<number>();
+  return (
+    <FormSheet layer={layer} title="Alarm" failure="The limit was not saved." onSave={() => send(limit)}>
+      <KsNumberField label="Limit" max={100} value={limit} onChange={setLimit} />
+    </FormSheet>
+  );
+}
+
+test("a form stays while it saves, sends once, and keeps its input through a failure", async () => {
+  show(<OverlayHost />);
+  const reply = Promise.withResolvers();
+  const send = vi.fn().mockReturnValueOnce(reply.promise);
+  const answer = openLayer((layer) => <LimitSheet layer={layer} send={send} />);
+  await page.getByLabelText("Limit").fill("7,5");
+  const save = button("Save").element() as HTMLElement;
+  save.click();
+  save.click();
+  await expect.element(button("Save")).toHaveAttribute("aria-busy");
+  backStack.pressBack();
+  await userEvent.keyboard("{Escape}");
+  expect(send.mock.calls).toEqual([[7.5]]);
+
+  reply.reject(new Error("refused"));
+  await expect.element(page.getByRole("alert")).toHaveTextContent("The limit was not saved.");
+  await expect.element(page.getByLabelText("Limit")).toHaveValue("7.5");
+  await button("Save").click();
+  expect(await answer).toBe(true);
+});
+
+test("a number that is wrong is never saved as none", async () => {
+  show(<OverlayHost />);
+  const send = vi.fn();
+  void openLayer((layer) => <LimitSheet layer={layer} send={send} />);
+  const field = page.getByLabelText("Limit");
+  await field.fill("120");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(field).toHaveAccessibleDescription("At most 100");
+  await field.fill("1x");
+  await button("Save").click();
+  await expect.element(field).toHaveAccessibleDescription("Enter a number");
+  await expect.element(field).toHaveFocus();
+  expect(send).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["  Pump house ", "Pump house"],
+  ["   ", undefined],
+])("a prompt gives %j as %j", async (typed, expected) => {
+  show(<OverlayHost />);
+  const answer = promptText({ title: "Rename", label: "Name" });
+  await expect.element(page.getByLabelText("Name", { exact: true })).toHaveFocus();
+  await userEvent.keyboard(`${typed}{Enter}`);
+  expect(await answer).toBe(expected);
+});
+
+test("a prompt whose save fails keeps the text", async () => {
+  show(<OverlayHost />);
+  const onSave = vi.fn().mockRejectedValueOnce(new Error("taken"));
+  const answer = promptText({ title: "Room", label: "Name", initial: "Roof", onSave, failure: () => "Taken" });
+  await button("Save").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Taken");
+  await button("Save").click();
+  expect(await answer).toBe("Roof");
+  expect(onSave).toHaveBeenCalledTimes(2);
+});
+
+test("an action runs once, however often it is tapped", async () => {
+  show(<OverlayHost />);
+  const onSelect = vi.fn();
+  const shown = showActionSheet({ title: "Pump", actions: [false, { label: "Restart", onSelect }] });
+  await expect.element(button("Restart")).toBeVisible();
+  const entry = button("Restart").element() as HTMLElement;
+  entry.click();
+  entry.click();
+  await shown;
+  expect(onSelect).toHaveBeenCalledOnce();
+});
+
+const Editor = () => {
+  const { release } = useUnsavedGuard(true);
+  return <button onClick={release}>Saved</button>;
+};
+
+const openEditor = async () => {
+  const session: { tokenScope?: string } = { tokenScope: "TENANT_ADMIN" };
+  const routes = [
+    { path: "/", element: "List" },
+    { path: "/edit", element: <Editor /> },
+  ];
+  const router = createMemoryRouter(routes, { initialEntries: ["/", "/edit"] });
+  show(
+    <ServicesProvider value={{ login: { state: { getState: () => session } } } as unknown as Services}>
+      <RouterProvider router={router} />
+      <OverlayHost />
+    </ServicesProvider>,
+  );
+  await button("Saved").hover();
+  return { session, back: () => void router.navigate(-1) };
+};
+
+test("a page with unsaved changes is left only when people say so", async () => {
+  const { back } = await openEditor();
+  back();
+  await button("Cancel").click();
+  await expect.element(page.getByText("Discard the changes?")).not.toBeInTheDocument();
+  await expect.element(button("Saved")).toBeVisible();
+  back();
+  await button("Discard").click();
+  await expect.element(page.getByText("List")).toBeVisible();
+});
+
+test.each(["saved", "signed out"])("nobody is asked who has %s", async (what) => {
+  const { back, session } = await openEditor();
+  if (what === "saved") await button("Saved").click();
+  else delete session.tokenScope;
+  back();
+  await expect.element(page.getByText("List")).toBeVisible();
+});

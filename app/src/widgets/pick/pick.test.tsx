@@ -1,0 +1,108 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { useState, type ReactNode } from "react";
+import { afterEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { openLayer, OverlayHost, type LayerHandle } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { usePages } from "@/core/data/usePages";
+import { show } from "@/utils/testing/show";
+import type { Choice } from "./Choice";
+import { DeviceField } from "./DeviceField";
+import { pickDevice, pickDevices } from "./pickDevice";
+import { PickSheet } from "./PickSheet";
+
+afterEach(() => overlayStore.setState({ layers: [] }));
+
+const devices = Array.from({ length: 10_000 }, (_, index) => ({
+  id: `d${index}`,
+  name: `KS-${index}`,
+  label: `Pump ${index}`,
+  online: true,
+}));
+
+const showApp = (view?: ReactNode) => {
+  const get = vi.fn().mockResolvedValue({ devices, total: devices.length });
+  // Without a client, the platform fails whenever it is asked.
+  const services = { backend: { get }, cloudStatus: { reportFailure: vi.fn() } } as unknown as Services;
+  show(
+    <ServicesProvider value={services}>
+      <QueryClientProvider client={createQueryClient()}>
+        {view}
+        <OverlayHost />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  return get;
+};
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+test("a device is found among 10,000 by the platform's name, and its field shows it", async () => {
+  const Form = () => {
+    const [id, setId] = useState<string>();
+    return <DeviceField value={id} onChange={(device) => setId(device.id)} />;
+  };
+  const get = showApp(<Form />);
+  await expect.poll(() => get).toHaveResolved();
+  await expect.element(button("Device: Choose a device")).toBeVisible();
+  get.mockClear();
+  await button("Device: Choose a device").click();
+  await expect.element(page.getByText("Pump 0")).toBeVisible();
+  expect(document.querySelectorAll("dialog button").length).toBeLessThan(100);
+  await page.getByRole("searchbox").fill("nothing");
+  await expect.element(page.getByText("Nothing matches “nothing”")).toBeVisible();
+  await page.getByRole("searchbox").fill(" ks-9876");
+  await button("Pump 9876 KS-9876").click();
+  await expect.element(button("Device: Pump 9876")).toHaveFocus();
+  expect(get, "the picker has the field's list").not.toHaveBeenCalled();
+});
+
+test("devices that failed to load don't read as none", async () => {
+  const get = showApp().mockRejectedValue(new Error("down"));
+  void pickDevice();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Devices could not be loaded");
+  get.mockResolvedValue({ devices, total: devices.length });
+  await button("Try again").click();
+  await expect.element(page.getByText("Pump 0")).toBeVisible();
+});
+
+test("ticks outlast a search and a failed save, and none is added beyond the most", async () => {
+  showApp();
+  const onSave = vi.fn().mockRejectedValueOnce(new Error("refused"));
+  const answer = pickDevices({ chosen: ["elsewhere", "d5000"], most: 3, onSave });
+  await expect.element(page.getByRole("checkbox", { name: "Pump 5000" })).toBeChecked();
+  await page.getByRole("searchbox").fill("pump 777");
+  await page.getByRole("checkbox", { name: "Pump 7771" }).click();
+  await expect.element(page.getByRole("checkbox", { name: "Pump 7772" })).toBeDisabled();
+  await button("Done").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Not saved");
+  await button("Done").click();
+  expect(await answer).toEqual(["elsewhere", "d5000", "d7771"]);
+});
+
+const idOf = ({ id }: Choice) => id;
+
+function People({ layer }: { layer: LayerHandle<Choice> }) {
+  const [search, setSearch] = useState("");
+  const people = usePages({
+    key: ["people", search],
+    first: 0,
+    idOf,
+    load: async (at: number) => ({
+      items: [{ id: `${search}${at}`, name: `${search ? "Found" : "Person"} ${at}` }],
+      next: at < 2 ? at + 1 : undefined,
+    }),
+  });
+  return <PickSheet layer={layer} title="Who" choices={people} onSearch={setSearch} />;
+}
+
+test("a server's pages are read on, and what its search finds is not sifted again", async () => {
+  showApp();
+  const answer = openLayer<Choice>((layer) => <People layer={layer} />);
+  await expect.element(button("Person 2")).toBeVisible();
+  await page.getByRole("searchbox").fill("asha@");
+  await button("Found 1").click();
+  expect(await answer).toMatchObject({ id: "asha@1" });
+});
