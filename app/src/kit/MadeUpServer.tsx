@@ -3,7 +3,15 @@ import type { ReactNode } from "react";
 import { createQueryClient } from "@/core/context/queryClient";
 import { ServicesProvider, type Services } from "@/core/context/services";
 
-const kinds = ["Borewell pump", "Cold room", "Gate", "Greenhouse fan", "Street light", "Tank level", "Water meter"];
+const kinds = [
+  "Borewell pump",
+  "Cold room",
+  "Gate",
+  "Greenhouse fan",
+  "Street light",
+  "Tank level",
+  "Water meter",
+];
 
 const devices = Array.from({ length: 10_000 }, (_, index) => ({
   id: `d${index}`,

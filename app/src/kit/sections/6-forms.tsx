@@ -90,7 +90,10 @@ export default function Forms() {
         <KsButton look="outlined" onClick={() => void promptText(rename)}>
           Prompt
         </KsButton>
-        <KsButton look="outlined" onClick={() => void pickRange({ title: S.dxeWindow, withTime: true, initial })}>
+        <KsButton
+          look="outlined"
+          onClick={() => void pickRange({ title: S.dxeWindow, withTime: true, initial })}
+        >
           Range
         </KsButton>
         <KsButton look="outlined" onClick={() => void openLayer(wholeScreen)}>

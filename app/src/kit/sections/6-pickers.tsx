@@ -46,7 +46,11 @@ export default function Pickers() {
   return (
     <>
       <MadeUpServer>
-        <DeviceField value={device} onChange={({ id }) => setDevice(id)} onClear={() => setDevice(undefined)} />
+        <DeviceField
+          value={device}
+          onChange={({ id }) => setDevice(id)}
+          onClear={() => setDevice(undefined)}
+        />
         <DevicesField value={devices} onChange={setDevices} />
       </MadeUpServer>
       <Row>

@@ -60,6 +60,24 @@ test("a number that is wrong is never saved as none", async () => {
   expect(send).not.toHaveBeenCalled();
 });
 
+test("a sheet with unsaved input outlasts any number of Escapes", async () => {
+  show(<OverlayHost />);
+  const answer = openLayer((layer) => (
+    <FormSheet unsaved layer={layer} title="Policy" onSave={() => "saved"}>
+      Steps
+    </FormSheet>
+  ));
+  await expect.element(page.getByText("Steps")).toBeVisible();
+  for (let round = 0; round < 3; round++) {
+    await userEvent.keyboard("{Escape}");
+    await expect.element(page.getByRole("alertdialog")).toBeVisible();
+    await userEvent.keyboard("{Escape}");
+    await expect.element(page.getByText("Discard the changes?")).not.toBeInTheDocument();
+  }
+  await button("Save").click();
+  expect(await answer).toBe("saved");
+});
+
 test.each([
   ["  Pump house ", "Pump house"],
   ["   ", undefined],
@@ -74,7 +92,13 @@ test.each([
 test("a prompt whose save fails keeps the text", async () => {
   show(<OverlayHost />);
   const onSave = vi.fn().mockRejectedValueOnce(new Error("taken"));
-  const answer = promptText({ title: "Room", label: "Name", initial: "Roof", onSave, failure: () => "Taken" });
+  const answer = promptText({
+    title: "Room",
+    label: "Name",
+    initial: "Roof",
+    onSave,
+    failure: () => "Taken",
+  });
   await button("Save").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Taken");
   await button("Save").click();

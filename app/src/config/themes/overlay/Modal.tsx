@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
-import type { ComponentProps, MouseEvent, SyntheticEvent } from "react";
+import type { ComponentProps, KeyboardEvent as ReactKeyboardEvent, MouseEvent, SyntheticEvent } from "react";
 import { backStack } from "@/utils/backStack";
 import styles from "./Modal.module.css";
 import { motionEnd } from "./motionEnd";
@@ -89,6 +89,13 @@ export function Modal({
   };
   // What happens in the layer is none of the card's business that it was opened from.
   const keepIn = (event: SyntheticEvent) => event.stopPropagation();
+  // Left to the engine, a second Escape closes a layer that is still asking whether it may go.
+  const onKeyDown = (event: ReactKeyboardEvent) => {
+    event.stopPropagation();
+    if (event.key !== "Escape" || event.defaultPrevented) return;
+    event.preventDefault();
+    onClose?.();
+  };
   const onClick = (event: MouseEvent) => {
     event.stopPropagation();
     if (event.target === event.currentTarget) onClose?.();
@@ -104,7 +111,7 @@ export function Modal({
       onClose={onEngineClose}
       onClick={onClick}
       onPointerDown={keepIn}
-      onKeyDown={keepIn}
+      onKeyDown={onKeyDown}
     >
       {children}
     </dialog>

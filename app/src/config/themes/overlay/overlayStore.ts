@@ -64,3 +64,8 @@ export const dropNotice = (id: number): void =>
 
 export const dropLayer = (id: number): void =>
   overlayStore.setState(({ layers }) => ({ layers: layers.filter((layer) => layer.id !== id) }));
+
+/** Dismisses what `openLayer` has opened, busy or not. */
+export const closeOwnLayers = (): void => {
+  for (const layer of overlayStore.getState().layers) if (layer.kind === "own") layer.close();
+};
