@@ -13,3 +13,7 @@ const onNetwork = (change: "online" | "offline", listener: () => void): (() => v
   target?.addEventListener(change, listener);
   return () => target?.removeEventListener(change, listener);
 };
+
+/** False where the engine doesn't tell what kind of network it is. */
+export const isOnMobileData = () =>
+  (globalThis.navigator as { connection?: { type?: string } } | undefined)?.connection?.type === "cellular";

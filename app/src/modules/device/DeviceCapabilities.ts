@@ -12,6 +12,7 @@ const abilities = [
   "homekit",
   "matter",
   "matter_gw",
+  "zigbee",
   "wled",
   "lora",
   "water",
@@ -32,12 +33,12 @@ interface IoMap {
 }
 
 /**
- * What a device says it can do, in its attribute `device_info`. A missing field means that it didn't say, which
+ * @public What a device says it can do, in its attribute `device_info`. A missing field means that it didn't say, which
  * is not the same as no.
  */
 export type DeviceCapabilities = { readonly [Count in (typeof counts)[number]]?: number } & {
   readonly [Ability in (typeof abilities)[number]]?: boolean;
-} & { readonly firmware?: string; readonly io_map: IoMap };
+} & { readonly firmware?: string; readonly serial?: string; readonly io_map: IoMap };
 
 const readCount = (value: unknown) => {
   if (typeof value === "number") return Math.trunc(value);
@@ -65,18 +66,19 @@ const known = (names: readonly string[], read: (value: unknown) => unknown, info
     names.map((name) => [name, read(info[name])]).filter(([, value]) => value !== undefined),
   );
 
+/** @public */
 export const DeviceCapabilities = {
   /** For devices that say nothing. */
   standard: { io_map: readIoMap(undefined) } as DeviceCapabilities,
 
   /** From an object or the text of one; undefined when it is neither. */
-  tryParse(value: unknown): DeviceCapabilities | undefined {
+  tryParse(this: void, value: unknown): DeviceCapabilities | undefined {
     const info = typeof value === "string" ? readJson(value) : value;
     if (!isObject(info)) return undefined;
     return {
       ...known(counts, readCount, info),
       ...known(abilities, readAbility, info),
-      ...known(["firmware"], readText, info),
+      ...known(["firmware", "serial"], readText, info),
       io_map: readIoMap(info["io_map"]),
     };
   },

@@ -18,7 +18,7 @@ interface Props {
   capabilities?: DeviceCapabilities | undefined;
 }
 
-/** A switch for each output of a device. */
+/** @public A switch for each output of a device. */
 export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities.standard }: Props) => {
   const { client, channelNames, cloudStatus, live } = useServices();
   const { data: names } = useQuery({

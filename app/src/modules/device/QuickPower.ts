@@ -17,7 +17,7 @@ export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string
   return Promise.race([names, tooLate]).catch(() => undefined);
 };
 
-/** What a switch in a list may do, asks and sends. */
+/** @public What a switch in a list may do, asks and sends. */
 export const QuickPower = {
   mayControl: KestrinPermissions.deviceControl,
 

@@ -13,21 +13,6 @@ import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
 import { outputCount } from "./outputs";
 
-const minute = 60_000;
-
-/** Online, never connected, or for how long it has been away. A phone's clock may be behind the server's. */
-export const presence = (
-  { online, lastActivity }: { online: boolean; lastActivity?: number | undefined },
-  now = Date.now(),
-): string => {
-  if (online) return S.dvOnline;
-  if (lastActivity === undefined) return S.dwNeverConnected;
-  const minutes = Math.max(0, Math.trunc((now - lastActivity) / minute));
-  if (minutes < 60) return S.dwOfflineMin(minutes);
-  const hours = Math.trunc(minutes / 60);
-  return hours < 24 ? S.dwOfflineH(hours) : S.dwOfflineD(Math.trunc(hours / 24));
-};
-
 const quantities: Readonly<Record<string, { name: () => string; text: (value: number) => string }>> = {
   temperature: { name: () => S.evTemp, text: (value) => `${numberText(value, 1)} °C` },
   humidity: { name: () => S.evHumidity, text: (value) => `${numberText(value, 0)} %` },

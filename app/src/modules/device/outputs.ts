@@ -3,7 +3,7 @@ import { callDevice } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
 
-/** One thing that a device can switch. */
+/** @public One thing that a device can switch. */
 export interface Output {
   readonly deviceId: string;
   readonly capabilities: DeviceCapabilities;

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from "react";
 import { onEvery } from "@/utils/useNow";
-import { presence } from "../deviceWording";
+import { presence } from "../statusWords";
 import styles from "./Presence.module.css";
 
 interface Props {

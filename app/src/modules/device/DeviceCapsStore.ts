@@ -1,0 +1,42 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+
+type Client = Pick<OrvantaClient, "getAttributeService">;
+
+/** @public What each device says it can do, read once and kept until the user, the site or the server changes. */
+export class DeviceCapsStore {
+  static readonly instance = madeOnDemand(({ client }: { client: Client }) => new DeviceCapsStore(client));
+
+  readonly #client: Client;
+  readonly #known = new Map<string, Promise<DeviceCapabilities | undefined>>();
+
+  constructor(client: Client) {
+    this.#client = client;
+  }
+
+  /** Undefined for a device that says nothing. Fails when nobody can tell: for whoever switches or saves by it. */
+  load(deviceId: string): Promise<DeviceCapabilities | undefined> {
+    const known = this.#known.get(deviceId);
+    if (known) return known;
+    const asked = fetchAttribute(this.#client, deviceId, "device_info").then(DeviceCapabilities.tryParse);
+    this.#known.set(deviceId, asked);
+    asked.catch(() => this.#known.get(deviceId) === asked && this.forget(deviceId));
+    return asked;
+  }
+
+  /** The same for what is only shown: undefined after a failure, too. */
+  of(deviceId: string): Promise<DeviceCapabilities | undefined> {
+    return this.load(deviceId).catch(() => undefined);
+  }
+
+  /** After set-up or a firmware update it may be able to do more. */
+  forget(deviceId: string) {
+    this.#known.delete(deviceId);
+  }
+
+  clear() {
+    this.#known.clear();
+  }
+}

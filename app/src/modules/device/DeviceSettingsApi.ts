@@ -1,0 +1,38 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+/** @public A change of settings that the backend holds until the device is back. */
+export interface KeptSetting {
+  readonly id: string;
+  readonly section: string;
+  /** While it is "pending", it can be cancelled. */
+  readonly status: string;
+  readonly createdAt: number;
+}
+
+const readKeptSetting = (json: JsonObject): KeptSetting => ({
+  id: read.asText(json["id"]) ?? "",
+  section: read.asText(json["section"]) ?? "",
+  status: read.asText(json["status"]) ?? "",
+  createdAt: read.time(json["createdAt"]) ?? Date.now(),
+});
+
+const changesOf = (deviceId: string) => path`/api/devices/${deviceId}/settings/changes`;
+
+/** @public Settings may hold passwords: they go to the backend, and nothing of them stays on the phone. */
+export const DeviceSettingsApi = {
+  async keep(backend: Pick<KestrinBackend, "post">, deviceId: string, section: string, data: unknown) {
+    await backend.post(changesOf(deviceId), { section, data });
+  },
+
+  /** In the order in which they will be sent. */
+  async waiting(backend: Pick<KestrinBackend, "get">, deviceId: string): Promise<KeptSetting[]> {
+    return read.records(read.object(await backend.get(changesOf(deviceId)))["waiting"], readKeptSetting);
+  },
+
+  async cancel(backend: Pick<KestrinBackend, "delete">, deviceId: string, changeId: string) {
+    await backend.delete(changesOf(deviceId) + path`/${changeId}`);
+  },
+};

@@ -1,0 +1,155 @@
+import type { OrvantaClient, OvStorage } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import { serverFetch } from "@/platform/http";
+import * as read from "@/utils/read";
+import { withQuery } from "@/utils/requests";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { byName } from "@/utils/services/brand/DeviceLite";
+import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import type { OvLogger } from "@/utils/services/logger/OvLogger";
+import type { DeviceCapabilities } from "../DeviceCapabilities";
+import { askLocally } from "./askLocally";
+import { isAccepted, localCommand, type LanCommand } from "./lanCommands";
+import { LanEndpoint } from "./LanEndpoint";
+import { LanState } from "./LanState";
+
+interface Needs {
+  readonly client: Pick<OrvantaClient, "getAttributeService">;
+  readonly storage: OvStorage;
+  readonly logger: Pick<OvLogger, "debug">;
+}
+
+const storageKey = "kestrin_lan_endpoints";
+const trustedFor = 12 * 3_600_000;
+const mostAtOnce = 40;
+
+/**
+ * @public Talks to devices in their own network, for when the platform is away. Where they answer is learned
+ * while it is there. Nothing here fails, and neither an address nor a reply reaches the log.
+ */
+export class LanControlService {
+  static readonly instance = madeOnDemand((needs: Needs) => new LanControlService(needs));
+
+  /** How many devices are learned. */
+  readonly count = createStore(() => 0);
+  readonly #needs: Needs;
+  readonly #fetch: typeof fetch;
+  #endpoints = new Map<string, LanEndpoint>();
+  #loading: Promise<void> | undefined;
+
+  constructor(needs: Needs, fetch = serverFetch) {
+    this.#needs = needs;
+    this.#fetch = fetch;
+  }
+
+  /** By name. Like `endpoint`, it knows nothing before `load`. */
+  get devices(): [id: string, endpoint: LanEndpoint][] {
+    return [...this.#endpoints].sort(([, one], [, other]) => byName(one, other));
+  }
+
+  endpoint(id: string): LanEndpoint | undefined {
+    return this.#endpoints.get(id);
+  }
+
+  load(): Promise<void> {
+    return (this.#loading ??= this.#readStored());
+  }
+
+  learn(id: string, name: string): Promise<void> {
+    return this.learnMany([[id, name]]);
+  }
+
+  async learnMany(devices: readonly (readonly [id: string, name: string])[]): Promise<void> {
+    const endpoints = this.#endpoints;
+    await this.load();
+    let hasChanged = false;
+    for (const [id, name] of devices.slice(0, mostAtOnce)) {
+      const known = endpoints.get(id);
+      const learned = await this.#newest(id, name, known);
+      // The account has gone in the meantime, and its tokens must not come back.
+      if (endpoints !== this.#endpoints) return;
+      if (learned === known) continue;
+      if (learned) endpoints.set(id, learned);
+      else endpoints.delete(id);
+      hasChanged = true;
+    }
+    if (hasChanged) await this.#save();
+  }
+
+  /** Undefined when the device can't be reached from here. */
+  async state(id: string): Promise<LanState | undefined> {
+    const reply = await this.#ask(id, (token) => [withQuery("/ext_state", { token })]);
+    return reply === undefined ? undefined : LanState.fromJson(reply);
+  }
+
+  /** Whether the device did it. */
+  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean> {
+    return isAccepted(await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]));
+  }
+
+  /** Does here what a call through the platform was to do. Undefined when that wasn't done either. */
+  async mirror(id: string, method: string, params: unknown, capabilities: DeviceCapabilities) {
+    const command = localCommand(method, params, capabilities);
+    return command && (await this.control(id, command))
+      ? ({ status: "success", via: "lan" } as const)
+      : undefined;
+  }
+
+  async clear(): Promise<void> {
+    this.#endpoints = new Map();
+    this.#loading = Promise.resolve();
+    this.count.setState(0, true);
+    await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
+  }
+
+  async #newest(id: string, name: string, known: LanEndpoint | undefined) {
+    const called = name || (known?.name ?? "");
+    if (known && Math.abs(Date.now() - known.at) < trustedFor)
+      return called === known.name ? known : { ...known, name: called };
+    try {
+      return LanEndpoint.fromPairing(
+        await fetchAttribute(this.#needs.client, id, "ks_pair"),
+        called,
+        Date.now(),
+      );
+    } catch {
+      this.#needs.logger.debug("lan: a device was not learned");
+      return known;
+    }
+  }
+
+  async #ask(id: string, request: (token: string) => [path: string, body?: object]): Promise<unknown> {
+    await this.load();
+    const endpoint = this.endpoint(id);
+    if (!endpoint) return undefined;
+    const answer = await askLocally(this.#fetch, LanEndpoint.bases(endpoint), ...request(endpoint.token));
+    // A token that was learned while we asked has not been refused.
+    if (answer?.isRefused && this.endpoint(id)?.token === endpoint.token) {
+      this.#endpoints.delete(id);
+      await this.#save();
+    }
+    return answer?.reply;
+  }
+
+  async #readStored() {
+    const endpoints = this.#endpoints;
+    try {
+      const stored = read.object(read.json(await this.#needs.storage.getItem(storageKey)));
+      for (const [id, json] of Object.entries(stored)) {
+        const endpoint = LanEndpoint.fromJson(json);
+        if (endpoint) endpoints.set(id, endpoint);
+      }
+    } catch {
+      this.#needs.logger.debug("lan: the stored devices were not read");
+    }
+    this.count.setState(this.#endpoints.size, true);
+  }
+
+  async #save() {
+    const { storage, logger } = this.#needs;
+    this.count.setState(this.#endpoints.size, true);
+    await storage
+      .setItem(storageKey, JSON.stringify(Object.fromEntries(this.#endpoints)))
+      .catch(() => logger.debug("lan: the devices were not stored"));
+  }
+}

@@ -1,0 +1,50 @@
+import * as read from "@/utils/read";
+
+/** @public Where a device answers in its own network, and what it must be told to obey. */
+export interface LanEndpoint {
+  readonly ip: string;
+  readonly host: string;
+  readonly port: number;
+  readonly token: string;
+  /** Empty when it has none. */
+  readonly name: string;
+  /** When it was learned. */
+  readonly at: number;
+}
+
+// Without leading zeros, which make a number octal and the address another one.
+const byte = String.raw`(25[0-5]|2[0-4]\d|1\d\d|[1-9]?\d)`;
+const privateAddress = new RegExp(
+  String.raw`^(10\.${byte}|172\.(1[6-9]|2\d|3[01])|192\.168|169\.254)\.${byte}\.${byte}$`,
+);
+const plainName = /^[a-z\d][a-z\d_-]*$/i;
+
+/** @public */
+export const LanEndpoint = {
+  /** From what was stored. Undefined without a token, or without an address that may be told it. */
+  fromJson(value: unknown): LanEndpoint | undefined {
+    const json = read.object(value);
+    const port = read.whole(read.numeric(json["port"])) ?? 0;
+    const endpoint = {
+      ip: read.trimmed(json["ip"]) ?? "",
+      host: read.trimmed(json["host"])?.replace(/\.local$/i, "") ?? "",
+      port: port > 0 && port < 65_536 ? port : 80,
+      token: read.asText(json["token"]) ?? "",
+      name: read.text(json["name"]) ?? "",
+      at: read.whole(json["at"]) ?? 0,
+    };
+    return endpoint.token && LanEndpoint.bases(endpoint).length > 0 ? endpoint : undefined;
+  },
+
+  /** From the device's attribute `ks_pair`. Undefined, too, while that isn't switched on. */
+  fromPairing(value: unknown, name: string, at: number): LanEndpoint | undefined {
+    const pairing = read.object(read.json(value));
+    return read.onOff(pairing["enabled"]) ? LanEndpoint.fromJson({ ...pairing, name, at }) : undefined;
+  },
+
+  /** The addresses to try, in this order. The token travels in the clear, so none leads out of the local network. */
+  bases: ({ ip, host, port }: LanEndpoint): string[] =>
+    [privateAddress.test(ip) && ip, plainName.test(host) && `${host}.local`]
+      .filter((address) => address !== false)
+      .map((address) => `http://${address}:${port}`),
+};

@@ -1,0 +1,27 @@
+import { settings } from "@/config/settings";
+import { showSnack } from "@/config/themes/overlay/overlay";
+import { S } from "@/generated/S";
+import { openLink } from "@/platform/openLink";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+
+/** The address of a path that a server named. Undefined for one that could lead to another host. */
+export const addressOn = (server: string, named: unknown): string | undefined => {
+  if (typeof named !== "string" || !/^\/(?![/\\])/.test(named)) return undefined;
+  const address = URL.parse(server + named);
+  return address?.origin === new URL(server).origin ? address.href : undefined;
+};
+
+/** @public Opens the device's own web page in the browser, by way of the backend, or says why not. */
+export const openDevicePage = async (backend: Pick<KestrinBackend, "post">, id: string): Promise<void> => {
+  try {
+    const reply = read.object(await backend.post(path`/api/devices/${id}/remote`, {}));
+    // The address is a key to the device: no message and no log repeats it.
+    const address = addressOn(settings.brandUrl, reply["path"]);
+    if (!address || !(await openLink(address))) showSnack(S.rmNotOpened);
+  } catch (error) {
+    showSnack(whyNotDone(error, S.rmNotOpened));
+  }
+};
