@@ -3,12 +3,15 @@ import type { Alarms } from "../alarm";
 import { deviceControls } from "./controls";
 import { channelNames } from "./directory/channelNames";
 import { deviceLookups } from "./directory/deviceLookups";
+import { roomsAndGroups } from "./directory/groups";
+import { deviceLabel } from "./directory/label";
 import { deviceSignIn } from "./local/deviceSignIn";
 
 /** What the brand backend adds to the devices. They themselves belong to the ground: see `devices.ts`. */
 export function deviceArea(world: Ground & { alarms: Alarms }) {
   deviceLookups(world);
+  deviceLabel(world);
   deviceSignIn(world);
   deviceControls(world);
-  return { channelNames: channelNames(world) };
+  return { channelNames: channelNames(world), ...roomsAndGroups(world) };
 }

@@ -1,7 +1,8 @@
 import { isObject, type JsonObject, type OrvantaClient, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
-import { readJson } from "@/utils/readJson";
+import * as read from "@/utils/read";
+import { userSetting } from "../account/userSetting";
 
 /** What people keep at hand. Members that only some kinds have stay as they came. */
 export interface Favourite extends JsonObject {
@@ -11,97 +12,129 @@ export interface Favourite extends JsonObject {
 
 export const mostFavourites = 40;
 
+type Change = (favourites: readonly Favourite[]) => readonly Favourite[];
+
 const copy = "kestrin_favourites_cache";
-const settings = "/api/user/settings";
-const member = "kestrinFavourites";
+const setting = userSetting("kestrinFavourites", read.list);
 
 const isFavourite = (value: unknown): value is Favourite =>
   isObject(value) && typeof value["kind"] === "string" && typeof value["deviceId"] === "string";
-const readFavourites = (value: unknown) => (Array.isArray(value) ? value.filter(isFavourite) : []);
+
+const idsOf = (favourites: readonly Favourite[]) =>
+  favourites.filter(({ kind }) => kind === "device").map(({ deviceId }) => deviceId);
+
+const withDevices = (favourites: readonly Favourite[], ids: readonly string[]): Favourite[] => [
+  ...favourites.filter(({ kind }) => kind !== "device"),
+  ...[...new Set(ids)]
+    .filter(Boolean)
+    .map(
+      (id) =>
+        favourites.find(({ kind, deviceId }) => kind === "device" && deviceId === id) ?? {
+          kind: "device",
+          deviceId: id,
+        },
+    ),
+];
 
 interface Needs {
-  readonly client: Pick<OrvantaClient, "get" | "put">;
+  readonly client: Pick<OrvantaClient, "get" | "put" | "getAuthUser">;
   readonly storage: OvStorage;
+}
+
+/** What is known of one account. An answer that comes after it has left changes only this. */
+interface Known {
+  stored?: readonly Favourite[];
+  /** They lie over what is stored until they are through. */
+  changes: readonly Change[];
+  reading?: Promise<void>;
 }
 
 /** The account's favourites, the same on every phone. A copy on this one shows them at once and offline. */
 export class FavouritesStore {
   readonly list = createStore<readonly Favourite[]>(() => []);
   readonly #needs: Needs;
-  #read: Promise<readonly Favourite[]> | undefined;
-  /** Only what the account holds may be changed and written back; the copy may be old or missing. */
-  #isAccountKnown = false;
-  #account = {};
+  #known: Known = { changes: [] };
 
   constructor(needs: Needs) {
     this.#needs = needs;
   }
 
   get deviceIds() {
-    const devices = this.list.getState().filter(({ kind }) => kind === "device");
-    return devices.map(({ deviceId }) => deviceId);
+    return idsOf(this.list.getState());
   }
 
-  /** Never fails; every caller gets the same read. */
-  load(): Promise<readonly Favourite[]> {
-    return (this.#read ??= this.#load());
-  }
-
-  async #load() {
-    const account = this.#account;
-    const kept = await this.#readCopy().catch(() => []);
-    if (account === this.#account && !this.#isAccountKnown) this.list.setState(kept, true);
-    await this.#readAccount().catch(() => undefined);
+  /** Never fails; all callers share one read. */
+  async load(): Promise<readonly Favourite[]> {
+    await (this.#known.reading ??= this.#load(this.#known));
     return this.list.getState();
   }
 
-  async #readCopy() {
-    return readFavourites(readJson(await this.#needs.storage.getItem(copy)));
+  async #load(known: Known) {
+    const kept = await this.#needs.storage.getItem(copy).catch(() => undefined);
+    known.stored ??= read.list(read.json(kept)).filter(isFavourite);
+    this.#show();
+    if (known === this.#known) await this.refresh();
   }
 
-  async #readAccount() {
-    const account = this.#account;
-    const reply = await this.#needs.client.get(settings, { config: { ignoreErrors: true } });
-    if (account !== this.#account) return;
-    this.#isAccountKnown = true;
-    this.list.setState(readFavourites(isObject(reply) ? reply[member] : undefined), true);
-    await this.#keepCopy();
+  /** Finds what was changed on another phone. Never fails. */
+  async refresh() {
+    const known = this.#known;
+    const stored = await setting.read(this.#needs.client).catch(() => undefined);
+    if (stored) await this.#take(known, stored);
   }
 
-  /** Shows the devices at once and puts the old ones back when they can't be saved. */
-  async setDevices(ids: readonly string[]) {
-    await this.load();
-    if (!this.#isAccountKnown) await this.#readAccount();
-    const before = this.list.getState();
-    const known = new Map(
-      before.filter(({ kind }) => kind === "device").map((entry) => [entry.deviceId, entry]),
-    );
-    const next = [
-      ...before.filter(({ kind }) => kind !== "device"),
-      ...[...new Set(ids)]
-        .filter(Boolean)
-        .map((deviceId) => known.get(deviceId) ?? { kind: "device", deviceId }),
-    ];
-    if (next.length > mostFavourites) throw new RangeError(S.qcAtMost);
-    this.list.setState(next, true);
+  /**
+   * Shows a change at once and makes it in what the account holds by then; when that fails, it is taken back.
+   * Making it twice must do no harm. More than the most is a `RangeError`.
+   */
+  async change(change: Change) {
+    const known = this.#known;
+    known.changes = [...known.changes, change];
+    this.#show();
     try {
-      await this.#needs.client.put(settings, { body: { [member]: next }, config: { ignoreErrors: true } });
-    } catch (error) {
-      if (this.list.getState() === next) this.list.setState(before, true);
-      throw error;
+      const stored = await setting.change(this.#needs.client, (held) => {
+        const before = held.filter(isFavourite);
+        const next = change(before);
+        if (next.length > Math.max(mostFavourites, before.length)) throw new RangeError(S.qcAtMost);
+        return [...next, ...held.filter((entry) => !isFavourite(entry))];
+      });
+      await this.#take(known, stored);
+    } finally {
+      known.changes = known.changes.filter((other) => other !== change);
+      this.#show();
     }
-    await this.#keepCopy();
   }
 
-  #keepCopy() {
-    return this.#needs.storage.setItem(copy, JSON.stringify(this.list.getState())).catch(() => undefined);
+  setDevices(ids: readonly string[]) {
+    return this.change((favourites) => withDevices(favourites, ids));
+  }
+
+  /** Leaves the other devices as they are, also those that another phone has just added. */
+  setDevice(id: string, isWanted: boolean) {
+    return this.change((favourites) => {
+      const ids = idsOf(favourites);
+      return withDevices(favourites, isWanted ? [...ids, id] : ids.filter((other) => other !== id));
+    });
+  }
+
+  async #take(known: Known, stored: readonly unknown[]) {
+    if (known !== this.#known) return;
+    known.stored = stored.filter(isFavourite);
+    this.#show();
+    await this.#needs.storage.setItem(copy, JSON.stringify(known.stored)).catch(() => undefined);
+  }
+
+  #show() {
+    const { stored = [], changes } = this.#known;
+    this.list.setState(
+      changes.reduce((shown, change) => change(shown), stored),
+      true,
+    );
   }
 
   /** The next `load` reads anew. */
   clear() {
-    this.#account = {};
-    this.#isAccountKnown = false;
-    this.#read = undefined;
-    this.list.setState([], true);
+    this.#known = { changes: [] };
+    this.#show();
   }
 }

@@ -39,6 +39,20 @@ test("a favourite that can't be saved goes back to what it was", async () => {
   expect(favourites.deviceIds).toEqual(["a"]);
 });
 
+test("a favourite leaves alone what another phone has added since, and what a newer app wrote", async () => {
+  const { signIn, client, favourites } = world.startApp();
+  await signIn();
+  await favourites.load();
+  const [a, b, c] = ["a", "b", "c"].map((deviceId) => ({ kind: "device", deviceId }));
+  const scene = { kind: "scene", sceneId: "s" };
+  await client.put(settings, { body: { kestrinFavourites: [a, scene] } });
+  const saving = Promise.all([favourites.setDevice("b", true), favourites.setDevice("c", true)]);
+  expect(favourites.deviceIds).toEqual(["b", "c"]);
+  await saving;
+  expect(await client.get(settings)).toEqual({ kestrinFavourites: [a, b, c, scene] });
+  expect(favourites.deviceIds).toEqual(["a", "b", "c"]);
+});
+
 test("channel names are read once, saved clean, and ask first while nobody knows them", async () => {
   const { signIn, client, channelNames, sent } = world.startApp();
   await signIn();

@@ -4,6 +4,7 @@ import type { Alarms } from "../../alarm/alarms";
 import type { Device } from "../devices";
 import { sees } from "../../../entities";
 import type { Ground } from "../../../ground";
+import { DEMO_TAGS } from "./demoGroups";
 
 const MOST = 500;
 
@@ -50,12 +51,13 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
       uptimeSec: active ? (read("uptime_s") ?? null) : null,
       alarms: found,
       faults: [],
-      tags: tags.get(record.id) ?? [],
+      tags: tags.get(record.id) ?? DEMO_TAGS[record.name] ?? [],
       attention: [
         ...(active || !lastActivity || clock.now() - lastActivity < 3_600_000
           ? []
           : ["Offline for over an hour"]),
         ...(found.worst === "CRITICAL" ? ["Critical alarm"] : []),
+        ...(found.worst === "MAJOR" ? ["Major alarm"] : []),
       ],
       installedAt: new Date(record.createdTime).toISOString(),
     };
