@@ -50,6 +50,8 @@ export const settings = {
   /** What the app calls itself when it asks for tiles. */
   mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),
   packageName,
+  /** New devices begin their Bluetooth name and that of their hotspot with this. */
+  newDevicePrefix: text("VITE_NEW_DEVICE_PREFIX", "KESTRIN"),
   version: text("VITE_APP_VERSION", "1.0.0"),
   build: text("VITE_APP_BUILD", "1"),
 } as const;

@@ -13,3 +13,10 @@ export const openAppSettings = async (): Promise<void> => {
   const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
   await NativeSettings.openAndroid({ option: AndroidSettings.ApplicationDetails });
 };
+
+/** The phone's page on which one of its radios is switched on. */
+export const openRadioSettings = async (radio: "Wifi" | "Bluetooth" | "Location"): Promise<void> => {
+  if (!isPhone) return;
+  const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
+  await NativeSettings.openAndroid({ option: AndroidSettings[radio] });
+};

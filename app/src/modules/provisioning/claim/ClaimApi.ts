@@ -1,0 +1,17 @@
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import type { ClaimKeys } from "../SetUpRequest";
+
+const statusOf = (error: unknown) => (error instanceof KestrinBackendException ? error.status : undefined);
+
+export const ClaimApi = {
+  /** Adds a device to the user's company. Its code works once. */
+  async claim(backend: KestrinBackend, { deviceName, deviceSecretKey }: ClaimKeys) {
+    await backend.post("/api/claim", { deviceName, secretKey: deviceSecretKey });
+  },
+
+  isAlreadyOurs: (error: unknown) => statusOf(error) === 409,
+
+  /** The user may not, or the code is spent. Anything else can be a device that isn't online yet. */
+  isFinal: (error: unknown) => [401, 402, 403, 410].includes(statusOf(error) ?? 0),
+};

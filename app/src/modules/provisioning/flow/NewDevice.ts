@@ -1,0 +1,94 @@
+import { openSession, type Session } from "../protocol/Security1";
+import { readStationState, sendCredentials, type StationState } from "../protocol/wifiConfig";
+import { scanNetworks, type WifiNetwork } from "../protocol/wifiScan";
+import { pause, within } from "../waiting";
+import type { Road } from "./roads";
+
+/** The phone didn't get as far as talking to the device. */
+export class OutOfReach extends Error {
+  override name = "OutOfReach";
+}
+
+/** In milliseconds. */
+export const usualLimits = {
+  session: 15_000,
+  scan: 20_000,
+  statusEvery: 2000,
+  statusFor: 60_000,
+  claimEvery: 3000,
+  claimFor: 60_000,
+};
+export type Limits = typeof usualLimits;
+
+export type JoinResult = Exclude<StationState, "connecting"> | "noAnswer";
+
+/** The device at the other end of a road. Whatever is asked of it opens a session when there is none. */
+export class NewDevice {
+  pop: string;
+  readonly #road: Road;
+  readonly #limits: Limits;
+  #session: Session | undefined;
+
+  constructor(road: Road, pop: string, limits: Limits) {
+    this.#road = road;
+    this.pop = pop;
+    this.#limits = limits;
+  }
+
+  scan(signal: AbortSignal): Promise<WifiNetwork[]> {
+    const wait = () => pause(500, signal);
+    return this.#askTwice(signal, this.#limits.scan, (session) => scanNetworks(session, wait));
+  }
+
+  send(network: WifiNetwork, password: string, signal: AbortSignal): Promise<void> {
+    return this.#askTwice(signal, this.#limits.session, (session) =>
+      sendCredentials(session, network.ssid, password),
+    );
+  }
+
+  /** While it joins, a device changes its channel and often drops the phone: a lost question isn't the end. */
+  async waitUntilJoined(signal: AbortSignal): Promise<JoinResult> {
+    const { statusEvery, statusFor, session } = this.#limits;
+    const patience = AbortSignal.any([signal, AbortSignal.timeout(statusFor)]);
+    while (!patience.aborted) {
+      await pause(statusEvery, signal);
+      const state = await this.#ask(patience, session, readStationState).catch(() => "connecting" as const);
+      if (state !== "connecting") return state;
+    }
+    signal.throwIfAborted();
+    return "noAnswer";
+  }
+
+  release(): Promise<void> {
+    this.#session = undefined;
+    return this.#road.release();
+  }
+
+  /** A session may have ended unnoticed while people were choosing or typing. */
+  async #askTwice<T>(signal: AbortSignal, limit: number, question: (session: Session) => Promise<T>) {
+    const wasOpen = this.#session !== undefined;
+    try {
+      return await this.#ask(signal, limit, question);
+    } catch (error) {
+      if (!wasOpen) throw error;
+      return this.#ask(signal, limit, question);
+    }
+  }
+
+  async #ask<T>(signal: AbortSignal, limit: number, question: (session: Session) => Promise<T>) {
+    signal.throwIfAborted();
+    const session = this.#session ?? (await this.#connect(signal));
+    // Without its answer, nobody knows how far the key stream has got. So it is kept only after one.
+    this.#session = undefined;
+    const answer = await within(limit, signal, question(session));
+    this.#session = session;
+    return answer;
+  }
+
+  async #connect(signal: AbortSignal) {
+    const exchange = await this.#road
+      .open(signal)
+      .catch((cause: unknown) => Promise.reject(new OutOfReach("The device is out of reach", { cause })));
+    return within(this.#limits.session, signal, openSession(exchange, this.pop));
+  }
+}

@@ -1,0 +1,149 @@
+import { createStore, type StoreApi } from "zustand/vanilla";
+import type { CommunicationEvents } from "@/utils/services/communication/CommunicationService";
+import { ClaimApi } from "../claim/ClaimApi";
+import { NotEncrypted, WrongPin } from "../protocol/Security1";
+import type { WifiNetwork } from "../protocol/wifiScan";
+import { canBeClaimed, type SetUpOutcome, type SetUpRequest } from "../SetUpRequest";
+import { pause } from "../waiting";
+import { type Limits, NewDevice, OutOfReach, usualLimits } from "./NewDevice";
+import type { Road } from "./roads";
+import type { Step } from "./Step";
+
+export type DeviceProvisioningStatus = CommunicationEvents["deviceProvisioningStatusChanged"]["status"];
+
+interface Needs {
+  readonly request: SetUpRequest;
+  readonly road: Road;
+  readonly claim: () => Promise<void>;
+  readonly report: (status: DeviceProvisioningStatus) => void;
+  readonly limits?: Limits;
+}
+
+const stepAfter = (error: unknown): Step => {
+  if (error instanceof WrongPin) return { at: "pin", wasWrong: true };
+  if (error instanceof OutOfReach) return { at: "stuck", obstacle: "outOfReach" };
+  return { at: "stuck", obstacle: error instanceof NotEncrypted ? "notEncrypted" : "noSession" };
+};
+
+/**
+ * One set-up, from the PIN to the claim. Each action goes on until people are needed again. The device is held
+ * only while it is talked to or its networks are shown: on its hotspot the app has no internet.
+ */
+export class SetUpFlow {
+  readonly step: StoreApi<Step>;
+  outcome: SetUpOutcome = "left";
+  readonly #needs: Needs;
+  readonly #limits: Limits;
+  readonly #device: NewDevice;
+  #networks: readonly WifiNetwork[] = [];
+  #running: AbortController | undefined;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    this.#limits = needs.limits ?? usualLimits;
+    this.#device = new NewDevice(needs.road, needs.request.pop, this.#limits);
+    const { transport, isNearby } = needs.request;
+    this.step = createStore<Step>(() => (transport === "softap" && !isNearby ? { at: "join" } : this.#afterJoin()));
+  }
+
+  /** The page is on screen. */
+  start() {
+    if (this.step.getState().at === "connecting") void this.connect();
+  }
+
+  /** The page is left: nothing goes on, and nothing is held. */
+  stop() {
+    this.#running?.abort();
+    this.#running = undefined;
+    void this.#device.release();
+  }
+
+  /** People say that the phone is on the device's hotspot. */
+  async ready() {
+    this.#show(this.#afterJoin());
+    if (this.#device.pop) await this.connect();
+  }
+
+  enterPin(pin: string) {
+    this.#device.pop = pin;
+    return this.connect();
+  }
+
+  connect() {
+    return this.#run(async (signal) => {
+      this.#show({ at: "connecting" });
+      const access = await this.#needs.road.access();
+      if (access !== "granted") return { at: "stuck", obstacle: access };
+      const networks = (this.#networks = await this.#device.scan(signal));
+      return networks.length > 0 ? { at: "networks", networks } : { at: "stuck", obstacle: "noNetworks" };
+    });
+  }
+
+  chooseAgain() {
+    if (!this.#running) this.#show({ at: "networks", networks: this.#networks });
+  }
+
+  /** The password is sent and forgotten. */
+  send(network: WifiNetwork, password: string) {
+    const { report, request } = this.#needs;
+    return this.#run(async (signal) => {
+      this.#show({ at: "sending", network, stage: "wifi" });
+      report("wifi");
+      await this.#device.send(network, password, signal);
+
+      this.#show({ at: "sending", network, stage: "confirmation" });
+      report("confirmation");
+      const result = await this.#device.waitUntilJoined(signal);
+      if (result !== "connected") return { at: "sending", network, stage: "confirmation", failure: result };
+
+      this.outcome = "onWifi";
+      report("success");
+      await this.#device.release();
+      return canBeClaimed(request) ? this.#claim(network, signal) : { at: "done", network, isClaimed: false };
+    });
+  }
+
+  claimAgain(network: WifiNetwork) {
+    return this.#run((signal) => this.#claim(network, signal));
+  }
+
+  /** The device needs a while to reach the platform, and the phone to get back to its usual network. */
+  async #claim(network: WifiNetwork, signal: AbortSignal): Promise<Step> {
+    this.#show({ at: "sending", network, stage: "claim" });
+    const end = Date.now() + this.#limits.claimFor;
+    for (;;) {
+      signal.throwIfAborted();
+      try {
+        await this.#needs.claim();
+        break;
+      } catch (error) {
+        // It was only moved to another network, or the reply to an earlier try got lost.
+        if (ClaimApi.isAlreadyOurs(error)) break;
+        if (ClaimApi.isFinal(error) || Date.now() >= end)
+          return { at: "sending", network, stage: "claim", failure: "notClaimed", error };
+      }
+      await pause(this.#limits.claimEvery, signal);
+    }
+    this.outcome = "claimed";
+    return { at: "done", network, isClaimed: true };
+  }
+
+  async #run(work: (signal: AbortSignal) => Promise<Step>) {
+    if (this.#running) return;
+    const { signal } = (this.#running = new AbortController());
+    const next = await work(signal).catch(stepAfter);
+    if (next.at !== "networks" && !signal.aborted) await this.#device.release();
+    if (signal.aborted) return;
+    this.#running = undefined;
+    if (next.at !== "networks") this.#needs.report(next.at === "done" ? "done" : "fail");
+    this.#show(next);
+  }
+
+  #afterJoin(): Step {
+    return this.#device.pop ? { at: "connecting" } : { at: "pin", wasWrong: false };
+  }
+
+  #show(step: Step) {
+    this.step.setState(step, true);
+  }
+}

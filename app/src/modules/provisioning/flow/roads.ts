@@ -1,0 +1,87 @@
+import { askForBluetooth, type BluetoothLink, connectBluetooth, scanBluetooth } from "@/platform/bluetooth";
+import { serverFetch } from "@/platform/http";
+import type { RadioAccess } from "@/platform/radio";
+import { canJoinWifi, joinWifi, leaveWifi } from "@/platform/wifi";
+import type { Exchange } from "../protocol/Security1";
+import { within } from "../waiting";
+
+/** A way to one device. */
+export interface Road {
+  readonly access: () => Promise<RadioAccess>;
+  /** A new connection in place of the last one. `signal` ends the attempt. */
+  readonly open: (signal: AbortSignal) => Promise<Exchange>;
+  /** Lets go of the device, and gives the phone its radio back. Never fails. */
+  readonly release: () => Promise<void>;
+}
+
+const findByName = async (name: string, signal: AbortSignal) => {
+  const found = Promise.withResolvers<string>();
+  const search = new AbortController();
+  const scan = scanBluetooth(name, (device) => device.name === name && found.resolve(device.id), search.signal);
+  scan.catch(found.reject);
+  try {
+    return await within(15_000, signal, found.promise);
+  } finally {
+    search.abort();
+  }
+};
+
+export const bluetoothRoad = (name: string): Road => {
+  let id: string | undefined;
+  /** Connecting can't be called off. What comes of it is closed, and only then does the next attempt begin. */
+  let link: Promise<BluetoothLink | undefined> = Promise.resolve(undefined);
+  const release = async () => {
+    await (link = link.then(async (last) => void (await last?.close())));
+  };
+  return {
+    access: askForBluetooth,
+    async open(signal) {
+      await release();
+      id ??= await findByName(name, signal);
+      signal.throwIfAborted();
+      const connecting = connectBluetooth(id);
+      link = connecting.catch(() => (id = undefined));
+      return (await within(20_000, signal, connecting)).exchange;
+    },
+    release,
+  };
+};
+
+export const deviceAddress = "http://192.168.4.1";
+
+/** The device tells one session from the next by its cookie. */
+const overHttp = (): Exchange => {
+  let cookie: string | undefined;
+  return async (endpoint, body) => {
+    const reply = await serverFetch(`${deviceAddress}/${endpoint}`, {
+      method: "POST",
+      body,
+      redirect: "manual",
+      headers: {
+        "content-type": "application/octet-stream",
+        accept: "application/octet-stream",
+        ...(cookie && { "x-device-cookie": cookie }),
+      },
+    });
+    if (!reply.ok) throw new Error(`The device answered ${reply.status}`);
+    cookie = reply.headers.get("x-device-set-cookie")?.split(";")[0] ?? cookie;
+    return new Uint8Array(await reply.arrayBuffer());
+  };
+};
+
+export const hotspotRoad = (name: string): Road => {
+  let joining: Promise<void> | undefined;
+  return {
+    access: canJoinWifi,
+    async open(signal) {
+      // People have to allow it in a dialog of the system, which takes its time.
+      await within(60_000, signal, (joining ??= joinWifi(name)));
+      return overHttp();
+    },
+    async release() {
+      if (!joining) return;
+      joining = undefined;
+      await leaveWifi().catch(() => undefined);
+    },
+  };
+};
