@@ -8,6 +8,11 @@ export interface ClaimKeys {
   readonly deviceSecretKey: string;
 }
 
+/** The sticker on a device. */
+export interface Label extends ClaimKeys {
+  readonly serial: string;
+}
+
 /** Which device to bring onto the Wi-Fi. What isn't known is empty. */
 export interface SetUpRequest extends ClaimKeys {
   readonly transport: Transport;

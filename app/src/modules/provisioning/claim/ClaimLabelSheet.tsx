@@ -1,0 +1,70 @@
+import { useState } from "react";
+import AddIcon from "~icons/material-symbols/add-rounded";
+import { KsTextField, type LayerHandle, openLayer, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { path } from "@/utils/requests";
+import { fetchDevices } from "@/utils/services/brand/lookUps";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import type { Label } from "../SetUpRequest";
+import { ClaimApi } from "./ClaimApi";
+import { useClaim } from "./useClaim";
+
+/** The device is in the company, but hasn't got its name. */
+class NotNamed extends Error {}
+
+/** Adds the device on a label to the company. True when it is there now. */
+export const showClaimLabelSheet = async (label: Label): Promise<boolean> =>
+  (await openLayer<boolean>((layer) => <ClaimLabelSheet {...label} layer={layer} />)) === true;
+
+const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandle<boolean> }) => {
+  const { backend, client } = useServices();
+  const claim = useClaim();
+  const [name, setName] = useState("");
+  // The code is spent by then: when only the name fails, the next try must not claim again.
+  const [isClaimed, setClaimed] = useState(false);
+
+  const giveName = async (label: string) => {
+    const found = await fetchDevices(client, { search: keys.deviceName });
+    const device = found.find(({ code }) => code === keys.deviceName);
+    if (!device) throw new Error("The claimed device isn't listed yet");
+    await backend.put(path`/api/devices/${device.id}/label`, { label });
+  };
+
+  const add = async () => {
+    if (!isClaimed) await claim(keys);
+    setClaimed(true);
+    const label = name.trim();
+    if (label)
+      await giveName(label).catch((cause: unknown) => Promise.reject(new NotNamed("Not named", { cause })));
+    showSnack(S.claimLabelAdded(label || keys.deviceName));
+    return true;
+  };
+
+  const why = (error: unknown) => {
+    if (error instanceof NotNamed)
+      return `${S.claimLabelAdded(keys.deviceName)} ${S.dvRenameFailedWhy(whyNotDone(error.cause, S.tryAgain))}`;
+    return ClaimApi.isAlreadyOurs(error) ? S.claimLabelAlready : whyNotDone(error, S.claimLabelFailed);
+  };
+
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.claimLabelTitle}
+      subtitle={S.claimLabelSerial(serial)}
+      saveLabel={isClaimed ? S.dvSave : S.claimLabelAdd}
+      saveIcon={AddIcon}
+      onSave={add}
+      failure={why}
+    >
+      <KsTextField
+        label={S.claimLabelName}
+        helper={S.claimLabelNameHelp(keys.deviceName)}
+        value={name}
+        onChange={setName}
+        maxLength={255}
+      />
+    </FormSheet>
+  );
+};

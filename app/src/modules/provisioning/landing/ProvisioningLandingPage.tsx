@@ -1,0 +1,38 @@
+import { useSearchParams } from "react-router";
+import { KsAppBar, KsTabs } from "@/config/themes";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { PageBody } from "@/widgets/page/KsPage";
+import { NearbyTab } from "./NearbyTab";
+import { QrTab } from "./QrTab";
+
+/** Where adding a device begins. A radio's permission is asked for only when its tab is opened. */
+export const ProvisioningLandingPage = () => {
+  // In the address, so that the way back from a set-up leads to the same list.
+  const [query, setQuery] = useSearchParams();
+  const tab = read.oneOf(query.get("tab"), ["ble", "softap"]) ?? "qr";
+  const tabs = [
+    { value: "qr", label: S.pvQr },
+    { value: "ble", label: S.pfKindBluetooth },
+    { value: "softap", label: S.pvWifiTab },
+  ] as const;
+
+  return (
+    <>
+      <KsAppBar
+        title={S.pvTitle}
+        bottom={
+          <KsTabs
+            label={S.pvTitle}
+            options={tabs}
+            value={tab}
+            onChange={(tab) => setQuery({ tab }, { replace: true })}
+          />
+        }
+      />
+      <main>
+        <PageBody>{tab === "qr" ? <QrTab /> : <NearbyTab key={tab} transport={tab} />}</PageBody>
+      </main>
+    </>
+  );
+};

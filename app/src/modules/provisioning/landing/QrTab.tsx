@@ -1,0 +1,21 @@
+import { useState } from "react";
+import QrIcon from "~icons/material-symbols/qr-code-2-rounded";
+import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
+import { KsFormProblem, KsGradientButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { Guide } from "../Guide";
+import { scanSetUpCode } from "./scanSetUpCode";
+
+export const QrTab = () => {
+  const [problem, setProblem] = useState<string>();
+  const scan = async () => {
+    setProblem(undefined);
+    setProblem(await scanSetUpCode());
+  };
+  return (
+    <Guide icon={QrIcon} title={S.pleaseScanQrCodeOnYourDevice} text={S.pvQrHelp}>
+      <KsFormProblem text={problem} />
+      <KsGradientButton icon={ScanIcon} label={S.pvScanQr} onPressed={() => void scan()} />
+    </Guide>
+  );
+};

@@ -1,0 +1,41 @@
+import { navigateTo } from "@/utils/appRouter";
+import type { SetUpOutcome, SetUpRequest, Transport } from "./SetUpRequest";
+
+export interface Handover {
+  readonly request: SetUpRequest;
+  /** Hears how it ended. The set-up then leads back to where it was started. */
+  readonly onEnd?: (outcome: SetUpOutcome) => void;
+}
+
+/** The PIN and the claim code travel in here: an address ends up in the history and in logs. */
+let handedOver: Handover | undefined;
+
+const pages = { ble: "/espBleProvisioning", softap: "/espSoftApProvisioning" } as const;
+
+export const openSetUp = (handover: Handover): void => {
+  handedOver?.onEnd?.("left");
+  handedOver = handover;
+  navigateTo(pages[handover.request.transport], { name: handover.request.name });
+};
+
+/** For a dashboard's action: opens the set-up of a device, and tells how it ended once people have left it. */
+export const setUpDevice = (
+  request: Pick<SetUpRequest, "transport" | "name"> & Partial<SetUpRequest>,
+): Promise<SetUpOutcome> => {
+  const { pop = "", deviceName = "", deviceSecretKey = "" } = request;
+  return new Promise((onEnd) => openSetUp({ request: { ...request, pop, deviceName, deviceSecretKey }, onEnd }));
+};
+
+/** What the page of a set-up is to do. After a reload, or from a link, there is only its address. */
+export const handoverFor = (transport: Transport, query: URLSearchParams): Handover => {
+  const said = (key: string) => query.get(key) ?? "";
+  const name = said("name");
+  if (handedOver?.request.transport === transport && handedOver.request.name === name) return handedOver;
+  const keys = { deviceName: said("deviceName"), deviceSecretKey: said("deviceSecretKey") };
+  return { request: { transport, name, pop: said("pop"), ...keys } };
+};
+
+export const endHandover = (handover: Handover, outcome: SetUpOutcome): void => {
+  if (handedOver === handover) handedOver = undefined;
+  handover.onEnd?.(outcome);
+};

@@ -1,0 +1,30 @@
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import FailedIcon from "~icons/material-symbols/close-rounded";
+import { KsCard, KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./Checklist.module.css";
+
+export interface Item {
+  readonly text: string;
+  /** Without one it is something for people to do. */
+  readonly state?: "waiting" | "running" | "done" | "failed";
+}
+
+/** Things that come one after another. */
+export const Checklist = ({ items }: { items: readonly Item[] }) => (
+  <KsCard>
+    <ol className={styles.list}>
+      {items.map(({ text, state }, place) => (
+        <li key={text} data-state={state} aria-current={state === "running" ? "step" : undefined}>
+          <span className={styles.mark}>
+            {state === "running" && <KsSpinner size={22} />}
+            {state === "done" && <CheckIcon role="img" aria-label={S.done} />}
+            {state === "failed" && <FailedIcon role="img" aria-label={S.actionStatusFailure} />}
+            {(state === "waiting" || !state) && place + 1}
+          </span>
+          {text}
+        </li>
+      ))}
+    </ol>
+  </KsCard>
+);

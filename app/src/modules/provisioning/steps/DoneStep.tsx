@@ -1,0 +1,56 @@
+import { useState } from "react";
+import { useNavigate } from "react-router";
+import DoneIcon from "~icons/material-symbols/check-rounded";
+import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
+import { KsButton, KsFormProblem, KsGradientButton, KsNote } from "@/config/themes";
+import { scanCode } from "@/core/scanner/scanCode";
+import { S } from "@/generated/S";
+import { startsAnew } from "@/utils/pageStack";
+import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
+import { Guide } from "../Guide";
+import { readLabel } from "../landing/readSetUpCode";
+import type { WifiNetwork } from "../protocol/wifiScan";
+import type { SetUpRequest } from "../SetUpRequest";
+
+interface Props {
+  request: SetUpRequest;
+  network: WifiNetwork;
+  isClaimed: boolean;
+  /** A dashboard started the set-up, and waits under it. */
+  leadsBack: boolean;
+}
+
+export const DoneStep = ({ request, network, isClaimed: wasClaimed, leadsBack }: Props) => {
+  const navigate = useNavigate();
+  const [isClaimed, setClaimed] = useState(wasClaimed);
+  const [problem, setProblem] = useState<string>();
+  const leave = () => (leadsBack ? navigate(-1) : navigate("/home", { replace: true, state: startsAnew }));
+
+  // A device that was picked from a list has told nothing of its claim code.
+  const claimByLabel = async () => {
+    const scanned = await scanCode();
+    const label = scanned && readLabel(scanned.text);
+    setProblem(scanned && !label ? S.pvBadQr : undefined);
+    if (label) setClaimed(await showClaimLabelSheet(label));
+  };
+
+  return (
+    <Guide
+      icon={DoneIcon}
+      mood="good"
+      title={isClaimed ? S.claimingMessageSuccess : S.provisionedSuccessfully}
+      text={S.pvOnWifi(request.name, network.name)}
+    >
+      {!isClaimed && (
+        <>
+          <KsNote text={S.pvClaimNext} boxed />
+          <KsFormProblem text={problem} />
+          <KsButton look="outlined" icon={ScanIcon} onClick={claimByLabel}>
+            {S.pvScanQr}
+          </KsButton>
+        </>
+      )}
+      <KsGradientButton label={S.returnToDashboard} onPressed={() => void leave()} />
+    </Guide>
+  );
+};

@@ -1,0 +1,23 @@
+import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
+import HotspotIcon from "~icons/material-symbols/wifi-tethering-rounded";
+import { KsButton, KsGradientButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { openRadioSettings } from "@/platform/systemSettings";
+import { Guide } from "../Guide";
+import { Checklist } from "./Checklist";
+
+export const JoinStep = ({ name, onReady }: { name: string; onReady: () => void }) => (
+  <Guide icon={HotspotIcon} text={S.pleaseFollowTheNextStepsToConnectYourPhoneTo}>
+    <Checklist
+      items={[
+        { text: S.openWifiSettings },
+        { text: S.connectToWifiSimilarToWifiname(name) },
+        { text: S.returnToTheAppAndTapReadyButton },
+      ]}
+    />
+    <KsButton look="outlined" icon={SettingsIcon} onClick={() => openRadioSettings("Wifi")}>
+      {S.openWifiSettings}
+    </KsButton>
+    <KsGradientButton label={S.ready} onPressed={onReady} />
+  </Guide>
+);

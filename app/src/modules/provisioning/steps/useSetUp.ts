@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from "react";
+import { useSearchParams } from "react-router";
+import { useStore } from "zustand";
+import { useServices } from "@/core/context/services";
+import { useClaim } from "../claim/useClaim";
+import { bluetoothRoad, hotspotRoad } from "../flow/roads";
+import { SetUpFlow } from "../flow/SetUpFlow";
+import { endHandover, handoverFor } from "../setUpDevice";
+import type { Transport } from "../SetUpRequest";
+
+const roads = { ble: bluetoothRoad, softap: hotspotRoad };
+
+/** A set-up that lasts as long as its page. */
+export const useSetUp = (transport: Transport) => {
+  const { events } = useServices();
+  const claim = useClaim();
+  const [query, setQuery] = useSearchParams();
+  const [handover] = useState(() => handoverFor(transport, query));
+  const { request } = handover;
+  const [flow] = useState(
+    () =>
+      new SetUpFlow({
+        request,
+        road: roads[transport](request.name),
+        claim: () => claim(request),
+        report: (status) => events.fire("deviceProvisioningStatusChanged", { status }),
+      }),
+  );
+
+  const showsSecrets = query.has("pop") || query.has("deviceSecretKey");
+  useEffect(() => {
+    if (showsSecrets) setQuery({ name: request.name }, { replace: true });
+  }, [showsSecrets, setQuery, request]);
+
+  const ending = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    clearTimeout(ending.current);
+    flow.start();
+    return () => {
+      flow.stop();
+      // Not at once: React may only be taking the page down to put it up again.
+      ending.current = setTimeout(() => endHandover(handover, flow.outcome));
+    };
+  }, [flow, handover]);
+
+  return { flow, request, step: useStore(flow.step), leadsBack: handover.onEnd !== undefined };
+};
