@@ -8500,8 +8500,18 @@ export interface Messages {
   pvBleNone: string;
   /** Bluetooth permission was turned off for good. Turn it on in the app’s settings. */
   pvBtBlocked: string;
+  /** Turn on Location in the phone’s settings, then tap Refresh. Android needs it to find Bluetooth devices. */
+  pvBtLocationOff: string;
   /** Bluetooth permission is needed to find devices nearby. */
   pvBtNeeded: string;
+  /** Bluetooth is off. Turn it on, then try again. */
+  pvBtOff: string;
+  /** Nearby devices, Location */
+  pvBtRights: string;
+  /** Or set it up by hand */
+  pvByHand: string;
+  /** Is it new to your company? Scan the QR code on its label to add it. */
+  pvClaimNext: string;
   /** Type the 6-character code on the device’s label or screen (the part after "KESTRIN-"). */
   pvCodeHelp: string;
   /** Connect */
@@ -8526,22 +8536,40 @@ export interface Messages {
   pvNeedLocation: string;
   /** Scan the QR code for Wi-Fi setup. */
   pvNeedSoftAp: string;
+  /** The device cannot find this network any more. Move it closer to the router, or choose another network. */
+  pvNetworkGone: string;
   /** Could not connect to "{0}". Make sure the device’s hotspot is on (hold BOOT), then try again. */
   pvNoConnect: Fill1;
   /** That QR code does not say how to set the device up. */
   pvNoMethod: string;
+  /** Bluetooth and Wi-Fi cannot be used from here. Set the device up with the app on a phone. */
+  pvNoRadio: string;
   /** This phone could not look for Wi-Fi devices. Try again in a moment. */
   pvNoWifiScan: string;
   /** No devices nearby */
   pvNoneNearby: string;
+  /** "{0}" would take your Wi-Fi password unencrypted, so it was not sent. The device needs newer firmware. */
+  pvNotEncrypted: Fill1;
+  /** The device did not confirm that it joined this network. Keep the phone close to it and try again. */
+  pvNotJoined: string;
+  /** {0} is on "{1}" now. */
+  pvOnWifi: Fill2;
   /** Open settings */
   pvOpenSettings: string;
+  /** It goes to the device encrypted and is not kept on this phone. */
+  pvPasswordHelp: string;
+  /** This can take a minute. Keep the phone close to the device. */
+  pvPatience: string;
   /** Enter the PIN for "{0}". */
   pvPin: Fill1;
+  /** You find it on the device’s label or screen. */
+  pvPinHelp: string;
   /** Set location accuracy to "Precise" for KESTRIN in settings, then tap Refresh. */
   pvPrecise: string;
   /** QR code */
   pvQr: string;
+  /** Switch the device on and keep it close. The code is on its label or screen. */
+  pvQrHelp: string;
   /** Reload */
   pvReload: string;
   /** The search did not work. Try again. */
@@ -8560,10 +8588,18 @@ export interface Messages {
   pvUnsupported: Fill1;
   /** Its web page (192.168.4.1) */
   pvWeb: string;
+  /** Join the device’s hotspot first. */
+  pvWebHelp: string;
+  /** Wi-Fi is off. Turn it on, then try again. */
+  pvWifiOff: string;
   /** Wi-Fi settings */
   pvWifiSettings: string;
   /** Wi-Fi hotspot */
   pvWifiTab: string;
+  /** The network did not accept this password. */
+  pvWrongPassword: string;
+  /** The device did not accept that PIN. */
+  pvWrongPin: string;
   /** Enter your current password. */
   pwCurrentRequired: string;
   /** {0, plural, one {Use at least one number (0–9).} other {Use at least {0} numbers (0–9).}} */
