@@ -37,13 +37,15 @@ for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => p
 run("--import", "tsx", "simulator/src/main.ts");
 run("node_modules/vite/bin/vite.js", "app", "--port", APP_PORT, "--strictPort", "--bypass-lock");
 
-const demoAccount = async () => {
-  await isUp(PORT);
-  const accounts = await fetch(`${simulator}/simulator/accounts`).then((reply) => reply.json());
-  return accounts.demo;
-};
-const [{ email, password }] = await Promise.all([demoAccount(), isUp(APP_PORT)]);
+await Promise.all([isUp(PORT), isUp(APP_PORT)]);
 
 console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
-// A real server has accounts of its own.
-if (!env.VITE_PLATFORM_URL) console.log(`  Sign in with    ${email}\n  and password    ${password}\n`);
+// A real server has accounts and devices of its own.
+if (!env.VITE_PLATFORM_URL) {
+  const ask = (path) => fetch(`${simulator}/simulator/${path}`).then((reply) => reply.json());
+  const [{ demo }, { name, pop, codes, network }] = await Promise.all([ask("accounts"), ask("newDevice")]);
+  console.log(`  Sign in with    ${demo.email}\n  and password    ${demo.password}\n`);
+  console.log(`  A new device    ${name} waits to be added, with the PIN ${pop}`);
+  console.log(`  It can join     ${network.ssid}, password ${network.password}`);
+  console.log(`  Its QR code     ${codes.ble}\n`);
+}

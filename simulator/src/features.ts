@@ -3,6 +3,7 @@ import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { deviceArea } from "./areas/device";
 import { pushArea } from "./areas/notification/push";
+import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
 import { shellArea } from "./areas/shell";
 import { townArea } from "./areas/town";
@@ -18,6 +19,7 @@ export function addFeatures(ground: Ground) {
     .add(alarmArea)
     .add(pushArea)
     .add(deviceArea)
+    .add(provisioningArea)
     .add(dashboardArea)
     .add(reportsArea);
   return features.world;

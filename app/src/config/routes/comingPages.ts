@@ -11,11 +11,6 @@ export const comingPages = {
   "/devices/device/:id": detail,
   "/devices/deviceList": detail,
 
-  // New devices
-  "/espBleProvisioning": inShell,
-  "/espSoftApProvisioning": inShell,
-  "/provisioningLanding": inShell,
-
   // Alarms
   "/alarmEscalation": detail,
   "/alarms": inShell,

@@ -2,6 +2,7 @@ import { signInPages } from "@/core/auth/routes";
 import type { Page } from "@/core/navigation/Page";
 import { webPages } from "@/modules/connect_shared/routes";
 import { devicePages } from "@/modules/device/routes";
+import { provisioningPages } from "@/modules/provisioning/routes";
 import { hubPages } from "@/modules/services_hub/routes";
 import { shellPages } from "@/modules/shell/routes";
 import type { Pattern } from "@/utils/paths";
@@ -12,6 +13,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...comingPages,
   ...devicePages,
   ...hubPages,
+  ...provisioningPages,
   ...shellPages,
   ...signInPages,
   ...webPages,

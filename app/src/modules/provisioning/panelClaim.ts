@@ -1,4 +1,4 @@
-/** What the QR code on a new wall panel carries. */
+/** What the QR code on a new wall panel carries. @public */
 export interface PanelClaim {
   /** The panel's device name on the platform. */
   readonly panel: string;
@@ -8,6 +8,7 @@ export interface PanelClaim {
 
 const fits = (value: string) => value.length > 0 && value.length <= 64;
 
+/** @public */
 export const parsePanelClaim = (text: string): PanelClaim | undefined => {
   const url = URL.parse(text.trim());
   if (!url?.pathname.endsWith("/claim")) return undefined;

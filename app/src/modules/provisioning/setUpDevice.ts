@@ -1,4 +1,5 @@
 import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
 import type { SetUpOutcome, SetUpRequest, Transport } from "./SetUpRequest";
 
 export interface Handover {
@@ -15,10 +16,13 @@ const pages = { ble: "/espBleProvisioning", softap: "/espSoftApProvisioning" } a
 export const openSetUp = (handover: Handover): void => {
   handedOver?.onEnd?.("left");
   handedOver = handover;
-  navigateTo(pages[handover.request.transport], { name: handover.request.name });
+  navigateTo(pathTo(pages[handover.request.transport], { name: handover.request.name }));
 };
 
-/** For a dashboard's action: opens the set-up of a device, and tells how it ended once people have left it. */
+/**
+ * For a dashboard's action: opens the set-up of a device, and tells how it ended once people have left it.
+ * @public
+ */
 export const setUpDevice = (
   request: Pick<SetUpRequest, "transport" | "name"> & Partial<SetUpRequest>,
 ): Promise<SetUpOutcome> => {

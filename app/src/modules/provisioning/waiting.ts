@@ -1,17 +1,13 @@
-import { timeout } from "@/utils/inTime";
+import { inTime } from "@/utils/inTime";
 
 /** Gives up on a task as soon as `signal` says so, or when its time in milliseconds is up. */
 export const within = <T>(limit: number, signal: AbortSignal, task: Promise<T>): Promise<T> => {
-  const { promise, resolve, reject } = Promise.withResolvers<T>();
-  const stop = () => reject(signal.reason);
-  const clock = setTimeout(() => reject(timeout()), limit);
-  if (signal.aborted) stop();
-  signal.addEventListener("abort", stop);
-  task.then(resolve, reject);
-  return promise.finally(() => {
-    clearTimeout(clock);
-    signal.removeEventListener("abort", stop);
+  const over = new AbortController();
+  const stopped = new Promise<never>((_, reject) => {
+    if (signal.aborted) reject(signal.reason);
+    signal.addEventListener("abort", () => reject(signal.reason), { signal: over.signal });
   });
+  return inTime(Promise.race([stopped, task]), limit).finally(() => over.abort());
 };
 
 /** Fails when `signal` ends the wait. */

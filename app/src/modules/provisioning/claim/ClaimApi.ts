@@ -4,6 +4,7 @@ import type { ClaimKeys } from "../SetUpRequest";
 
 const statusOf = (error: unknown) => (error instanceof KestrinBackendException ? error.status : undefined);
 
+/** @public */
 export const ClaimApi = {
   /** Adds a device to the user's company. Its code works once. */
   async claim(backend: KestrinBackend, { deviceName, deviceSecretKey }: ClaimKeys) {

@@ -3,6 +3,7 @@ import BluetoothIcon from "~icons/material-symbols/bluetooth-rounded";
 import HotspotIcon from "~icons/material-symbols/wifi-tethering-rounded";
 import { KsAppBar } from "@/config/themes";
 import { S } from "@/generated/S";
+import { pathTo } from "@/utils/paths";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { PageBody } from "@/widgets/page/KsPage";
 import { obstacleAdvice } from "../advice";
@@ -24,7 +25,7 @@ export const EspSoftApView = () => <ForNamedDevice transport="softap" />;
 
 const ForNamedDevice = ({ transport }: { transport: Transport }) => {
   const name = useSearchParams()[0].get("name");
-  if (!name) return <Navigate to={`/provisioningLanding?tab=${transport}`} replace />;
+  if (!name) return <Navigate to={pathTo("/provisioningLanding", { tab: transport })} replace />;
   return <SetUpPage key={name} transport={transport} />;
 };
 

@@ -1,0 +1,151 @@
+import { HOME_NETWORK, NEW_DEVICE, startSimulator } from "@kestrin/simulator";
+import { afterAll, beforeEach, expect, test, vi } from "vitest";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import type { SetUpRequest } from "../SetUpRequest";
+import { type Limits, usualLimits } from "./NewDevice";
+import type { Road } from "./roads";
+import { SetUpFlow } from "./SetUpFlow";
+
+const simulator = await startSimulator();
+beforeEach(() => simulator.reset());
+afterAll(() => simulator.stop());
+
+const refusal = (status: number) => new KestrinBackendException(status, "");
+
+/** A set-up of the simulated device. Each exchange lets half a second of its time pass. */
+const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}) => {
+  const device = simulator.world.newDevice;
+  const air = { sent: [] as { endpoint: string; body: Buffer }[], isHeld: false, loses: (): boolean => false };
+  const road: Road = {
+    access: () => Promise.resolve("granted"),
+    async open() {
+      const session = device.openSession();
+      air.isHeld = true;
+      return async (endpoint, bytes) => {
+        const body = Buffer.from(bytes);
+        air.sent.push({ endpoint, body });
+        const reply = session(endpoint, body);
+        simulator.clock.advance(500);
+        if (air.loses()) throw new Error("The reply got lost");
+        return reply;
+      };
+    },
+    release: async () => void (air.isHeld = false),
+  };
+  const claim = vi.fn(async () => {
+    if (air.isHeld) throw new Error("No internet on a hotspot");
+  });
+  const reported: string[] = [];
+  const flow = new SetUpFlow({
+    request: { ...NEW_DEVICE, transport: "ble", ...request },
+    road,
+    claim,
+    report: (status) => reported.push(status),
+    limits: { ...usualLimits, statusEvery: 1, claimEvery: 1, ...limits },
+  });
+  const step = () => flow.step.getState();
+  const listed = async () => {
+    await flow.connect();
+    const now = step();
+    return now.at === "networks" ? now.networks : [];
+  };
+  const home = async () => (await listed()).find(({ name }) => name === HOME_NETWORK.ssid)!;
+  return { device, air, claim, reported, flow, step, listed, home };
+};
+
+test("the networks of all replies are listed once each, the strongest first", async () => {
+  const networks = await setUp().listed();
+  expect(networks.map(({ name, rssi, isOpen }) => [name, rssi, isOpen])).toEqual([
+    ["Harbour Office", -46, false],
+    ["Harbour Guests", -58, true],
+    ["Harbour Machines", -63, false],
+    ["Label printer", -70, false],
+    ["Café Möwe", -78, true],
+    ["Ferry terminal", -83, false],
+    ["Pilot station", -88, false],
+  ]);
+});
+
+test("the password reaches the device in secret and once, and the claim waits for the device", async () => {
+  const { device, air, claim, reported, flow, step, home } = setUp();
+  claim.mockRejectedValueOnce(refusal(404)).mockRejectedValueOnce(refusal(500));
+  const network = await home();
+  await Promise.all([flow.send(network, HOME_NETWORK.password), flow.send(network, "a second tap")]);
+  expect(device.station.given).toEqual(HOME_NETWORK);
+  expect(air.sent.some(({ body }) => body.includes(HOME_NETWORK.password))).toBe(false);
+  expect(step()).toMatchObject({ at: "done", isClaimed: true });
+  expect(reported).toEqual(["wifi", "confirmation", "success", "done"]);
+  expect(claim).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ["a wrong PIN", "honest", "111111", { at: "pin", wasWrong: true }],
+  ["a device that doesn't know the PIN", "impostor", NEW_DEVICE.pop, { at: "pin", wasWrong: true }],
+  ["a device that offers plain text", "plainText", NEW_DEVICE.pop, { obstacle: "notEncrypted" }],
+] as const)("%s gets nothing but the handshake, and is let go", async (_, manner, pop, end) => {
+  const { device, air, flow, step } = setUp({ pop });
+  device.manner = manner;
+  await flow.connect();
+  expect(step()).toMatchObject(end);
+  await flow.send({ name: "Home", ssid: Buffer.from("Home"), rssi: -50, isOpen: false }, "secret");
+  expect(new Set(air.sent.map(({ endpoint }) => endpoint))).toEqual(new Set(["prov-session"]));
+  expect(air.isHeld).toBe(false);
+});
+
+test("a wrong password and a network that has gone are told apart", async () => {
+  const { device, air, flow, step, home } = setUp();
+  const network = await home();
+  await flow.send(network, "not the one");
+  expect(step()).toMatchObject({ stage: "confirmation", failure: "wrongPassword" });
+  expect(air.isHeld).toBe(false);
+
+  device.station.around = [];
+  await flow.send(network, HOME_NETWORK.password);
+  expect(step()).toMatchObject({ failure: "networkNotFound" });
+  await flow.connect();
+  expect(step()).toEqual({ at: "stuck", obstacle: "noNetworks" });
+  expect(flow.outcome).toBe("left");
+});
+
+test.each([1, 2, 3, 4])("a new session takes over when reply %i after the list gets lost", async (lost) => {
+  const { air, flow, step, home } = setUp({ deviceSecretKey: "" });
+  const network = await home();
+  let replies = 0;
+  air.loses = () => ++replies === lost;
+  await flow.send(network, HOME_NETWORK.password);
+  expect(step()).toMatchObject({ at: "done", isClaimed: false });
+  expect(flow.outcome).toBe("onWifi");
+});
+
+test("a device that falls silent while it joins is not called a success", async () => {
+  const { air, claim, reported, flow, step, home } = setUp({}, { statusFor: 50 });
+  const network = await home();
+  air.loses = () => reported.includes("confirmation");
+  await flow.send(network, HOME_NETWORK.password);
+  expect(step()).toMatchObject({ failure: "noAnswer" });
+  expect(claim).not.toHaveBeenCalled();
+});
+
+test.each([
+  [409, { at: "done", isClaimed: true }, "claimed"],
+  [410, { stage: "claim", failure: "notClaimed" }, "onWifi"],
+  [403, { stage: "claim", failure: "notClaimed" }, "onWifi"],
+])("a claim answered with %i isn't repeated", async (status, end, outcome) => {
+  const { claim, flow, step, home } = setUp();
+  claim.mockRejectedValueOnce(refusal(status));
+  await flow.send(await home(), HOME_NETWORK.password);
+  expect([step(), flow.outcome, claim.mock.calls.length]).toMatchObject([end, outcome, 1]);
+});
+
+test("leaving lets the device go, and nothing more is sent or claimed", async () => {
+  const { air, claim, flow, home } = setUp();
+  const network = await home();
+  let sentBefore = 0;
+  flow.step.subscribe((step) => {
+    if (step.at !== "sending" || step.stage !== "confirmation") return;
+    sentBefore = air.sent.length;
+    flow.stop();
+  });
+  await flow.send(network, HOME_NETWORK.password);
+  expect([air.sent.length, air.isHeld, claim.mock.calls.length]).toEqual([sentBefore, false, 0]);
+});
