@@ -50,10 +50,9 @@ test("a device from the Bluetooth list gets onto the Wi-Fi, and its label works 
 
   clock.advance(5000);
   await scan(page, NEW_DEVICE_CODES.label);
-  await page.getByLabel("Name (optional)").fill("Gate light");
   await press(page, "Add device");
-  await expect(page.getByText("“Gate light” is in your company now.")).toBeVisible();
-  expect(devices.named(NEW_DEVICE.deviceName)?.record.label).toBe("Gate light");
+  await expect(page.getByText("“KS1-2004” is in your company now.")).toBeVisible();
+  expect(devices.named(NEW_DEVICE.deviceName)?.active).toBe(true);
 
   await page.goBack();
   await page.getByRole("tab", { name: "QR code" }).click();
@@ -106,6 +105,7 @@ test("a link's secrets leave the address, and going back asks and lets the hotsp
   await page.getByRole("link", { name: "More" }).click();
   await expect(page.getByText("Exit device provisioning")).toBeVisible();
   await press(page, "Cancel");
+  await expect(page.getByText("Exit device provisioning")).toBeHidden();
   expect(radios.isOnHotspot).toBe(true);
   await page.getByRole("link", { name: "More" }).click();
   await press(page, "Yes");

@@ -19,7 +19,14 @@ export interface BluetoothLink {
 
 type Central = Pick<
   BleClientInterface,
-  "requestLEScan" | "stopLEScan" | "connect" | "disconnect" | "getServices" | "readDescriptor" | "read" | "write"
+  | "requestLEScan"
+  | "stopLEScan"
+  | "connect"
+  | "disconnect"
+  | "getServices"
+  | "readDescriptor"
+  | "read"
+  | "write"
 >;
 
 const bytesOf = (view: DataView) => new Uint8Array(view.buffer, view.byteOffset, view.byteLength);

@@ -8,7 +8,13 @@ import { serverFetch } from "./http";
  * - `unsupported`: there is no such radio, as in a browser.
  */
 export type RadioAccess =
-  "granted" | "refused" | "blocked" | "approximate" | "locationOff" | "off" | "unsupported";
+  | "granted"
+  | "refused"
+  | "blocked"
+  | "approximate"
+  | "locationOff"
+  | "off"
+  | "unsupported";
 
 /** A browser has no radios. The simulator plays them, with the devices that they would find. */
 export const playedRadio = async <Reply>(path: string, body?: object): Promise<Reply> => {

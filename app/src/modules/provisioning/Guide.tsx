@@ -17,10 +17,9 @@ const colors = { calm: accent, busy: accent, good: success, trouble: warning };
 
 /** One moment of a set-up: a picture, a few words, and what comes next. */
 export const Guide = ({ icon: Icon, mood = "calm", title, text, children }: Props) => (
-  <section className={styles.guide}>
+  <section className={styles.guide} data-mood={mood}>
     <div
       className={styles.picture}
-      data-mood={mood}
       style={{ "--color": colors[mood], color: Ks.ink(colors[mood]) } as CSSProperties}
     >
       <Icon aria-hidden />

@@ -29,17 +29,23 @@ const switchedOff = (transport: Transport): Advice =>
 export const searchAdvice = (search: Exclude<Search, "looking">, transport: Transport): Advice => {
   const isBle = transport === "ble";
   const again = S.refresh;
+  const title = S.permissions;
   switch (search) {
     case "over":
       return { title: S.pvNoneNearby, text: isBle ? S.pvBleNone : S.pvHotspotsNone, again };
     case "failed":
       return { text: isBle ? S.pvScanFailed : `${S.pvNoWifiScan}\n${S.pvNeedSoftAp}`, again };
     case "refused":
-      return { text: isBle ? S.pvBtNeeded : S.pvNeedLocation, again: S.pvAllow };
+      return { title, text: isBle ? S.pvBtNeeded : S.pvNeedLocation, again: S.pvAllow };
     case "blocked":
-      return { text: isBle ? S.pvBtBlocked : S.pvLocBlocked, settings: appSettings(S.pvOpenSettings), again };
+      return {
+        title,
+        text: isBle ? S.pvBtBlocked : S.pvLocBlocked,
+        settings: appSettings(S.pvOpenSettings),
+        again,
+      };
     case "approximate":
-      return { text: S.pvPrecise, settings: appSettings(S.pvOpenSettings), again };
+      return { title, text: S.pvPrecise, settings: appSettings(S.pvOpenSettings), again };
     case "locationOff":
       return { text: isBle ? S.pvBtLocationOff : S.pvGpsOff, settings: settingsOf("Location"), again };
     case "off":
@@ -59,7 +65,12 @@ export const obstacleAdvice = (obstacle: Obstacle, { transport, name, isNearby }
     case "approximate":
       return { title: S.permissions, text: S.permissionsNotEnoughMessage(S.pvBtRights), again };
     case "blocked":
-      return { title: S.permissions, text: S.openAppSettingsToGrantPermissionMessage(S.pvBtRights), settings, again };
+      return {
+        title: S.permissions,
+        text: S.openAppSettingsToGrantPermissionMessage(S.pvBtRights),
+        settings,
+        again,
+      };
     case "locationOff":
     case "off":
     case "unsupported":

@@ -27,7 +27,9 @@ export const setUpDevice = (
   request: Pick<SetUpRequest, "transport" | "name"> & Partial<SetUpRequest>,
 ): Promise<SetUpOutcome> => {
   const { pop = "", deviceName = "", deviceSecretKey = "" } = request;
-  return new Promise((onEnd) => openSetUp({ request: { ...request, pop, deviceName, deviceSecretKey }, onEnd }));
+  return new Promise((onEnd) =>
+    openSetUp({ request: { ...request, pop, deviceName, deviceSecretKey }, onEnd }),
+  );
 };
 
 /** What the page of a set-up is to do. After a reload, or from a link, there is only its address. */

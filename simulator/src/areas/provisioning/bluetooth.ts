@@ -16,7 +16,10 @@ const SERVICES = [
   { uuid: uuid("1800"), characteristics: [{ uuid: uuid("2a00"), descriptors: [] }] },
   {
     uuid: SERVICE,
-    characteristics: [...NAMES.keys()].map((one) => ({ uuid: one, descriptors: [{ uuid: USER_DESCRIPTION }] })),
+    characteristics: [...NAMES.keys()].map((one) => ({
+      uuid: one,
+      descriptors: [{ uuid: USER_DESCRIPTION }],
+    })),
   },
 ];
 

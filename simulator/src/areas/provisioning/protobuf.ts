@@ -35,7 +35,8 @@ export function parse(bytes: Buffer) {
     const key = next();
     const value = next();
     if (key % 8 === 0) fields.set(key >> 3, value);
-    else if (key % 8 === 2 && at + value <= bytes.length) fields.set(key >> 3, bytes.subarray(at, (at += value)));
+    else if (key % 8 === 2 && at + value <= bytes.length)
+      fields.set(key >> 3, bytes.subarray(at, (at += value)));
     else throw new Error("Not a message");
   }
   return {

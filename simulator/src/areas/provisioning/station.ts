@@ -78,14 +78,21 @@ export function createStation(clock: Clock, onJoined: () => void) {
       const [start, count] = [command.number(1), command.number(2)];
       if (count > PER_REPLY || start + count > seen.length)
         return Buffer.concat([numberField(1, 5), numberField(2, INVALID_ARGUMENT), bytesField(15)]);
-      return answer(message, ...seen.slice(start, start + count).map((one, at) => entry(one, start + at + 1)));
+      return answer(
+        message,
+        ...seen.slice(start, start + count).map((one, at) => entry(one, start + at + 1)),
+      );
     },
 
     configure(request: Parsed) {
       const message = request.number(1);
       const command = parse(request.bytes(10 + message));
       if (message === 0)
-        return answer(message, numberField(2, state), numberField(10, state === STATE.failed ? failReason : 0));
+        return answer(
+          message,
+          numberField(2, state),
+          numberField(10, state === STATE.failed ? failReason : 0),
+        );
       if (message === 2) {
         const password = command.bytes(2, Buffer.alloc(0));
         if (password.length > 64) return answer(message, numberField(1, INVALID_ARGUMENT));

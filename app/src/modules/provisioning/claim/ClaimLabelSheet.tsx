@@ -1,3 +1,4 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsTextField, type LayerHandle, openLayer, showSnack } from "@/config/themes";
@@ -20,6 +21,7 @@ export const showClaimLabelSheet = async (label: Label): Promise<boolean> =>
 
 const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandle<boolean> }) => {
   const { backend, client } = useServices();
+  const queries = useQueryClient();
   const claim = useClaim();
   const [name, setName] = useState("");
   // The code is spent by then: when only the name fails, the next try must not claim again.
@@ -30,6 +32,7 @@ const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandl
     const device = found.find(({ code }) => code === keys.deviceName);
     if (!device) throw new Error("The claimed device isn't listed yet");
     await backend.put(path`/api/devices/${device.id}/label`, { label });
+    void queries.invalidateQueries();
   };
 
   const add = async () => {

@@ -15,7 +15,11 @@ const refusal = (status: number) => new KestrinBackendException(status, "");
 /** A set-up of the simulated device. Each exchange lets half a second of its time pass. */
 const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}) => {
   const device = simulator.world.newDevice;
-  const air = { sent: [] as { endpoint: string; body: Buffer }[], isHeld: false, loses: (): boolean => false };
+  const air = {
+    sent: [] as { endpoint: string; body: Buffer }[],
+    isHeld: false,
+    loses: (): boolean => false,
+  };
   const road: Road = {
     access: () => Promise.resolve("granted"),
     async open() {

@@ -43,7 +43,9 @@ export class SetUpFlow {
     this.#limits = needs.limits ?? usualLimits;
     this.#device = new NewDevice(needs.road, needs.request.pop, this.#limits);
     const { transport, isNearby } = needs.request;
-    this.step = createStore<Step>(() => (transport === "softap" && !isNearby ? { at: "join" } : this.#afterJoin()));
+    this.step = createStore<Step>(() =>
+      transport === "softap" && !isNearby ? { at: "join" } : this.#afterJoin(),
+    );
   }
 
   /** The page is on screen. */

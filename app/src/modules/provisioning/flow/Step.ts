@@ -3,7 +3,12 @@ import type { WifiNetwork } from "../protocol/wifiScan";
 import type { JoinResult } from "./NewDevice";
 
 /** What keeps the phone from getting the device's list of networks. */
-export type Obstacle = Exclude<RadioAccess, "granted"> | "outOfReach" | "noSession" | "notEncrypted" | "noNetworks";
+export type Obstacle =
+  | Exclude<RadioAccess, "granted">
+  | "outOfReach"
+  | "noSession"
+  | "notEncrypted"
+  | "noNetworks";
 
 /** The things that happen by themselves once a network is chosen, in their order. */
 export type Stage = "wifi" | "confirmation" | "claim";

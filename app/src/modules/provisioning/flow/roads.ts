@@ -17,7 +17,11 @@ export interface Road {
 const findByName = async (name: string, signal: AbortSignal) => {
   const found = Promise.withResolvers<string>();
   const search = new AbortController();
-  const scan = scanBluetooth(name, (device) => device.name === name && found.resolve(device.id), search.signal);
+  const scan = scanBluetooth(
+    name,
+    (device) => device.name === name && found.resolve(device.id),
+    search.signal,
+  );
   scan.catch(found.reject);
   try {
     return await within(15_000, signal, found.promise);

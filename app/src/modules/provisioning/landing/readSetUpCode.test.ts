@@ -14,7 +14,10 @@ test.each([
     { kind: "device", request: { transport: "softap", pop: "", ...keys } },
   ],
   [keys, { kind: "label", label: { ...keys, serial: "KS1-2004" } }],
-  [{ name: "KESTRIN-1", deviceName: "KS1-2004" }, { why: "That QR code does not say how to set the device up." }],
+  [
+    { name: "KESTRIN-1", deviceName: "KS1-2004" },
+    { why: "That QR code does not say how to set the device up." },
+  ],
   [{ name: "KESTRIN-1", transport: "usb" }, { why: "This way of setting up is not supported: usb" }],
   [{ transport: "ble" }, { why: "That QR code could not be read. Try again." }],
   [["ble"], { why: "That QR code could not be read. Try again." }],

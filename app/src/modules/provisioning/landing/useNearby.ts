@@ -45,7 +45,8 @@ export const useNearby = (transport: Transport) => {
       if (!left.signal.aborted) setState((now = { ...now, ...changed }));
     };
     const found = (device: NearbyDevice) => {
-      if (!now.devices.some(({ name }) => name === device.name)) change({ devices: [...now.devices, device] });
+      if (!now.devices.some(({ name }) => name === device.name))
+        change({ devices: [...now.devices, device] });
     };
     const run = async (): Promise<Search> => {
       const access = await ask();

@@ -57,7 +57,10 @@ export const openSession = async (exchange: Exchange, pop: string): Promise<Sess
   };
 
   const { secretKey, publicKey } = x25519.keygen();
-  const greeting = await ask({ [Sec1Payload.msg]: 0, [Sec1Payload.sc0]: { [Command0.clientPubkey]: publicKey } });
+  const greeting = await ask({
+    [Sec1Payload.msg]: 0,
+    [Sec1Payload.sc0]: { [Command0.clientPubkey]: publicKey },
+  });
   const offer = greeting.message(Sec1Payload.sr0).accepted(Response0.status);
   const deviceKey = offer.bytes(Response0.devicePubkey);
   const key = await keyOf(x25519.getSharedSecret(secretKey, deviceKey), pop);

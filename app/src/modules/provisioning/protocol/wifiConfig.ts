@@ -14,12 +14,20 @@ const commands = {
 const Credentials = { ssid: 1, passphrase: 2 } as const;
 const Answer = { status: 1, staState: 2, failReason: 10 } as const;
 
-const ask = async (session: Session, { msg, field }: { msg: number; field: number }, command: Fields = {}) => {
+const ask = async (
+  session: Session,
+  { msg, field }: { msg: number; field: number },
+  command: Fields = {},
+) => {
   const reply = await session("prov-config", { [WiFiConfigPayload.msg]: msg, [field]: command });
   return reply.message(field + 1).accepted(Answer.status);
 };
 
-export const sendCredentials = async (session: Session, ssid: Uint8Array, password: string): Promise<void> => {
+export const sendCredentials = async (
+  session: Session,
+  ssid: Uint8Array,
+  password: string,
+): Promise<void> => {
   const passphrase = new TextEncoder().encode(password);
   await ask(session, commands.set, { [Credentials.ssid]: ssid, [Credentials.passphrase]: passphrase });
   await ask(session, commands.apply);

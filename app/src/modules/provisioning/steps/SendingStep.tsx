@@ -23,7 +23,10 @@ const itemsOf = ({ step, request }: Props): Item[] => {
   if (canBeClaimed(request)) texts.push(S.claimingDevice);
   const now = places[step.stage];
   const present = step.failure ? "failed" : "running";
-  return texts.map((text, place) => ({ text, state: place < now ? "done" : place > now ? "waiting" : present }));
+  return texts.map((text, place) => ({
+    text,
+    state: place < now ? "done" : place > now ? "waiting" : present,
+  }));
 };
 
 const sentenceOf = ({ step: { failure, error, network }, request }: Props) => {
@@ -50,7 +53,12 @@ export const SendingStep = (props: Props) => {
   const { network, failure, stage } = step;
   const again = () => (stage === "claim" ? flow.claimAgain(network) : chooseNetwork(flow, network));
   return (
-    <Guide icon={RouterIcon} mood={failure ? "trouble" : "busy"} title={network.name} text={sentenceOf(props)}>
+    <Guide
+      icon={RouterIcon}
+      mood={failure ? "trouble" : "busy"}
+      title={network.name}
+      text={sentenceOf(props)}
+    >
       <Checklist items={itemsOf(props)} />
       {failure && <KsGradientButton label={S.tryAgain} onPressed={() => void again()} />}
       {failure && stage !== "claim" && (

@@ -51,7 +51,9 @@ const SetUpPage = ({ transport }: { transport: Transport }) => {
         <PageBody>
           <Milestones step={step} />
           {step.at === "join" && <JoinStep name={request.name} onReady={() => void flow.ready()} />}
-          {step.at === "pin" && <PinStep {...step} name={request.name} onPin={(pin) => void flow.enterPin(pin)} />}
+          {step.at === "pin" && (
+            <PinStep {...step} name={request.name} onPin={(pin) => void flow.enterPin(pin)} />
+          )}
           {step.at === "connecting" && (
             <Guide
               icon={transport === "ble" ? BluetoothIcon : HotspotIcon}

@@ -1,6 +1,13 @@
 import { useState } from "react";
 import LockedIcon from "~icons/material-symbols/wifi-lock-rounded";
-import { KsForm, KsFullScreen, KsGradientButton, KsTextField, type LayerHandle, openLayer } from "@/config/themes";
+import {
+  KsForm,
+  KsFullScreen,
+  KsGradientButton,
+  KsTextField,
+  type LayerHandle,
+  openLayer,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { PageBody } from "@/widgets/page/KsPage";
 import type { SetUpFlow } from "../flow/SetUpFlow";
