@@ -77,7 +77,7 @@ export const scanBluetooth = (
   onFound: (device: BluetoothDevice) => void,
   signal: AbortSignal,
 ): Promise<void> => {
-  const scan = lastScan.then(async () => {
+  const search = async () => {
     if (signal.aborted) return;
     const ended = new Promise((end) => signal.addEventListener("abort", end));
     const radio = await central();
@@ -88,7 +88,8 @@ export const scanBluetooth = (
     });
     await ended;
     await radio.stopLEScan();
-  });
+  };
+  const scan = lastScan.then(search);
   lastScan = scan.catch(() => undefined);
   return scan;
 };

@@ -35,7 +35,8 @@ export const bluetoothRoad = (name: string): Road => {
   /** Connecting can't be called off. What comes of it is closed, and only then does the next attempt begin. */
   let link: Promise<BluetoothLink | undefined> = Promise.resolve(undefined);
   const release = async () => {
-    await (link = link.then(async (last) => void (await last?.close())));
+    link = link.then((last) => last?.close()).then(() => undefined);
+    await link;
   };
   return {
     access: askForBluetooth,

@@ -18,8 +18,8 @@ export const Checklist = ({ items }: { items: readonly Item[] }) => (
         <li key={text} data-state={state} aria-current={state === "running" ? "step" : undefined}>
           <span className={styles.mark}>
             {state === "running" && <KsSpinner size={22} />}
-            {state === "done" && <CheckIcon role="img" aria-label={S.done} />}
-            {state === "failed" && <FailedIcon role="img" aria-label={S.actionStatusFailure} />}
+            {state === "done" && <CheckIcon aria-label={S.done} />}
+            {state === "failed" && <FailedIcon aria-label={S.actionStatusFailure} />}
             {(state === "waiting" || !state) && place + 1}
           </span>
           {text}

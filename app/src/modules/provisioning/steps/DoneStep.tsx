@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { useNavigate } from "react-router";
 import DoneIcon from "~icons/material-symbols/check-rounded";
 import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import { KsButton, KsFormProblem, KsGradientButton, KsNote } from "@/config/themes";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
 import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
 import { Guide } from "../Guide";
@@ -21,10 +21,10 @@ interface Props {
 }
 
 export const DoneStep = ({ request, network, isClaimed: wasClaimed, leadsBack }: Props) => {
-  const navigate = useNavigate();
   const [isClaimed, setClaimed] = useState(wasClaimed);
   const [problem, setProblem] = useState<string>();
-  const leave = () => (leadsBack ? navigate(-1) : navigate("/home", { replace: true, state: startsAnew }));
+  const leave = () =>
+    leadsBack ? history.back() : navigateTo("/home", { replace: true, state: startsAnew });
 
   // A device that was picked from a list has told nothing of its claim code.
   const claimByLabel = async () => {
@@ -50,7 +50,7 @@ export const DoneStep = ({ request, network, isClaimed: wasClaimed, leadsBack }:
           </KsButton>
         </>
       )}
-      <KsGradientButton label={S.returnToDashboard} onPressed={() => void leave()} />
+      <KsGradientButton label={S.returnToDashboard} onPressed={leave} />
     </Guide>
   );
 };

@@ -24,7 +24,7 @@ export const NetworksStep = ({ name, networks, flow }: Props) => (
           icon={signalIcon(network.rssi)}
           title={network.name}
           subtitle={network.rssi < -85 ? S.dwWeakSignal : undefined}
-          trailing={!network.isOpen && <LockIcon role="img" aria-label={S.password} />}
+          trailing={!network.isOpen && <LockIcon aria-label={S.password} />}
           opens
           onTap={() => void chooseNetwork(flow, network)}
         />
