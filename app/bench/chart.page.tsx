@@ -39,7 +39,7 @@ export async function measure(): Promise<Charted> {
     const before = performance.now();
     // The event, React's work and the layout after it.
     touched.dispatchEvent(new PointerEvent("pointermove", { clientX, bubbles: true }));
-    told.add(place.innerText);
+    told.add(`${touched.lastElementChild?.clientWidth} ${touched.textContent}`);
     moves.push(performance.now() - before);
     await painted();
   }

@@ -32,7 +32,7 @@ function pointedAt(plot: Plot, offset: number, series: readonly ChartSeries[]) {
   const [first] = near.toSorted((a, b) => Math.abs(a.x - wanted) - Math.abs(b.x - wanted));
   if (!first) return undefined;
   const marks = near.filter(({ left }) => Math.abs(left - first.left) <= reach);
-  return { x: first.x, left: first.left, share: first.left / plot.width, span: max - min, marks };
+  return { x: first.x, left: first.left, width: plot.width, span: max - min, marks };
 }
 
 /** Lies over the plot and tells the values under the finger. Following it draws nothing on the canvas. */
@@ -79,7 +79,7 @@ export function Finger({ plot, series, valueText, xText }: Props) {
                 />
               ),
           )}
-          <div className={styles.tip} style={{ translate: tipPlace(shown.left, shown.share) }}>
+          <div className={styles.tip} style={{ translate: tipPlace(shown.left, shown.width) }}>
             {shown.marks.map(({ one, index, value }) => (
               <p key={index} dir="auto">
                 {series.length > 1 && (
@@ -100,5 +100,5 @@ export function Finger({ plot, series, valueText, xText }: Props) {
 }
 
 /** Beside the rule, on the side with more room, and never outside the chart. */
-const tipPlace = (left: number, share: number) =>
-  `clamp(0px, ${share > 0.5 ? `${left - 10}px - 100%` : `${left + 10}px`}, 100cqw - 100%)`;
+const tipPlace = (left: number, width: number) =>
+  `clamp(0px, ${left > width / 2 ? `${left - 10}px - 100%` : `${left + 10}px`}, ${width}px - 100%)`;

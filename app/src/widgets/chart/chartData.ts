@@ -50,19 +50,21 @@ export function columnsOf(points: readonly ChartPoint[]): Columns {
   return columns;
 }
 
+// One plain loop: this runs over 100,000 points before the first picture.
 function readColumns(points: readonly ChartPoint[]): Columns {
-  const rising = points.every((point, index) => index === 0 || point[0] >= points[index - 1]![0]);
-  const ordered = rising
-    ? points
-    : points.filter(([x]) => Number.isFinite(x)).toSorted((a, b) => a[0] - b[0]);
   const xs: number[] = [];
   const values: (number | null)[] = [];
+  xs.length = values.length = points.length;
   let [low, high, last] = [Infinity, -Infinity, Number.NaN];
-  for (let index = 0; index < ordered.length; index++) {
-    const point = ordered[index]!;
+  const newestFirst = points.length > 1 && points[0]![0] > points.at(-1)![0];
+  for (let index = 0; index < points.length; index++) {
+    const point = points[newestFirst ? points.length - 1 - index : index]!;
+    const x = point[0];
+    if (!Number.isFinite(x) || x < (xs[index - 1] ?? x))
+      return readColumns(points.filter(([x]) => Number.isFinite(x)).toSorted((a, b) => a[0] - b[0]));
     const value = Number.isFinite(point[1]) ? point[1]! : null;
-    xs.push(point[0]);
-    values.push(value);
+    xs[index] = x;
+    values[index] = value;
     if (value === null) continue;
     if (value < low) low = value;
     if (value > high) high = value;
@@ -89,20 +91,20 @@ export function nearest(xs: readonly number[], x: number): number {
 export function thinned({ xs, values }: Columns, width: number): [number[], (number | null)[]] {
   const kept: number[] = [];
   for (let first = 0, next = 0; first < xs.length; first = next) {
-    let [low, high, gap] = [-1, -1, first];
+    let [low, high, gap, lowest, highest] = [first, first, first, Infinity, -Infinity];
     const end = xs[first]! + width;
     do {
       const value = values[next];
       if (value == null) gap = next;
       else {
-        if (low < 0 || value < values[low]!) low = next;
-        if (high < 0 || value > values[high]!) high = next;
+        if (value < lowest) [low, lowest] = [next, value];
+        if (value > highest) [high, highest] = [next, value];
       }
     } while (++next < xs.length && xs[next]! < end);
     if (next - first === 1) kept.push(first);
     else
       kept.push(
-        ...new Set([first, low, high, gap, next - 1].filter((at) => at >= 0).toSorted((a, b) => a - b)),
+        ...new Set([first, low, high, gap, next - 1].toSorted((a, b) => a - b)),
       );
   }
   return [kept.map((index) => xs[index]!), kept.map((index) => values[index] ?? null)];

@@ -25,7 +25,7 @@ export function lineLook(
   const opacity = fill ?? (kind === "area" ? 0.3 : 0);
   return {
     stroke,
-    width: dense ? 1.25 : dashed ? 1.5 : 2.25,
+    width: dense ? 1 : dashed ? 1.5 : 2.25,
     ...(dashed ? { dash: [4 * devicePixelRatio, 4 * devicePixelRatio] } : { cap: "round" }),
     paths:
       kind === "steps"

@@ -26,7 +26,10 @@ export function usePlot(box: HTMLElement | null, drawing: Drawing): RefObject<Pl
 
   useLayoutEffect(() => {
     if (!box) return;
-    const sizes = new ResizeObserver(() => setSize([box.clientWidth, box.clientHeight]));
+    const measure = () => setSize([box.clientWidth, box.clientHeight]);
+    const sizes = new ResizeObserver(measure);
+    // The observer would tell the first size a frame too late.
+    measure();
     sizes.observe(box);
     return () => {
       sizes.disconnect();
