@@ -30,8 +30,9 @@ test("it is read out, and tells the value under the finger but none in a gap", a
   const chart = page.getByRole("img", { name: "Energy: from 3 kWh to 7.5 kWh, latest 7.5 kWh" });
   await chart.hover({ position: { x: 380, y: 80 } });
   await expect.element(chart).toHaveTextContent("7.5 kWhWed");
+  await expect.element(page.getByText("7.5 kWh")).toBeVisible();
   await chart.hover({ position: { x: 200, y: 80 } });
-  await expect.element(chart).not.toHaveTextContent("kWh");
+  await expect.element(page.getByText("7.5 kWh")).not.toBeVisible();
 });
 
 test("it follows the theme around it", async () => {

@@ -1,5 +1,4 @@
-import { useEffect, useState, type PointerEvent, type RefObject } from "react";
-import { flushSync } from "react-dom";
+import { useRef, type PointerEvent, type RefObject } from "react";
 import { momentText } from "./axes";
 import styles from "./Chart.module.css";
 import { columnsOf, nearest, seriesColor, type ChartSeries } from "./chartData";
@@ -35,68 +34,80 @@ function pointedAt(plot: Plot, offset: number, series: readonly ChartSeries[]) {
   return { x: first.x, left: first.left, width: plot.width, span: max - min, marks };
 }
 
-/** Lies over the plot and tells the values under the finger. Following it draws nothing on the canvas. */
+/**
+ * Lies over the plot and tells the values under the finger. A move writes straight into elements that are
+ * there already: it draws nothing on the canvas, and a pass through React would double its cost.
+ */
 export function Finger({ plot, series, valueText, xText }: Props) {
-  const [shown, setShown] = useState<ReturnType<typeof pointedAt>>();
-  const [lifted, setLifted] = useState(false);
+  const fading = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  useEffect(() => {
-    if (!lifted) return;
-    const timer = setTimeout(() => setShown(undefined), linger);
-    return () => clearTimeout(timer);
-  }, [lifted]);
-
-  const follow = ({ clientX, currentTarget }: PointerEvent) => {
+  const follow = ({ clientX, currentTarget: layer }: PointerEvent<HTMLElement>) => {
     if (!plot.current) return;
-    const { left, width } = currentTarget.getBoundingClientRect();
+    clearTimeout(fading.current);
+    const { left, width } = layer.getBoundingClientRect();
     // A dashboard may be shown larger or smaller than it is laid out.
-    const pointed = pointedAt(plot.current, ((clientX - left) / width) * plot.current.width, series);
-    // In this very frame: left to itself, React would show a move one frame late.
-    flushSync(() => {
-      setShown(pointed);
-      setLifted(false);
-    });
+    const shown = pointedAt(plot.current, ((clientX - left) / width) * plot.current.width, series);
+    layer.toggleAttribute("data-shown", shown !== undefined);
+    if (!shown) return;
+    const [rule, ...dots] = layer.children as Iterable<HTMLElement>;
+    const tip = dots.pop()!;
+    rule!.style.translate = `${shown.left}px`;
+    tip.style.translate = tipPlace(shown.left, shown.width);
+    write(tip, xText ? xText(shown.x) : momentText(shown.x, shown.span));
+    for (const [index, dot] of dots.entries()) {
+      const mark = shown.marks.find((mark) => mark.index === index);
+      const row = tip.children[index] as HTMLElement;
+      row.hidden = !mark;
+      dot.hidden = !mark || mark.one.kind === "bars";
+      if (!mark) continue;
+      dot.style.translate = `${mark.left}px ${mark.top}px`;
+      write(row, valueText(mark.value, mark.one));
+    }
   };
 
+  const leave = ({ type, pointerType, currentTarget: layer }: PointerEvent<HTMLElement>) => {
+    const lifted = type === "pointerleave" && pointerType !== "mouse";
+    clearTimeout(fading.current);
+    if (lifted) fading.current = setTimeout(() => layer.removeAttribute("data-shown"), linger);
+    else layer.removeAttribute("data-shown");
+  };
+
+  const colors = series.map(seriesColor);
   return (
     <div
       className={styles.finger}
       onPointerDown={follow}
       onPointerMove={follow}
-      onPointerCancel={() => setShown(undefined)}
-      onPointerLeave={({ pointerType }) => (pointerType === "mouse" ? setShown(undefined) : setLifted(true))}
+      onPointerCancel={leave}
+      onPointerLeave={leave}
     >
-      {shown && (
-        <>
-          <i className={styles.rule} style={{ translate: shown.left }} />
-          {shown.marks.map(
-            ({ one, index, left, top }) =>
-              one.kind !== "bars" && (
-                <i
-                  key={index}
-                  className={styles.dot}
-                  style={{ translate: `${left}px ${top}px`, background: seriesColor(one, index) }}
-                />
-              ),
-          )}
-          <div className={styles.tip} style={{ translate: tipPlace(shown.left, shown.width) }}>
-            {shown.marks.map(({ one, index, value }) => (
-              <p key={index} dir="auto">
-                {series.length > 1 && (
-                  <>
-                    <Swatch color={seriesColor(one, index)} dashed={one.dashed} />
-                    <span>{one.label}</span>
-                  </>
-                )}
-                <b dir="auto">{valueText(value, one)}</b>
-              </p>
-            ))}
-            <time dir="auto">{xText ? xText(shown.x) : momentText(shown.x, shown.span)}</time>
-          </div>
-        </>
-      )}
+      <i className={styles.rule} />
+      {[...series.keys()].map((index) => (
+        <i key={index} className={styles.dot} style={{ background: colors[index] }} />
+      ))}
+      <div className={styles.tip}>
+        {[...series.keys()].map((index) => (
+          <p key={index}>
+            {series.length > 1 && (
+              <>
+                <Swatch color={colors[index]!} dashed={series[index]!.dashed} />
+                <span>{series[index]!.label}</span>
+              </>
+            )}
+            <b />
+          </p>
+        ))}
+        <time />
+      </div>
     </div>
   );
+}
+
+/** Into the last element of `holder`. A text that is changed costs less than a new one. */
+function write(holder: Element, text: string) {
+  const element = holder.lastElementChild!;
+  if (element.firstChild) element.firstChild.nodeValue = text;
+  else element.append(text);
 }
 
 /** Beside the rule, on the side with more room, and never outside the chart. */

@@ -102,10 +102,7 @@ export function thinned({ xs, values }: Columns, width: number): [number[], (num
       }
     } while (++next < xs.length && xs[next]! < end);
     if (next - first === 1) kept.push(first);
-    else
-      kept.push(
-        ...new Set([first, low, high, gap, next - 1].toSorted((a, b) => a - b)),
-      );
+    else kept.push(...new Set([first, low, high, gap, next - 1].toSorted((a, b) => a - b)));
   }
   return [kept.map((index) => xs[index]!), kept.map((index) => values[index] ?? null)];
 }

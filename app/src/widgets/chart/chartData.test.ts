@@ -29,13 +29,21 @@ test.each([
   [0.0025, 0.0025, "0.0025"],
 ])("%d among steps of %d reads %s", (value, step, text) => expect(tickText(value, step)).toBe(text));
 
-test.each([[[0, 1, 2]], [[2, 1, 0]], [[1, 3, 2, 0]]])("points come in the order %j, some without a number", (order) => {
-  const points = [[10, 7], [20, Number.NaN], [30, 2], [Number.NaN, 5]] as const;
-  const { xs, values, extremes } = columnsOf(order.map((index) => points[index]!));
-  expect(values).toEqual([7, null, 2]);
-  expect(extremes).toEqual([2, 7, 2]);
-  expect([-5, 14, 16, 99].map((x) => nearest(xs, x))).toEqual([0, 0, 1, 2]);
-});
+test.each([[[0, 1, 2]], [[2, 1, 0]], [[1, 3, 2, 0]]])(
+  "points come in the order %j, some without a number",
+  (order) => {
+    const points = [
+      [10, 7],
+      [20, Number.NaN],
+      [30, 2],
+      [Number.NaN, 5],
+    ] as const;
+    const { xs, values, extremes } = columnsOf(order.map((index) => points[index]!));
+    expect(values).toEqual([7, null, 2]);
+    expect(extremes).toEqual([2, 7, 2]);
+    expect([-5, 14, 16, 99].map((x) => nearest(xs, x))).toEqual([0, 0, 1, 2]);
+  },
+);
 
 test("thinning keeps a single peak, a single dip and a gap", () => {
   const odd: Record<number, number | null> = { 1234: 90, 5678: -90, 7777: null };
