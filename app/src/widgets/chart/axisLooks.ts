@@ -5,6 +5,9 @@ import type { Paint } from "./seriesLooks";
 
 const ruler = new OffscreenCanvas(1, 1).getContext("2d")!;
 
+/** The canvas runs left to right; an Arabic date on it keeps its own order. */
+const isolated = (text: string) => `\u2068${text}\u2069`;
+
 /** The small text of a chart, as the styles of its box have it now. */
 export function textIn(box: HTMLElement) {
   const { fontSize, fontFamily, color } = getComputedStyle(box);
@@ -49,7 +52,7 @@ export function bottomAxis(text: Text, labels: readonly string[] | undefined): u
         const name = labels ? (labels[tick] ?? "") : timeTickText(tick, step);
         const [middle, half] = [plot.valToPos(tick, "x", true) / devicePixelRatio, text.widest([name]) / 2];
         // Rather none than one that the edge cuts off.
-        return middle - half < 0 || middle + half > plot.width ? null : name;
+        return middle - half < 0 || middle + half > plot.width ? null : isolated(name);
       }),
   };
 }
@@ -75,7 +78,7 @@ export function drawLimit(
     ctx.fillStyle = text.look.stroke;
     ctx.textAlign = "right";
     ctx.textBaseline = "bottom";
-    ctx.fillText(label, bbox.left + bbox.width, y - 2 * pixel);
+    ctx.fillText(isolated(label), bbox.left + bbox.width, y - 2 * pixel);
   }
   ctx.restore();
 }

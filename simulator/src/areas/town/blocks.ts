@@ -17,7 +17,7 @@ export const GROUNDS: readonly {
   high: number;
 }[] = [
   { name: "Banyan Park", use: "park", u: -4, v: -4, wide: 3, high: 3 },
-  { name: "Lotus Gardens", use: "park", u: 1, v: 3, wide: 3, high: 2 },
+  { name: "Lotus Gardens", use: "park", u: 1, v: 4, wide: 3, high: 2 },
   { name: "Clock Square", use: "park", u: 1, v: -1, wide: 1, high: 1 },
   { name: "Lighthouse Green", use: "park", u: 7, v: -11, wide: 2, high: 3 },
   { name: "Heron Woods", use: "park", u: -16, v: 4, wide: 4, high: 4 },
