@@ -17,11 +17,13 @@ interface Props<T> {
   items: readonly T[];
   children: (item: T, index: number) => ReactNode;
   /** What makes an item the same one when others come and go, so that its row keeps its state. Its `id` unless given. */
-  keyOf?: ((item: T) => Key) | undefined;
+  keyOf?: KeyOf<T> | undefined;
   /** More than one makes a grid. */
   columns?: number;
   /** Between rows and between columns, in pixels. */
   gap?: number;
+  /** Pixels drawn beyond what is in view. Enough, unless given, that a hard flick meets no gap. */
+  ahead?: number;
   /** The end is near: time to load more. Called once for each length of the list. */
   onNearEnd?: (() => void) | undefined;
   /** Where to remember how far people have scrolled, so that they find their place when they come back. */
@@ -44,7 +46,7 @@ const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => 
 
 /** A list of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
 export const EndlessList = <T,>(props: Props<T>) => {
-  const { items, children, keyOf = idOf, columns = 1, gap = 8, onNearEnd, place } = props;
+  const { items, children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, onNearEnd, place } = props;
   const [list, setList] = useState<HTMLDivElement | null>(null);
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
@@ -57,8 +59,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
     return <Row key={key} items={items} first={first} columns={columns} keyOf={keyOf} draw={children} />;
   };
 
-  // Room enough that a hard flick meets no gap before its rows are drawn.
-  const common = { data: { length }, cache, ref: handle, bufferSize: 600 };
+  const common = { data: { length }, cache, ref: handle, bufferSize: ahead };
   return (
     <div
       ref={setList}

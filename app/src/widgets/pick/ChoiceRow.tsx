@@ -26,13 +26,17 @@ export function ChoiceRow({ name, detail, search, leading, trailing, many, chose
     <>
       {leading}
       <span className={styles.texts}>
-        <bdi className={styles.name}>
-          <BoldSubString text={name} search={search} />
-        </bdi>{" "}
-        {detail && (
-          <bdi className={styles.detail}>
-            <BoldSubString text={detail} search={search} />
+        <span className={styles.name}>
+          <bdi>
+            <BoldSubString text={name} search={search} />
           </bdi>
+        </span>{" "}
+        {detail && (
+          <span className={styles.detail}>
+            <bdi>
+              <BoldSubString text={detail} search={search} />
+            </bdi>
+          </span>
         )}
       </span>
       {trailing}

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState, type ComponentProps, type ReactNode } from "react";
+import { Fragment, useMemo, useRef, useState, type ComponentProps, type ReactNode } from "react";
 import NothingIcon from "~icons/material-symbols/inbox-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, KsSearchField, KsSheet } from "@/config/themes";
@@ -24,6 +24,9 @@ interface Props<T extends Choice> {
 
 /** So many are taken in at a glance, and need no search. */
 const few = 8;
+
+/** Rows have no state, and filling them anew at each key is quicker than making new ones. */
+const byPlace = () => undefined;
 
 const ownDetail = ({ detail }: Choice) => detail;
 
@@ -59,7 +62,6 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
   };
   const row = (choice: T): ReactNode => (
     <ChoiceRow
-      key={choice.id}
       name={choice.name}
       detail={detailOf(choice)}
       search={search}
@@ -96,11 +98,11 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
           ) : (
             <div ref={list} className={styles.list}>
               {isLong ? (
-                <EndlessList items={found} gap={0}>
+                <EndlessList items={found} keyOf={byPlace} gap={0} ahead={240}>
                   {row}
                 </EndlessList>
               ) : (
-                found.map(row)
+                found.map((choice) => <Fragment key={choice.id}>{row(choice)}</Fragment>)
               )}
             </div>
           )

@@ -18,7 +18,11 @@ interface Props {
 
 export function KsSearchField(props: Props) {
   const { onSearch, instant = false, initial, placeholder = S.search, autoFocus = false } = props;
-  const [text, setText] = useSearchText(onSearch, initial, instant ? 0 : undefined);
+  const [text, keep] = useSearchText((paused) => !instant && onSearch(paused), initial);
+  const setText = (typed: string) => {
+    keep(typed);
+    if (instant) onSearch(typed);
+  };
   const input = useRef<HTMLInputElement>(null);
   const clear = () => {
     setText("");

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
 /** The text of a search field. It is reported once people pause, and only when it changed since the last time. */
-export function useSearchText(onSearch: (text: string) => void, initial = "", pause = 150) {
+export function useSearchText(onSearch: (text: string) => void, initial = "") {
   const [text, setText] = useState(initial);
   const reported = useRef(initial);
   const report = useEffectEvent(onSearch);
@@ -11,9 +11,9 @@ export function useSearchText(onSearch: (text: string) => void, initial = "", pa
     const timer = setTimeout(() => {
       reported.current = text;
       report(text);
-    }, pause);
+    }, 150);
     return () => clearTimeout(timer);
-  }, [text, pause]);
+  }, [text]);
 
   return [text, setText] as const;
 }

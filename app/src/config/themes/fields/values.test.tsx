@@ -28,6 +28,7 @@ function showField<T>(initial: T, draw: (value: T, onChange: (value: T) => void)
 test.each([
   ["", {}, undefined],
   ["-0,5", { min: -1 }, undefined],
+  ["١٢٫٥", { min: 12.5, max: 12.5 }, undefined],
   ["1,2,3", {}, "Enter a number"],
   ["1,5", { whole: true }, "Enter a whole number"],
   ["0", { min: 1 }, "At least 1"],

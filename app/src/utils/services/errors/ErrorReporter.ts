@@ -48,7 +48,10 @@ export class ErrorReporter {
   }
 
   init() {
-    addEventListener("error", ({ error, message }) => this.report(error ?? message));
+    addEventListener("error", ({ error, message }) => {
+      // The engine's remark when a long list measures its rows twice in one frame. Nothing went wrong.
+      if (error || !message.startsWith("ResizeObserver loop")) this.report(error ?? message);
+    });
     addEventListener("unhandledrejection", ({ reason }) => this.report(reason));
     setTimeout(() => void this.flush(), firstFlush);
   }
