@@ -50,9 +50,13 @@ test("a device from the Bluetooth list gets onto the Wi-Fi, and its label works 
 
   clock.advance(5000);
   await scan(page, NEW_DEVICE_CODES.label);
+  await page.getByLabel("Name (optional)").fill("Gate light");
+  simulator.trouble.requests({ path: "/brand/api/devices/", method: "PUT", status: 500, times: 1 });
   await press(page, "Add device");
-  await expect(page.getByText("“KS1-2004” is in your company now.")).toBeVisible();
-  expect(devices.named(NEW_DEVICE.deviceName)?.active).toBe(true);
+  await expect(page.getByText("“KS1-2004” is in your company now. Rename failed")).toBeVisible();
+  await press(page, "Save");
+  await expect(page.getByText("“Gate light” is in your company now.")).toBeVisible();
+  expect(devices.named(NEW_DEVICE.deviceName)?.record.label).toBe("Gate light");
 
   await page.goBack();
   await page.getByRole("tab", { name: "QR code" }).click();

@@ -15,6 +15,7 @@ export interface Example {
 
 const loadsNothing = true;
 const stranger: Example = { as: "nobody", loadsNothing };
+const newDevice: Example = { values: () => ({ name: "KESTRIN-7F3A21" }), loadsNothing };
 const anyId: Example = { values: () => ({ id: "any" }) };
 
 /** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
@@ -39,6 +40,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/web": { values: () => ({ path: "/", title: "Web" }) },
 
   "/devices/device/:id": anyId,
+
+  "/espBleProvisioning": newDevice,
+  "/espSoftApProvisioning": newDevice,
+  "/provisioningLanding": { loadsNothing },
 
   "/alarms/alarmDetails/:id": anyId,
 

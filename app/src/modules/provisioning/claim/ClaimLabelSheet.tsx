@@ -2,8 +2,9 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsTextField, type LayerHandle, openLayer, showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { KestrinPermissions } from "@/utils/permissions";
 import { path } from "@/utils/requests";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
@@ -23,6 +24,7 @@ const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandl
   const { backend, client } = useServices();
   const queries = useQueryClient();
   const claim = useClaim();
+  const mayName = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
   const [name, setName] = useState("");
   // The code is spent by then: when only the name fails, the next try must not claim again.
   const [isClaimed, setClaimed] = useState(false);
@@ -61,13 +63,15 @@ const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandl
       onSave={add}
       failure={why}
     >
-      <KsTextField
-        label={S.claimLabelName}
-        helper={S.claimLabelNameHelp(keys.deviceName)}
-        value={name}
-        onChange={setName}
-        maxLength={255}
-      />
+      {mayName && (
+        <KsTextField
+          label={S.claimLabelName}
+          helper={S.claimLabelNameHelp(keys.deviceName)}
+          value={name}
+          onChange={setName}
+          maxLength={255}
+        />
+      )}
     </FormSheet>
   );
 };

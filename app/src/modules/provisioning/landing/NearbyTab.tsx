@@ -33,7 +33,7 @@ export const NearbyTab = ({ transport }: { transport: Transport }) => {
           icon={icon}
           mood={search === "looking" ? "busy" : "calm"}
           title={S.pvFound(devices.length)}
-          text={S.pvTapConnect}
+          text={isBle ? S.pvTapConnect : `${S.pvTapConnect}\n${S.pvAllowPrompt}`}
         >
           <KsGroup>
             {devices.map(({ name, rssi }) => (

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { useSearchParams } from "react-router";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useClaim } from "../claim/useClaim";
 import { bluetoothRoad, hotspotRoad } from "../flow/roads";
 import { SetUpFlow } from "../flow/SetUpFlow";
@@ -12,7 +13,7 @@ const roads = { ble: bluetoothRoad, softap: hotspotRoad };
 
 /** A set-up that lasts as long as its page. */
 export const useSetUp = (transport: Transport) => {
-  const { events } = useServices();
+  const services = useServices();
   const claim = useClaim();
   const [query, setQuery] = useSearchParams();
   const [handover] = useState(() => handoverFor(transport, query));
@@ -23,7 +24,11 @@ export const useSetUp = (transport: Transport) => {
         request,
         road: roads[transport](request.name),
         claim: () => claim(request),
-        report: (status) => events.fire("deviceProvisioningStatusChanged", { status }),
+        report(status) {
+          services.events.fire("deviceProvisioningStatusChanged", { status });
+          // It may be a known device with new firmware, and nothing here tells its id.
+          if (status === "success" || status === "done") DeviceCapsStore.instance(services).clear();
+        },
       }),
   );
 
