@@ -47,6 +47,11 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
 
   "/alarms/alarmDetails/:id": anyId,
 
+  "/appView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },
+  "/appView/:id/edit": { values: ({ designs }) => ({ id: designs.factoryFloor.id }) },
+  "/appView/:id/widget/:widgetId": {
+    values: ({ designs }) => ({ id: designs.factoryFloor.id, widgetId: "zHall-7" }),
+  },
   "/dashboard/:id": anyId,
   "/fullscreenDashboard/:id": anyId,
 

@@ -1,4 +1,5 @@
 import { alarmArea } from "./areas/alarm";
+import { appViewArea } from "./areas/app_view";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { deviceArea } from "./areas/device";
@@ -21,6 +22,7 @@ export function addFeatures(ground: Ground) {
     .add(deviceArea)
     .add(provisioningArea)
     .add(dashboardArea)
+    .add(appViewArea)
     .add(reportsArea);
   return features.world;
 }

@@ -49,6 +49,9 @@ export const patterns = [
   "/changeFeed",
 
   // Dashboards
+  "/appView/:id",
+  "/appView/:id/edit",
+  "/appView/:id/widget/:widgetId",
   "/dashboard",
   "/dashboard/:id",
   "/dashboards",

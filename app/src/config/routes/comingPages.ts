@@ -23,6 +23,8 @@ export const comingPages = {
   "/changeFeed": inShell,
 
   // Dashboards
+  "/appView/:id/edit": detail,
+  "/appView/:id/widget/:widgetId": detail,
   "/dashboard": inShell,
   "/dashboard/:id": inShell,
   "/dashboards": inShell,

@@ -1,5 +1,6 @@
 import { signInPages } from "@/core/auth/routes";
 import type { Page } from "@/core/navigation/Page";
+import { appViewPages } from "@/modules/app_view/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { devicePages } from "@/modules/device/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
@@ -11,6 +12,7 @@ import { comingPages } from "./comingPages";
 /** Which page an address opens: a line for each feature. */
 export const pages: Readonly<Record<Pattern, Page>> = {
   ...comingPages,
+  ...appViewPages,
   ...devicePages,
   ...hubPages,
   ...provisioningPages,

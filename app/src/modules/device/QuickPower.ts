@@ -10,7 +10,7 @@ import { readOutputs, switchOutput, type Output } from "./outputs";
 /** A tap on a switch is not kept waiting for longer. */
 const namesWithin = 3000;
 
-/** What the company calls the device's channels; undefined when nobody can tell now. */
+/** @public What the company calls the device's channels; undefined when nobody can tell now. */
 export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string) => {
   const tooLate = new Promise<undefined>((resolve) => void setTimeout(resolve, namesWithin));
   const names = store.load([deviceId]).then((found) => found.get(deviceId));

@@ -9,6 +9,7 @@ import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn, type Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
 
+/** What became of a command. @public */
 export type CommandState = "sent" | "done" | "failed";
 
 interface Command {

@@ -8,7 +8,7 @@ interface Props {
   lastActivity?: number | undefined;
 }
 
-/** Online, or for how long it hasn't been. */
+/** Online, or for how long it hasn't been. @public */
 export const Presence = ({ online, lastActivity }: Props) => {
   // Draws again when the words change, which is at most once a minute.
   const words = useSyncExternalStore(onEvery.minute, () => presence({ online, lastActivity }));

@@ -2,9 +2,9 @@ import type { Box } from "../storage/Box";
 
 /** The last good data of a page and when it was fetched, for the times when a load fails. */
 export class OfflineCache {
-  readonly #open: () => Promise<Pick<Box, "get" | "set" | "clear">>;
+  readonly #open: () => Promise<Pick<Box, "get" | "set" | "delete" | "clear">>;
 
-  constructor(open: () => Promise<Pick<Box, "get" | "set" | "clear">>) {
+  constructor(open: () => Promise<Pick<Box, "get" | "set" | "delete" | "clear">>) {
     this.#open = open;
   }
 
@@ -27,6 +27,12 @@ export class OfflineCache {
       console.debug(`offline cache: ${key} not read:`, error);
       return undefined;
     }
+  }
+
+  async delete(key: string) {
+    await this.#open()
+      .then((box) => box.delete(key))
+      .catch(() => undefined);
   }
 
   async clear() {

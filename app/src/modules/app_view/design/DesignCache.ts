@@ -1,0 +1,48 @@
+import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
+import * as read from "@/utils/read";
+import { anyText } from "./fields";
+
+/** What the app needs of a dashboard. Its kept versions are left out: they are large, and only the editor's. */
+export interface DesignedDashboard {
+  readonly title: string;
+  readonly configuration: { readonly kestrin: unknown };
+}
+
+type Cache = Pick<OfflineCache, "get" | "put" | "delete">;
+
+const mostKept = 20;
+const newestFirst = "designs";
+const keyOf = (dashboardId: string) => `design ${dashboardId}`;
+
+const othersThan = async (cache: Cache, dashboardId: string) =>
+  read
+    .list((await cache.get(newestFirst))?.data)
+    .filter((id): id is string => typeof id === "string" && id !== dashboardId);
+
+// Each change reads the list of what is kept and writes it back.
+let turn: Promise<unknown> = Promise.resolve();
+const inTurn = (change: () => Promise<void>) => (turn = turn.then(change).catch(() => undefined));
+
+/** @public The designs that were opened last, encrypted, until people sign out. Keeping one never fails the caller. */
+export const DesignCache = {
+  async get(cache: Cache, dashboardId: string): Promise<(DesignedDashboard & { at: Date }) | undefined> {
+    const kept = await cache.get(keyOf(dashboardId));
+    const { title, configuration } = read.object(kept?.data);
+    const { kestrin } = read.object(configuration);
+    return kept && { at: kept.at, title: anyText(title) ?? "", configuration: { kestrin } };
+  },
+
+  put: (cache: Cache, dashboardId: string, { title, configuration: { kestrin } }: DesignedDashboard) =>
+    inTurn(async () => {
+      const others = await othersThan(cache, dashboardId);
+      await cache.put(keyOf(dashboardId), { title, configuration: { kestrin } });
+      for (const id of others.splice(mostKept - 1)) await cache.delete(keyOf(id));
+      await cache.put(newestFirst, [dashboardId, ...others]);
+    }),
+
+  forget: (cache: Cache, dashboardId: string) =>
+    inTurn(async () => {
+      await cache.delete(keyOf(dashboardId));
+      await cache.put(newestFirst, await othersThan(cache, dashboardId));
+    }),
+};

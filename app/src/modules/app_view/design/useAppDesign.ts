@@ -1,0 +1,87 @@
+import { OrvantaError } from "@kestrin/client";
+import type { QueryClient } from "@tanstack/react-query";
+import { useMemo } from "react";
+import { useServices, type Services } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import { quietly } from "@/utils/requests";
+import { readAppDesign, type AppDesign } from "./AppDesign";
+import { DesignCache, type DesignedDashboard } from "./DesignCache";
+
+export interface AppDashboard {
+  readonly title: string;
+  /** Undefined for a dashboard of the platform's own kind. */
+  readonly design: AppDesign | undefined;
+}
+
+/** `data` is null for a dashboard that isn't there any more. */
+export interface DesignLoad extends Load<AppDashboard | null> {
+  /**
+   * The server has answered, or failed, which the page tells. Until then the design may be older than the
+   * wiring of its devices, and nothing is to be switched through it.
+   */
+  readonly isSettled: boolean;
+}
+
+const designKey = (dashboardId: string) => ["appDesign", dashboardId];
+
+const isForbidden = (error: unknown) => error instanceof OrvantaError && error.status === 403;
+
+const fetchDesigned = async ({ client, offlineCache }: Services, id: string, signal: AbortSignal) => {
+  try {
+    const dashboard = await client.getDashboardService().getDashboard(id, quietly);
+    const designed: DesignedDashboard | null = dashboard && {
+      title: dashboard.title,
+      configuration: { kestrin: dashboard.configuration?.["kestrin"] },
+    };
+    if (!designed?.configuration.kestrin) void DesignCache.forget(offlineCache, id);
+    // Nobody waits for it any more, and another account may have come.
+    else if (!signal.aborted) void DesignCache.put(offlineCache, id, designed);
+    return designed;
+  } catch (error) {
+    if (isForbidden(error)) void DesignCache.forget(offlineCache, id);
+    throw error;
+  }
+};
+
+/** A dashboard's design: at once from the phone's copy, then from the server, and anew on each return to the app. */
+export const useAppDesign = (dashboardId: string): DesignLoad => {
+  const services = useServices();
+  const kept = useLoad({
+    key: [...designKey(dashboardId), "kept"],
+    forget: true,
+    load: async () => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
+  });
+  const fresh = useLoad({
+    key: designKey(dashboardId),
+    forget: true,
+    onReturn: true,
+    load: (signal) => fetchDesigned(services, dashboardId, signal),
+  });
+
+  const copy = fresh.data === undefined ? (kept.data ?? undefined) : undefined;
+  const shown = isForbidden(fresh.error) ? undefined : (copy ?? fresh.data);
+  const data = useMemo(
+    () => shown && { title: shown.title, design: readAppDesign(shown.configuration) },
+    [shown],
+  );
+  // A failure that comes sooner than the copy would flash by.
+  const error = kept.data === undefined && kept.error === undefined ? undefined : fresh.error;
+  return {
+    data,
+    error,
+    lastKnown: copy && error !== undefined ? Number(copy.at) : fresh.lastKnown,
+    reload: fresh.reload,
+    isSettled: fresh.data !== undefined || error !== undefined,
+  };
+};
+
+/** @public For whoever has saved or deleted a dashboard: no page shows its old design again. */
+export const forgetDesign = async (
+  { offlineCache }: Pick<Services, "offlineCache">,
+  queries: QueryClient,
+  dashboardId: string,
+): Promise<void> => {
+  await DesignCache.forget(offlineCache, dashboardId);
+  void queries.resetQueries({ queryKey: designKey(dashboardId) });
+};

@@ -1,0 +1,40 @@
+import { useMemo } from "react";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { appAssignedOnly } from "../devices/AppDashDevice";
+import { AppDashDevices } from "../devices/AppDashDevices";
+import type { AppDesign } from "./AppDesign";
+import { replaceableOf, withDevices, type NamedDevice } from "./variables";
+import { withOwnIds } from "./withOwnIds";
+
+export interface ShownDesign {
+  /** With devices in place of its variables, and no id twice. */
+  readonly design: AppDesign;
+  /** The device that it is viewed as, which people must be told: all controls act on that one. */
+  readonly viewedAs: NamedDevice | undefined;
+  /** Whether there is one device that another could stand in for. */
+  readonly canViewAs: boolean;
+  /** Why it can't be told whether the wanted device may be shown. The design's own shows then. */
+  readonly error: unknown;
+}
+
+/**
+ * A design as its tiles get it. `deviceId` may come from an address or a pin, so it counts only when the design
+ * offers that device. Undefined while that is being found out.
+ */
+export const useShownDesign = (design: AppDesign, deviceId: string | undefined): ShownDesign | undefined => {
+  const canViewAs = useMemo(() => replaceableOf(design) !== undefined, [design]);
+  const isWanted = canViewAs && deviceId !== undefined;
+  const { data, error } = useLoad({
+    ...AppDashDevices.of(useServices(), design.devicesFrom),
+    enabled: isWanted,
+  });
+  const device = data && appAssignedOnly(data, design.assigned).find(({ id }) => id === deviceId);
+  const [id, name] = isWanted && device ? [device.id, device.name] : [];
+  const shown = useMemo(() => {
+    const viewedAs = id === undefined ? undefined : { id, name };
+    return { design: withDevices(withOwnIds(design), viewedAs), viewedAs };
+  }, [design, id, name]);
+  if (!isWanted || data) return { ...shown, canViewAs, error: undefined };
+  return error === undefined ? undefined : { ...shown, canViewAs, error };
+};

@@ -1,0 +1,62 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import { AppBinding, isDeviceRef, variablePrefix } from "./AppBinding";
+import { widgetsOf, type AppDesign } from "./AppDesign";
+import type { AppWidget } from "./AppWidget";
+
+export interface NamedDevice {
+  readonly id: string;
+  readonly name: string | undefined;
+}
+
+/** What stands in place of a `deviceId`. Nothing for a variable that has no device. */
+type StandIns = ReadonlyMap<string, NamedDevice | undefined>;
+
+const rebind = (binding: unknown, standIns: StandIns): unknown => {
+  if (!isObject(binding) || typeof binding["deviceId"] !== "string") return binding;
+  const { deviceId } = binding;
+  if (!standIns.has(deviceId) && !deviceId.startsWith(variablePrefix)) return binding;
+  const device = standIns.get(deviceId);
+  return { ...binding, deviceId: device?.id, deviceName: device?.name };
+};
+
+/** Options name devices too: the lines of a chart, the rows of a table, the pins of a plan. */
+const rebindOptions = (opts: JsonObject, standIns: StandIns): JsonObject => {
+  const rebound = { ...opts };
+  for (const key of ["series", "rows"])
+    if (Array.isArray(opts[key])) rebound[key] = opts[key].map((entry) => rebind(entry, standIns));
+  if (Array.isArray(opts["pins"]))
+    rebound["pins"] = opts["pins"].map((pin) =>
+      isObject(pin) && pin["bind"] ? { ...pin, bind: rebind(pin["bind"], standIns) } : pin,
+    );
+  const current = opts["currentDeviceId"];
+  if (typeof current === "string") rebound["currentDeviceId"] = standIns.get(current)?.id ?? current;
+  return rebound;
+};
+
+const rebindWidget = (widget: AppWidget, standIns: StandIns): AppWidget => ({
+  ...widget,
+  bind: AppBinding.fromJson(rebind(widget.json["bind"], standIns)),
+  opts: rebindOptions(widget.opts, standIns),
+});
+
+/** The `deviceId` that "view as" replaces: the first variable, or else the one device that all tiles share. */
+export const replaceableOf = (design: AppDesign): string | undefined => {
+  const [first] = design.variables;
+  if (first) return variablePrefix + first.name;
+  const [only, other] = new Set(widgetsOf(design).flatMap(({ bind }) => bind.deviceId ?? []));
+  return other === undefined && isDeviceRef(only) ? only : undefined;
+};
+
+/** The design with devices in place of its variables, and with `chosen` in place of the replaceable one. */
+export const withDevices = (design: AppDesign, chosen?: NamedDevice): AppDesign => {
+  const standIns = new Map<string, NamedDevice | undefined>();
+  for (const { name, deviceId: id, deviceName } of design.variables.toReversed())
+    standIns.set(variablePrefix + name, isDeviceRef(id) ? { id, name: deviceName ?? name } : undefined);
+  const replaced = chosen && replaceableOf(design);
+  if (replaced) standIns.set(replaced, chosen);
+  const zones = design.zones.map((zone) => ({
+    ...zone,
+    widgets: zone.widgets.map((widget) => rebindWidget(widget, standIns)),
+  }));
+  return { ...design, zones };
+};

@@ -1,0 +1,19 @@
+import type { AppDesign } from "./AppDesign";
+
+const ownIds = () => {
+  const taken = new Set([""]);
+  return <T extends { readonly id: string }>(thing: T): T => {
+    const id = taken.has(thing.id) ? `${thing.id}~${taken.size}` : thing.id;
+    taken.add(id);
+    return id === thing.id ? thing : { ...thing, id };
+  };
+};
+
+/** A broken design has an id twice, or none. For showing it, each zone and tile gets one that finds it again. */
+export const withOwnIds = (design: AppDesign): AppDesign => {
+  const [ofZone, ofWidget] = [ownIds(), ownIds()];
+  return {
+    ...design,
+    zones: design.zones.map((zone) => ofZone({ ...zone, widgets: zone.widgets.map(ofWidget) })),
+  };
+};

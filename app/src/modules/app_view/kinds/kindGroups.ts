@@ -1,0 +1,32 @@
+import type { AppWidget } from "../design/AppWidget";
+import { kindRows, type KindGroup } from "./catalogue";
+
+/** Kinds are told apart exactly: "Switch" is none that the app knows, and so the web application draws it. */
+export const groupOf = (kind: string): KindGroup => kindRows.get(kind)?.[0] ?? "island";
+
+export const isControlKind = (kind: string): boolean => kindRows.get(kind)?.[3] === "control";
+
+export const kAppSwitchKinds: ReadonlySet<string> = new Set(
+  [...kindRows.keys()].filter((kind) => groupOf(kind) === "switch"),
+);
+
+const isIn = ({ type }: AppWidget, ...groups: KindGroup[]) => groups.includes(groupOf(type));
+
+export const appDrawsNatively = (widget: AppWidget): boolean => !isIn(widget, "island");
+
+/** What the sheet of controls lists. */
+export const isControlTile = (widget: AppWidget): boolean =>
+  isIn(widget, "switch", "button", "levelControl", "moreControl");
+
+const onlyShows = ["reading", "status", "gauge", "meter", "lamp"] as const;
+
+/** Whether a tap opens the tile's details: only where a tap has nothing else to do. */
+export const appTapOpens = (widget: AppWidget): boolean =>
+  widget.opts["navTo"] == null && widget.type !== "counter" && isIn(widget, ...onlyShows, "display");
+
+/** Whether the tile shows how a device is now, and so must say when that device is offline. */
+export const appShowsNow = (widget: AppWidget): boolean =>
+  widget.bind.deviceId !== undefined &&
+  // These two say it themselves.
+  !["devstatus", "health"].includes(widget.type) &&
+  isIn(widget, ...onlyShows, "switch", "levelControl", "moreControl");

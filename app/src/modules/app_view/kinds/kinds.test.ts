@@ -1,0 +1,29 @@
+import { expect, test } from "vitest";
+import { widgetOf } from "../testing";
+import { AppKind } from "./AppKind";
+import { appDrawsNatively, appShowsNow, appTapOpens } from "./kindGroups";
+import { appKindName } from "./kindNames";
+
+test("each of the 140 kinds has a name", () => {
+  expect(AppKind.size).toBe(140);
+  expect([...AppKind.keys()].filter((key) => appKindName(key) === key)).toEqual([]);
+  expect(appKindName("Switch")).toBe("Switch");
+});
+
+test.each(["scene3d", "Switch", "", "constructor"])("the web application draws %j", (type) => {
+  expect(appDrawsNatively(widgetOf(type))).toBe(false);
+});
+
+test.each([
+  ["thermo", {}, true, true],
+  ["thermo", { navTo: "" }, false, true],
+  ["health", {}, true, false],
+  ["lcd", {}, true, false],
+  ["counter", {}, false, false],
+  ["switch", {}, false, true],
+  ["pushbutton", {}, false, false],
+  ["chart", {}, false, false],
+])("%s with %j: a tap opens it: %s, it shows when its device is offline: %s", (type, opts, opens, marks) => {
+  const widget = widgetOf(type, { opts, bind: { deviceId: "d" } });
+  expect([appTapOpens(widget), appShowsNow(widget)]).toEqual([opens, marks]);
+});

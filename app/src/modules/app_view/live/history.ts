@@ -1,0 +1,70 @@
+import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
+import { inTime } from "@/utils/inTime";
+import { quietly } from "@/utils/requests";
+import { round } from "@/utils/round";
+import { isDeviceRef, type AppBinding } from "../design/AppBinding";
+import type { AppPoint } from "../math/series";
+import { valueTypeOf } from "../values/codec";
+import { numberOrNull } from "../values/numbers";
+import { scaled, transformed, valueText } from "../values/transform";
+
+// A read that fails, fails: an empty list always means that there were no readings.
+
+type Client = Pick<OrvantaClient, "getAttributeService">;
+
+const anHour = 3_600_000;
+const answerWithin = 30_000;
+const pointsOfAChart = 600;
+
+/** What a channel reported in a window of time, oldest first and as it was received. */
+export const readTimeseries = async (
+  client: Client,
+  { deviceId, channel }: AppBinding,
+  window: TimeseriesWindow,
+): Promise<AppPoint<unknown>[]> => {
+  if (!isDeviceRef(deviceId) || channel === undefined) return [];
+  const asked = client.getAttributeService().getTimeseries(DeviceId(deviceId), [channel], window, quietly);
+  const entries = await inTime(asked, answerWithin);
+  return entries.map(({ ts, value }): AppPoint<unknown> => [ts, value]).toSorted(([a], [b]) => a - b);
+};
+
+/** The numbers that a chart draws for what was received. What gives none is left out. */
+export const toNumbers = (binding: AppBinding, points: readonly AppPoint<unknown>[]): AppPoint[] =>
+  points.flatMap(([ts, value]): AppPoint[] => {
+    const number = numberOrNull(transformed(binding, value));
+    return number === undefined ? [] : [[ts, scaled(binding, number)]];
+  });
+
+const lastHours = (hours: number) => {
+  const endTs = Date.now();
+  return { startTs: endTs - round(hours * anHour), endTs };
+};
+
+/** Every reading of up to an hour; beyond that, `points` means (for a switch: whether it was on at all). */
+export const readHistory = async (
+  client: Client,
+  binding: AppBinding,
+  hours: number,
+  points = pointsOfAChart,
+): Promise<AppPoint[]> => {
+  if (binding.source === "attribute") return [];
+  const span = lastHours(hours);
+  const agg = valueTypeOf(binding) === "bool" ? "MAX" : "AVG";
+  const interval = Math.max(Math.ceil((span.endTs - span.startTs) / points), 1000);
+  const window = hours > 1 ? ({ agg, interval, limit: points } as const) : { limit: 5000 };
+  return toNumbers(binding, await readTimeseries(client, binding, { ...span, ...window }));
+};
+
+export const readTextHistory = async (
+  client: Client,
+  binding: AppBinding,
+  hours: number,
+  limit = 20_000,
+): Promise<AppPoint<string>[]> => {
+  const points = await readTimeseries(client, binding, {
+    ...lastHours(hours),
+    limit,
+    useStrictDataTypes: false,
+  });
+  return points.map(([ts, value]) => [ts, valueText(value)]);
+};

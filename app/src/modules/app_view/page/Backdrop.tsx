@@ -1,0 +1,26 @@
+import type { CSSProperties } from "react";
+import type { AppDesign } from "../design/AppDesign";
+import type { AppZone } from "../design/AppZone";
+import { appColor } from "../values/colors";
+import styles from "./Backdrop.module.css";
+
+/** A design carries its pictures in itself. An address would tell a stranger's server who is looking. */
+const isPicture = (address: string | undefined) => address?.startsWith("data:image/");
+
+/** What lies behind the tiles: the zone's picture or colour, else the design's picture, else a wash of its accent. */
+export const Backdrop = ({ design, zone }: { design: AppDesign; zone: AppZone | undefined }) => {
+  const color = appColor(zone?.bgColor);
+  const picture = [zone?.bg, color ? undefined : design.bg].find(isPicture);
+  return (
+    <div
+      className={styles.backdrop}
+      style={{ backgroundColor: color, "--wash": appColor(design.accent) } as CSSProperties}
+    >
+      {picture ? (
+        <img src={picture} alt="" style={{ objectFit: picture === zone?.bg ? zone.bgFit : "cover" }} />
+      ) : (
+        !color && <div className={styles.wash} data-calm={design.ambient === "calm" || undefined} />
+      )}
+    </div>
+  );
+};

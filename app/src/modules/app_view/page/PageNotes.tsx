@@ -1,0 +1,58 @@
+import { useQueryClient } from "@tanstack/react-query";
+import PausedIcon from "~icons/material-symbols/pause-circle-outline-rounded";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import { Ks, KsButton, KsNote } from "@/config/themes";
+import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LastKnownNote } from "@/widgets/LastKnownNote";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import type { DesignLoad } from "../design/useAppDesign";
+import type { ShownDesign } from "../design/useShownDesign";
+import { AppDashDevices } from "../devices/AppDashDevices";
+import styles from "./DesignedPage.module.css";
+
+interface Props {
+  load: DesignLoad;
+  shown: ShownDesign;
+  /** The bar, which names the device, is away. */
+  isFull: boolean;
+  /** Given while the readings are paused. */
+  onResume: (() => void) | undefined;
+}
+
+const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
+
+/** Whatever makes the tiles say something else than people would think. */
+export const PageNotes = ({ load: { lastKnown, error, reload }, shown, isFull, onResume }: Props) => {
+  const queries = useQueryClient();
+  return (
+    <div className={styles.notes}>
+      {lastKnown !== undefined && (
+        <LastKnownNote
+          time={lastKnown}
+          why={isConnectionError(error) ? undefined : why(error)}
+          onRetry={reload}
+        />
+      )}
+      {shown.error !== undefined && (
+        <LoadFailed
+          small
+          title={S.swDevicesFailed}
+          message={why(shown.error)}
+          onRetry={() => AppDashDevices.forget(queries)}
+        />
+      )}
+      {isFull && shown.viewedAs && <KsNote icon={DeviceIcon} text={shown.viewedAs.name} />}
+      {onResume && (
+        <div className={styles.paused}>
+          <PausedIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
+          <output>{S.avPausedNote}</output>
+          <KsButton look="text" onClick={onResume}>
+            {S.avResume}
+          </KsButton>
+        </div>
+      )}
+    </div>
+  );
+};

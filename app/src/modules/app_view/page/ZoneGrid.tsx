@@ -1,0 +1,76 @@
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, type CSSProperties } from "react";
+import { Ks, KsMotion } from "@/config/themes";
+import type { AppDesign } from "../design/AppDesign";
+import type { AppZone } from "../design/AppZone";
+import { colsOf, gridArea, layoutFor, placeZone, rowHeightOf } from "../layout/placement";
+import { AppScadaZone } from "../scada/AppScadaZone";
+import { TileBox } from "../tiles/TileBox";
+import type { TileSetting } from "../tiles/TileProps";
+import styles from "./ZoneGrid.module.css";
+
+interface Props extends TileSetting {
+  design: AppDesign;
+  zone: AppZone;
+  /** A tile that people looked for. `onFound` takes it back once it has been pointed out. */
+  found: { readonly widgetId: string } | undefined;
+  onFound: (nothing: undefined) => void;
+}
+
+/** The page's padding at both sides, which the widths of the layouts include. */
+const margins = 20;
+const leastFittedRow = 40;
+
+const useSize = () => {
+  const ref = useRef<HTMLDivElement>(null);
+  const [size, setSize] = useState({ width: innerWidth - margins, height: 0 });
+  useLayoutEffect(() => {
+    const observer = new ResizeObserver(([entry]) => {
+      if (entry) setSize({ width: entry.contentRect.width, height: entry.contentRect.height });
+    });
+    if (ref.current) observer.observe(ref.current);
+    return () => observer.disconnect();
+  }, []);
+  return [ref, size] as const;
+};
+
+const pointOut = (tile: Element) => {
+  tile.scrollIntoView({ block: "center", behavior: KsMotion.still() ? "instant" : "smooth" });
+  const ring = { outline: `3px solid ${Ks.palette.accent}`, outlineOffset: "-3px", borderRadius: "30px" };
+  tile.animate([ring, { ...ring, offset: 0.7 }, { ...ring, outline: "3px solid transparent" }], 2400);
+};
+
+/** The tiles of a zone, each in its box for a screen of this width. */
+export const ZoneGrid = ({ design, zone, found, onFound, ...setting }: Props) => {
+  const [grid, size] = useSize();
+  const width = size.width + margins;
+  const [layout, cols] = [layoutFor(width), colsOf(design, zone)];
+  const { tiles, drawing, rows } = useMemo(() => placeZone(zone, layout, cols), [zone, layout, cols]);
+  const rowH = design.fitHeight ? Math.max(leastFittedRow, size.height / rows) : rowHeightOf(design, width);
+
+  useEffect(() => {
+    if (!found) return;
+    const tile = grid.current?.querySelector(`[data-widget="${CSS.escape(found.widgetId)}"]`);
+    if (tile) pointOut(tile);
+    onFound(undefined);
+  }, [found, onFound, grid]);
+
+  return (
+    <div
+      ref={grid}
+      className={styles.grid}
+      data-rows={design.fitHeight ? "fitted" : layout === "phone" && !drawing ? "growing" : "fixed"}
+      style={
+        { "--cols": cols, "--rows": rows, "--row": design.fitHeight ? leastFittedRow : rowH } as CSSProperties
+      }
+    >
+      {drawing && (
+        <div className={styles.drawing} style={gridArea(drawing.box)}>
+          <AppScadaZone zone={drawing} cols={drawing.cols} rowH={rowH} {...setting} />
+        </div>
+      )}
+      {tiles.map(({ widget, box }) => (
+        <TileBox key={widget.id} widget={widget} {...setting} style={gridArea(box)} />
+      ))}
+    </div>
+  );
+};

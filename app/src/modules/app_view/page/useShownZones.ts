@@ -1,0 +1,15 @@
+import { useMemo, useSyncExternalStore } from "react";
+import { useLogin } from "@/core/context/services";
+import { KestrinPermissions } from "@/utils/permissions";
+import { onEvery } from "@/utils/useNow";
+import type { AppDesign } from "../design/AppDesign";
+import { AppZone } from "../design/AppZone";
+
+/** The zones that this person sees at this time of day. The same list until one comes or goes. */
+export const useShownZones = ({ zones }: AppDesign): readonly AppZone[] => {
+  const isAdmin = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
+  const marks = useSyncExternalStore(onEvery.minute, () =>
+    zones.map((zone) => Number(AppZone.isShown(zone, { isAdmin, now: new Date() }))).join(""),
+  );
+  return useMemo(() => zones.filter((_, place) => marks[place] === "1"), [zones, marks]);
+};

@@ -1,0 +1,66 @@
+import { useCallback, useRef, type MouseEvent, type PointerEvent, type ReactNode } from "react";
+import { KsPressable } from "@/config/themes";
+import { useLongPress } from "@/config/themes/surfaces/useLongPress";
+import * as read from "@/utils/read";
+import type { AppWidget } from "../design/AppWidget";
+import { appShowsNow, appTapOpens } from "../kinds/kindGroups";
+import { AppDoor } from "./AppDoor";
+import styles from "./AppLinked.module.css";
+import { AppOfflineMark } from "./AppOfflineMark";
+import type { AppNav } from "./TileProps";
+
+/** Where holding means something else: a field selects its text, a button runs for as long as it is held. */
+const isHeldForItself = ({ target }: MouseEvent) =>
+  target instanceof Element && target.closest("input, textarea, dialog, [data-holds]") !== null;
+
+/** A long press anywhere on a tile. The click that ends it must not switch what lies under the finger. */
+const useHold = (onHold: () => void) => {
+  const wasHeld = useRef(false);
+  const { onClick: _, ...press } = useLongPress(undefined, () => {
+    wasHeld.current = true;
+    onHold();
+  });
+  return {
+    ...press,
+    onPointerDown(event: PointerEvent) {
+      wasHeld.current = false;
+      if (!isHeldForItself(event)) press.onPointerDown?.(event);
+    },
+    onContextMenu(event: MouseEvent) {
+      if (!isHeldForItself(event)) press.onContextMenu?.(event);
+    },
+    onClickCapture(event: MouseEvent) {
+      if (wasHeld.current && event.detail > 0) event.stopPropagation();
+    },
+  };
+};
+
+interface Props {
+  widget: AppWidget;
+  nav: AppNav;
+  children: ReactNode;
+}
+
+/** What a tile gets on the dashboard's page: the offline mark, the ways to its details, its link to a zone. */
+export const AppLinked = ({ widget, nav, children }: Props) => {
+  const open = useCallback(() => nav.open(widget), [nav, widget]);
+  const hold = useHold(open);
+  const navTo = read.text(widget.opts["navTo"]);
+  const zone = navTo === undefined ? undefined : nav.zoneOf(navTo);
+  const onTap = zone ? () => nav.go(zone.id) : appTapOpens(widget) ? open : undefined;
+  return (
+    <div className={styles.linked} data-link={zone ? true : undefined} {...hold}>
+      <KsPressable withControls onTap={onTap} className={styles.tap}>
+        <AppDoor value={open}>
+          {appShowsNow(widget) ? (
+            <AppOfflineMark widget={widget} live={nav.live}>
+              {children}
+            </AppOfflineMark>
+          ) : (
+            children
+          )}
+        </AppDoor>
+      </KsPressable>
+    </div>
+  );
+};

@@ -1,0 +1,32 @@
+import { memo, useEffect, useState, type ComponentType } from "react";
+import { AppSurface } from "./frame/AppTile";
+import { TileBoundary } from "./TileBoundary";
+import type { TileProps } from "./TileProps";
+import { tileOf, type LoadTile } from "./tileTable";
+
+const loaded = new Map<LoadTile, { Tile: ComponentType<TileProps> }>();
+
+// Not `lazy`: that holds its fallback for a third of a second, and never tries a failed download again.
+const LoadedTile = (props: TileProps) => {
+  const load = tileOf(props.widget.type);
+  const [outcome, setOutcome] = useState<{ error?: unknown }>();
+  const known = loaded.get(load);
+  useEffect(() => {
+    if (known) return;
+    load()
+      .then((Tile) => loaded.set(load, { Tile }))
+      .then(
+        () => setOutcome({}),
+        (error: unknown) => setOutcome({ error }),
+      );
+  }, [load, known]);
+  if (outcome?.error !== undefined) throw outcome.error;
+  return known ? <known.Tile {...props} /> : <AppSurface />;
+};
+
+/** The tile of a widget's kind, without what the page puts around it. One that breaks says so and harms no other. */
+export const AppNativeTile = memo((props: TileProps) => (
+  <TileBoundary widget={props.widget}>
+    <LoadedTile {...props} />
+  </TileBoundary>
+));

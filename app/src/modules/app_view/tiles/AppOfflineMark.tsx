@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import { S } from "@/generated/S";
+import { readingKey } from "../design/AppBinding";
+import type { AppWidget } from "../design/AppWidget";
+import type { AppLive } from "../live/AppLive";
+import type { AppReading } from "../live/Channel";
+import { useReadingAs } from "../live/useReading";
+import { numberOrNull } from "../values/numbers";
+import { valueText } from "../values/transform";
+import styles from "./AppLinked.module.css";
+import { useAgo } from "./frame/useAgo";
+
+interface Props {
+  widget: AppWidget;
+  live: AppLive;
+}
+
+/** A device of which nothing is known counts as online. */
+const saysOffline = (active: AppReading | undefined) =>
+  ["false", "0"].includes(valueText(active?.value).toLowerCase());
+
+export const appIsOffline = ({ bind }: AppWidget, live: AppLive): boolean =>
+  saysOffline(live.reading(readingKey(bind.deviceId, "active")));
+
+export const useIsOffline = ({ bind }: AppWidget, live: AppLive): boolean =>
+  useReadingAs(live, readingKey(bind.deviceId, "active"), saysOffline);
+
+// A view of its own: a device that is online moves its last activity with every report, for all of its tiles.
+const OfflinePill = ({ widget, live }: Props) => {
+  const key = readingKey(widget.bind.deviceId, "lastActivityTime");
+  const ago = useAgo(useReadingAs(live, key, (last) => numberOrNull(last?.value) ?? 0));
+  return (
+    <span className={styles.pill}>
+      <OfflineIcon aria-label={ago ? `${S.dvOffline}, ${ago}` : S.dvOffline} />
+      <span aria-hidden>{ago || S.dvOffline}</span>
+    </span>
+  );
+};
+
+/** Fades a tile whose device is offline, and says since when. */
+export const AppOfflineMark = ({ widget, live, children }: Props & { children: ReactNode }) => {
+  const isOffline = useIsOffline(widget, live);
+  return (
+    <>
+      <div className={styles.marked} data-offline={isOffline || undefined}>
+        {children}
+      </div>
+      {isOffline && <OfflinePill widget={widget} live={live} />}
+    </>
+  );
+};

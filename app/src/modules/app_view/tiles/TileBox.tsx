@@ -1,0 +1,36 @@
+import { memo, type CSSProperties } from "react";
+import { AppKind } from "../kinds/AppKind";
+import { appDrawsNatively } from "../kinds/kindGroups";
+import { AppLinked } from "./AppLinked";
+import { AppNativeTile } from "./AppNativeTile";
+import styles from "./TileBox.module.css";
+import type { TileProps } from "./TileProps";
+import { WebTile } from "./WebTile";
+
+const Face = memo((props: TileProps) => {
+  const { widget, nav } = props;
+  if (!appDrawsNatively(widget)) return <WebTile {...props} />;
+  const tile = <AppNativeTile {...props} />;
+  return nav ? (
+    <AppLinked widget={widget} nav={nav}>
+      {tile}
+    </AppLinked>
+  ) : (
+    tile
+  );
+});
+
+/**
+ * Any widget in a box, with the gap that it keeps from its neighbours (`--tile-gap`). The box has no size of its
+ * own: `style` or a grid gives it one.
+ */
+export const TileBox = ({ style, ...props }: TileProps & { style?: CSSProperties }) => (
+  <div
+    className={styles.box}
+    style={style}
+    data-widget={props.widget.id}
+    data-edge-to-edge={AppKind.get(props.widget.type)?.isEdgeToEdge || undefined}
+  >
+    <Face {...props} />
+  </div>
+);

@@ -1,0 +1,53 @@
+import type { AriaAttributes, CSSProperties, PointerEvent, ReactNode } from "react";
+import { Ks } from "@/config/themes";
+import styles from "./AppTile.module.css";
+import { appLitFill, appOnFill, type AppLight } from "./light";
+
+interface Props extends AriaAttributes {
+  /** "#rrggbb" */
+  tint?: string;
+  light?: AppLight;
+  /** Makes the whole tile a button. */
+  onTap?: (() => void) | undefined;
+  /** A switch is a button also while it can't be switched. */
+  role?: "switch";
+  className?: string | undefined;
+  children?: ReactNode;
+}
+
+const lightFromFinger = ({ currentTarget: tile, clientX, clientY }: PointerEvent<HTMLElement>) => {
+  const { left, top } = tile.getBoundingClientRect();
+  tile.style.setProperty("--light-from", `${clientX - left}px ${clientY - top}px`);
+};
+
+/**
+ * The card of every tile: a column, padded by `--tile-padding`. Its content takes its colours from `--tile-text`,
+ * `--tile-subtext`, `--tile-well` and `--tile-ink`, which follow the light.
+ */
+export const AppTile = ({
+  tint = Ks.palette.accent,
+  light = "none",
+  onTap,
+  className = "",
+  ...rest
+}: Props) => {
+  const frame = {
+    className: `${styles.tile} ${className}`,
+    "data-light": light,
+    style: {
+      "--tint": tint,
+      "--tint-ink": Ks.ink(tint),
+      "--fill": appLitFill(tint),
+      "--on-fill": appOnFill(tint),
+    } as CSSProperties,
+    ...rest,
+  };
+  if (!onTap && !rest.role) return <div {...frame} />;
+  // Not `disabled`, which would swallow the long press that opens the details.
+  return (
+    <button type="button" {...frame} aria-disabled={!onTap} onClick={onTap} onPointerDown={lightFromFinger} />
+  );
+};
+
+/** The plain card, without light or tap. */
+export const AppSurface = (props: Pick<Props, "className" | "children">) => <AppTile {...props} />;

@@ -1,0 +1,51 @@
+import { Ks, KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import type { KindOf } from "../../kinds/catalogue";
+import { maySend } from "../../live/appFlip";
+import { useCommand } from "../../live/useCommand";
+import { useReading } from "../../live/useReading";
+import { isOn, stateOf } from "../../values/codec";
+import { appColor } from "../../values/colors";
+import { noValue } from "../../values/formats";
+import { appLabelOf, appStateWord } from "../../values/words";
+import { AppTile } from "../frame/AppTile";
+import type { TileProps } from "../TileProps";
+import { appSwitchTable } from "./appSwitchTable";
+import styles from "./AppSwitchTile.module.css";
+
+/** An output that lights up while it is on. A tap anywhere switches it. */
+export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
+  const { bind, type, style } = widget;
+  const reading = useReading(live, bind.key);
+  const command = useCommand(widget, live);
+  const { icon, offIcon = icon, words = ["on", "off"], color } = appSwitchTable[type as KindOf<"switch">];
+  const on = isOn(bind, reading?.value);
+  const state = stateOf(bind, reading?.value);
+  const shines = type === "rgblight" ? appColor(reading?.value) : undefined;
+  const Icon = on ? icon : offIcon;
+  const label = appLabelOf(widget);
+
+  return (
+    <AppTile
+      role="switch"
+      aria-checked={on}
+      aria-label={label}
+      aria-busy={command.state === "sent"}
+      tint={shines ?? appColor(state?.color) ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
+      light={on ? "full" : "none"}
+      onTap={maySend(widget, control) ? () => void command.flip(!on) : undefined}
+      className={styles.tile}
+    >
+      <span className={styles.badge} aria-hidden>
+        {command.state === "sent" ? <KsSpinner size={18} /> : <Icon />}
+      </span>
+      <span className={styles.words}>
+        <bdi className={styles.label}>{label}</bdi>
+        <span className={styles.state}>
+          {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
+          {command.state === "failed" && <strong> · {S.cmFailed}</strong>}
+        </span>
+      </span>
+    </AppTile>
+  );
+};

@@ -1,0 +1,75 @@
+import { readJson } from "@/utils/readJson";
+import { round } from "@/utils/round";
+import type { AppBinding, AppState } from "../design/AppBinding";
+import { numberOrNull } from "./numbers";
+import { onWords, transformed, valueText } from "./transform";
+
+/**
+ * Readings arrive as texts. One becomes a number only where nothing is lost by it: the code "007" and the version
+ * "1.10" stay what they are, and `numberOrNull` still reads them.
+ */
+export const fromWire = (text: string | undefined): unknown => {
+  if (text === undefined) return undefined;
+  if (text === "true" || text === "false") return text === "true";
+  if (/^\s*[{[]/.test(text)) return readJson(text) ?? text;
+  const number = Number(text);
+  return Number.isFinite(number) && String(number) === text ? number : text;
+};
+
+export const valueTypeOf = ({ valueType, rpc }: AppBinding): string =>
+  valueType ?? (rpc === undefined || rpc === "setDac" ? "float" : "bool");
+
+export const isOnValue = (binding: AppBinding, value: unknown): boolean => {
+  if (value == null) return false;
+  if (["float", "int"].includes(valueTypeOf(binding))) return (numberOrNull(value) ?? 0) > 0;
+  const word = valueText(value).trim().toLowerCase();
+  const { truthy } = binding;
+  return truthy.length > 0 ? truthy.some((on) => on.toLowerCase() === word) : onWords.includes(word);
+};
+
+export const isOn = (binding: AppBinding, value: unknown): boolean =>
+  isOnValue(binding, transformed(binding, value));
+
+export const readText = (binding: AppBinding, value: unknown): string => {
+  const read = transformed(binding, value);
+  const decoded = valueTypeOf(binding) === "json" ? readJson(read) : undefined;
+  return decoded === undefined ? valueText(read, 2) : JSON.stringify(decoded, undefined, 2);
+};
+
+/** What the design calls a reading, and its colour. */
+export const stateOf = (binding: AppBinding, value: unknown): AppState | undefined =>
+  binding.stateMap.get(valueText(transformed(binding, value)));
+
+export const stateColor = (binding: AppBinding, value: unknown): string | undefined =>
+  stateOf(binding, value)?.color;
+
+export const boolSendValue = ({ onValue, offValue, rpc }: AppBinding, on: boolean): unknown =>
+  (on ? onValue : offValue) ?? (rpc === "setDac" ? (on ? 100 : 0) : on);
+
+/** What to send for a text that was picked or typed. */
+export const outValue = (binding: AppBinding, text: string): unknown => {
+  const number = numberOrNull(text);
+  switch (binding.valueType) {
+    case "string":
+    case "enum":
+    case "json":
+      return text;
+    case "int":
+      return round(number ?? 0);
+    case "float":
+      return number ?? 0;
+    case "bool":
+      return boolSendValue(binding, isOnValue(binding, text));
+    default:
+      return number ?? text;
+  }
+};
+
+export const bindingOptions = ({ states, stateMap }: AppBinding): { label: string; value: string }[] =>
+  states.map((value) => ({ label: stateMap.get(value)?.label ?? value, value }));
+
+/** The output that a channel such as "do3" or "relay2" reports, and the command that switches it. */
+export const appOutputOf = (key: string): { index: number; rpc: "setOutput" } | undefined => {
+  const [, digits] = /^(?:do|relay|output)(\d+)$/.exec(key) ?? [];
+  return digits === undefined ? undefined : { index: Number(digits), rpc: "setOutput" };
+};

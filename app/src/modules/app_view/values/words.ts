@@ -1,0 +1,49 @@
+import { S } from "@/generated/S";
+import { agoText } from "@/utils/format";
+import type { AppWidget } from "../design/AppWidget";
+
+export const appLabelOf = ({ style, bind }: AppWidget): string =>
+  style.label ?? bind.deviceName ?? S.avNoDevice;
+
+/** "5 min ago"; nothing for a value that no device has confirmed yet. */
+export const appAgo = (ts: number, now?: number): string => (ts < 1 ? "" : agoText(ts, now));
+
+const stateWords = new Map(
+  Object.entries({
+    on: () => S.lnOn,
+    off: () => S.lnOff,
+    live: () => S.avsLive,
+    run: () => S.avsRun,
+    stop: () => S.avsStop,
+    tripped: () => S.avsTripped,
+    ready: () => S.avsReady,
+    detect: () => S.avsDetect,
+    clear: () => S.avsClear,
+    high: () => S.avsHigh,
+    low: () => S.avsLow,
+    moving: () => S.avsMoving,
+    parked: () => S.avsParked,
+    inside: () => S.avsInside,
+    outside: () => S.avsOutside,
+    open: () => S.avsOpen,
+    closed: () => S.avsClosed,
+    locked: () => S.avsLocked,
+    unlocked: () => S.avsUnlocked,
+    cool: () => S.avsCool,
+    heating: () => S.avsHeating,
+    idle: () => S.avsIdle,
+    motion: () => S.avsMotion,
+    smoke: () => S.avsSmoke,
+    leak: () => S.avsLeak,
+    dry: () => S.avsDry,
+    shut: () => S.avsShut,
+    flow: () => S.avsFlow,
+    mix: () => S.avsMix,
+    gen: () => S.avsGen,
+    alarm: () => S.avsAlarm,
+    normal: () => S.avsNormal,
+  }),
+);
+
+/** The word for a state in people's language. A designer's own word stays as it is. */
+export const appStateWord = (key: string): string => stateWords.get(key)?.() ?? key;
