@@ -6,6 +6,7 @@ import { deviceArea } from "./areas/device";
 import { pushArea } from "./areas/notification/push";
 import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
+import { scenesArea } from "./areas/scenes";
 import { shellArea } from "./areas/shell";
 import { townArea } from "./areas/town";
 import type { Ground } from "./ground";
@@ -21,6 +22,7 @@ export function addFeatures(ground: Ground) {
     .add(pushArea)
     .add(deviceArea)
     .add(provisioningArea)
+    .add(scenesArea)
     .add(dashboardArea)
     .add(appViewArea)
     .add(reportsArea);

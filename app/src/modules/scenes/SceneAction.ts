@@ -1,0 +1,74 @@
+import type { JsonObject } from "@kestrin/client";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import * as read from "@/utils/read";
+
+/** @public */
+export type SceneActionKind = "output" | "dac" | "flag" | "siren";
+
+/** @public What a scene tells one device. */
+export interface SceneAction {
+  readonly deviceId: string;
+  readonly deviceName: string;
+  readonly kind: SceneActionKind;
+  /** The channel as people count it, from 1. Of a stored output it is that only once it is `resolved`. */
+  readonly index: number;
+  readonly value: boolean;
+  /** Of an analog output, in percent. */
+  readonly level: number;
+  /** How long a siren sounds. */
+  readonly seconds: number;
+  /** Of a stored output: its number as the device counts. */
+  readonly storedIndex?: number;
+  /** What it was read from, and goes back as: a method that the app doesn't know must not turn into another. */
+  readonly stored?: JsonObject;
+}
+
+const asInt = (value: unknown) => {
+  if (typeof value === "number") return Math.round(value);
+  return typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
+};
+
+const asBool = (value: unknown) => value === true || value === 1 || value === "1" || value === "true";
+
+const callOf = ({ kind, index, value, level, seconds }: SceneAction, capabilities: DeviceCapabilities) => {
+  if (kind === "dac") return { method: "setDac", params: { index, value: level } };
+  if (kind === "flag") return { method: "setFlag", params: { index, value: Number(value) } };
+  if (kind === "siren") return { method: "setSiren", params: { on: Number(value), duration_s: seconds } };
+  return DeviceCapabilities.outputCall(capabilities, index, value);
+};
+
+/** @public */
+export const SceneAction = {
+  fromBackendAction(stored: JsonObject): SceneAction {
+    const method = (read.asText(stored["method"]) ?? "").toLowerCase();
+    const { index, value, on, duration_s } = read.object(stored["params"]);
+    const action = {
+      deviceId: read.asText(stored["deviceId"]) ?? "",
+      deviceName: read.asText(stored["deviceName"]) ?? "Device",
+      index: asInt(index) ?? 1,
+      value: asBool(value),
+      level: 50,
+      seconds: 10,
+      stored,
+    };
+    if (method.startsWith("setdac")) return { ...action, kind: "dac", value: true, level: asInt(value) ?? 0 };
+    if (method.startsWith("setflag")) return { ...action, kind: "flag" };
+    if (method.startsWith("setsiren"))
+      return { ...action, kind: "siren", index: 1, value: asBool(on), seconds: asInt(duration_s) ?? 10 };
+    return { ...action, kind: "output", storedIndex: action.index };
+  },
+
+  /** A new output gets its device's own method and numbering. */
+  toBackendAction: (action: SceneAction, capabilities = DeviceCapabilities.standard): JsonObject =>
+    action.stored ?? {
+      type: "device",
+      deviceId: action.deviceId,
+      deviceName: action.deviceName,
+      ...callOf(action, capabilities),
+    },
+
+  resolved: (action: SceneAction, { io_map }: DeviceCapabilities): SceneAction =>
+    action.storedIndex === undefined
+      ? action
+      : { ...action, index: action.storedIndex - io_map.out_base + 1 },
+};

@@ -1,0 +1,33 @@
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { Scene } from "./Scene";
+
+/** @public How many of a scene's actions went through. */
+export interface SceneRun {
+  readonly ok: number;
+  readonly total: number;
+}
+
+const count = (value: unknown) => {
+  const number = read.whole(value ?? 0);
+  if (number === undefined) throw new Error("The reply of a run holds no count");
+  return number;
+};
+
+/** @public */
+export const SceneApi = {
+  /** Of the query that holds the list. */
+  key: ["scenes"] as const,
+
+  async list(backend: Pick<KestrinBackend, "get">): Promise<Scene[]> {
+    const scenes = read.object(await backend.get("/api/scenes"))["scenes"] ?? [];
+    if (!Array.isArray(scenes)) throw new Error("The reply holds no list of scenes");
+    return read.records(scenes, Scene.fromBackend);
+  },
+
+  async run(backend: Pick<KestrinBackend, "post">, id: string): Promise<SceneRun> {
+    const { ok, total } = read.object(await backend.post(path`/api/scenes/${id}/run`));
+    return { ok: count(ok), total: count(total) };
+  },
+};

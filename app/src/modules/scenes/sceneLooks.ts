@@ -1,0 +1,38 @@
+import BedIcon from "~icons/material-symbols/bedtime-rounded";
+import PartyIcon from "~icons/material-symbols/celebration-rounded";
+import AwayIcon from "~icons/material-symbols/directions-walk-rounded";
+import HomeIcon from "~icons/material-symbols/home-rounded";
+import MovieIcon from "~icons/material-symbols/movie-rounded";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
+import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
+import WorkIcon from "~icons/material-symbols/work-rounded";
+import type { Icon } from "@/config/themes";
+
+/** In the order in which they are offered. */
+const icons = new Map<string, Icon>([
+  ["home", HomeIcon],
+  ["bed", BedIcon],
+  ["movie", MovieIcon],
+  ["work", WorkIcon],
+  ["sun", SunIcon],
+  ["party", PartyIcon],
+  ["away", AwayIcon],
+  ["power", PowerIcon],
+]);
+
+const blue = "#4a6cff";
+
+const accents = new Map([
+  ["brand", blue],
+  ["teal", "#18c8c8"],
+  ["amber", "#ffb020"],
+  ["green", "#22c58b"],
+  ["red", "#ff5a65"],
+  ["indigo", "#7c5cff"],
+]);
+
+/** @public */
+export const sceneIcon = (name: string): Icon => icons.get(name) ?? HomeIcon;
+
+/** @public */
+export const sceneAccent = (name: string): string => accents.get(name) ?? blue;
