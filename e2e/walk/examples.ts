@@ -45,7 +45,14 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/espSoftApProvisioning": newDevice,
   "/provisioningLanding": { loadsNothing },
 
-  "/alarms/alarmDetails/:id": anyId,
+  "/alarms/alarmDetails/:id": {
+    values: ({ alarms }) => ({
+      id: [...alarms.all.values()].find(({ type }) => type === "Door left open")?.id,
+    }),
+  },
+  "/alarms/device/:id": {
+    values: ({ devices }) => ({ id: devices.named("KT1-4001")?.record.id, name: "Chill room climate" }),
+  },
 
   "/appView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },
   "/appView/:id/edit": { values: ({ designs }) => ({ id: designs.factoryFloor.id }) },

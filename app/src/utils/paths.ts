@@ -41,6 +41,7 @@ export const patterns = [
   "/alarmEscalation",
   "/alarms",
   "/alarms/alarmDetails/:id",
+  "/alarms/device/:id",
 
   // What happened
   "/activity",

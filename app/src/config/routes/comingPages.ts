@@ -13,8 +13,6 @@ export const comingPages = {
 
   // Alarms
   "/alarmEscalation": detail,
-  "/alarms": inShell,
-  "/alarms/alarmDetails/:id": detail,
 
   // What happened
   "/activity": inShell,

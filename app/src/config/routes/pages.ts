@@ -1,6 +1,7 @@
 import { signInPages } from "@/core/auth/routes";
 import type { Page } from "@/core/navigation/Page";
 import { appViewPages } from "@/modules/app_view/routes";
+import { alarmPages } from "@/modules/alarm/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { devicePages } from "@/modules/device/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
@@ -13,6 +14,7 @@ import { comingPages } from "./comingPages";
 export const pages: Readonly<Record<Pattern, Page>> = {
   ...comingPages,
   ...appViewPages,
+  ...alarmPages,
   ...devicePages,
   ...hubPages,
   ...provisioningPages,

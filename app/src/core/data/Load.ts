@@ -39,7 +39,14 @@ export interface LoadOptions<Kept> {
   readonly forget?: boolean;
   readonly enabled?: boolean;
   /** Keeps the answer on the phone, for a load that fails with nothing to show. Older apps wrote copies, too. */
-  readonly copy?: { readonly name: string; readonly read: (stored: unknown) => Kept | undefined } | undefined;
+  readonly copy?: Copy<Kept> | undefined;
+}
+
+interface Copy<Kept> {
+  readonly name: string;
+  readonly read: (stored: unknown) => Kept | undefined;
+  /** What is stored, where that isn't the answer itself. */
+  write?(answer: Kept): unknown;
 }
 
 /** Several loads as one, for a page that needs them all. */

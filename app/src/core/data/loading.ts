@@ -39,7 +39,7 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
     try {
       const answer = await inTime(task, answerWithin);
       // Nobody waits for it any more, and another account may have come.
-      if (copy && !signal.aborted) void offlineCache.put(copy.name, answer);
+      if (copy && !signal.aborted) void offlineCache.put(copy.name, copy.write ? copy.write(answer) : answer);
       return answer;
     } catch (error) {
       if (isConnectionError(error)) cloudStatus.reportFailure();

@@ -9,6 +9,8 @@ interface Options<Input, Result> {
   readonly run: (input: Input) => Promise<Result>;
   /** For an action on the things of a list: each is busy by itself. */
   readonly idOf?: (input: Input) => string;
+  /** While one is under way, the others do nothing either. */
+  readonly oneAtATime?: boolean;
   /** Asked first; nothing happens without a yes. */
   readonly confirm?: (input: Input) => Promise<boolean>;
   /** The `showAtOnce` of a load. It is put back when the action fails. */
@@ -19,6 +21,8 @@ interface Options<Input, Result> {
   readonly failed: string | ((error: unknown, input: Input) => string);
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   readonly reloads?: readonly QueryKey[];
+  /** One of the `reloads`. After a success it stays busy until that shows it, so that no button offers it again. */
+  readonly busyUntilReloaded?: QueryKey;
 }
 
 export interface Action<Input> {
@@ -30,7 +34,7 @@ export interface Action<Input> {
 
 /** The way to act from a button, a switch or a swipe. A form that saves stays open instead: see the form sheet. */
 export const useAction = <Input = void, Result = unknown>(options: Options<Input, Result>): Action<Input> => {
-  const { run, idOf, confirm, atOnce, done, failed, reloads = [] } = options;
+  const { run, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime, busyUntilReloaded } = options;
   const { login } = useServices();
   const queries = useQueryClient();
   // Two taps can come before the view is drawn again.
@@ -60,12 +64,16 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
     isBusy: (id) => (id === undefined ? busy.length > 0 : busy.includes(id)),
     async run(input) {
       const id = idOf?.(input) ?? "";
-      if (begun.current.has(id)) return false;
+      if (oneAtATime ? begun.current.size > 0 : begun.current.has(id)) return false;
       begun.current.add(id);
       try {
         if (confirm && !(await confirm(input))) return false;
         setBusy((ids) => [...ids, id]);
-        return await perform(input);
+        const isDone = await perform(input);
+        // Joins the load that is under way.
+        if (isDone && busyUntilReloaded)
+          await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });
+        return isDone;
       } finally {
         begun.current.delete(id);
         setBusy((ids) => ids.filter((other) => other !== id));

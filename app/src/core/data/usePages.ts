@@ -66,7 +66,7 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
     return items && [...new Map(items.map((item) => [idOf(item), item])).values()];
   }, [pages, changes, idOf]);
 
-  const { error, isFetchNextPageError, hasNextPage, isFetchingNextPage } = query;
+  const { error, isFetchNextPageError, hasNextPage, isFetchingNextPage, isFetching } = query;
   return {
     data,
     showAtOnce,
@@ -74,10 +74,11 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
     firstPage: pages?.[0],
     pagesRead: pages?.length ?? 0,
     hasMore: hasNextPage,
-    isLoadingMore: isFetchingNextPage,
+    isLoadingMore: hasNextPage && isFetching,
     moreError: isFetchNextPageError && !isFetchingNextPage ? error : undefined,
     loadMore() {
-      if (hasNextPage && !isFetchingNextPage) void query.fetchNextPage();
+      // During a reload it waits: the next page would end that one, and continue rows that are out of date.
+      if (hasNextPage && !isFetching) void query.fetchNextPage();
     },
   };
 };

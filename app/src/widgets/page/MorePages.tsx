@@ -13,10 +13,10 @@ export const MorePages = ({ pages, failedTitle }: { pages: More; failedTitle?: s
     const message = whyNotDone(moreError, S.cmSomethingWrong);
     return <LoadFailed small title={failedTitle} message={message} onRetry={loadMore} />;
   }
-  // Anew for each page: one whose entries fold can leave the end where it was.
+  // Anew after each load: a reload, or a page whose entries fold, can leave the end where it was.
   return (
     hasMore && (
-      <End key={pagesRead} onNear={loadMore}>
+      <End key={`${pagesRead} ${isLoadingMore}`} onNear={loadMore}>
         {isLoadingMore && <KsSpinner label={S.ksLoading} />}
       </End>
     )

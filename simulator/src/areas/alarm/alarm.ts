@@ -1,5 +1,6 @@
 import { entityId, entityIdOrNull, type Owned, type Thing } from "../../entities";
 import type { People } from "../people/people";
+import type { Happening } from "./history";
 
 /** The worst first. */
 export const SEVERITIES = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"] as const;
@@ -11,6 +12,15 @@ interface AlarmComment {
   readonly text: string;
   /** Absent for what the server itself notes. */
   readonly userId?: string;
+}
+
+export interface WorkOrder {
+  readonly id: string;
+  readonly title: string;
+  readonly priority: string;
+  /** ISO text. */
+  readonly dueAt: string | null;
+  status: "open" | "in_progress" | "done" | "cancelled";
 }
 
 export interface Alarm extends Owned {
@@ -29,6 +39,13 @@ export interface Alarm extends Owned {
   assigneeId: string;
   /** What happened to it, the newest last. */
   readonly comments: AlarmComment[];
+
+  // What only the brand backend knows.
+  occurrences: number;
+  /** Null from the moment that its time is over. */
+  shelf: { readonly until: number; readonly reason: string | null; readonly by: string | null } | null;
+  readonly history: Happening[];
+  readonly workOrders: WorkOrder[];
 }
 
 export const statusOf = ({ clearTs, ackTs }: Alarm) =>

@@ -2,8 +2,10 @@ import { type Account, badRequest } from "../../area";
 import type { AuditAction } from "../audit_log/audit";
 import { entityId, reach, sees, type Thing } from "../../entities";
 import type { Ground } from "../../ground";
+import { createHook } from "../../hook";
 import { type Alarm, type Severity, statusOf } from "./alarm";
 import { type AlarmStep, feedEvent } from "./feedEvent";
+import { happened, type Event } from "./history";
 
 export interface Raise {
   readonly type: string;
@@ -11,6 +13,10 @@ export interface Raise {
   readonly details?: unknown;
   /** Now, unless it belongs to the past. */
   readonly at?: number;
+  /** Who raised it by hand. */
+  readonly by?: Account;
+  /** The maintenance window that it fell into: nobody is told. */
+  readonly window?: string;
 }
 
 export type Alarms = ReturnType<typeof createAlarms>;
@@ -21,6 +27,13 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
   const { record } = audit;
   const { send } = notifications;
   const all = new Map<string, Alarm>();
+  /** The last alarm of each type on each thing. */
+  const latest = new Map<string, Alarm>();
+  const raising = createHook<Alarm>();
+
+  /** Adds to the history that the brand backend tells. */
+  const log = (alarm: Alarm, event: Event, at = clock.now(), by?: Account) =>
+    void alarm.history.push({ ...event, at, author: people.nameOf(by) });
 
   const note = (alarm: Alarm, text: string, at = clock.now(), userId?: string) => {
     const comment = { id: random.uuid(), createdTime: at, text, userId };
@@ -56,19 +69,25 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
     };
     const concerned = [...users.values()].filter((user) => !user.suspended && sees(user, alarm));
     send(concerned, { type: "ALARM", subject: type, text, info }, createdTime);
+    log(alarm, happened.notified(concerned.length), createdTime);
   };
 
   return {
     all,
+    log,
+    /** Hears of each new alarm that people are told about. */
+    onRaised: raising.on,
     get: (account: Account, id: string) => reach(account, all.get(id)),
     visible: (account: Account) => [...all.values()].filter((alarm) => sees(account, alarm)),
 
     /** A new alarm, or the one of this type that is still active there, brought up to date. */
     raise(originatorType: string, originator: Thing, raised: Raise) {
-      const { type, severity, details = null, at = clock.now() } = raised;
-      for (const alarm of all.values())
-        if (alarm.clearTs === null && alarm.type === type && alarm.originator.id === originator.id)
-          return Object.assign(alarm, { severity, details, endTs: at });
+      const { type, severity, details = null, at = clock.now(), by, window } = raised;
+      const last = latest.get(`${originator.id} ${type}`);
+      if (last?.clearTs === null && all.has(last.id)) {
+        if (last.severity !== severity) log(last, happened.severityChanged(last.severity, severity), at);
+        return Object.assign(last, { severity, details, endTs: at, occurrences: last.occurrences + 1 });
+      }
       const alarm: Alarm = {
         id: random.uuid(),
         createdTime: at,
@@ -85,11 +104,19 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
         assignTs: null,
         assigneeId: "",
         comments: [],
+        occurrences: 1,
+        shelf: null,
+        history: [],
+        workOrders: [],
       };
       all.set(alarm.id, alarm);
       note(alarm, "Alarm was raised", at);
-      tellFeed(alarm, "alarmRaised", at);
+      latest.set(`${originator.id} ${type}`, alarm);
+      log(alarm, happened.raised(severity, window), at, by);
+      tellFeed(alarm, "alarmRaised", at, by);
+      if (window) return alarm;
       tellEveryoneConcerned(alarm);
+      raising.tell(alarm);
       return alarm;
     },
 
@@ -97,6 +124,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       const alarm = reach(account, all.get(id));
       if (alarm.ackTs !== null) return alarm;
       alarm.ackTs = at;
+      log(alarm, happened.acknowledged, at, account);
       tellFeed(alarm, "alarmAcked", at, account);
       const subject = { entity: "alarm", entityId: id, entityName: alarm.type, owner: alarm };
       changeLog.record({ ...subject, action: "ack", summary: "Acknowledged alarm", by: account, at });
@@ -107,6 +135,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       const alarm = reach(account, all.get(id));
       if (alarm.clearTs !== null) return alarm;
       alarm.clearTs = alarm.endTs = at;
+      log(alarm, happened.cleared, at, account);
       tellFeed(alarm, "alarmCleared", at, account);
       return did(account, alarm, "ALARM_CLEAR", "Alarm was cleared", at);
     },
@@ -116,30 +145,33 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       if (alarm.clearTs !== null) return;
       alarm.clearTs = alarm.endTs = at;
       note(alarm, "Alarm was cleared", at);
+      log(alarm, happened.cleared, at);
       tellFeed(alarm, "alarmCleared", at);
     },
 
     /** Hands the alarm to somebody who may see it; without an id, to nobody. */
-    assign(account: Account, id: string, userId = "") {
+    assign(account: Account, id: string, userId = "", at = clock.now()) {
       const alarm = reach(account, all.get(id));
       if (alarm.assigneeId === userId) return alarm;
       const person = users.get(userId);
       if (userId && (!person || !sees(person, alarm)))
         throw badRequest("The alarm can't be assigned to this user!");
       alarm.assigneeId = userId;
-      alarm.assignTs = person ? clock.now() : null;
-      if (person) tellFeed(alarm, "alarmAssigned", clock.now(), account);
+      alarm.assignTs = person ? at : null;
+      log(alarm, happened.assigned, at, account);
+      if (person) tellFeed(alarm, "alarmAssigned", at, account);
       return person
-        ? did(account, alarm, "ALARM_ASSIGNED", `Alarm was assigned to ${person.email}`)
-        : did(account, alarm, "ALARM_UNASSIGNED", "Alarm was unassigned");
+        ? did(account, alarm, "ALARM_ASSIGNED", `Alarm was assigned to ${person.email}`, at)
+        : did(account, alarm, "ALARM_UNASSIGNED", "Alarm was unassigned", at);
     },
 
-    comment(account: Account, id: string, text: string) {
+    comment(account: Account, id: string, text: string, at = clock.now()) {
       const alarm = reach(account, all.get(id));
       if (!text.trim()) throw badRequest("The comment is empty!");
-      const comment = note(alarm, text.trim(), clock.now(), account.userId);
-      record(account, "ADDED_COMMENT", "ALARM", { ...alarm, name: alarm.type }, { comment: comment.text });
-      activity.record({ ...feedEvent(alarm, "alarmComment"), detail: comment.text, by: account });
+      const comment = note(alarm, text.trim(), at, account.userId);
+      log(alarm, { kind: "comment", text: comment.text }, at, account);
+      record(account, "ADDED_COMMENT", "ALARM", { ...alarm, name: alarm.type }, { comment: comment.text }, { at });
+      activity.record({ ...feedEvent(alarm, "alarmComment"), detail: comment.text, by: account, at });
       return comment;
     },
 

@@ -1,7 +1,14 @@
 import type { Ground } from "../../ground";
 import { createAlarms } from "./alarms";
+import { brandRoutes } from "./brandRoutes";
 import { addDemoAlarms } from "./demoAlarms";
+import { createEscalations } from "./escalation/escalations";
+import { createPolicies } from "./escalation/policies";
+import { listRoutes } from "./listRoutes";
 import { alarmRoutes } from "./routes";
+import { watchRules } from "./rules";
+import { createShelf } from "./shelf";
+import { createWorkOrders } from "./workOrders";
 
 export type { Alarms } from "./alarms";
 
@@ -9,7 +16,15 @@ export type { Alarms } from "./alarms";
 export function alarmArea(world: Ground) {
   const { people, devices, company } = world;
   const alarms = createAlarms(world);
-  addDemoAlarms(world, alarms);
+  const shelf = createShelf(world, alarms);
+  const orders = createWorkOrders(world, alarms);
+  addDemoAlarms(world, { alarms, shelf, orders });
+  const policies = createPolicies(world);
+  createEscalations(world, alarms, shelf, policies);
+  const rules = watchRules(world, alarms);
+
+  listRoutes(world, alarms);
+  brandRoutes(world, { alarms, shelf, orders });
   alarmRoutes(world, people, alarms, (entityType, id) =>
     entityType === "DEVICE"
       ? devices.all.get(id)?.record
@@ -17,5 +32,5 @@ export function alarmArea(world: Ground) {
         ? company.assets.get(id)
         : undefined,
   );
-  return { alarms };
+  return { alarms, alarmShelf: shelf, alarmOrders: orders, alarmRules: rules, escalationPolicies: policies };
 }

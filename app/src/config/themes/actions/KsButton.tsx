@@ -1,10 +1,13 @@
-import type { ComponentProps } from "react";
+import type { ComponentProps, CSSProperties } from "react";
+import { ink } from "../Ks";
 import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsButton.module.css";
 
 interface Props extends ComponentProps<"button"> {
-  look?: "filled" | "elevated" | "outlined" | "text";
+  look?: "filled" | "elevated" | "outlined" | "text" | "tinted";
+  /** Of a tinted one: any CSS colour. */
+  color?: string | undefined;
   /** For what destroys something. */
   danger?: boolean;
   icon?: Icon | undefined;
@@ -20,6 +23,8 @@ export const KsButton = ({
   busy = false,
   type = "button",
   className = "",
+  color,
+  style,
   onClick,
   children,
   ...rest
@@ -28,6 +33,7 @@ export const KsButton = ({
     {...rest}
     type={busy ? "button" : type}
     className={`${styles.button} ${styles[look]} ${className}`}
+    style={color ? ({ "--hue": color, "--color": ink(color), ...style } as CSSProperties) : style}
     data-look={look}
     data-danger={danger || undefined}
     aria-busy={busy || undefined}

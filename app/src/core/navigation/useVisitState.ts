@@ -1,0 +1,21 @@
+import { useEffect, useState } from "react";
+import { useLocation } from "react-router";
+
+const kept = new Map<string, unknown>();
+const most = 50;
+
+/**
+ * `useState` for what people have set on a page, such as its filters: it is still there when they come back from
+ * a page that they opened from it. Another visit starts afresh.
+ */
+export const useVisitState = <T>(name: string, initial: T) => {
+  const { key, pathname } = useLocation();
+  const place = `${key} ${pathname} ${name}`;
+  const [value, setValue] = useState(() => (kept.has(place) ? (kept.get(place) as T) : initial));
+  useEffect(() => {
+    kept.delete(place);
+    kept.set(place, value);
+    for (const oldest of kept.keys()) if (kept.size > most) kept.delete(oldest);
+  }, [place, value]);
+  return [value, setValue] as const;
+};

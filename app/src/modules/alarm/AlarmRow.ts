@@ -1,0 +1,62 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+
+/** Why and until when nobody is told about an alarm. */
+export interface AlarmShelf {
+  readonly until: number;
+  readonly reason: string | undefined;
+  readonly by: string | undefined;
+}
+
+/** @public One alarm. */
+export interface AlarmRow {
+  readonly id: string;
+  readonly type: string;
+  readonly severity: string;
+  readonly acknowledged: boolean;
+  readonly cleared: boolean;
+  readonly startTs: number;
+  readonly clearTs: number | undefined;
+  readonly deviceId: string | undefined;
+  readonly deviceName: string;
+  readonly siteName: string | undefined;
+  readonly assigneeId: string | undefined;
+  readonly assigneeName: string | undefined;
+  readonly shelf: AlarmShelf | undefined;
+  /** Whatever the one who raised it put there: see `alarmFacts`. */
+  readonly details: unknown;
+}
+
+const readShelf = (json: JsonObject): AlarmShelf | undefined => {
+  const until = read.time(read.whole(json["until"]));
+  return until === undefined
+    ? undefined
+    : { until, reason: read.text(json["reason"]), by: read.text(json["by"]) };
+};
+
+export const readAlarmRow = (reply: unknown): AlarmRow => {
+  const json = read.object(reply);
+  const device = read.object(json["device"]);
+  const assignee = read.object(json["assignee"]);
+  return {
+    id: read.asText(json["id"]) ?? "",
+    type: read.text(json["type"]) ?? S.alOneTitle,
+    severity: read.asText(json["severity"]) ?? "INDETERMINATE",
+    acknowledged: json["acknowledged"] === true,
+    cleared: json["cleared"] === true,
+    startTs: read.time(read.whole(json["startTs"]) ?? read.whole(json["createdTime"])) ?? 0,
+    clearTs: read.whole(json["clearTs"]),
+    deviceId: read.text(device["id"]),
+    deviceName: read.text(device["label"]) ?? read.text(device["name"]) ?? S.ctDevice,
+    siteName: read.text(read.object(json["site"])["name"]),
+    assigneeId: read.text(assignee["id"]),
+    assigneeName: read.text(assignee["name"]),
+    shelf: readShelf(read.object(json["shelved"])),
+    details: json["details"],
+  };
+};
+
+/** The shelf that it is on now. The backend goes on telling of one whose time has passed. */
+export const shelved = ({ shelf }: AlarmRow, now: number): AlarmShelf | undefined =>
+  shelf && shelf.until > now ? shelf : undefined;

@@ -1,0 +1,24 @@
+import type { Icon } from "@/config/themes";
+import styles from "./Fact.module.css";
+
+interface Props {
+  icon: Icon;
+  /** Without one, the line is left out. */
+  text: string | undefined;
+  /** Makes the text a link. */
+  onTap?: (() => void) | undefined;
+}
+
+export const Fact = ({ icon: Icon, text, onTap }: Props) =>
+  text && (
+    <p className={styles.fact}>
+      <Icon aria-hidden />
+      {onTap ? (
+        <button type="button" className={styles.link} onClick={onTap}>
+          <bdi>{text}</bdi>
+        </button>
+      ) : (
+        <bdi>{text}</bdi>
+      )}
+    </p>
+  );

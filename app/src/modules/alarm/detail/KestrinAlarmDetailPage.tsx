@@ -1,0 +1,49 @@
+import { useLocation, useParams } from "react-router";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import { KsIconButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import type { AlarmRow } from "../AlarmRow";
+import { AlarmActions } from "./AlarmActions";
+import { AlarmHeader } from "./AlarmHeader";
+import { AlarmHistory } from "./AlarmHistory";
+import { AlarmReasons } from "./AlarmReasons";
+import { useAlarm, whyNotLoaded } from "./useAlarm";
+import { WorkOrders } from "./WorkOrders";
+
+interface Props {
+  alarmId: string;
+  /** What the opener knows already: it shows at once. */
+  row?: AlarmRow | undefined;
+}
+
+/** One alarm: where it stands, what can be done about it, why it came, and what has happened since. */
+export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
+  const { timeline, orders, reload, work } = useAlarm(alarmId);
+  return (
+    <KsPage
+      title={S.alOneTitle}
+      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void reload()} />}
+      load={{ ...timeline, data: timeline.data?.alarm ?? row, reload }}
+      skeleton="detail"
+      failedTitle={S.alOneNotLoadedTitle}
+      why={whyNotLoaded}
+    >
+      {(alarm) => (
+        <>
+          <AlarmHeader alarm={alarm} occurrences={timeline.data?.occurrences ?? 1} />
+          <AlarmActions alarm={alarm} work={work} />
+          <WorkOrders orders={orders} />
+          <AlarmReasons alarm={alarm} />
+          <AlarmHistory alarmId={alarmId} timeline={{ ...timeline, reload }} work={work} />
+        </>
+      )}
+    </KsPage>
+  );
+};
+
+export const AlarmAtAddress = () => {
+  const { id = "" } = useParams();
+  const opener = useLocation().state as { row?: AlarmRow } | null;
+  return <KestrinAlarmDetailPage key={id} alarmId={id} row={opener?.row} />;
+};

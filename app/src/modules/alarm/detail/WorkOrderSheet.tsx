@@ -1,0 +1,50 @@
+import { useState } from "react";
+import OrderIcon from "~icons/material-symbols/assignment-outline-rounded";
+import { KsChipField, KsDateField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
+import { useNow } from "@/utils/useNow";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { AlarmApi } from "../AlarmApi";
+import type { AlarmRow } from "../AlarmRow";
+import { alarmDate, alarmWhy } from "../alarmWording";
+import { priorities, priorityFor } from "./workOrderWording";
+
+/** Answers once the order is on the board. */
+export const showWorkOrderSheet = (alarm: AlarmRow) =>
+  openLayer((layer) => <WorkOrderSheet layer={layer} alarm={alarm} />);
+
+const endOfWork = (day: Date) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), 17);
+
+const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle<unknown>; alarm: AlarmRow }) => {
+  const { backend } = useServices();
+  const now = useNow();
+  const [title, setTitle] = useState(S.alWorkOrderOn(alarm.type, alarm.deviceName).slice(0, 200));
+  const [priority, setPriority] = useState(priorityFor(alarm.severity));
+  const [dueAt, setDueAt] = useState<Date>();
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.alRaiseWo}
+      subtitle={S.alRaiseWoBody}
+      canSave={title.trim() !== ""}
+      saveLabel={S.alRaiseWoBtn}
+      saveIcon={OrderIcon}
+      onSave={() => AlarmApi.raiseWorkOrder(backend, alarm.id, { title, priority, dueAt })}
+      failure={(error) => alarmWhy(error, S.alNotDone)}
+    >
+      <KsTextField label={S.alWhatNeedsDoing} maxLength={200} value={title} onChange={setTitle} />
+      <KsChipField label={S.alHowUrgent} options={priorities()} value={priority} onChange={setPriority} />
+      <KsDateField
+        label={S.alDueOptional}
+        helper={dueAt && S.alDue(alarmDate(dueAt))}
+        min={now}
+        max={dayOf(now, 365)}
+        value={dueAt}
+        onChange={(day) => setDueAt(endOfWork(day))}
+        onClear={() => setDueAt(undefined)}
+      />
+    </FormSheet>
+  );
+};

@@ -1,0 +1,27 @@
+import OrderIcon from "~icons/material-symbols/assignment-outline-rounded";
+import { Ks, KsGroup, KsRow, KsStatusPill } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
+import type { AlarmWorkOrder } from "../AlarmTimeline";
+import { orderLine, orderStatus } from "./workOrderWording";
+
+/** Most alarms have none, so nothing holds a place for them. */
+export const WorkOrders = ({ orders }: { orders: Load<readonly AlarmWorkOrder[]> }) => (
+  <Loaded small load={orders} skeleton={null} empty={null} failedTitle={S.alWorkOrders}>
+    {(all) => (
+      <KsGroup title={S.alWorkOrders}>
+        {all.map((order, place) => (
+          <KsRow
+            key={place}
+            icon={OrderIcon}
+            tint={Ks.palette.warning}
+            title={order.title}
+            subtitle={orderLine(order)}
+            trailing={<KsStatusPill {...orderStatus(order)} dot />}
+          />
+        ))}
+      </KsGroup>
+    )}
+  </Loaded>
+);

@@ -1,0 +1,65 @@
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+
+/** The reading that tripped a rule. */
+export interface Reading {
+  readonly key?: string | undefined;
+  readonly value?: string | undefined;
+  readonly limit?: string | undefined;
+}
+
+/** What can be made of an alarm's free-form details. */
+export interface AlarmFacts {
+  readonly instructions: string | undefined;
+  /** Empty for a rule without a name; undefined when no rule raised it. */
+  readonly rule: string | undefined;
+  readonly reading: Reading | undefined;
+  readonly byHand: boolean;
+  readonly by: string | undefined;
+  readonly note: string | undefined;
+  /** All the rest, as it came. */
+  readonly others: readonly (readonly [key: string, value: string])[];
+}
+
+/** What rules and people put there. In the details of any other alarm these words may mean anything. */
+const ownKeys = new Set("source ruleId rule condition key value threshold raisedBy by byId note".split(" "));
+
+const valueText = (value: unknown) =>
+  typeof value === "object" && value !== null ? JSON.stringify(value) : read.asText(value);
+
+export const alarmFacts = (details: unknown): AlarmFacts => {
+  const json = read.object(details);
+  const text = (key: string) => valueText(json[key]);
+  const byRule = json["source"] === "kestrin-rule";
+  const byHand = json["raisedBy"] === "hand";
+  const reading = { key: text("key"), value: text("value"), limit: text("threshold") };
+  const isTold = (key: string) => key === "instructions" || ((byRule || byHand) && ownKeys.has(key));
+  return {
+    instructions: text("instructions"),
+    rule: byRule ? (text("rule") ?? "") : undefined,
+    reading: byRule && Object.values(reading).some(Boolean) ? reading : undefined,
+    byHand,
+    by: byHand ? text("by") : undefined,
+    note: byHand ? text("note") : undefined,
+    others: Object.keys(json).flatMap((key) => {
+      const value = text(key);
+      return value === undefined || isTold(key) ? [] : [[key, value] as const];
+    }),
+  };
+};
+
+/** tankLevel is Tank level. */
+export const readingName = (key: string): string => {
+  const words = key
+    .replace(/([a-z])([A-Z])/g, "$1 $2")
+    .replace(/[_.-]+/g, " ")
+    .trim()
+    .toLowerCase();
+  return words ? words.charAt(0).toUpperCase() + words.slice(1) : key;
+};
+
+export const readingLine = ({ key, value, limit }: Reading): string | undefined => {
+  const name = key === undefined ? S.alTheReading : readingName(key);
+  if (value === undefined) return limit === undefined ? undefined : S.alReadingLimit(name, limit);
+  return limit === undefined ? S.alReadingValue(name, value) : S.alReadingPast(name, value, limit);
+};

@@ -1,0 +1,55 @@
+import { useServices } from "@/core/context/services";
+import { together } from "@/core/data/Load";
+import { useAction, type Action } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { AlarmApi, alarmKeys } from "../AlarmApi";
+import { alarmWhy } from "../alarmWording";
+
+/** Something that is done to the alarm. */
+export interface Deed {
+  readonly key: "ack" | "clear" | "shelve" | "assign" | "work_order" | "comment";
+  /** None where a sheet has made the call. */
+  readonly call?: (backend: KestrinBackend) => Promise<unknown>;
+  readonly done: string;
+}
+
+export type Work = Action<Deed>;
+
+export const whyNotLoaded = (error: unknown) => alarmWhy(error, S.alOneNotLoaded);
+
+/** A company without the maintenance board has no work orders: that is no failure. */
+const noneWithoutBoard = (error: unknown) => {
+  if (error instanceof KestrinBackendException && [403, 404].includes(error.status)) return [];
+  throw error;
+};
+
+/** What the detail loads and does. */
+export const useAlarm = (id: string) => {
+  const { backend } = useServices();
+  const timeline = useLoad({ key: alarmKeys.timeline(id), load: () => AlarmApi.timeline(backend, id) });
+  const orders = useLoad({
+    key: alarmKeys.workOrders(id),
+    load: () => AlarmApi.workOrders(backend, id).catch(noneWithoutBoard),
+  });
+
+  const work: Work = useAction({
+    run: async ({ call }: Deed) => call?.(backend),
+    idOf: ({ key }) => key,
+    oneAtATime: true,
+    done: (_, { done }) => done,
+    failed: (error) => alarmWhy(error, S.alNotDone),
+    reloads: [alarmKeys.all],
+    busyUntilReloaded: alarmKeys.timeline(id),
+  });
+
+  return {
+    timeline,
+    // When both fail, the page says so once.
+    orders: timeline.error ? { ...orders, error: undefined, lastKnown: undefined } : orders,
+    reload: together(timeline, orders).reload,
+    work,
+  };
+};

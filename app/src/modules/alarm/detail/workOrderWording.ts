@@ -1,0 +1,27 @@
+import { palette } from "@/config/themes/Ks";
+import { S } from "@/generated/S";
+import type { AlarmWorkOrder } from "../AlarmTimeline";
+import { alarmDate } from "../alarmWording";
+
+export const priorities = () => [
+  { value: "urgent", label: S.alUrgent },
+  { value: "high", label: S.alHigh },
+  { value: "normal", label: S.alNormal },
+  { value: "low", label: S.alLow },
+];
+
+/** How urgent the work is, until somebody says otherwise. */
+export const priorityFor = (severity: string): string =>
+  severity === "CRITICAL" ? "urgent" : severity === "MAJOR" ? "high" : "normal";
+
+/** High · due Mar 5, 2025 */
+export const orderLine = ({ priority, dueAt }: AlarmWorkOrder): string => {
+  const word = priorities().find(({ value }) => value === priority)?.label ?? priority;
+  return dueAt === undefined ? word : `${word} · ${S.alDueShort(alarmDate(dueAt))}`;
+};
+
+export const orderStatus = ({ status }: AlarmWorkOrder): { label: string; color: string } => {
+  if (status === "done") return { label: S.alWoDone, color: palette.success };
+  if (status === "cancelled") return { label: S.alWoCancelled, color: "var(--ks-text-lo)" };
+  return { label: status === "in_progress" ? S.alWoInProgress : S.alWoOpen, color: palette.warning };
+};

@@ -1,0 +1,85 @@
+import { KsButton, KsCard, KsSpinner, KsStatusPill } from "@/config/themes";
+import { useCanFeature } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { useNow } from "@/utils/useNow";
+import { Swipeable } from "@/widgets/swipe/Swipeable";
+import { shelved, type AlarmRow } from "../AlarmRow";
+import { alarmSteps, openSteps, type AlarmStep } from "../alarmSteps";
+import { ago, severityColor, severityLabel } from "../alarmWording";
+import { SeverityIcon } from "../SeverityIcon";
+import styles from "./AlarmCard.module.css";
+import { AlarmStateLine } from "./AlarmStateLine";
+
+interface Props {
+  alarm: AlarmRow;
+  /** Its detail stands beside the list. */
+  selected: boolean;
+  /** A step is under way. */
+  busy: boolean;
+  onOpen: () => void;
+  onStep: (step: AlarmStep) => void;
+}
+
+export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
+  const now = useNow();
+  const steps = openSteps(alarm, useCanFeature());
+  const where = [alarm.deviceName, alarm.siteName].filter(Boolean).join(" · ");
+
+  const underSwipe = (step: AlarmStep) => {
+    if (busy || !steps.includes(step)) return undefined;
+    const { label, icon, fill } = alarmSteps[step];
+    return { label: label(), icon, color: fill, onTap: () => onStep(step) };
+  };
+
+  return (
+    <article
+      className={styles.alarm}
+      aria-label={alarm.type}
+      aria-current={selected || undefined}
+      data-shelved={shelved(alarm, now) && ""}
+    >
+      <Swipeable start={underSwipe("ack")} end={underSwipe("clear")}>
+        <KsCard
+          className={styles.card}
+          padding={14}
+          label={`${alarm.type}, ${where}`}
+          onTap={onOpen}
+          withControls
+        >
+          <div className={styles.head}>
+            <SeverityIcon severity={alarm.severity} />
+            <div className={styles.what}>
+              <p className={styles.type}>
+                <bdi>{alarm.type}</bdi>
+              </p>
+              <p className={styles.where}>
+                <bdi>{where}</bdi>
+              </p>
+            </div>
+            <div className={styles.weight}>
+              <KsStatusPill label={severityLabel(alarm.severity)} color={severityColor(alarm.severity)} />
+              <bdi>{ago(alarm.startTs, now)}</bdi>
+            </div>
+          </div>
+          <AlarmStateLine alarm={alarm} now={now} />
+          {steps.length > 0 && (
+            <div className={styles.steps}>
+              {busy ? (
+                <KsSpinner size={20} label={S.ksLoading} />
+              ) : (
+                steps.map((step) => {
+                  const { label, icon, color } = alarmSteps[step];
+                  return (
+                    <KsButton key={step} look="tinted" color={color} icon={icon} onClick={() => onStep(step)}>
+                      {label()}
+                    </KsButton>
+                  );
+                })
+              )}
+            </div>
+          )}
+        </KsCard>
+      </Swipeable>
+    </article>
+  );
+};

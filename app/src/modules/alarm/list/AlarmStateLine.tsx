@@ -1,0 +1,37 @@
+import ClearedIcon from "~icons/material-symbols/check-circle-rounded";
+import ShelfIcon from "~icons/material-symbols/notifications-paused-outline-rounded";
+import PersonIcon from "~icons/material-symbols/person-outline-rounded";
+import { S } from "@/generated/S";
+import { shelved, type AlarmRow } from "../AlarmRow";
+import { lasted, stateColor, stateLabel, untilLabel } from "../alarmWording";
+import styles from "./AlarmStateLine.module.css";
+
+/** Where an alarm stands: its state, its shelf, and who has it. */
+export const AlarmStateLine = ({ alarm, now }: { alarm: AlarmRow; now: number }) => {
+  const shelf = shelved(alarm, now);
+  const color = stateColor(alarm);
+  return (
+    <p className={styles.line}>
+      <span>
+        {alarm.cleared ? (
+          <ClearedIcon aria-hidden color={color} />
+        ) : (
+          <i className={styles.dot} style={{ color }} />
+        )}
+        <bdi>{(alarm.cleared ? S.alStateLasted : S.alStateFor)(stateLabel(alarm), lasted(alarm, now))}</bdi>
+      </span>
+      {shelf && (
+        <span>
+          <ShelfIcon aria-hidden />
+          <bdi>{S.alShelvedUntil(untilLabel(shelf.until, now))}</bdi>
+        </span>
+      )}
+      {alarm.assigneeName && (
+        <span>
+          <PersonIcon aria-hidden />
+          <bdi className={styles.name}>{alarm.assigneeName}</bdi>
+        </span>
+      )}
+    </p>
+  );
+};

@@ -1,0 +1,119 @@
+import { useLocation, useParams, useSearchParams } from "react-router";
+import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
+import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
+import { KsEmptyState, KsFab, KsSplitView, useSplitView } from "@/config/themes";
+import { useCanFeature } from "@/core/navigation/access";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { dateText } from "@/utils/format";
+import { pathTo } from "@/utils/paths";
+import { EndlessList } from "@/widgets/EndlessList";
+import { KsPage } from "@/widgets/page/KsPage";
+import { MorePages } from "@/widgets/page/MorePages";
+import { defaultQuery, deviceQuery, listAddress } from "../AlarmQuery";
+import type { AlarmRow } from "../AlarmRow";
+import { alarmWhy } from "../alarmWording";
+import { KestrinAlarmDetailPage } from "../detail/KestrinAlarmDetailPage";
+import { AlarmCard } from "./AlarmCard";
+import { AlarmFilters } from "./AlarmFilters";
+import { isNarrowed } from "./alarmViews";
+import styles from "./KestrinAlarmsPage.module.css";
+import type { Summary } from "./listPages";
+import { NoAlarms } from "./NoAlarms";
+import { showRaiseAlarmSheet } from "./RaiseAlarmSheet";
+import { useAlarms } from "./useAlarms";
+
+interface Props {
+  deviceId?: string | undefined;
+  deviceName?: string | undefined;
+  /** The search field has the focus from the start. */
+  searching?: boolean;
+}
+
+/** The alarms of all devices, or of one. */
+const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) => {
+  const [query, setQuery] = useVisitState("query", deviceId ? deviceQuery(deviceId) : defaultQuery);
+  const [selected, setSelected] = useVisitState<AlarmRow | undefined>("selected", undefined);
+  const { alarms, summary, takeStep } = useAlarms(query);
+  const can = useCanFeature();
+  const isSplit = useSplitView();
+  const place = `${useLocation().key} ${listAddress(query)}`;
+
+  const open = (alarm: AlarmRow) =>
+    isSplit
+      ? setSelected(alarm)
+      : navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarm.id }), { state: { row: alarm } });
+
+  const detail = selected ? (
+    <KestrinAlarmDetailPage key={selected.id} alarmId={selected.id} row={selected} />
+  ) : (
+    <KsEmptyState icon={BellIcon} title={S.alSelectOne} />
+  );
+
+  return (
+    <KsSplitView detail={detail}>
+      <KsPage
+        title={deviceName ? S.alTitleDevice(deviceName) : S.alarms(2)}
+        subtitle={summary ? summaryLine(summary, deviceId) : alarms.error ? "" : S.alLoading}
+        top={
+          <AlarmFilters
+            query={query}
+            onChange={setQuery}
+            counts={deviceId ? undefined : summary?.counts}
+            searching={searching}
+          />
+        }
+        load={alarms}
+        failedTitle={S.alNotLoaded}
+        why={(error) => alarmWhy(error, S.alLoadFailed)}
+        empty={<NoAlarms query={query} />}
+        fab={
+          can("alarm.create") && (
+            <KsFab label={S.alRaise} icon={RaiseIcon} onTap={() => void showRaiseAlarmSheet(deviceId)} />
+          )
+        }
+      >
+        {(rows) => (
+          <div key={listAddress(query)} className={styles.rows}>
+            {isNarrowed(query) && (
+              <p className={styles.shown}>{S.alOfTotal(rows.length, summary?.total ?? 0)}</p>
+            )}
+            <EndlessList items={rows} gap={10} place={place}>
+              {(alarm) => (
+                <AlarmCard
+                  alarm={alarm}
+                  selected={isSplit && alarm.id === selected?.id}
+                  busy={takeStep.isBusy(alarm.id)}
+                  onOpen={() => open(alarm)}
+                  onStep={(step) => void takeStep.run({ id: alarm.id, step })}
+                />
+              )}
+            </EndlessList>
+            <MorePages pages={alarms} failedTitle={S.alNotLoaded} />
+          </div>
+        )}
+      </KsPage>
+    </KsSplitView>
+  );
+};
+
+const summaryLine = ({ counts, total, loadedAt }: Summary, deviceId: string | undefined) => {
+  if (deviceId) return S.alThisDevice(total);
+  const line = S.alSummary(counts.active, counts.unacknowledged);
+  return loadedAt ? `${line} · ${S.alUpdated(dateText(loadedAt, "time"))}` : line;
+};
+
+export const AllAlarmsPage = () => {
+  const [address] = useSearchParams();
+  return address.get("search") === "true" ? <AlarmsSearchPage /> : <KestrinAlarmsPage />;
+};
+
+const AlarmsSearchPage = () => <KestrinAlarmsPage searching />;
+
+/** `pathTo("/alarms/device/:id", { id, name })` */
+export const DeviceAlarmsPage = () => {
+  const { id } = useParams();
+  const [address] = useSearchParams();
+  return <KestrinAlarmsPage key={id} deviceId={id} deviceName={address.get("name") ?? undefined} />;
+};

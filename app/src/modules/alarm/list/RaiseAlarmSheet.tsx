@@ -1,0 +1,92 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
+import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import {
+  KsChipField,
+  KsPickField,
+  KsTextField,
+  openLayer,
+  showSnack,
+  type LayerHandle,
+} from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { Loaded } from "@/widgets/page/Loaded";
+import { pickOne } from "@/widgets/pick/PickSheet";
+import { AlarmApi, alarmKeys, type NamedId } from "../AlarmApi";
+import type { AlarmRow } from "../AlarmRow";
+import { alarmWhy, offeredSeverities, severityColor, severityLabel } from "../alarmWording";
+
+/** For what the devices cannot see. On a device's own list, that device is chosen already. */
+export const showRaiseAlarmSheet = (deviceId?: string): Promise<AlarmRow | undefined> =>
+  openLayer<AlarmRow>((layer) => <RaiseAlarmSheet layer={layer} first={deviceId} />);
+
+const RaiseAlarmSheet = ({ layer, first }: { layer: LayerHandle<AlarmRow>; first: string | undefined }) => {
+  const { backend } = useServices();
+  const queries = useQueryClient();
+  const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
+  const [deviceId, setDeviceId] = useState(first ?? "");
+  const [type, setType] = useState("");
+  const [severity, setSeverity] = useState<(typeof offeredSeverities)[number]>("MAJOR");
+  const [note, setNote] = useState("");
+  const device = devices.data?.find(({ id }) => id === deviceId);
+
+  const pickDevice = async (choices: readonly NamedId[]) => {
+    const picked = await pickOne({ title: S.ctDevice, choices, chosen: deviceId });
+    if (picked) setDeviceId(picked.id);
+  };
+  const raise = async () => {
+    const alarm = await AlarmApi.raise(backend, { deviceId, type, severity, note });
+    showSnack(S.alRaisedToast(alarm.type));
+    void queries.invalidateQueries({ queryKey: alarmKeys.all });
+    return alarm;
+  };
+
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.ralTitle}
+      subtitle={S.ralHint}
+      canSave={device !== undefined && type.trim() !== ""}
+      saveLabel={S.ralRaise}
+      savingLabel={S.ralRaising}
+      saveIcon={RaiseIcon}
+      onSave={raise}
+      failure={(error) => alarmWhy(error, S.ralNotRaised)}
+    >
+      <Loaded small load={devices} why={(error) => alarmWhy(error, S.ralDevicesFailed)}>
+        {(choices) => (
+          <KsPickField
+            label={S.ctDevice}
+            placeholder={S.swPick}
+            icon={DeviceIcon}
+            value={device && [device.name, device.detail].filter(Boolean).join(" · ")}
+            onOpen={() => void pickDevice(choices)}
+          />
+        )}
+      </Loaded>
+      <KsTextField
+        label={S.ralWhat}
+        placeholder={S.ralWhatHint}
+        autoCapitalize="sentences"
+        maxLength={120}
+        value={type}
+        onChange={setType}
+      />
+      <KsChipField
+        label={S.severity}
+        options={offeredSeverities.map((value) => ({
+          value,
+          label: severityLabel(value),
+          color: severityColor(value),
+        }))}
+        value={severity}
+        onChange={setSeverity}
+      />
+      <KsTextField label={S.ralNote} multiline maxLength={1000} value={note} onChange={setNote} />
+    </FormSheet>
+  );
+};

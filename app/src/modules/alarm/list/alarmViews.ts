@@ -1,0 +1,63 @@
+import { palette } from "@/config/themes/Ks";
+import { S } from "@/generated/S";
+import type { AlarmCounts } from "../AlarmApi";
+import type { AlarmQuery } from "../AlarmQuery";
+
+interface AlarmView {
+  readonly label: () => string;
+  readonly asks: Pick<AlarmQuery, "status" | "severity" | "assignee">;
+  readonly count?: keyof AlarmCounts;
+  readonly color?: string;
+}
+
+/** The chips above the list, in their order. */
+export const alarmViews = {
+  active: { label: () => S.active, asks: { status: "active" }, count: "active" },
+  critical: {
+    label: () => S.critical,
+    asks: { status: "active", severity: "CRITICAL" },
+    count: "critical",
+    color: palette.danger,
+  },
+  unack: {
+    label: () => S.alNeedAttention,
+    asks: { status: "unack" },
+    count: "unacknowledged",
+    color: palette.warning,
+  },
+  mine: {
+    label: () => S.alMine,
+    asks: { status: "active", assignee: "me" },
+    count: "assignedToMe",
+    color: palette.teal,
+  },
+  acked: { label: () => S.acknowledged, asks: { status: "acked" } },
+  shelved: { label: () => S.alShelved, asks: { status: "shelved" }, count: "shelved" },
+  cleared: { label: () => S.cleared, asks: { status: "cleared" } },
+  any: { label: () => S.all, asks: { status: "any" } },
+} satisfies Record<string, AlarmView>;
+
+type ViewName = keyof typeof alarmViews;
+
+export const viewChoices = (counts: AlarmCounts | undefined) =>
+  Object.entries<AlarmView>(alarmViews).map(([name, { label, count, color }]) => ({
+    value: name as ViewName,
+    label: label(),
+    count: count && counts?.[count],
+    color,
+  }));
+
+export const viewOf = ({ status, severity, assignee }: AlarmQuery): ViewName =>
+  assignee ? "mine" : severity === "CRITICAL" ? "critical" : status;
+
+/** Site, search, sort and device stay as they are. */
+export const inView = (query: AlarmQuery, view: ViewName): AlarmQuery => ({
+  ...query,
+  severity: undefined,
+  assignee: undefined,
+  ...alarmViews[view].asks,
+});
+
+/** Whether the list shows less than its view holds. Critical is a view of its own. */
+export const isNarrowed = ({ search, site, severity = "CRITICAL" }: AlarmQuery): boolean =>
+  search.trim() !== "" || site !== undefined || severity !== "CRITICAL";

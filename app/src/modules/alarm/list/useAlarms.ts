@@ -1,0 +1,43 @@
+import { useState } from "react";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { usePages } from "@/core/data/usePages";
+import { S } from "@/generated/S";
+import { AlarmApi, alarmKeys } from "../AlarmApi";
+import { defaultQuery, listAddress, type AlarmQuery } from "../AlarmQuery";
+import type { AlarmRow } from "../AlarmRow";
+import type { AlarmStep } from "../alarmSteps";
+import { alarmWhy } from "../alarmWording";
+import { listCopy, loadListPage } from "./listPages";
+
+const idOf = ({ id }: AlarmRow) => id;
+
+/** What the list loads and does. */
+export const useAlarms = (query: AlarmQuery) => {
+  const { backend } = useServices();
+  const alarms = usePages({
+    key: alarmKeys.list(query),
+    first: 0,
+    load: (page: number) => loadListPage(backend, query, page),
+    idOf,
+    every: 60_000,
+    copy: listAddress(query) === listAddress(defaultQuery) ? listCopy : undefined,
+  });
+
+  // The last counts stay while another view loads: chips that lost theirs would shift under the thumb.
+  const newest = alarms.firstPage?.summary;
+  const [summary, setSummary] = useState(newest);
+  if (newest && newest !== summary) setSummary(newest);
+
+  const takeStep = useAction({
+    async run({ id, step }: { id: string; step: AlarmStep }) {
+      const changed = await AlarmApi[step](backend, id);
+      alarms.showAtOnce((rows) => rows.map((row) => (row.id === changed.id ? changed : row))).keep();
+    },
+    idOf: ({ id }) => id,
+    failed: (error, { step }) => alarmWhy(error, step === "ack" ? S.alNotAcked : S.alNotCleared),
+    reloads: [alarmKeys.all],
+  });
+
+  return { alarms, summary, takeStep };
+};

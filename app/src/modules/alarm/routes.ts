@@ -1,0 +1,9 @@
+import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const alarmPages = {
+  "/alarms": shellPage(async () => (await import("./list/KestrinAlarmsPage")).AllAlarmsPage),
+  "/alarms/alarmDetails/:id": detailPage(
+    async () => (await import("./detail/KestrinAlarmDetailPage")).AlarmAtAddress,
+  ),
+  "/alarms/device/:id": detailPage(async () => (await import("./list/KestrinAlarmsPage")).DeviceAlarmsPage),
+} satisfies FeaturePages;

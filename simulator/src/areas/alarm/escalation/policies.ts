@@ -1,0 +1,97 @@
+import type { Context } from "hono";
+import { bodyOf, forbidden, notFound } from "../../../area";
+import type { Ground } from "../../../ground";
+import { changed, needsOnCall, type Policy } from "./policy";
+
+export type Policies = Map<string, Policy>;
+
+/** The company's escalation policies, in the order in which they were made. */
+export function createPolicies({ brand, caller, random, people, plan, entitlements }: Ground): Policies {
+  const all: Policies = new Map();
+  const quota = plan.quota("escalationPolicies", 5, () => [...all.values()].filter((one) => !one.isSystemTemplate).length);
+
+  const blank = (): Policy => ({
+    id: random.uuid(),
+    name: "",
+    enabled: true,
+    minSeverity: "warning",
+    typeMatch: null,
+    repeatMin: 0,
+    tiers: [],
+    siteIds: [],
+    areaIds: [],
+    isSystemTemplate: false,
+  });
+
+  for (const details of demoPolicies(people)) {
+    const policy = { ...blank(), ...details };
+    all.set(policy.id, policy);
+  }
+
+  const toChange = (request: Context) => {
+    caller(request);
+    const policy = all.get(request.req.param("id") ?? "");
+    if (!policy) throw notFound();
+    if (policy.isSystemTemplate) throw forbidden();
+    return policy;
+  };
+
+  const save = async (request: Context, before: Policy) => {
+    const body = await bodyOf(request);
+    const policy = changed(before, body);
+    if (body.tiers && policy.tiers.some(needsOnCall)) entitlements.demand(caller(request), "module.oncall");
+    all.set(policy.id, policy);
+    return request.json(policy);
+  };
+
+  brand.get("/api/alarms/policies", (request) => {
+    caller(request);
+    const policies = [...all.values()].map((policy) => ({ ...policy, editable: !policy.isSystemTemplate }));
+    return request.json({ policies, quota: quota.usage() });
+  });
+
+  brand.post("/api/alarms/policies", (request) => {
+    caller(request);
+    quota.demandRoom();
+    return save(request, blank());
+  });
+
+  brand.put("/api/alarms/policies/:id", (request) => save(request, toChange(request)));
+
+  brand.delete("/api/alarms/policies/:id", (request) => {
+    all.delete(toChange(request).id);
+    return request.json({});
+  });
+
+  return all;
+}
+
+const demoPolicies = ({ company, demo }: Ground["people"]): Partial<Policy>[] => [
+  {
+    name: "Doors of cold rooms",
+    minSeverity: "critical",
+    typeMatch: "door",
+    repeatMin: 30,
+    siteIds: [company.customerId],
+    tiers: [
+      { afterMin: 0, title: "Alarm raised", notify: { site: true } },
+      { afterMin: 10, title: "Shift lead", severity: "warning", notify: { people: [demo.demo.id] } },
+      { afterMin: 90, title: "Goods at risk", severity: "critical", notify: { site: true, admins: true } },
+    ],
+  },
+  {
+    name: "Nights and weekends",
+    enabled: false,
+    tiers: [{ afterMin: 5, title: "Wake somebody", notify: { onCall: ["maintenance"] }, channels: ["push", "sms"] }],
+  },
+  {
+    name: "Emergency stops",
+    minSeverity: "critical",
+    typeMatch: "emergency",
+    isSystemTemplate: true,
+    tiers: [
+      { afterMin: 0, title: "Line stopped", severity: "critical" },
+      { afterMin: 60, title: "Still stopped", severity: "critical", notify: { admins: true } },
+    ],
+  },
+];
