@@ -170,7 +170,14 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       if (!text.trim()) throw badRequest("The comment is empty!");
       const comment = note(alarm, text.trim(), at, account.userId);
       log(alarm, { kind: "comment", text: comment.text }, at, account);
-      record(account, "ADDED_COMMENT", "ALARM", { ...alarm, name: alarm.type }, { comment: comment.text }, { at });
+      record(
+        account,
+        "ADDED_COMMENT",
+        "ALARM",
+        { ...alarm, name: alarm.type },
+        { comment: comment.text },
+        { at },
+      );
       activity.record({ ...feedEvent(alarm, "alarmComment"), detail: comment.text, by: account, at });
       return comment;
     },

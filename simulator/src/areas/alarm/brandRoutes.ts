@@ -27,7 +27,11 @@ export function brandRoutes(world: Ground, { alarms, shelf, orders }: Desk) {
   };
 
   /** Answers with the alarm as it is afterwards. */
-  const action = (name: string, feature: string, act: (by: Account, alarm: Alarm, body: JsonRecord) => unknown) =>
+  const action = (
+    name: string,
+    feature: string,
+    act: (by: Account, alarm: Alarm, body: JsonRecord) => unknown,
+  ) =>
     brand.post(`/api/alarms/:id/${name}`, async (request) => {
       const { account, alarm } = meant(request, feature);
       act(account, alarm, await bodyOf(request).catch(() => ({})));
@@ -61,8 +65,13 @@ export function brandRoutes(world: Ground, { alarms, shelf, orders }: Desk) {
   brand.post("/api/alarms/:id/work-order", async (request) => {
     const { account, alarm } = meant(request, "module.maintenance");
     const body = await bodyOf(request);
-    const wanted = { title: textIn(body.title), priority: textIn(body.priority), dueAt: textIn(body.dueAt) || null };
-    if (!wanted.title || !PRIORITIES.includes(wanted.priority)) throw badRequest("A title and a priority are needed");
+    const wanted = {
+      title: textIn(body.title),
+      priority: textIn(body.priority),
+      dueAt: textIn(body.dueAt) || null,
+    };
+    if (!wanted.title || !PRIORITIES.includes(wanted.priority))
+      throw badRequest("A title and a priority are needed");
     return request.json(orders.raise(account, alarm, wanted));
   });
 

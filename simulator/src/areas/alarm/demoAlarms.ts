@@ -11,10 +11,22 @@ import { PRIORITIES } from "./workOrders";
 const HOUR = 60 * MINUTE;
 
 /** What has gone wrong at whose device, every so many hours. */
-const TROUBLES: readonly { device: string; type: string; severity: Severity; every: number; details?: object }[] = [
+const TROUBLES: readonly {
+  device: string;
+  type: string;
+  severity: Severity;
+  every: number;
+  details?: object;
+}[] = [
   { ...RULES.chill, severity: "CRITICAL", every: 41, details: ruleDetails(RULES.chill, 12.6, 12) },
   { ...RULES.rack, severity: "WARNING", every: 37, details: ruleDetails(RULES.rack, 27, 30) },
-  { device: "KC8-1001", type: "Low pressure", severity: "MAJOR", every: 23, details: { input: "Pressure", bar: 3.9 } },
+  {
+    device: "KC8-1001",
+    type: "Low pressure",
+    severity: "MAJOR",
+    every: 23,
+    details: { input: "Pressure", bar: 3.9 },
+  },
   { device: "KM3-5001", type: "High load", severity: "MINOR", every: 13, details: { phases: [61, 58, 64] } },
   { device: "KS1-2001", type: "Pump ran dry", severity: "MAJOR", every: 70 },
   { device: "KC8-1002", type: "Dock door left open", severity: "WARNING", every: 12 },
@@ -50,7 +62,11 @@ function addPast({ clock, random, devices, people: { demo } }: Ground, { alarms,
     }
     if (oneIn(6)) alarms.comment(who, alarm.id, random.pick(NOTES), later());
     if (oneIn(15)) {
-      const wanted = { title: `Find the cause: ${alarm.type}`, priority: random.pick(PRIORITIES), dueAt: null };
+      const wanted = {
+        title: `Find the cause: ${alarm.type}`,
+        priority: random.pick(PRIORITIES),
+        dueAt: null,
+      };
       orders.raise(who, alarm, wanted, later()).status = oneIn(4) ? "cancelled" : "done";
     }
     if (oneIn(3)) alarms.clear(who, alarm.id, later());
@@ -59,14 +75,22 @@ function addPast({ clock, random, devices, people: { demo } }: Ground, { alarms,
 
   for (const { device, type, severity, every, details } of TROUBLES) {
     const { record } = devices.named(device)!;
-    for (let at = now - 30 * DAY + hours(0, every); at < now - 3 * HOUR; at += hours(0.7 * every, 1.3 * every)) {
+    for (
+      let at = now - 30 * DAY + hours(0, every);
+      at < now - 3 * HOUR;
+      at += hours(0.7 * every, 1.3 * every)
+    ) {
       const window = oneIn(25) ? "Weekly cleaning" : undefined;
       workOn(alarms.raise("DEVICE", record, { type, severity, details, at, window }));
     }
   }
 
   const { record } = devices.named("KL1-3001")!;
-  const old = alarms.raise("DEVICE", record, { type: "Driver fault", severity: "INDETERMINATE", at: now - 29 * DAY });
+  const old = alarms.raise("DEVICE", record, {
+    type: "Driver fault",
+    severity: "INDETERMINATE",
+    at: now - 29 * DAY,
+  });
   olderPhrases.forEach((event, step) => alarms.log(old, event, old.createdTime + (step + 1) * MINUTE));
   alarms.subside(old, old.createdTime + 26 * HOUR);
 }
@@ -74,7 +98,8 @@ function addPast({ clock, random, devices, people: { demo } }: Ground, { alarms,
 function addOpen({ clock, devices, people }: Ground, { alarms, shelf, orders }: Desk) {
   const [ada, dana] = [accountOf(people.demo.admin), accountOf(people.demo.demo)];
   const ago = (hours: number) => clock.now() - hours * HOUR;
-  const raise = (device: string, raised: Raise) => alarms.raise("DEVICE", devices.named(device)!.record, raised);
+  const raise = (device: string, raised: Raise) =>
+    alarms.raise("DEVICE", devices.named(device)!.record, raised);
 
   const lost = raise("KS1-2002", { type: "Device offline", severity: "MAJOR", at: ago(72) });
   alarms.acknowledge(dana, lost.id, ago(70));
@@ -99,5 +124,10 @@ function addOpen({ clock, devices, people }: Ground, { alarms, shelf, orders }: 
   const leak = raise("KC8-1001", { type: "Oil leak", severity: "MINOR", details, by: ada, at: ago(5) });
   shelf.put(ada, leak, 24 * 60, "Technician on the way", ago(4));
 
-  raise("KM3-5001", { type: "Low power factor", severity: "WARNING", details: { powerFactor: 0.78 }, at: ago(9) });
+  raise("KM3-5001", {
+    type: "Low power factor",
+    severity: "WARNING",
+    details: { powerFactor: 0.78 },
+    at: ago(9),
+  });
 }

@@ -21,7 +21,8 @@ const newest = (one: Alarm, other: Alarm) => other.createdTime - one.createdTime
 const worst = (one: Alarm, other: Alarm) =>
   SEVERITIES.indexOf(one.severity) - SEVERITIES.indexOf(other.severity) || newest(one, other);
 
-const words = ({ type, originator: { name, label = "" } }: Alarm) => `${type}\n${name}\n${label}`.toLowerCase();
+const words = ({ type, originator: { name, label = "" } }: Alarm) =>
+  `${type}\n${name}\n${label}`.toLowerCase();
 
 /** The brand backend's list of alarms, with its counts and what its filters offer. */
 export function listRoutes(world: Ground, alarms: Alarms) {
@@ -56,7 +57,8 @@ export function listRoutes(world: Ground, alarms: Alarms) {
 
   brand.get("/api/alarms/counts", (request) => {
     const account = caller(request);
-    const count = (query: Record<string, string>) => find(account, { ...query, site: request.req.query("site") }).length;
+    const count = (query: Record<string, string>) =>
+      find(account, { ...query, site: request.req.query("site") }).length;
     return request.json({
       active: count({}),
       critical: count({ severity: "CRITICAL" }),
@@ -75,7 +77,9 @@ export function listRoutes(world: Ground, alarms: Alarms) {
 
   brand.get("/api/alarm-rules/options", (request) => {
     const account = caller(request);
-    const own = [...devices.all.values()].map(({ record }) => record).filter((record) => sees(account, record));
+    const own = [...devices.all.values()]
+      .map(({ record }) => record)
+      .filter((record) => sees(account, record));
     return request.json({
       devices: own.map((record) => ({
         id: record.id,

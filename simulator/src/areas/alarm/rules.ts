@@ -53,7 +53,11 @@ export const RULES = {
 /** So long a reading must be within its limit before the alarm subsides. */
 const CALM = 5 * MINUTE;
 
-export const ruleDetails = ({ name, key, condition, instructions }: Rule, value: number, threshold: number) => ({
+export const ruleDetails = (
+  { name, key, condition, instructions }: Rule,
+  value: number,
+  threshold: number,
+) => ({
   source: "kestrin-rule",
   ruleId: name.toLowerCase().replaceAll(" ", "-"),
   rule: name,
@@ -74,7 +78,9 @@ export function watchRules({ devices }: Ground, alarms: Alarms) {
 
     return devices.onReading({ deviceId: record.id, keys: [rule.key] }, (reading) => {
       const value = Number(reading.value);
-      const passed = rule.limits.findLast(([limit]) => (rule.condition === "above" ? value > limit : value < limit));
+      const passed = rule.limits.findLast(([limit]) =>
+        rule.condition === "above" ? value > limit : value < limit,
+      );
       const wasAcross = isAcross;
       isAcross = passed !== undefined;
       if (!passed) {

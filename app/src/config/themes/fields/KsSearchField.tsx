@@ -11,6 +11,9 @@ interface Props {
   onSearch: (text: string) => void;
   /** Reports each key at once: for a search that asks no server. */
   instant?: boolean;
+  /** In place of the 150 ms, for a search that costs the server much. */
+  pause?: number;
+  clearLabel?: string;
   initial?: string;
   placeholder?: string;
   autoFocus?: boolean;
@@ -18,7 +21,7 @@ interface Props {
 
 export function KsSearchField(props: Props) {
   const { onSearch, instant = false, initial, placeholder = S.search, autoFocus = false } = props;
-  const [text, keep] = useSearchText((paused) => !instant && onSearch(paused), initial);
+  const [text, keep] = useSearchText((paused) => !instant && onSearch(paused), initial, props.pause);
   const setText = (typed: string) => {
     keep(typed);
     if (instant) onSearch(typed);
@@ -44,7 +47,9 @@ export function KsSearchField(props: Props) {
         value={text}
         onChange={(event) => setText(event.target.value)}
       />
-      {text && <KsIconButton icon={CloseIcon} size={20} label={S.clear} onClick={clear} />}
+      {text && (
+        <KsIconButton icon={CloseIcon} size={20} label={props.clearLabel ?? S.clear} onClick={clear} />
+      )}
     </search>
   );
 }

@@ -1,19 +1,20 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
-/** The text of a search field. It is reported once people pause, and only when it changed since the last time. */
-export function useSearchText(onSearch: (text: string) => void, initial = "") {
+/** The text of a search field. It is reported once people pause or empty it, and only when it has changed. */
+export function useSearchText(onSearch: (text: string) => void, initial = "", pause = 150) {
   const [text, setText] = useState(initial);
   const reported = useRef(initial);
   const report = useEffectEvent(onSearch);
 
   useEffect(() => {
     if (text === reported.current) return undefined;
-    const timer = setTimeout(() => {
+    const tell = () => {
       reported.current = text;
       report(text);
-    }, 150);
+    };
+    const timer = setTimeout(tell, text === "" ? 0 : pause);
     return () => clearTimeout(timer);
-  }, [text]);
+  }, [text, pause]);
 
   return [text, setText] as const;
 }

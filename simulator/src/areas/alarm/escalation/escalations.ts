@@ -40,7 +40,11 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
     const staff = staffFor(people, alarm).filter(({ user }) => isTold(user, notify));
     const info = { type: "ALARM", alarmId: alarm.id, alarmType: alarm.type, alarmSeverity: alarm.severity };
     const text = body ?? `${alarm.type} is not acknowledged`;
-    notifications.send(staff.map(({ user }) => user), { type: "ALARM", subject: title, text, info }, at);
+    notifications.send(
+      staff.map(({ user }) => user),
+      { type: "ALARM", subject: title, text, info },
+      at,
+    );
     return staff.map(({ name }) => name);
   };
 

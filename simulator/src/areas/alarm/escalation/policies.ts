@@ -8,7 +8,11 @@ export type Policies = Map<string, Policy>;
 /** The company's escalation policies, in the order in which they were made. */
 export function createPolicies({ brand, caller, random, people, plan, entitlements }: Ground): Policies {
   const all: Policies = new Map();
-  const quota = plan.quota("escalationPolicies", 5, () => [...all.values()].filter((one) => !one.isSystemTemplate).length);
+  const quota = plan.quota(
+    "escalationPolicies",
+    5,
+    () => [...all.values()].filter((one) => !one.isSystemTemplate).length,
+  );
 
   const blank = (): Policy => ({
     id: random.uuid(),
@@ -82,7 +86,9 @@ const demoPolicies = ({ company, demo }: Ground["people"]): Partial<Policy>[] =>
   {
     name: "Nights and weekends",
     enabled: false,
-    tiers: [{ afterMin: 5, title: "Wake somebody", notify: { onCall: ["maintenance"] }, channels: ["push", "sms"] }],
+    tiers: [
+      { afterMin: 5, title: "Wake somebody", notify: { onCall: ["maintenance"] }, channels: ["push", "sms"] },
+    ],
   },
   {
     name: "Emergency stops",

@@ -51,7 +51,10 @@ const isMinutes = (value: unknown): value is number =>
   typeof value === "number" && Number.isInteger(value) && value >= 0 && value <= 1440;
 
 const isTier = (value: unknown): value is Tier =>
-  isRecord(value) && isMinutes(value.afterMin) && typeof value.title === "string" && value.title.trim() !== "";
+  isRecord(value) &&
+  isMinutes(value.afterMin) &&
+  typeof value.title === "string" &&
+  value.title.trim() !== "";
 
 /** The policy with what a request changes of it, or a 400 refusal. */
 export function changed(policy: Policy, body: JsonRecord): Policy {
@@ -61,9 +64,18 @@ export function changed(policy: Policy, body: JsonRecord): Policy {
     throw badRequest("Unknown severity");
   if (!isMinutes(repeatMin)) throw badRequest("It repeats after 1440 minutes at most");
   const steps = listOf(tiers);
-  if (steps.length < 1 || steps.length > 8 || !steps.every(isTier)) throw badRequest("One to eight steps are needed");
+  if (steps.length < 1 || steps.length > 8 || !steps.every(isTier))
+    throw badRequest("One to eight steps are needed");
   if (steps.some(({ afterMin }, place) => afterMin <= (steps[place - 1]?.afterMin ?? -1)))
     throw badRequest("The steps are out of order");
   const type = typeof typeMatch === "string" && typeMatch ? typeMatch : null;
-  return { ...policy, name, enabled: enabled !== false, minSeverity, typeMatch: type, repeatMin, tiers: steps };
+  return {
+    ...policy,
+    name,
+    enabled: enabled !== false,
+    minSeverity,
+    typeMatch: type,
+    repeatMin,
+    tiers: steps,
+  };
 }
