@@ -5,6 +5,8 @@ import { readAlarmRow, type AlarmRow } from "./AlarmRow";
 
 /** One thing that happened to an alarm. */
 export interface TimelineItem {
+  /** A history only grows, so this tells one item from the others. */
+  readonly place: number;
   readonly at: number;
   readonly kind: string;
   /** In the backend's words, for when we don't know the phrase. */
@@ -23,13 +25,15 @@ export interface AlarmTimeline {
 
 /** A job on the maintenance board that was raised from an alarm. */
 export interface AlarmWorkOrder {
+  readonly id: string | undefined;
   readonly title: string;
   readonly status: string;
   readonly priority: string;
   readonly dueAt: number | undefined;
 }
 
-const readItem = (json: JsonObject): TimelineItem => ({
+const readItem = (json: JsonObject, place: number): TimelineItem => ({
+  place,
   at: read.time(json["at"]) ?? 0,
   kind: read.asText(json["kind"]) ?? "",
   text: read.asText(json["text"]) ?? "",
@@ -42,11 +46,12 @@ export const readTimeline = (reply: unknown): AlarmTimeline => {
   return {
     alarm: readAlarmRow(json["alarm"]),
     occurrences: read.whole(json["occurrences"]) ?? 1,
-    items: read.records(json["items"], readItem),
+    items: read.objects(json["items"]).map(readItem),
   };
 };
 
 export const readWorkOrder = (json: JsonObject): AlarmWorkOrder => ({
+  id: read.asText(json["id"]),
   title: read.asText(json["title"]) ?? "",
   status: read.asText(json["status"]) ?? "open",
   priority: read.asText(json["priority"]) ?? "normal",

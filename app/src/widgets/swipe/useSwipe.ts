@@ -49,6 +49,7 @@ export const useSwipe = (row: RefObject<HTMLElement | null>, offered: Record<Sid
   const isOffered = side && offered[side];
   useEffect(() => {
     if (isOffered === undefined) return undefined;
+    // oxlint-disable-next-line react/set-state-in-effect -- The card is moved outside React, and must glide back.
     if (!isOffered) shut();
     const stop = new AbortController();
     const listening = { capture: true, passive: true, signal: stop.signal };

@@ -54,7 +54,11 @@ export const AlarmHistory = ({ alarmId, timeline, work }: Props) => {
       {can("alarm.comment") && <NoteField alarmId={alarmId} work={work} />}
       <Loaded small load={items} why={whyNotLoaded} empty={<KsNote text={S.alNothingYet} />}>
         {(all) => (
-          <KsTimeline>{all.map((item, place) => <Entry key={place} item={item} />).toReversed()}</KsTimeline>
+          <KsTimeline>
+            {all.toReversed().map((item) => (
+              <Entry key={item.place} item={item} />
+            ))}
+          </KsTimeline>
         )}
       </Loaded>
     </section>

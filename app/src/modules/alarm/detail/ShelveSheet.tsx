@@ -29,7 +29,7 @@ export const showShelveSheet = (alarmId: string) =>
   openLayer((layer) => <ShelveSheet layer={layer} alarmId={alarmId} />);
 
 /** It has no button of its own to save with: a tap on a length shelves. */
-const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle<unknown>; alarmId: string }) => {
+const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }) => {
   const { backend } = useServices();
   const { saving, problem, save } = useSave(layer, (error) => alarmWhy(error, S.alNotDone));
   const [reason, setReason] = useState("");

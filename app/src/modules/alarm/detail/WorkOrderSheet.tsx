@@ -17,7 +17,7 @@ export const showWorkOrderSheet = (alarm: AlarmRow) =>
 
 const endOfWork = (day: Date) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), 17);
 
-const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle<unknown>; alarm: AlarmRow }) => {
+const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow }) => {
   const { backend } = useServices();
   const now = useNow();
   const [title, setTitle] = useState(S.alWorkOrderOn(alarm.type, alarm.deviceName).slice(0, 200));

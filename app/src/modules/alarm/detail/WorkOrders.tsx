@@ -11,9 +11,9 @@ export const WorkOrders = ({ orders }: { orders: Load<readonly AlarmWorkOrder[]>
   <Loaded small load={orders} skeleton={null} empty={null} failedTitle={S.alWorkOrders}>
     {(all) => (
       <KsGroup title={S.alWorkOrders}>
-        {all.map((order, place) => (
+        {all.map((order) => (
           <KsRow
-            key={place}
+            key={order.id ?? order.title}
             icon={OrderIcon}
             tint={Ks.palette.warning}
             title={order.title}
