@@ -1,0 +1,56 @@
+import { useState } from "react";
+import HistoryIcon from "~icons/material-symbols/history-rounded";
+import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState } from "@/config/themes";
+import { useQueryValue } from "@/core/navigation/useQueryValue";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { KsPage } from "@/widgets/page/KsPage";
+import { MorePages } from "@/widgets/page/MorePages";
+import { feedFilters } from "./ActivityApi";
+import styles from "./ActivityPage.module.css";
+import { FeedDay } from "./FeedDay";
+import { filterLabel } from "./feedWording";
+import { useFeed } from "./useFeed";
+
+export const ActivityPage = () => {
+  const [chosen, choose] = useQueryValue("filter");
+  const filter = read.oneOf(chosen, feedFilters) ?? "all";
+  const feed = useFeed(filter);
+  const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
+
+  return (
+    <KsPage
+      title={S.acTitle}
+      subtitle={S.acSubtitle}
+      top={
+        <KsChoiceChips
+          label={S.acTitle}
+          options={feedFilters.map((value) => ({ value, label: filterLabel(value) }))}
+          value={filter}
+          onChange={choose}
+        />
+      }
+      load={feed}
+      failedTitle={S.acLoadFailed}
+      empty={<KsEmptyState icon={HistoryIcon} title={S.acEmpty} message={S.acEmptyBody} />}
+    >
+      {(items) => (
+        <>
+          <KsDays items={items} timeOf={({ at }) => at}>
+            {(ofDay) => (
+              <KsAppearIn>
+                <FeedDay
+                  items={ofDay}
+                  unfolded={unfolded}
+                  onUnfold={(id) => setUnfolded(new Set(unfolded).add(id))}
+                />
+              </KsAppearIn>
+            )}
+          </KsDays>
+          <MorePages pages={feed} failedTitle={S.acLoadFailed} />
+          {!feed.hasMore && <p className={styles.end}>{S.acEnd}</p>}
+        </>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,60 @@
+import { memo } from "react";
+import AutomationIcon from "~icons/material-symbols/auto-mode-rounded";
+import UnfoldIcon from "~icons/material-symbols/expand-more-rounded";
+import RepeatIcon from "~icons/material-symbols/repeat-rounded";
+import { Ks, KsStatusPill, KsTimelineRow } from "@/config/themes";
+import { S } from "@/generated/S";
+import { kindIcon, toneColor } from "@/modules/device/eventLooks";
+import { dateText } from "@/utils/format";
+import type { FeedItem } from "./FeedItem";
+import styles from "./FeedRow.module.css";
+import { feedDetailLine, feedLine } from "./feedWording";
+import type { FeedEntry } from "./foldRepeats";
+import { openerOf } from "./openerOf";
+
+/** Kept as it is when older events come: a feed grows long. */
+export const FeedRow = memo(({ item }: { item: FeedItem }) => {
+  const { kind, tone, failed, deviceName, actor, at } = item;
+  const detail = feedDetailLine(item);
+  const open = openerOf(item);
+  const color = tone === "muted" ? "var(--ks-text-lo)" : failed ? Ks.ink(Ks.palette.danger) : undefined;
+  return (
+    <KsTimelineRow
+      icon={kind === "automation" ? AutomationIcon : kindIcon(kind)}
+      color={toneColor(tone)}
+      title={<bdi style={{ color }}>{feedLine(item)}</bdi>}
+      subtitle={
+        <>
+          <bdi className={styles.who}>{[deviceName, actor].filter(Boolean).join(" · ")}</bdi>
+          {detail && <bdi className={styles.detail}>{detail}</bdi>}
+        </>
+      }
+      time={dateText(at, "time24")}
+      onTap={open}
+      opens={open !== undefined}
+    />
+  );
+});
+
+export const FoldedRow = ({ entry, onTap }: { entry: FeedEntry; onTap: () => void }) => {
+  const [newest, oldest = newest] = [entry[0], entry.at(-1)];
+  return (
+    <KsTimelineRow
+      icon={RepeatIcon}
+      color={toneColor(newest.tone)}
+      title={feedLine(newest)}
+      subtitle={
+        <>
+          <bdi className={styles.who}>{newest.deviceName}</bdi>
+          <span className={styles.folded}>
+            <KsStatusPill label={S.acFolded(entry.length)} color={Ks.palette.warning} />
+            <UnfoldIcon aria-label={S.acShowEach} />
+          </span>
+        </>
+      }
+      time={`${dateText(oldest.at, "time24")}–${dateText(newest.at, "time24")}`}
+      onTap={onTap}
+      opens={false}
+    />
+  );
+};

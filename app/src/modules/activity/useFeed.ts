@@ -1,0 +1,14 @@
+import { useServices } from "@/core/context/services";
+import { usePages } from "@/core/data/usePages";
+import { activityKeys, fetchFeed, type FeedFilter } from "./ActivityApi";
+import { feedItemId } from "./FeedItem";
+
+export const useFeed = (filter: FeedFilter) => {
+  const { backend } = useServices();
+  return usePages({
+    key: activityKeys.feed(filter),
+    first: "newest" as number | "newest",
+    load: (before) => fetchFeed(backend, filter, before === "newest" ? undefined : before),
+    idOf: feedItemId,
+  });
+};

@@ -1,0 +1,59 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { withQuery } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+/** An entry of the change log; also a stored version. */
+export interface Change {
+  readonly id: string;
+  /** The kind of thing that was changed: "automation", "workOrder"… */
+  readonly entity: string;
+  readonly entityId: string;
+  readonly entityName: string | undefined;
+  /** "create", "update", "revert"… */
+  readonly action: string;
+  /** In English, whoever reads it. */
+  readonly summary: string | undefined;
+  /** Undefined for the system. */
+  readonly userName: string | undefined;
+  readonly createdAt: number | undefined;
+  /** The thing as it was stored, as JSON. */
+  readonly snapshot: string | undefined;
+}
+
+export const readChange = (json: JsonObject): Change => ({
+  id: read.asText(json["id"]) ?? "",
+  entity: read.text(json["entity"]) ?? "",
+  entityId: read.asText(json["entityId"]) ?? "",
+  entityName: read.asText(json["entityName"]),
+  action: read.text(json["action"]) ?? "",
+  summary: read.trimmed(json["summary"]),
+  userName: read.text(json["userName"]),
+  createdAt: read.time(json["createdAt"]),
+  snapshot: isObject(json["snapshot"]) ? JSON.stringify(json["snapshot"]) : read.text(json["snapshot"]),
+});
+
+/** The kinds whose versions can be restored. */
+export const canRevert = (entity: string): boolean => entity === "automation" || entity === "recipe";
+
+export const changeKeys = {
+  all: ["changes"] as const,
+  list: (entity: string | undefined) => ["changes", "list", entity] as const,
+  versions: ({ entity, entityId }: Change) => ["changes", "versions", entity, entityId] as const,
+};
+
+/** A reply of another shape must not pass for a log in which nothing is recorded. */
+const changesIn = (reply: unknown, member: string): Change[] => {
+  if (reply !== undefined && !isObject(reply)) throw new TypeError("The reply is no change log");
+  return read.records(reply?.[member], readChange);
+};
+
+/** Of one kind of thing, or of all. */
+export const fetchChanges = async (backend: KestrinBackend, entity: string | undefined) =>
+  changesIn(await backend.get(withQuery("/api/audit", { entity })), "changes");
+
+/** Of the thing that was changed; the current version first. */
+export const fetchVersions = async (backend: KestrinBackend, { entity, entityId }: Change) =>
+  changesIn(await backend.get(withQuery("/api/audit/versions", { entity, entityId })), "versions");
+
+export const revertTo = (backend: KestrinBackend, { id }: Change) => backend.post("/api/audit/revert", { id });

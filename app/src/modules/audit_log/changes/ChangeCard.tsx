@@ -1,0 +1,44 @@
+import { useSyncExternalStore } from "react";
+import HistoryIcon from "~icons/material-symbols/history-rounded";
+import { KsStatusPill, openLayer } from "@/config/themes";
+import { S } from "@/generated/S";
+import { onEvery } from "@/utils/useNow";
+import { EntryCard } from "../EntryCard";
+import { canRevert, type Change } from "./ChangeApi";
+import styles from "./ChangeCard.module.css";
+import { changeLine } from "./changeLine";
+import { changeLook } from "./changeLook";
+import { actionName, ageText, entityLabel } from "./changeWording";
+import { VersionSheet } from "./VersionSheet";
+
+export const ChangeCard = ({ change }: { change: Change }) => {
+  const { entity, entityName, action, userName, createdAt } = change;
+  const look = changeLook(action);
+  const age = useSyncExternalStore(onEvery.second, () => ageText(createdAt, Date.now()));
+  return (
+    <EntryCard
+      look={look}
+      head={
+        <>
+          <bdi className={styles.kind}>{entityLabel(entity)}</bdi>
+          {action && <KsStatusPill label={actionName(action)} color={look.color} />}
+        </>
+      }
+      title={changeLine(change)}
+      subject={entityName}
+      user={userName ?? S.chfSystem}
+      end={
+        <>
+          <bdi>{age}</bdi>
+          {canRevert(entity) && (
+            <span className={styles.versions}>
+              <HistoryIcon aria-hidden />
+              {S.chlVersions}
+            </span>
+          )}
+        </>
+      }
+      onTap={() => void openLayer((layer) => <VersionSheet layer={layer} change={change} />)}
+    />
+  );
+};

@@ -1,0 +1,55 @@
+import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
+import { KsChoiceChips, KsEmptyState } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { useQueryValue } from "@/core/navigation/useQueryValue";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { EndlessList } from "@/widgets/EndlessList";
+import { KsPage } from "@/widgets/page/KsPage";
+import type { Change } from "./ChangeApi";
+import { ChangeCard } from "./ChangeCard";
+import { entities, entityLabel } from "./changeWording";
+import { useChanges } from "./useChanges";
+
+const countLine = ({ data, error }: Load<Change[]>) => {
+  if (error !== undefined && !data?.length) return S.chfCouldNotLoad;
+  return data ? S.chfRecent(data.length) : S.alLoading;
+};
+
+export const ChangeFeedPage = () => {
+  const [chosen, choose] = useQueryValue("entity");
+  const entity = entities.has(chosen) ? chosen : undefined;
+  const changes = useChanges(entity);
+  const kinds = [...entities].map(([value, { all }]) => ({ value, label: all() }));
+
+  return (
+    <KsPage
+      title={S.chfTitle}
+      subtitle={countLine(changes)}
+      top={
+        <KsChoiceChips
+          label={S.chfTitle}
+          options={[{ value: "", label: S.chfAll }, ...kinds]}
+          value={entity ?? ""}
+          onChange={choose}
+        />
+      }
+      load={changes}
+      failedTitle={S.chfLoadFailed}
+      why={(error) => whyNotDone(error, changes.data?.length ? S.chfRefreshFailed : S.chfNoAnswer)}
+      empty={
+        <KsEmptyState
+          icon={NoHistoryIcon}
+          title={entity ? S.chfNoneOf(entityLabel(entity).toLowerCase()) : S.chfNone}
+          message={S.chfNoneBody}
+        />
+      }
+    >
+      {(items) => (
+        <EndlessList key={entity} items={items} gap={10}>
+          {(change) => <ChangeCard change={change} />}
+        </EndlessList>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,52 @@
+import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
+import { KsEmptyState, KsSheet, KsSkeletonList, modalOf, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { Loaded } from "@/widgets/page/Loaded";
+import { canRevert, type Change } from "./ChangeApi";
+import { entityLabel } from "./changeWording";
+import { useVersions } from "./useChanges";
+import { VersionRow } from "./VersionRow";
+import styles from "./VersionSheet.module.css";
+
+/** The stored versions of the thing that a change is about. */
+export const VersionSheet = ({ layer, change }: { layer: LayerHandle<unknown>; change: Change }) => {
+  const { entity, entityId, entityName = entityId } = change;
+  const { versions, revert } = useVersions(change);
+  const goBackTo = async (version: Change) => {
+    if (await revert.run(version)) layer.close();
+  };
+
+  return (
+    <KsSheet {...modalOf(layer, { busy: revert.isBusy() })} title={S.chfHistory} subtitle={`${entityLabel(entity)} · ${entityName}`}>
+      <Loaded
+        load={versions}
+        skeleton={<KsSkeletonList count={4} />}
+        failedTitle={S.chfVersionsFailed}
+        why={(error) => whyNotDone(error, S.chfVersionsFailedBody)}
+        empty={
+          <KsEmptyState
+            icon={NoHistoryIcon}
+            title={S.chfNoVersions}
+            message={canRevert(entity) ? S.chfVersionsStored : S.chfOnlySome}
+          />
+        }
+      >
+        {(items) => (
+          <ol className={styles.versions}>
+            {items.map((version, place) => (
+              <VersionRow
+                key={version.id || place}
+                version={version}
+                isCurrent={place === 0}
+                onRevert={canRevert(entity) ? () => void goBackTo(version) : undefined}
+                isReverting={revert.isBusy(version.id)}
+                locked={revert.isBusy() || !layer.open}
+              />
+            ))}
+          </ol>
+        )}
+      </Loaded>
+    </KsSheet>
+  );
+};

@@ -1,0 +1,35 @@
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { changeKeys, fetchChanges, fetchVersions, revertTo, type Change } from "./ChangeApi";
+import { entityLabel, stampText, whyNotReverted } from "./changeWording";
+
+export const useChanges = (entity: string | undefined) => {
+  const { backend } = useServices();
+  return useLoad({ key: changeKeys.list(entity), load: () => fetchChanges(backend, entity), every: 20_000 });
+};
+
+/** The versions of the thing that `change` is about, and the way back to one of them. */
+export const useVersions = (change: Change) => {
+  const { backend } = useServices();
+  const kind = entityLabel(change.entity);
+  // The first is marked as the current one, so a list from an earlier visit would mislead.
+  const versions = useLoad({ key: changeKeys.versions(change), load: () => fetchVersions(backend, change), forget: true });
+  const revert = useAction({
+    run: (version: Change) => revertTo(backend, version),
+    idOf: ({ id }) => id,
+    confirm: (version) =>
+      ksConfirm({
+        title: S.chfRevertTitle(kind.toLowerCase()),
+        message: S.chfRevertMsg(change.entityName ?? version.entityName ?? kind, stampText(version.createdAt)),
+        confirmLabel: S.chfRevert,
+        danger: true,
+      }),
+    done: S.chfReverted,
+    failed: whyNotReverted,
+    reloads: [changeKeys.all],
+  });
+  return { versions, revert };
+};
