@@ -59,6 +59,9 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/appView/:id/widget/:widgetId": {
     values: ({ designs }) => ({ id: designs.factoryFloor.id, widgetId: "zHall-7" }),
   },
+  "/auditLogDetails": { as: "admin" },
+  "/auditLogs": { as: "admin" },
+
   "/dashboard/:id": anyId,
   "/fullscreenDashboard/:id": anyId,
 

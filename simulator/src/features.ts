@@ -1,5 +1,7 @@
+import { activityFeedArea } from "./areas/activity/routes";
 import { alarmArea } from "./areas/alarm";
 import { appViewArea } from "./areas/app_view";
+import { auditTrailArea } from "./areas/audit_log/routes";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { deviceArea } from "./areas/device";
@@ -25,6 +27,8 @@ export function addFeatures(ground: Ground) {
     .add(scenesArea)
     .add(dashboardArea)
     .add(appViewArea)
+    .add(activityFeedArea)
+    .add(auditTrailArea)
     .add(reportsArea);
   return features.world;
 }

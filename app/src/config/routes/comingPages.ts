@@ -14,12 +14,6 @@ export const comingPages = {
   // Alarms
   "/alarmEscalation": detail,
 
-  // What happened
-  "/activity": inShell,
-  "/auditLogDetails": inShell,
-  "/auditLogs": inShell,
-  "/changeFeed": inShell,
-
   // Dashboards
   "/appView/:id/edit": detail,
   "/appView/:id/widget/:widgetId": detail,

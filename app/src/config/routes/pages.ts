@@ -2,6 +2,8 @@ import { signInPages } from "@/core/auth/routes";
 import type { Page } from "@/core/navigation/Page";
 import { appViewPages } from "@/modules/app_view/routes";
 import { alarmPages } from "@/modules/alarm/routes";
+import { activityPages } from "@/modules/activity/routes";
+import { auditLogPages } from "@/modules/audit_log/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { devicePages } from "@/modules/device/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
@@ -15,6 +17,8 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...comingPages,
   ...appViewPages,
   ...alarmPages,
+  ...activityPages,
+  ...auditLogPages,
   ...devicePages,
   ...hubPages,
   ...provisioningPages,

@@ -4,7 +4,7 @@ import UnfoldIcon from "~icons/material-symbols/expand-more-rounded";
 import RepeatIcon from "~icons/material-symbols/repeat-rounded";
 import { Ks, KsStatusPill, KsTimelineRow } from "@/config/themes";
 import { S } from "@/generated/S";
-import { kindIcon, toneColor } from "@/modules/device/eventLooks";
+import { kindIcon, toneColor } from "@/modules/device/statusWords";
 import { dateText } from "@/utils/format";
 import type { FeedItem } from "./FeedItem";
 import styles from "./FeedRow.module.css";

@@ -1,13 +1,13 @@
 import { useServices } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { activityKeys, fetchFeed, type FeedFilter } from "./ActivityApi";
-import { feedItemId } from "./FeedItem";
+import { feedItemId, type FeedPage } from "./FeedItem";
 
 export const useFeed = (filter: FeedFilter) => {
   const { backend } = useServices();
-  return usePages({
+  return usePages<FeedPage, number | "newest">({
     key: activityKeys.feed(filter),
-    first: "newest" as number | "newest",
+    first: "newest",
     load: (before) => fetchFeed(backend, filter, before === "newest" ? undefined : before),
     idOf: feedItemId,
   });

@@ -65,6 +65,11 @@ export function createChangeLog({ clock, random, people }: Simulator & { people:
 
   return {
     record,
+    /** Drops a change, as the backend does with old ones. */
+    forget(id: string) {
+      const place = changes.findIndex((change) => change.id === id);
+      if (place >= 0) changes.splice(place, 1);
+    },
     /** Says how a version of this kind of thing is restored. The log notes the revert itself. */
     restores: <Snapshot>(entity: string, restore: Restore<Snapshot>) => void restorers.set(entity, restore),
 

@@ -39,6 +39,14 @@ export const ACCOUNTS = {
     phone: "+4915550102",
     rights: WATCHING_ONLY,
   },
+  shiftLead: {
+    email: "shift@kestrin.example",
+    who: "has a page layout of the server's, with the activity feed",
+    firstName: "Lena",
+    lastName: "Brandt",
+    phone: "+4915550107",
+    rights: FULL_RIGHTS,
+  },
   secondFactor: {
     email: "code@kestrin.example",
     who: "must enter a second factor",

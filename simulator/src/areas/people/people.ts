@@ -122,6 +122,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     setUp: addDemo("setUp", { needsSecondFactor: true }),
     suspended: addDemo("suspended", { suspended: true }),
     expired: addDemo("expired", { passwordSince: clock.now() - 400 * DAY }),
+    shiftLead: addDemo("shiftLead"),
   };
 
   return {

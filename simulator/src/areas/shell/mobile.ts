@@ -16,6 +16,13 @@ export interface MobileSettings {
   pages?: Record<string, unknown>[];
 }
 
+const SHIFT_PAGES = [
+  { id: "HOME" },
+  { id: "ALARMS" },
+  { path: "/activity", label: "Activity", icon: "history" },
+  { id: "DEVICES" },
+];
+
 /** What the server tells the app about itself: versions, ways to sign in, layout. */
 export function mobileSettings({ http, controls, caller, people }: Ground) {
   const settings: MobileSettings = {
@@ -50,7 +57,7 @@ export function mobileSettings({ http, controls, caller, people }: Ground) {
           hideDashboardToolbar: homeDashboardHideToolbar === true,
         }
       : undefined;
-    const { versionInfo, pages } = settings;
+    const { versionInfo, pages = user === people.demo.shiftLead ? SHIFT_PAGES : undefined } = settings;
     return request.json({ user: userJson(user), homeDashboardInfo, pages, storeInfo, versionInfo });
   });
 

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
 import { isolated } from "../isolated";
 import { KsCard } from "../surfaces/KsCard";
 import { KsIconChip, type Icon } from "../surfaces/KsIconChip";
@@ -24,12 +25,14 @@ interface Props {
   /** When it happened, as it is to be read. */
   time?: string | undefined;
   onTap?: (() => void) | undefined;
+  /** The tap opens another page: an arrow at the end says so. False keeps its room, so that times line up. */
+  opens?: boolean | undefined;
   /** Under the texts: pills, a button, unfolded steps. */
   children?: ReactNode;
 }
 
 /** One thing that happened. */
-export const KsTimelineRow = ({ icon, color, title, subtitle, time, onTap, children }: Props) => (
+export const KsTimelineRow = ({ icon, color, title, subtitle, time, onTap, opens, children }: Props) => (
   <li className={styles.item}>
     <KsPressable onTap={onTap} withControls={Boolean(children)} scale={0.99} className={styles.row}>
       <KsIconChip icon={icon} color={color} size={30} />
@@ -41,6 +44,7 @@ export const KsTimelineRow = ({ icon, color, title, subtitle, time, onTap, child
         {subtitle && <div className={styles.subtitle}>{isolated(subtitle)}</div>}
         {children && <div className={styles.more}>{children}</div>}
       </div>
+      {opens !== undefined && <ChevronIcon className={styles.arrow} visibility={opens ? undefined : "hidden"} aria-hidden />}
     </KsPressable>
   </li>
 );

@@ -19,7 +19,7 @@ export const AuditLogCard = ({ entry }: { entry: AuditLog }) => {
       end={
         <>
           {actionStatus === "SUCCESS" ? (
-            <KsStatusPill label={S.ok} color={Ks.palette.success} />
+            <KsStatusPill label={S.plStOk} color={Ks.palette.success} />
           ) : (
             <KsStatusPill label={S.cmFailed} color={Ks.palette.danger} />
           )}

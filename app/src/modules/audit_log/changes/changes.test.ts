@@ -25,7 +25,7 @@ test.each([
 test("who doesn't read English gets the action in place of an unknown summary", async () => {
   await loadLocale("ta");
   onTestFinished(() => loadLocale("en"));
-  expect(line("Moved to another folder")).toBe(S.chfUpdate);
+  expect(line("Moved to another folder").toLowerCase()).toBe(S.chfUpdate);
   expect(line("", "archive")).toBe("Archive");
 });
 

@@ -1,0 +1,98 @@
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
+const chip = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+test("the feed folds repeats, reads on by itself when that leaves it short, and filters", async ({ page, simulator }) => {
+  const { activity, devices, clock } = simulator.world;
+  const device = devices.named("KS1-2001")!.record;
+  activity.record({ kind: "maintenance", text: "Valve greased", device, at: clock.now() });
+  for (let n = 1; n <= 100; n++)
+    activity.record({ kind: "command", text: n % 2 ? "Pump on" : "Pump off", device, at: clock.now() + n });
+
+  await openAs(page, "shiftLead");
+  await page.getByRole("navigation", { name: "Pages" }).getByRole("link", { name: "Activity" }).click();
+  await expect(button(page, /Valve greased/)).toBeVisible();
+  await button(page, /100 events like this in a row/).click();
+  await expect(button(page, /Pump o/)).toHaveCount(100);
+
+  await chip(page, "Online and offline").click();
+  await expect(button(page, /Came online/).first()).toBeVisible();
+  await expect(button(page, /Pump o/)).toHaveCount(0);
+  await expect(page.getByText("That's everything")).toBeAttached();
+
+  simulator.trouble.requests({ path: "/brand/api/devices/activity", status: 500, times: 1 });
+  await chip(page, "Alarms").click();
+  await expect(page.getByText("Activity could not be loaded")).toBeVisible();
+  await button(page, "Try again").click();
+  await button(page, /raised/).first().click();
+  await expect(page).toHaveURL(/alarms\/alarmDetails\/./);
+  await page.goBack();
+  await expect(chip(page, "Alarms")).toHaveAttribute("aria-pressed", "true");
+});
+
+for (const [device, viewport] of Object.entries({ phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } }))
+  test(`an automation is reverted on a ${device}; a version that is gone says so`, async ({ page, simulator }) => {
+    const { changeLog, people } = simulator.world;
+    const dana = { ...people.demo.demo, userId: people.demo.demo.id };
+    const versionsOf = ({ entityId }: { entityId: string }) => changeLog.versions(dana, "automation", entityId);
+    const edited = changeLog.list(dana, "automation").find((change) => versionsOf(change).length >= 3)!;
+    const [, gone, older] = versionsOf(edited);
+
+    await page.setViewportSize(viewport);
+    await openAs(page, "demo", "/changeFeed");
+    await chip(page, "Automations").click();
+    await button(page, edited.entityName!).first().click();
+    const sheet = page.getByRole("dialog", { name: "Version history" });
+    const version = (place: number) => sheet.getByRole("listitem").nth(place);
+    const goBackTo = async (place: number) => {
+      await version(place).getByRole("button", { name: "Go back to this" }).click();
+      await chip(page, "Revert").click();
+    };
+    await expect(version(0)).toContainText("current");
+    await version(2).getByRole("button", { name: "Snapshot" }).click();
+    await expect(version(2)).toContainText(JSON.stringify(JSON.parse(older!.snapshot!), null, 2));
+    await expectAccessible(page);
+
+    changeLog.forget(gone!.id);
+    await goBackTo(1);
+    await expect(page.getByText("That version no longer exists")).toBeVisible();
+    await expect(sheet.getByRole("listitem")).toHaveCount(versionsOf(edited).length);
+
+    simulator.trouble.requests({ path: "/brand/api/audit/revert", delay: 1500 });
+    await goBackTo(1);
+    await expect(version(0).getByRole("button", { name: "Go back to this" })).toBeDisabled();
+    await expect(page.getByText("Reverted; the change log has been updated")).toBeVisible();
+    await expect(sheet).toBeHidden();
+    await expect(button(page, /Restored the version from .*Dana Meyer/).first()).toBeVisible();
+    expect(versionsOf(edited)[0]).toMatchObject({ action: "revert", snapshot: older!.snapshot });
+  });
+
+test("the audit logs show the newest search, and an entry only as long as it is at hand", async ({ page, simulator }) => {
+  await openAs(page, "admin", "/auditLogs");
+  await expect(page.getByText("30+ recent actions")).toBeVisible();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 5000);
+  await expect(page.getByText("60+ recent actions")).toBeVisible();
+
+  const search = page.getByRole("searchbox", { name: "Search audit logs" });
+  simulator.trouble.requests({ path: "/api/audit/logs", delay: 1500, times: 1 });
+  const asked = page.waitForRequest(/textSearch=login/);
+  await search.fill("login");
+  const slow = await asked;
+  await search.fill("nothing at all ");
+  await expect(page.getByText("No audit logs match “nothing at all”")).toBeVisible();
+  await slow.response();
+  await expect(button(page, /Login/)).toHaveCount(0);
+
+  await search.fill("failure");
+  await button(page, /Rpc Call.*Failed/).first().click();
+  await expect(page.getByText("NO_ACTIVE_CONNECTION")).toBeVisible();
+  await expectAccessible(page);
+  await page.goBack();
+  await expect(search).toHaveValue("failure");
+  await page.goForward();
+  await page.reload();
+  await expect(page).toHaveURL("/auditLogs");
+});
