@@ -49,6 +49,7 @@ for (const [device, viewport] of Object.entries({ phone: { width: 390, height: 8
     const goBackTo = async (place: number) => {
       await version(place).getByRole("button", { name: "Go back to this" }).click();
       await chip(page, "Revert").click();
+      await expect(chip(page, "Revert")).toHaveCount(0);
     };
     await expect(version(0)).toContainText("current");
     await version(2).getByRole("button", { name: "Snapshot" }).click();
@@ -60,7 +61,7 @@ for (const [device, viewport] of Object.entries({ phone: { width: 390, height: 8
     await expect(page.getByText("That version no longer exists")).toBeVisible();
     await expect(sheet.getByRole("listitem")).toHaveCount(versionsOf(edited).length);
 
-    simulator.trouble.requests({ path: "/brand/api/audit/revert", delay: 1500 });
+    simulator.trouble.requests({ path: "/brand/api/audit/revert", delay: 2500 });
     await goBackTo(1);
     await expect(version(0).getByRole("button", { name: "Go back to this" })).toBeDisabled();
     await expect(page.getByText("Reverted; the change log has been updated")).toBeVisible();

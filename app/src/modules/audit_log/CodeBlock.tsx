@@ -1,8 +1,13 @@
+import type { CSSProperties } from "react";
 import styles from "./CodeBlock.module.css";
 
-/** Text as a machine wrote it. Long lines break, so nothing hides beyond the edge. */
+/** Text as a machine wrote it. A long line breaks and goes on indented, so the shape of JSON stays. */
 export const CodeBlock = ({ text, failure = false }: { text: string; failure?: boolean }) => (
   <pre className={styles.code} data-failure={failure || undefined} dir="ltr">
-    {text}
+    {text.split(/(?<=\n)/).map((line, place) => (
+      <span key={place} style={{ "--hang": `${Math.min(line.search(/[^ ]|$/), 12) + 2}ch` } as CSSProperties}>
+        {line}
+      </span>
+    ))}
   </pre>
 );

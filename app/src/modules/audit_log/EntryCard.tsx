@@ -11,34 +11,46 @@ export interface ActionLook {
 
 interface Props {
   look: ActionLook;
-  /** Above the title. */
-  head?: ReactNode;
-  title: string;
-  /** What it was done to, where the title doesn't say. */
+  /** What stands above who did it: one EntryLine or more. */
+  children: ReactNode;
+  /** What it was done to, where the lines above don't say. */
   subject?: string | undefined;
   user: string;
-  /** At the end of the card. */
+  /** At the end of the last line. */
   end: ReactNode;
   onTap: () => void;
 }
 
 /** Who did what: an entry of the change log or of the audit log. */
-export const EntryCard = ({ look, head, title, subject, user, end, onTap }: Props) => (
+export const EntryCard = ({ look, children, subject, user, end, onTap }: Props) => (
   <KsCard padding={14} onTap={onTap}>
     <span className={styles.entry}>
       <KsIconChip icon={look.icon} color={look.color} size={42} />
-      <span className={styles.texts}>
-        {head && <span className={styles.head}>{head}</span>}
-        <bdi className={styles.title}>{title}</bdi>
-        <span className={styles.facts}>
-          {subject && <bdi>{subject}</bdi>}
-          <span className={styles.user}>
-            <PersonIcon aria-hidden />
-            <bdi>{user}</bdi>
+      <span className={styles.lines}>
+        {children}
+        <EntryLine end={end}>
+          <span className={styles.facts}>
+            {subject && <bdi>{subject}</bdi>}
+            <span className={styles.user}>
+              <PersonIcon aria-hidden />
+              <bdi>{user}</bdi>
+            </span>
           </span>
-        </span>
+        </EntryLine>
       </span>
-      <span className={styles.end}>{end}</span>
     </span>
   </KsCard>
+);
+
+export const EntryLine = ({ children, end }: { children: ReactNode; end: ReactNode }) => (
+  <span className={styles.line}>
+    {children}
+    {end && <span className={styles.end}>{end}</span>}
+  </span>
+);
+
+export const EntryTitle = ({ text, lines }: { text: string; lines: number }) => (
+  <bdi className={styles.title} style={{ WebkitLineClamp: lines }}>
+    {text}
+  </bdi>
 );

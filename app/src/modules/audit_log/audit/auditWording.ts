@@ -3,7 +3,7 @@ import AddedIcon from "~icons/material-symbols/add-circle-outline-rounded";
 import DeletedIcon from "~icons/material-symbols/delete-outline-rounded";
 import UpdatedIcon from "~icons/material-symbols/edit-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
-import ReadIcon from "~icons/material-symbols/insights-rounded";
+import ReadIcon from "~icons/material-symbols/monitoring-rounded";
 import LoginIcon from "~icons/material-symbols/login-rounded";
 import LogoutIcon from "~icons/material-symbols/logout-rounded";
 import CommandIcon from "~icons/material-symbols/settings-remote-outline-rounded";

@@ -3,7 +3,7 @@ import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsStatusPill, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
 import { onEvery } from "@/utils/useNow";
-import { EntryCard } from "../EntryCard";
+import { EntryCard, EntryLine, EntryTitle } from "../EntryCard";
 import { canRevert, type Change } from "./ChangeApi";
 import styles from "./ChangeCard.module.css";
 import { changeLine } from "./changeLine";
@@ -18,27 +18,23 @@ export const ChangeCard = ({ change }: { change: Change }) => {
   return (
     <EntryCard
       look={look}
-      head={
-        <>
-          <bdi className={styles.kind}>{entityLabel(entity)}</bdi>
-          {action && <KsStatusPill label={actionName(action)} color={look.color} />}
-        </>
-      }
-      title={changeLine(change)}
       subject={entityName}
       user={userName ?? S.chfSystem}
       end={
-        <>
-          <bdi>{age}</bdi>
-          {canRevert(entity) && (
-            <span className={styles.versions}>
-              <HistoryIcon aria-hidden />
-              {S.chlVersions}
-            </span>
-          )}
-        </>
+        canRevert(entity) && (
+          <span className={styles.versions}>
+            <HistoryIcon aria-hidden />
+            {S.chlVersions}
+          </span>
+        )
       }
       onTap={() => void openLayer((layer) => <VersionSheet layer={layer} change={change} />)}
-    />
+    >
+      <EntryLine end={<bdi>{age}</bdi>}>
+        <bdi className={styles.kind}>{entityLabel(entity)}</bdi>
+        {action && <KsStatusPill label={actionName(action)} color={look.color} />}
+      </EntryLine>
+      <EntryTitle text={changeLine(change)} lines={2} />
+    </EntryCard>
   );
 };
