@@ -1,6 +1,6 @@
 import { useState } from "react";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
-import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState } from "@/config/themes";
+import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState, useTabletDevice } from "@/config/themes";
 import { useQueryValue } from "@/core/navigation/useQueryValue";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -17,6 +17,7 @@ export const ActivityPage = () => {
   const filter = read.oneOf(chosen, feedFilters) ?? "all";
   const feed = useFeed(filter);
   const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
+  const isTablet = useTabletDevice();
 
   return (
     <KsPage
@@ -28,6 +29,7 @@ export const ActivityPage = () => {
           options={feedFilters.map((value) => ({ value, label: filterLabel(value) }))}
           value={filter}
           onChange={choose}
+          wrap={isTablet}
         />
       }
       load={feed}

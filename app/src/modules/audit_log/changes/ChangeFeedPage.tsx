@@ -1,5 +1,5 @@
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
-import { KsChoiceChips, KsEmptyState } from "@/config/themes";
+import { KsChoiceChips, KsEmptyState, useTabletDevice } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useQueryValue } from "@/core/navigation/useQueryValue";
 import { S } from "@/generated/S";
@@ -21,6 +21,7 @@ export const ChangeFeedPage = () => {
   const entity = entities.has(chosen) ? chosen : undefined;
   const changes = useChanges(entity);
   const kinds = [...entities].map(([value, { all }]) => ({ value, label: all() }));
+  const isTablet = useTabletDevice();
 
   return (
     <KsPage
@@ -32,6 +33,7 @@ export const ChangeFeedPage = () => {
           options={[{ value: "", label: S.chfAll }, ...kinds]}
           value={entity ?? ""}
           onChange={choose}
+          wrap={isTablet}
         />
       }
       load={changes}
