@@ -4,7 +4,10 @@ import { expect, expectAccessible, openAs, test } from "../journey";
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const chip = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
-test("the feed folds repeats, reads on by itself when that leaves it short, and filters", async ({ page, simulator }) => {
+test("the feed folds repeats, reads on by itself when that leaves it short, and filters", async ({
+  page,
+  simulator,
+}) => {
   const { activity, devices, clock } = simulator.world;
   const device = devices.named("KS1-2001")!.record;
   activity.record({ kind: "maintenance", text: "Valve greased", device, at: clock.now() });
@@ -26,17 +29,26 @@ test("the feed folds repeats, reads on by itself when that leaves it short, and 
   await chip(page, "Alarms").click();
   await expect(page.getByText("Activity could not be loaded")).toBeVisible();
   await button(page, "Try again").click();
-  await button(page, /raised/).first().click();
+  await button(page, /raised/)
+    .first()
+    .click();
   await expect(page).toHaveURL(/alarms\/alarmDetails\/./);
   await page.goBack();
   await expect(chip(page, "Alarms")).toHaveAttribute("aria-pressed", "true");
 });
 
-for (const [device, viewport] of Object.entries({ phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } }))
-  test(`an automation is reverted on a ${device}; a version that is gone says so`, async ({ page, simulator }) => {
+for (const [device, viewport] of Object.entries({
+  phone: { width: 390, height: 844 },
+  tablet: { width: 1180, height: 820 },
+}))
+  test(`an automation is reverted on a ${device}; a version that is gone says so`, async ({
+    page,
+    simulator,
+  }) => {
     const { changeLog, people } = simulator.world;
     const dana = { ...people.demo.demo, userId: people.demo.demo.id };
-    const versionsOf = ({ entityId }: { entityId: string }) => changeLog.versions(dana, "automation", entityId);
+    const versionsOf = ({ entityId }: { entityId: string }) =>
+      changeLog.versions(dana, "automation", entityId);
     const edited = changeLog.list(dana, "automation").find((change) => versionsOf(change).length >= 3)!;
     const [, gone, older] = versionsOf(edited);
 
@@ -70,7 +82,10 @@ for (const [device, viewport] of Object.entries({ phone: { width: 390, height: 8
     expect(versionsOf(edited)[0]).toMatchObject({ action: "revert", snapshot: older!.snapshot });
   });
 
-test("the audit logs show the newest search, and an entry only as long as it is at hand", async ({ page, simulator }) => {
+test("the audit logs show the newest search, and an entry only as long as it is at hand", async ({
+  page,
+  simulator,
+}) => {
   await openAs(page, "admin", "/auditLogs");
   await expect(page.getByText("30+ recent actions")).toBeVisible();
   await page.mouse.move(200, 500);
@@ -88,7 +103,9 @@ test("the audit logs show the newest search, and an entry only as long as it is 
   await expect(button(page, /Login/)).toHaveCount(0);
 
   await search.fill("failure");
-  await button(page, /Rpc Call.*Failed/).first().click();
+  await button(page, /Rpc Call.*Failed/)
+    .first()
+    .click();
   await expect(page.getByText("NO_ACTIVE_CONNECTION")).toBeVisible();
   await expectAccessible(page);
   await page.goBack();

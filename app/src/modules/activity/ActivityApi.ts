@@ -21,7 +21,13 @@ export const activityKeys = {
 };
 
 /** The newest events, or those before a time. */
-export const fetchFeed = async (backend: KestrinBackend, filter: FeedFilter, before?: number): Promise<FeedPage> => {
+export const fetchFeed = async (
+  backend: KestrinBackend,
+  filter: FeedFilter,
+  before?: number,
+): Promise<FeedPage> => {
   const older = before === undefined ? "" : `&before=${before}`;
-  return readFeedPage(await backend.get(`/api/devices/activity?limit=40&kinds=${kinds[filter].join(",")}${older}`));
+  return readFeedPage(
+    await backend.get(`/api/devices/activity?limit=40&kinds=${kinds[filter].join(",")}${older}`),
+  );
 };

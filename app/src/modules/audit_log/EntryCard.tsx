@@ -49,8 +49,8 @@ export const EntryLine = ({ children, end }: { children: ReactNode; end: ReactNo
   </span>
 );
 
-export const EntryTitle = ({ text, lines }: { text: string; lines: number }) => (
-  <bdi className={styles.title} style={{ WebkitLineClamp: lines }}>
+export const EntryTitle = ({ text, lines }: { text: string; lines: 1 | 2 }) => (
+  <bdi className={styles.title} data-lines={lines}>
     {text}
   </bdi>
 );

@@ -9,7 +9,8 @@ export function activityFeedArea({ brand, caller, activity }: Ground) {
     const account = caller(request);
     const query = request.req.query();
     const [limit, before] = [Number(query.limit ?? 40), Number(query.before ?? Infinity)];
-    if (!Number.isInteger(limit) || limit < 1 || Number.isNaN(before)) throw badRequest("Invalid limit or cursor");
+    if (!Number.isInteger(limit) || limit < 1 || Number.isNaN(before))
+      throw badRequest("Invalid limit or cursor");
     const kinds = query.kinds ? query.kinds.split(",") : undefined;
     return request.json(activity.page(account, { kinds, before, limit: Math.min(limit, MOST) }));
   });

@@ -21,7 +21,14 @@ export function demoUpkeep({ changeLog, activity, devices, people, clock }: Grou
 
     const event = { kind: "maintenance", detail: title, device: devices.named(on)!.record } as const;
     activity.record({ ...event, text: "Work order opened", say: { key: "woOpened" }, by: lena, at: opened });
-    activity.record({ ...event, text: "Work order done", say: { key: "woDone" }, tone: "ok", by: dana, at: done });
+    activity.record({
+      ...event,
+      text: "Work order done",
+      say: { key: "woDone" },
+      tone: "ok",
+      by: dana,
+      at: done,
+    });
   }
 
   const overrides = [
@@ -32,6 +39,11 @@ export function demoUpkeep({ changeLog, activity, devices, people, clock }: Grou
     const override = { entity: "override", entityId: `past-override-${place}`, entityName: name };
     const summary = `Manual override (${name}) for ${minutes} min`;
     changeLog.record({ ...override, action: "override", summary, by: dana, at: ago(began) });
-    changeLog.record({ ...override, action: "release", summary: "Auto-reverted on expiry", at: ago(began - minutes / 60) });
+    changeLog.record({
+      ...override,
+      action: "release",
+      summary: "Auto-reverted on expiry",
+      at: ago(began - minutes / 60),
+    });
   }
 }

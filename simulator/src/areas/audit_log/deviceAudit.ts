@@ -24,9 +24,20 @@ export function auditDevices({ devices, audit, people, clock }: Ground) {
 
     // A device that is lost was tried since.
     const lostAt = device.attributes.get("lastDisconnectTime")?.value;
-    const at = typeof lostAt === "number" ? Math.round((lostAt + clock.now()) / 2) : clock.now() - (1 + place * 17) * HOUR;
+    const at =
+      typeof lostAt === "number"
+        ? Math.round((lostAt + clock.now()) / 2)
+        : clock.now() - (1 + place * 17) * HOUR;
     const failure = device.wasHeardAt(at) ? undefined : "NO_ACTIVE_CONNECTION";
     if (place % 3 === 1 && !failure) audit.record(admin, "UPDATED", "DEVICE", record, { entity }, { at });
-    else audit.record(admin, "RPC_CALL", "DEVICE", record, { method: "selfTest", oneWay: false }, { at, failure });
+    else
+      audit.record(
+        admin,
+        "RPC_CALL",
+        "DEVICE",
+        record,
+        { method: "selfTest", oneWay: false },
+        { at, failure },
+      );
   }
 }

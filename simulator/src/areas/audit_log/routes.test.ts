@@ -7,7 +7,9 @@ const at = simulatorForTests();
 test("the feed and the change log are for those who may come in, and refuse what makes no sense", async () => {
   const [dana, sue] = [(await at.signIn()).body.token, (await at.signIn("suspended")).body.token];
   const statuses = async (path: string) =>
-    (await Promise.all([dana, sue].map((token) => at.get(`/brand${path}`, token)))).map(({ status }) => status);
+    (await Promise.all([dana, sue].map((token) => at.get(`/brand${path}`, token)))).map(
+      ({ status }) => status,
+    );
   expect(await statuses("/api/devices/activity?limit=40&kinds=alarm")).toEqual([200, 401]);
   expect(await statuses("/api/audit")).toEqual([200, 401]);
   expect(await statuses("/api/audit/versions?entity=recipe")).toEqual([400, 401]);
@@ -19,7 +21,12 @@ test("the audit log tells of a command that failed, without its values", async (
   const device = devices.named("KC8-1001")!;
   device.disconnect();
   clock.advance(1);
-  const call = device.call("setConfig", { section: "wifi", password: "hush" }, 1000, accountOf(people.demo.demo));
+  const call = device.call(
+    "setConfig",
+    { section: "wifi", password: "hush" },
+    1000,
+    accountOf(people.demo.demo),
+  );
   await expect(call).rejects.toMatchObject({ status: 409 });
 
   const { token } = (await at.signIn("admin")).body;

@@ -46,8 +46,8 @@ export function createDashboards(
     return dashboard;
   };
 
-  const did = (account: Account, action: Parameters<typeof record>[1], { id, title, tenantId, createdTime }: Dashboard) =>
-    record(account, action, "DASHBOARD", { id, name: title, tenantId, customerId: "" }, { title }, { at: action === "ADDED" ? createdTime : undefined });
+  const did = (account: Account, action: Parameters<typeof record>[1], { id, title, tenantId }: Dashboard) =>
+    record(account, action, "DASHBOARD", { id, name: title, tenantId, customerId: "" }, { title });
 
   const infoJson = (dashboard: Dashboard) => ({
     id: entityId("DASHBOARD", dashboard.id),

@@ -44,7 +44,9 @@ export const KsTimelineRow = ({ icon, color, title, subtitle, time, onTap, opens
         {subtitle && <div className={styles.subtitle}>{isolated(subtitle)}</div>}
         {children && <div className={styles.more}>{children}</div>}
       </div>
-      {opens !== undefined && <ChevronIcon className={styles.arrow} visibility={opens ? undefined : "hidden"} aria-hidden />}
+      {opens !== undefined && (
+        <ChevronIcon className={styles.arrow} visibility={opens ? undefined : "hidden"} aria-hidden />
+      )}
     </KsPressable>
   </li>
 );

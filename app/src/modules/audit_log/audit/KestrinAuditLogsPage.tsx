@@ -21,7 +21,14 @@ export const KestrinAuditLogsPage = () => {
     <KsPage
       title={S.audTitle}
       subtitle={countLine(logs)}
-      top={<KsSearchField placeholder={S.audSearch} initial={search} pause={400} onSearch={(text) => setSearch(text.trim())} />}
+      top={
+        <KsSearchField
+          placeholder={S.audSearch}
+          initial={search}
+          pause={400}
+          onSearch={(text) => setSearch(text.trim())}
+        />
+      }
       load={logs}
       failedTitle={S.audLoadFailed}
       empty={<KsEmptyState icon={HistoryIcon} title={search ? S.audNoMatch(search) : S.audNone} />}

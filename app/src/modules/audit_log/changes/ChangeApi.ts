@@ -56,4 +56,5 @@ export const fetchChanges = async (backend: KestrinBackend, entity: string | und
 export const fetchVersions = async (backend: KestrinBackend, { entity, entityId }: Change) =>
   changesIn(await backend.get(withQuery("/api/audit/versions", { entity, entityId })), "versions");
 
-export const revertTo = (backend: KestrinBackend, { id }: Change) => backend.post("/api/audit/revert", { id });
+export const revertTo = (backend: KestrinBackend, { id }: Change) =>
+  backend.post("/api/audit/revert", { id });

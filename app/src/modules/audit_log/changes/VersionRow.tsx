@@ -39,7 +39,12 @@ export const VersionRow = ({ version, isCurrent, onRevert, isReverting, locked }
         </div>
       </div>
       <div className={styles.buttons}>
-        <KsButton look="text" icon={isOpen ? HideIcon : CodeIcon} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+        <KsButton
+          look="text"
+          icon={isOpen ? HideIcon : CodeIcon}
+          aria-expanded={isOpen}
+          onClick={() => setOpen(!isOpen)}
+        >
           {isOpen ? S.chfHide : S.chfSnapshot}
         </KsButton>
         {onRevert && (

@@ -18,7 +18,11 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle<unknown>; c
   };
 
   return (
-    <KsSheet {...modalOf(layer, { busy: revert.isBusy() })} title={S.chfHistory} subtitle={`${entityLabel(entity)} · ${entityName}`}>
+    <KsSheet
+      {...modalOf(layer, { busy: revert.isBusy() })}
+      title={S.chfHistory}
+      subtitle={`${entityLabel(entity)} · ${entityName}`}
+    >
       <Loaded
         load={versions}
         skeleton={<KsSkeletonList count={4} />}

@@ -26,4 +26,5 @@ const looks = new Map<string, ActionLook>([
 ]);
 
 /** Whatever has no look of its own is an edit. */
-export const changeLook = (action: string): ActionLook => looks.get(action) ?? { icon: EditIcon, color: violet };
+export const changeLook = (action: string): ActionLook =>
+  looks.get(action) ?? { icon: EditIcon, color: violet };

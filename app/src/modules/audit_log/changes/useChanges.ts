@@ -16,14 +16,21 @@ export const useVersions = (change: Change) => {
   const { backend } = useServices();
   const kind = entityLabel(change.entity);
   // The first is marked as the current one, so a list from an earlier visit would mislead.
-  const versions = useLoad({ key: changeKeys.versions(change), load: () => fetchVersions(backend, change), forget: true });
+  const versions = useLoad({
+    key: changeKeys.versions(change),
+    load: () => fetchVersions(backend, change),
+    forget: true,
+  });
   const revert = useAction({
     run: (version: Change) => revertTo(backend, version),
     idOf: ({ id }) => id,
     confirm: (version) =>
       ksConfirm({
         title: S.chfRevertTitle(kind.toLowerCase()),
-        message: S.chfRevertMsg(change.entityName ?? version.entityName ?? kind, stampText(version.createdAt)),
+        message: S.chfRevertMsg(
+          change.entityName ?? version.entityName ?? kind,
+          stampText(version.createdAt),
+        ),
         confirmLabel: S.chfRevert,
         danger: true,
       }),
