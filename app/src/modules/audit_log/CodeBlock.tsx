@@ -5,6 +5,7 @@ import styles from "./CodeBlock.module.css";
 export const CodeBlock = ({ text, failure = false }: { text: string; failure?: boolean }) => (
   <pre className={styles.code} data-failure={failure || undefined} dir="ltr">
     {text.split(/(?<=\n)/).map((line, place) => (
+      // oxlint-disable-next-line react/no-array-index-key -- lines have nothing but their place
       <span key={place} style={{ "--hang": `${Math.min(line.search(/[^ ]|$/), 12) + 2}ch` } as CSSProperties}>
         {line}
       </span>

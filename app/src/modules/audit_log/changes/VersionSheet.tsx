@@ -10,7 +10,7 @@ import { VersionRow } from "./VersionRow";
 import styles from "./VersionSheet.module.css";
 
 /** The stored versions of the thing that a change is about. */
-export const VersionSheet = ({ layer, change }: { layer: LayerHandle<unknown>; change: Change }) => {
+export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Change }) => {
   const { entity, entityId, entityName = entityId } = change;
   const { versions, revert } = useVersions(change);
   const goBackTo = async (version: Change) => {
