@@ -20,6 +20,7 @@ export interface EntityKey {
 
 export type EntityFilter =
   | { readonly type: "entityType"; readonly entityType: EntityType }
+  | { readonly type: "entityList"; readonly entityType: EntityType; readonly entityList: readonly string[] }
   | {
       readonly type: "deviceType";
       readonly deviceTypes: readonly string[];

@@ -1,92 +1,57 @@
 import { useQuery } from "@tanstack/react-query";
-import { useId, useState, type ReactNode } from "react";
-import { KsCard, KsIconChip, KsListTile, KsSheet, KsSwitch } from "@/config/themes";
+import { memo, useId, type ReactNode } from "react";
+import { KsIconChip, KsMoreButton, KsPressable, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "../DeviceCapabilities";
-import { DeviceControlPanel } from "../DeviceControlPanel";
-import { DeviceReadings } from "./DeviceReadings";
-import styles from "./DeviceTile.module.css";
 import { deviceIcon } from "../deviceWording";
-import type { ListedDevice } from "./ListedDevice";
 import { outputCount } from "../outputs";
 import { OutputState } from "../OutputState";
-import { Presence } from "./Presence";
 import { QuickPower } from "../QuickPower";
-import { deviceKeys } from "./useDevices";
 import { useOutput } from "../useOutput";
+import { DeviceReadings } from "./DeviceReadings";
+import styles from "./DeviceTile.module.css";
+import type { ListedDevice } from "./ListedDevice";
+import { Presence } from "./Presence";
+import { useDescribed, deviceKeys } from "./useDevices";
+import { usePresence } from "./usePresence";
 
 interface Props {
   device: ListedDevice;
+  room: string | undefined;
+  /** It is the one in the pane beside the list. */
+  isChosen: boolean;
+  onOpen: (device: ListedDevice) => void;
+  onMore: (device: ListedDevice) => void;
 }
+
+type Live = Props & ReturnType<typeof usePresence>;
 
 /** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
-export const DeviceTile = ({ device }: Props) => {
-  const listed = { ts: device.activeTs ?? 0, value: String(device.active) };
-  const active = useLive(device.id, "ATTRIBUTES", "active", listed);
-  const online = active?.value === undefined ? device.active : active.value === "true";
-  // A device that went away since the list came was last heard when that was reported.
-  const lastActivity = device.active && active && active !== listed ? active.ts : device.lastActivity;
-  const parts = { device, online, presence: <Presence online={online} lastActivity={lastActivity} /> };
+export const DeviceTile = memo((props: Props) => {
+  const device = useDescribed(props.device);
+  const live = { ...props, device, ...usePresence(device) };
   const outputs = outputCount(device);
-  if (outputs === 1) return <SwitchRow {...parts} />;
-  if (outputs > 1) return <OutputsRow {...parts} />;
-  return <Row {...parts} trailing={<DeviceReadings device={device} online={online} />} />;
-};
+  if (outputs === 1) return <SwitchTile {...live} />;
+  return (
+    <Tile {...live}>
+      {outputs > 1 ? S.capOutputs(outputs) : <DeviceReadings device={device} online={live.online} />}
+    </Tile>
+  );
+});
 
-interface PartProps extends Props {
-  online: boolean;
-  presence: ReactNode;
-}
-
-interface RowProps extends PartProps {
-  trailing: ReactNode;
-  onTap?: () => void;
-}
-
-const Row = ({ device, online, presence, trailing, onTap }: RowProps) => (
-  <KsCard padding={0} className={styles.card}>
-    <KsListTile
-      title={
-        <span className={styles.name} dir="auto">
-          {device.name}
-        </span>
-      }
-      subtitle={presence}
-      leading={
-        <KsIconChip icon={deviceIcon(device)} color={online ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
-      }
-      trailing={trailing}
-      onTap={onTap}
-      opens={onTap !== undefined}
-    />
-  </KsCard>
-);
-
-const SwitchRow = ({ device, online, presence }: PartProps) => {
+const SwitchTile = (live: Live) => {
+  const { device, online } = live;
   const { id, name, capabilities = DeviceCapabilities.standard } = device;
-  const output = { deviceId: id, capabilities, channel: 1 };
-  const { on, state, change } = useOutput(output, {
-    online,
-    name,
-    reported: useReportedPower(device, online),
-  });
+  const { on, state, change } = useOutput(
+    { deviceId: id, capabilities, channel: 1 },
+    { online, name, reported: useReportedPower(device, online) },
+  );
   const stateId = useId();
   return (
-    <Row
-      device={device}
-      online={online}
-      presence={
-        <span id={stateId}>
-          {presence}
-          <OutputState state={state} />
-        </span>
-      }
-      trailing={
-        <KsSwitch value={on ?? false} onChanged={change} semanticLabel={name} describedBy={stateId} />
-      }
-    />
+    <Tile {...live} stateId={stateId} outcome={<OutputState state={state} />} isCommanded={Boolean(state)}>
+      <KsSwitch value={on ?? false} onChanged={change} semanticLabel={name} describedBy={stateId} />
+    </Tile>
   );
 };
 
@@ -102,20 +67,54 @@ const useReportedPower = ({ id, capabilities, readings }: ListedDevice, online: 
   return readings["do1"] ?? (data ? { ts: 0, value: String(data.on) } : undefined);
 };
 
-const OutputsRow = ({ device, online, presence }: PartProps) => {
-  const [open, setOpen] = useState(false);
+/** What matters most beside the presence: its alarms, else what is wrong with it, else where it stands. */
+const noteOf = ({ device: { standing }, online, room }: Live) => {
+  if (standing?.alarms)
+    return { text: S.ctAlarmCount(standing.alarms), tone: standing.isCritical ? "danger" : "warning" };
+  // Of a device that is away the presence says it all.
+  const trouble = online ? standing?.attention[0] : undefined;
+  return trouble ? { text: trouble, tone: "warning" } : { text: room };
+};
+
+interface TileProps extends Live {
+  stateId?: string;
+  outcome?: ReactNode;
+  /** What became of a tap takes the place of the note. */
+  isCommanded?: boolean;
+  children: ReactNode;
+}
+
+const Tile = (props: TileProps) => {
+  const { device, online, lastActivity, isChosen, onOpen, onMore, stateId, outcome, children } = props;
+  const note = noteOf(props);
   return (
-    <>
-      <Row
-        device={device}
-        online={online}
-        presence={presence}
-        trailing={S.capOutputs(outputCount(device))}
-        onTap={() => setOpen(true)}
-      />
-      <KsSheet open={open} onClose={() => setOpen(false)} title={device.name}>
-        <DeviceControlPanel deviceId={device.id} capabilities={device.capabilities} />
-      </KsSheet>
-    </>
+    <div className={styles.place} aria-current={isChosen || undefined}>
+      <KsPressable
+        withControls
+        scale={0.985}
+        className={styles.tile}
+        label={device.name}
+        onTap={() => onOpen(device)}
+        onLongPress={() => onMore(device)}
+      >
+        <KsIconChip icon={deviceIcon(device)} color={online ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
+        <span className={styles.texts}>
+          <bdi className={styles.name}>{device.name}</bdi>
+          <span className={styles.state}>
+            <span id={stateId}>
+              <Presence online={online} lastActivity={lastActivity} />
+              {outcome}
+            </span>
+            {note.text && !props.isCommanded && (
+              <span className={styles.note} data-tone={note.tone}>
+                <bdi>{note.text}</bdi>
+              </span>
+            )}
+          </span>
+        </span>
+        <span className={styles.end}>{children}</span>
+        <KsMoreButton label={`${S.a11yMore}: ${device.name}`} onPressed={() => onMore(device)} />
+      </KsPressable>
+    </div>
   );
 };

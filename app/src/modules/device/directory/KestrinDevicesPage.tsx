@@ -1,86 +1,150 @@
-import { useState, type CSSProperties } from "react";
-import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import { useState } from "react";
+import AddIcon from "~icons/material-symbols/add-rounded";
 import DevicesIcon from "~icons/material-symbols/memory-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
+import TouchIcon from "~icons/material-symbols/touch-app-outline-rounded";
 import {
   KsEmptyState,
-  KsGradientHeader,
+  KsIconButton,
   KsSearchField,
   KsSkeletonList,
+  KsSplitView,
   useGridColumns,
+  useSplitView,
 } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { EndlessList } from "@/widgets/EndlessList";
-import { LastKnownNote } from "@/widgets/LastKnownNote";
-import { PullToRefresh } from "@/widgets/PullToRefresh";
-import styles from "./KestrinDevicesPage.module.css";
-import { DeviceTile } from "./DeviceTile";
-import { PagedDeviceTile } from "./PagedDeviceTile";
+import { navigateTo } from "@/utils/appRouter";
+import { isConnectionError } from "@/utils/connectionError";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { QuickPower } from "../QuickPower";
-import { useDevices, useOnlineCount } from "./useDevices";
+import { asksForStanding } from "./deviceFilter";
+import { DeviceList } from "./DeviceList";
+import { DevicePane } from "./DevicePane";
+import { RoomChips, StatusChips } from "./FilterChips";
+import { GroupPanel } from "./groups/GroupPanel";
+import { GroupStrip } from "./groups/GroupStrip";
+import { useGroupActions } from "./groups/useGroupActions";
+import styles from "./KestrinDevicesPage.module.css";
+import { openDetails, useDeviceActions } from "./useDeviceActions";
+import { useDirectory, type Directory } from "./useDirectory";
 
-/** Every device of the user with its state and its switch. */
+const addDevice = () => navigateTo("/provisioningLanding");
+
+const why = (error: unknown) =>
+  isConnectionError(error) ? S.dvCheckConnection : whyNotDone(error, S.cmSomethingWrong);
+
+/** Every device of the user with its state and its switch, found by name, state, tag, room or group. */
 export const KestrinDevicesPage = () => {
-  const [search, setSearch] = useState("");
-  const { devices, answered, isStarting, failed, total, lastKnown, refresh } = useDevices(search);
+  const directory = useDirectory();
+  const { devices, groups, filter, setFilter, entered, found, online, roomNames } = directory;
+  const actions = useDeviceActions(directory);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
-  const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
+  const isSplit = useSplitView();
+  const room = useGridColumns({ phone: 1, tablet: 2, large: 3 });
+  const columns = isSplit ? 1 : room;
+  const [chosenId, setChosenId] = useState<string>();
+  const chosen = isSplit ? devices.data?.find(({ id }) => id === chosenId) : undefined;
 
-  const list = () => {
-    if (isStarting) return null;
-    if (failed)
-      return (
-        <KsEmptyState
-          icon={CloudOffIcon}
-          title={S.dvLoadFailed}
-          message={S.dvCheckConnection}
-          onRetry={() => void refresh()}
-        />
-      );
-    if (!devices) return <KsSkeletonList padding={0} columns={columns} />;
-    if (total === 0)
-      return <KsEmptyState icon={DevicesIcon} title={S.dvNoDevices} message={S.dvNoDevicesBody} />;
-    if (devices.length === 0)
-      return <KsEmptyState icon={SearchOffIcon} title={S.dvNoMatches} message={S.dvNoMatchesBody} />;
-    return (
-      <EndlessList items={devices} columns={columns} place={`devices ${search}`}>
-        {(device, index) =>
-          device ? (
-            <DeviceTile key={device.id} device={device} />
-          ) : (
-            <PagedDeviceTile key={index} search={answered} index={index} />
-          )
-        }
-      </EndlessList>
-    );
-  };
+  const isOld = devices.lastKnown !== undefined;
+  const showsGroups = !entered && !filter.search && filter.status === "all" && filter.tag === undefined;
+  const detail = chosen ? (
+    <DevicePane key={chosen.id} device={chosen} room={roomNames.get(chosen.id)} actions={actions} />
+  ) : (
+    <KsEmptyState icon={TouchIcon} title={S.dvSelectToControl} />
+  );
 
   return (
-    <PullToRefresh onRefresh={refresh}>
-      <DeviceHeader total={total} />
-      <main
-        className={styles.page}
-        data-last-known={lastKnown !== undefined || undefined}
-        style={{ "--columns": columns } as CSSProperties}
+    <KsSplitView detail={detail}>
+      <KsPage
+        wide
+        showBack={false}
+        title={S.dvDevices}
+        subtitle={countsText(devices.data?.length, isOld ? undefined : online)}
+        actions={<KsIconButton icon={AddIcon} label={S.dvAddDevice} onClick={addDevice} />}
+        top={devices.data?.length !== 0 && <Finder directory={directory} />}
+        load={devices}
+        onRefresh={directory.refresh}
+        skeleton={devices.isStarting ? null : <KsSkeletonList padding={0} columns={columns} />}
+        failedTitle={S.dvLoadFailed}
+        why={why}
+        empty={
+          <KsEmptyState
+            icon={DevicesIcon}
+            title={S.dvNoDevices}
+            message={S.dvNoDevicesBody}
+            actionLabel={S.dvAddDevice}
+            onAction={addDevice}
+          />
+        }
       >
-        <KsSearchField onSearch={setSearch} placeholder={S.dvSearch} />
-        {lastKnown !== undefined && <LastKnownNote time={lastKnown} />}
-        {!mayControl && total ? <p className={styles.lookOnly}>{S.ctLookOnly}</p> : null}
-        {list()}
-      </main>
-    </PullToRefresh>
+        {(all) => (
+          <div className={styles.parts} data-last-known={isOld || undefined}>
+            {!mayControl && <p className={styles.lookOnly}>{S.ctLookOnly}</p>}
+            {entered && (
+              <GroupPanel
+                key={entered.group.id}
+                entered={entered}
+                onLeave={() => setFilter({ within: undefined })}
+              />
+            )}
+            {showsGroups && (
+              <GroupStrip
+                // The age of the list stands above them already.
+                groups={isOld ? { ...groups, lastKnown: undefined } : groups}
+                devices={all}
+                onEnter={(id) => setFilter({ within: { family: "groups", id } })}
+              />
+            )}
+            {found.length === 0 && <NothingFound directory={directory} />}
+            <DeviceList
+              directory={directory}
+              columns={columns}
+              isTitled={showsGroups}
+              chosenId={chosen?.id}
+              onOpen={isSplit ? ({ id }) => setChosenId(id) : openDetails}
+              onMore={actions.showMenu}
+            />
+          </div>
+        )}
+      </KsPage>
+    </KsSplitView>
   );
 };
 
-const DeviceHeader = ({ total }: { total: number | undefined }) => {
-  const online = useOnlineCount();
-  const counts =
-    total === undefined
-      ? undefined
-      : online === undefined
-        ? S.dvDeviceCount(total)
-        : S.dvSubtitle(total, online);
-  // Its line is there from the start, so that nothing moves when the numbers come.
-  return <KsGradientHeader title={S.dvDevices} subtitle={counts ?? ""} showBack={false} />;
+/** Empty at first: the line is there from the start, so that nothing moves when the numbers come. */
+const countsText = (total: number | undefined, online: number | undefined) => {
+  if (total === undefined) return "";
+  return online === undefined ? S.dvDeviceCount(total) : S.dvSubtitle(total, online);
+};
+
+const Finder = ({ directory }: { directory: Directory }) => (
+  <>
+    <KsSearchField
+      initial={directory.filter.search}
+      placeholder={S.dvSearch}
+      onSearch={(search) => directory.setFilter({ search })}
+    />
+    <StatusChips directory={directory} />
+    <RoomChips directory={directory} />
+  </>
+);
+
+const NothingFound = ({ directory: { entered, filter, isKnown, devices } }: { directory: Directory }) => {
+  const { editDevices } = useGroupActions(entered?.family ?? "rooms");
+  // That nobody can tell of alarms must not read as "no alarms".
+  if (!isKnown && asksForStanding(filter))
+    return <LoadFailed title={S.dvLoadFailed} message={S.cmServerProblem} onRetry={devices.reload} />;
+  return entered?.members.length === 0 ? (
+    <KsEmptyState
+      icon={DevicesIcon}
+      title={S.dvNoDevices}
+      actionLabel={S.dvEditDevices}
+      onAction={() => void editDevices(entered.group)}
+    />
+  ) : (
+    <KsEmptyState icon={SearchOffIcon} title={S.dvNoMatches} message={S.dvNoMatchesBody} />
+  );
 };

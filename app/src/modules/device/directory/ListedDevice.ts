@@ -1,81 +1,96 @@
-import {
-  attributeKey,
-  EntityData,
-  entityTypeFilter,
-  fieldKey,
-  isObject,
-  timeSeriesKey,
-  type EntityDataQuery,
-} from "@kestrin/client";
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { toDevice } from "@/utils/services/brand/lookUps";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { DeviceRow } from "../DeviceApi";
 import { DeviceCapabilities } from "../DeviceCapabilities";
+import { localAttention } from "../statusWords";
 
-/** A device as the list shows it, before anything live has come. */
-export interface ListedDevice extends DeviceLite {
-  /** Milliseconds since 1970; absent for a device that never spoke. */
-  readonly lastActivity?: number | undefined;
+/** What only the brand backend knows. */
+export interface Standing {
+  /** Why it needs attention, in people's language. */
+  readonly attention: readonly string[];
+  readonly alarms: number;
+  readonly isCritical: boolean;
+  readonly tags: readonly string[];
+}
+
+/** What the platform adds: what a device is, and what it said last. */
+export interface Description {
+  readonly isDescribed: boolean;
+  readonly active: boolean;
   /** When the server wrote `active`. */
   readonly activeTs?: number | undefined;
+  /** Milliseconds since 1970; absent for a device that never spoke. */
+  readonly lastActivity?: number | undefined;
   readonly capabilities?: DeviceCapabilities | undefined;
   readonly readings: Readonly<Record<string, LiveValue>>;
 }
 
-/** What the list may show of a device: its first output, or what it measures. */
-const shownKeys = ["do1", "temperature", "humidity", "power", "addon1_power"];
+/** A device as the directory shows it, before anything live has come. */
+export interface ListedDevice extends DeviceLite, Description {
+  /** Absent while the brand backend is away. */
+  readonly standing?: Standing | undefined;
+}
 
-export const pageSize = 100;
+export const undescribed = { isDescribed: false, readings: {} } as const;
 
-/** Ordered by the platform's name, the only one that every device has and no two share. */
-export const deviceQuery = (search: string, page: number): EntityDataQuery => ({
-  entityFilter: entityTypeFilter("DEVICE"),
-  pageLink: {
-    pageSize,
-    page,
-    ...(search ? { textSearch: search } : {}),
-    sortOrder: { key: fieldKey("name"), direction: "ASC" },
-  },
-  entityFields: ["name", "label", "type"].map(fieldKey),
-  latestValues: [
-    ...["active", "lastActivityTime", "device_info"].map(attributeKey),
-    ...shownKeys.map(timeSeriesKey),
-  ],
-});
+export const listedDevice = (json: JsonObject): ListedDevice | undefined => {
+  const row = DeviceRow.fromJson(json);
+  return (
+    row && {
+      ...undescribed,
+      id: row.id,
+      name: DeviceRow.title(row),
+      code: row.name,
+      type: read.text(json["type"]) ?? row.profile,
+      active: row.online,
+      lastActivity: row.lastActivity,
+      standing: {
+        attention: localAttention(row),
+        alarms: row.alarms.active,
+        isCritical: row.alarms.worst === "CRITICAL",
+        tags: row.tags,
+      },
+    }
+  );
+};
 
-export const listedDevice = (row: EntityData): ListedDevice => {
-  const reported = Object.entries(row.latest.TIME_SERIES ?? {}).filter(([, { value }]) => value);
+const readReadings = (stored: unknown) =>
+  Object.fromEntries(
+    Object.entries(read.object(stored)).flatMap(([key, reading]) => {
+      const { ts, value } = read.object(reading);
+      return typeof ts === "number" && typeof value === "string" ? [[key, { ts, value }]] : [];
+    }),
+  );
+
+const readStanding = ({ attention, alarms, isCritical, tags }: JsonObject): Standing | undefined =>
+  typeof alarms === "number"
+    ? { attention: read.texts(attention), alarms, isCritical: isCritical === true, tags: read.texts(tags) }
+    : undefined;
+
+const readStored = (json: JsonObject): ListedDevice | undefined => {
+  const { id, name } = json;
+  if (typeof id !== "string" || typeof name !== "string") return undefined;
   return {
-    ...toDevice(row),
-    lastActivity: Number(EntityData.attribute(row, "lastActivityTime")) || undefined,
-    activeTs: row.latest.ATTRIBUTE?.["active"]?.ts,
-    capabilities: DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info")),
-    readings: Object.fromEntries(reported.map(([key, { ts, value }]) => [key, { ts, value }])),
+    id,
+    name,
+    code: read.text(json["code"]),
+    type: read.text(json["type"]),
+    isDescribed: json["isDescribed"] === true,
+    active: json["active"] === true,
+    lastActivity: read.whole(json["lastActivity"]),
+    capabilities: DeviceCapabilities.tryParse(json["capabilities"]),
+    readings: readReadings(json["readings"]),
+    standing: readStanding(read.object(json["standing"])),
   };
 };
 
-const readReading = (value: unknown): LiveValue | undefined =>
-  isObject(value) && typeof value["ts"] === "number" && typeof value["value"] === "string"
-    ? { ts: value["ts"], value: value["value"] }
-    : undefined;
-
-/** The stored list may have been written by another version of the app; what it doesn't know stays open. */
-export const readStoredDevices = (stored: unknown): ListedDevice[] =>
-  (Array.isArray(stored) ? stored : []).filter(isObject).flatMap((entry) => {
-    const { id, name, code, type, active, lastActivity, capabilities, readings } = entry;
-    if (typeof id !== "string" || typeof name !== "string") return [];
-    const shown = Object.entries(isObject(readings) ? readings : {}).flatMap(([key, value]) => {
-      const reading = readReading(value);
-      return reading ? [[key, reading] as const] : [];
-    });
-    return {
-      id,
-      name,
-      code: typeof code === "string" ? code : undefined,
-      type: typeof type === "string" ? type : undefined,
-      active: active === true,
-      lastActivity: typeof lastActivity === "number" ? lastActivity : undefined,
-      capabilities: DeviceCapabilities.tryParse(capabilities),
-      readings: Object.fromEntries(shown),
-    };
-  });
+/** @public The offline copy of the list. Another version of the app may have written it. */
+export const devicesCopy = {
+  name: "devices",
+  read(this: void, stored: unknown): ListedDevice[] | undefined {
+    const devices = read.records(stored, readStored);
+    return devices.length > 0 ? devices : undefined;
+  },
+};

@@ -1,0 +1,26 @@
+import CustomerIcon from "~icons/material-symbols/domain-rounded";
+import { KsIconChip, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { fetchCustomers } from "@/utils/services/brand/lookUps";
+import { PickSheet } from "@/widgets/pick/PickSheet";
+
+export const pickCustomer = (title: string) =>
+  openLayer<DeviceLite>((layer) => <CustomerSheet layer={layer} title={title} />);
+
+const CustomerSheet = ({ layer, title }: { layer: LayerHandle<DeviceLite>; title: string }) => {
+  const { client } = useServices();
+  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client) });
+  return (
+    <PickSheet
+      layer={layer}
+      title={title}
+      choices={customers}
+      leading={() => <KsIconChip icon={CustomerIcon} size={38} />}
+      emptyTitle={S.dvNoCustomers}
+      failedTitle={S.dvCustomersFailed}
+    />
+  );
+};

@@ -1,0 +1,71 @@
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import { byName } from "@/utils/services/brand/DeviceLite";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { Group } from "./Group";
+
+/** @public Rooms and groups have the same calls, each under its own name. */
+export type Family = "rooms" | "groups";
+
+type Draft = Omit<Group, "id">;
+
+/** @public Some members did not obey; `deviceIds` is empty where the backend doesn't say which. */
+export class MembersUnreached extends Error {
+  override name = "MembersUnreached";
+  readonly deviceIds: readonly string[];
+
+  constructor(deviceIds: readonly string[]) {
+    super("Not every device obeyed");
+    this.deviceIds = deviceIds;
+  }
+}
+
+const bodyOf = (family: Family, { name, kind, deviceIds }: Draft) =>
+  family === "rooms" ? { name, deviceIds } : { name, kind, deviceIds };
+
+const list = async (backend: KestrinBackend, family: Family): Promise<Group[]> =>
+  read.records(read.object(await backend.get(`/api/${family}`))[family], Group.fromJson).toSorted(byName);
+
+const put = (backend: KestrinBackend, family: Family, group: Group) =>
+  backend.put(path`/api/${family}/${group.id}`, bodyOf(family, group));
+
+/** @public */
+export const GroupApi = {
+  key: (family: Family) => ["device groups", family] as const,
+
+  /** By name. */
+  list,
+
+  /** Gives the new one's id, where the reply tells it. */
+  async create(backend: KestrinBackend, family: Family, draft: Draft) {
+    return read.asText(read.object(await backend.post(`/api/${family}`, bodyOf(family, draft)))["id"]);
+  },
+
+  /** A save sends the whole record, so the change is made in the one that the backend holds by now. */
+  async change(backend: KestrinBackend, family: Family, id: string, change: (now: Group) => Partial<Draft>) {
+    const now = (await list(backend, family)).find((group) => group.id === id);
+    if (!now) throw new Error("It has been deleted");
+    await put(backend, family, { ...now, ...change(now) });
+  },
+
+  /** Takes a device out of every other room. That comes last: a failure half way leaves it in two, not in none. */
+  async keepOnlyIn(backend: KestrinBackend, roomId: string | undefined, deviceId: string) {
+    const others = (await list(backend, "rooms")).filter(
+      ({ id, deviceIds }) => id !== roomId && deviceIds.includes(deviceId),
+    );
+    for (const room of others)
+      await put(backend, "rooms", { ...room, deviceIds: room.deviceIds.filter((id) => id !== deviceId) });
+  },
+
+  async delete(backend: KestrinBackend, family: Family, id: string) {
+    await backend.delete(path`/api/${family}/${id}`);
+  },
+
+  /** 1 is on and 0 off; a dimmer takes 0 to 100. Fails, too, when a member did not obey. */
+  async control(backend: KestrinBackend, family: Family, id: string, value: number) {
+    const reply = read.object(await backend.post(path`/api/${family}/${id}/control`, { value }));
+    const failed = read.objects(reply["results"]).filter(({ ok }) => ok === false);
+    if (failed.length > 0 || reply["ok"] === false || reply["success"] === false)
+      throw new MembersUnreached(failed.flatMap(({ deviceId }) => read.asText(deviceId) ?? []));
+  },
+};

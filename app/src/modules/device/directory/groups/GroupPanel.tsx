@@ -1,0 +1,88 @@
+import { useState } from "react";
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import PowerOffIcon from "~icons/material-symbols/power-off-outline-rounded";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
+import { KsButton, KsCard, KsIconChip, KsListTile, KsMoreButton, KsSlider } from "@/config/themes";
+import { useAction } from "@/core/data/useAction";
+import { useSentValue } from "@/core/data/useSentValue";
+import { S } from "@/generated/S";
+import { numberText } from "@/utils/format";
+import { Group } from "./Group";
+import styles from "./groups.module.css";
+import { groupIcon, membersText } from "./groupWording";
+import { useGroupActions } from "./useGroupActions";
+import { useGroupControl, type Entered, type GroupControl } from "./useGroupControl";
+
+/** Stands above the devices of the room or the group that people look into, and switches them all. */
+export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: () => void }) => {
+  const { family, group, members } = entered;
+  const { showMenu } = useGroupActions(family);
+  const control = useGroupControl(entered);
+  const power = useAction({
+    confirm: control.confirm,
+    run: (on: boolean) => control.send(control.valueFor(on)),
+    done: S.done,
+    failed: control.failed,
+  });
+  const [wanted, setWanted] = useState(false);
+  const turn = (on: boolean) => {
+    if (!power.isBusy()) setWanted(on);
+    void power.run(on);
+  };
+  const turning = wanted ? S.dvTurningOn(group.name) : S.dvTurningOff(group.name);
+
+  return (
+    <section aria-label={group.name}>
+      <KsCard padding={0} className={styles.panel}>
+        <KsListTile
+          title={group.name}
+          subtitle={power.isBusy() ? turning : membersText(members.length, control.on)}
+          leading={<KsIconChip icon={groupIcon(family, group)} color="var(--ks-violet)" />}
+          trailing={
+            <>
+              <KsMoreButton label={`${S.a11yMore}: ${group.name}`} onPressed={() => void showMenu(group)} />
+              <KsMoreButton icon={CloseIcon} label={S.close} onPressed={onLeave} />
+            </>
+          }
+        />
+        {control.mayControl && members.length > 0 && (
+          <div className={styles.controls}>
+            {Group.isDimmer(group) && <Brightness control={control} />}
+            <div className={styles.buttons}>
+              <KsButton icon={PowerIcon} busy={power.isBusy() && wanted} onClick={() => turn(true)}>
+                {S.dvAllOn}
+              </KsButton>
+              <KsButton
+                look="outlined"
+                icon={PowerOffIcon}
+                busy={power.isBusy() && !wanted}
+                onClick={() => turn(false)}
+              >
+                {S.dvAllOff}
+              </KsButton>
+            </div>
+          </div>
+        )}
+      </KsCard>
+    </section>
+  );
+};
+
+/** Sends when people let go: every step would go to every member. */
+const Brightness = ({ control }: { control: GroupControl }) => {
+  const level = useSentValue({ reported: control.level, send: control.send, failed: control.failed });
+  const [held, setHeld] = useState<number>();
+  const commit = async (value: number) => {
+    if (await control.confirm(value > 0)) level.set(value);
+    setHeld(undefined);
+  };
+  return (
+    <KsSlider
+      label={S.dvBrightness}
+      value={held ?? level.value}
+      format={(value) => `${numberText(value, 0)} %`}
+      onChange={setHeld}
+      onCommit={(value) => void commit(value)}
+    />
+  );
+};

@@ -1,0 +1,39 @@
+import { useState } from "react";
+import { KsSegmented, KsTextField, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { DevicesField } from "@/widgets/pick/DeviceField";
+import type { Group } from "./Group";
+import type { Family } from "./GroupApi";
+import { groupKinds, wordsOf } from "./groupWording";
+
+interface Props {
+  layer: LayerHandle<unknown>;
+  family: Family;
+  /** Those that it starts with. */
+  deviceIds: readonly string[];
+  onSave: (draft: Omit<Group, "id">) => Promise<void>;
+}
+
+export const NewGroupSheet = ({ layer, family, onSave, ...start }: Props) => {
+  const words = wordsOf(family);
+  const [name, setName] = useState("");
+  const [kind, setKind] = useState("switch");
+  const [deviceIds, setDeviceIds] = useState(start.deviceIds);
+  return (
+    <FormSheet
+      layer={layer}
+      title={words.create}
+      saveLabel={S.dvSave}
+      canSave={name.trim() !== ""}
+      failure={words.notCreated}
+      onSave={() => onSave({ name: name.trim(), kind, deviceIds })}
+    >
+      <KsTextField label={words.name} value={name} onChange={setName} maxLength={60} autoComplete="off" />
+      {family === "groups" && (
+        <KsSegmented label={S.dvGroupTypeTitle} options={groupKinds()} value={kind} onChange={setKind} />
+      )}
+      <DevicesField label={S.dvDevices} value={deviceIds} onChange={setDeviceIds} />
+    </FormSheet>
+  );
+};

@@ -1,0 +1,80 @@
+import { useCallback, useMemo, useSyncExternalStore } from "react";
+import { ksConfirm } from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { newer } from "@/utils/services/live/LiveValues";
+import { outputCount } from "../../outputs";
+import { QuickPower } from "../../QuickPower";
+import type { ListedDevice } from "../ListedDevice";
+import { Group } from "./Group";
+import { GroupApi, type Family } from "./GroupApi";
+import { whyNotSwitched } from "./groupWording";
+
+/** A room or a group with those of its devices that the user sees. */
+export interface Entered {
+  readonly family: Family;
+  readonly group: Group;
+  readonly members: readonly ListedDevice[];
+}
+
+const marksWithin = 3000;
+
+/** How many members are on, and the highest of their levels. Neither is told unless all members are described. */
+const useMemberStates = ({ group, members }: Entered) => {
+  const { live } = useServices();
+  const isKnown = members.every(({ isDescribed }) => isDescribed);
+  const isDimmer = Group.isDimmer(group);
+  const sources = useMemo(() => {
+    const keys = isDimmer ? ["light1", "dac1", "do1"] : ["light1", "do1"];
+    return (isKnown ? members : []).flatMap(({ id, active, readings }) => {
+      const key = active ? keys.find((one) => readings[one]) : undefined;
+      return key ? { deviceId: id, type: "TIMESERIES" as const, key, fetched: readings[key] } : [];
+    });
+  }, [members, isKnown, isDimmer]);
+
+  const listen = useCallback(
+    (listener: () => void) => {
+      const stops = sources.map((source) => live.listen(source, listener));
+      return () => stops.forEach((stop) => stop());
+    },
+    [live, sources],
+  );
+  const valueOf = (source: (typeof sources)[number]) => newer(live.read(source), source.fetched)?.value;
+  const levelOf = (source: (typeof sources)[number]) =>
+    source.key === "do1" ? 0 : (read.numeric(valueOf(source)) ?? 0);
+  const on = useSyncExternalStore(listen, () => sources.filter((one) => read.onOff(valueOf(one))).length);
+  const level = useSyncExternalStore(listen, () => Math.max(0, ...sources.map(levelOf)));
+  return { on: isKnown ? on : undefined, level };
+};
+
+/** What a room's or a group's controls show, ask and send. */
+export const useGroupControl = (entered: Entered) => {
+  const { family, group, members } = entered;
+  const { backend, channelNames } = useServices();
+  return {
+    ...useMemberStates(entered),
+    mayControl: useLogin(({ user }) => QuickPower.mayControl(user)),
+    valueFor: (on: boolean) => (!on ? 0 : Group.isDimmer(group) ? 100 : 1),
+
+    /** One question for all members, when an output of any is marked or nobody can tell. */
+    async confirm(this: void, on: boolean) {
+      // Members that this list doesn't show are switched too.
+      const plain = new Set(members.filter((one) => one.capabilities && !outputCount(one)).map(({ id }) => id));
+      const ids = group.deviceIds.filter((id) => !plain.has(id));
+      const names = await inTime(channelNames.load(ids), marksWithin).catch(() => undefined);
+      if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;
+      return ksConfirm({
+        title: on ? S.chConfirmOn(group.name) : S.chConfirmOff(group.name),
+        message: S.chConfirmBody,
+        confirmLabel: S.yes,
+      });
+    },
+
+    send: (value: number) => GroupApi.control(backend, family, group.id, value),
+    failed: (error: unknown) => whyNotSwitched(error, family, members),
+  };
+};
+
+export type GroupControl = ReturnType<typeof useGroupControl>;

@@ -1,0 +1,71 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useMemo, useState } from "react";
+import { useStore } from "zustand";
+import { useServices } from "@/core/context/services";
+import { onForeground } from "@/platform/foreground";
+import { devicesAmong, findDevices, noFilter, tagsOf, type DeviceFilter } from "./deviceFilter";
+import { useGroups } from "./groups/useGroups";
+import type { ListedDevice } from "./ListedDevice";
+import { deviceKeys, useDevices } from "./useDevices";
+
+const none: readonly ListedDevice[] = [];
+const filterKey = ["device filter"];
+
+/** Who comes back from a device finds the list as it was. Among the queries, the filter goes with the account. */
+const useFilter = () => {
+  const queries = useQueryClient();
+  const [filter, setFilter] = useState(() => queries.getQueryData<DeviceFilter>(filterKey) ?? noFilter);
+  useEffect(() => void queries.setQueryData(filterKey, filter), [queries, filter]);
+  return [filter, (change: Partial<DeviceFilter>) => setFilter((now) => ({ ...now, ...change }))] as const;
+};
+
+const useFavouriteIds = (): ReadonlySet<string> => {
+  const { favourites } = useServices();
+  const list = useStore(favourites.list);
+  useEffect(() => onForeground(() => void favourites.refresh()), [favourites]);
+  return useMemo(
+    () => new Set(list.filter(({ kind }) => kind === "device").map(({ deviceId }) => deviceId)),
+    [list],
+  );
+};
+
+export type Directory = ReturnType<typeof useDirectory>;
+
+/** All that the page shows, and what people have narrowed it to. */
+export const useDirectory = () => {
+  const { favourites } = useServices();
+  const queries = useQueryClient();
+  const devices = useDevices();
+  const families = { rooms: useGroups("rooms"), groups: useGroups("groups") };
+  const favouriteIds = useFavouriteIds();
+  const [filter, setFilter] = useFilter();
+
+  const all = devices.data ?? none;
+  const { within } = filter;
+  // It may have been deleted, here or on another phone.
+  const entered = within && families[within.family].data?.find(({ id }) => id === within.id);
+  const members = useMemo(() => (entered ? devicesAmong(all, entered.deviceIds) : all), [all, entered]);
+  const rooms = families.rooms.data;
+
+  return {
+    devices,
+    ...families,
+    favouriteIds,
+    filter,
+    setFilter,
+    entered: entered && { family: within.family, group: entered, members },
+    ...useMemo(() => findDevices(members, filter), [members, filter]),
+    ...useMemo(() => ({ tags: tagsOf(all), online: all.filter(({ active }) => active).length }), [all]),
+    roomNames: useMemo(
+      () => new Map(rooms?.flatMap(({ name, deviceIds }) => deviceIds.map((id) => [id, name] as const))),
+      [rooms],
+    ),
+    refresh: () =>
+      Promise.all([
+        queries.invalidateQueries({ queryKey: deviceKeys.all }),
+        families.rooms.reload(),
+        families.groups.reload(),
+        favourites.refresh(),
+      ]),
+  };
+};
