@@ -6,7 +6,7 @@ const lastKnown = (page: Page) => page.getByText("Last known");
 
 test("a switch reaches the device, and another screen sees it", async ({ page, browser }) => {
   const elsewhere = await (await browser.newContext()).newPage();
-  await Promise.all([openAs(page, "demo", "/deviceList"), openAs(elsewhere, "admin", "/deviceList")]);
+  await Promise.all([openAs(page, "demo", "/devices"), openAs(elsewhere, "admin", "/devices")]);
   await expect(pump(page)).toBeChecked();
   await expect(pump(elsewhere)).toBeChecked();
   await expectAccessible(page);
@@ -22,7 +22,7 @@ test("a switch reaches the device, and another screen sees it", async ({ page, b
 test("when a device doesn't answer, its switch goes back and says so", async ({ page, simulator }) => {
   const device = simulator.world.devices.named("KS1-2001")!;
   simulator.trouble.silenceDevice(device.record.id);
-  await openAs(page, "demo", "/deviceList");
+  await openAs(page, "demo", "/devices");
   await expect(pump(page)).toBeChecked();
   await pump(page).click();
   await expect(pump(page)).not.toBeChecked();
@@ -39,7 +39,7 @@ test("without network the last known list stays; once it is back, so is what has
   context,
   simulator,
 }) => {
-  await openAs(page, "demo", "/deviceList");
+  await openAs(page, "demo", "/devices");
   await expect(pump(page)).toBeChecked();
   await context.setOffline(true);
   simulator.trouble.dropSockets();

@@ -95,7 +95,8 @@ test("an output that the company marked is switched only after a question", asyn
 
 test("the outputs of a controller open in a sheet", async ({ page }) => {
   await openAs(page, "demo");
-  await page.getByRole("button", { name: "Packing line" }).click();
+  await page.getByRole("button", { name: "More options: Packing line" }).click();
+  await page.getByRole("button", { name: "Open controls" }).click();
   const horn = page.getByRole("dialog", { name: "Packing line" }).getByRole("switch", { name: "Output 6" });
   await expect(horn).not.toBeChecked();
   await horn.click();

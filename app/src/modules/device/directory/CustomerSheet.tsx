@@ -10,6 +10,8 @@ import { PickSheet } from "@/widgets/pick/PickSheet";
 export const pickCustomer = (title: string) =>
   openLayer<DeviceLite>((layer) => <CustomerSheet layer={layer} title={title} />);
 
+const chip = () => <KsIconChip icon={CustomerIcon} size={38} />;
+
 const CustomerSheet = ({ layer, title }: { layer: LayerHandle<DeviceLite>; title: string }) => {
   const { client } = useServices();
   const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client) });
@@ -18,7 +20,7 @@ const CustomerSheet = ({ layer, title }: { layer: LayerHandle<DeviceLite>; title
       layer={layer}
       title={title}
       choices={customers}
-      leading={() => <KsIconChip icon={CustomerIcon} size={38} />}
+      leading={chip}
       emptyTitle={S.dvNoCustomers}
       failedTitle={S.dvCustomersFailed}
     />

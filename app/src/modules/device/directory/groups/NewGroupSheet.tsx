@@ -8,7 +8,7 @@ import type { Family } from "./GroupApi";
 import { groupKinds, wordsOf } from "./groupWording";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   family: Family;
   /** Those that it starts with. */
   deviceIds: readonly string[];
