@@ -37,7 +37,7 @@ test("a dimmer group is made and set", async ({ page, simulator }) => {
   await button(page, "New group").click();
   const sheet = page.getByRole("dialog", { name: "New group" });
   await sheet.getByLabel("Group name").fill("Lobby");
-  await sheet.getByText("Dimmer").click();
+  await sheet.getByRole("radio", { name: "Dimmer" }).check();
   await sheet.getByRole("button", { name: "Devices" }).click();
   await page.getByRole("checkbox", { name: "Reception light" }).click();
   await button(page, "Done").click();

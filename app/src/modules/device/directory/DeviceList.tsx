@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, type CSSProperties } from "react";
+import { useMemo, type CSSProperties } from "react";
 import { KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
@@ -7,7 +7,7 @@ import styles from "./KestrinDevicesPage.module.css";
 import type { ListedDevice } from "./ListedDevice";
 import type { Directory } from "./useDirectory";
 
-type OnDevice = (device: ListedDevice) => unknown;
+type OnDevice = (device: ListedDevice) => void;
 
 interface Props {
   directory: Directory;
@@ -19,19 +19,9 @@ interface Props {
   onMore: OnDevice;
 }
 
-/** The same function at every drawing, so that tiles which haven't changed are left alone. */
-const useSteady = (callback: OnDevice) => {
-  const newest = useRef(callback);
-  useLayoutEffect(() => {
-    newest.current = callback;
-  });
-  return useCallback((device: ListedDevice) => void newest.current(device), []);
-};
-
 /** What the filter found, the favourites first. */
-export const DeviceList = ({ directory, columns, isTitled, chosenId, ...on }: Props) => {
+export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onMore }: Props) => {
   const { found, favouriteIds, roomNames, entered, filter } = directory;
-  const [onOpen, onMore] = [useSteady(on.onOpen), useSteady(on.onMore)];
   const { favourites = [], others = [] } = useMemo(
     () => Object.groupBy(found, ({ id }) => (favouriteIds.has(id) ? "favourites" : "others")),
     [found, favouriteIds],
@@ -59,7 +49,9 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, ...on }: Pr
       )}
       {others.length > 0 && (
         <section>
-          {(isTitled || favourites.length > 0) && <KsSectionHeader title={S.dvAllDevices} />}
+          {(isTitled || favourites.length > 0) && (
+            <KsSectionHeader title={favourites.length > 0 ? S.dvDevices : S.dvAllDevices} />
+          )}
           <EndlessList items={others} columns={columns} place={`devices ${JSON.stringify(filter)}`}>
             {tile}
           </EndlessList>

@@ -1,5 +1,14 @@
 import DetailsIcon from "~icons/material-symbols/info-outline-rounded";
-import { KsCard, KsChip, KsGroup, KsIconButton, KsIconChip, KsMoreButton, KsNote, KsRow } from "@/config/themes";
+import {
+  KsCard,
+  KsChip,
+  KsGroup,
+  KsIconButton,
+  KsIconChip,
+  KsMoreButton,
+  KsNote,
+  KsRow,
+} from "@/config/themes";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -25,7 +34,7 @@ interface Props {
 export const DevicePane = ({ room, actions, ...listed }: Props) => {
   const device = useDescribed(listed.device);
   const { online, lastActivity } = usePresence(device);
-  const { attention = [], tags = [] } = device.standing ?? {};
+  const { attention = [], tags = [], isCritical } = device.standing ?? {};
   const code = DeviceLite.idIfDifferent(device);
   const favourite = actions.favouriteEntry(device);
   const onlyMeasures = device.capabilities !== undefined && outputCount(device) === 0;
@@ -58,7 +67,12 @@ export const DevicePane = ({ room, actions, ...listed }: Props) => {
           </div>
         )}
         {attention.length > 0 && (
-          <KsNote boxed icon={WarningIcon} color="var(--ks-warning)" text={attention.join(" · ")} />
+          <KsNote
+            boxed
+            icon={WarningIcon}
+            color={isCritical ? "var(--ks-danger)" : "var(--ks-warning)"}
+            text={attention.join(" · ")}
+          />
         )}
         {onlyMeasures ? (
           <DeviceReadings large device={device} online={online} />

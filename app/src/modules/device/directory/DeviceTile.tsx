@@ -1,5 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
-import { memo, useId, type ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import { KsIconChip, KsMoreButton, KsPressable, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -28,7 +28,7 @@ interface Props {
 type Live = Props & ReturnType<typeof usePresence>;
 
 /** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
-export const DeviceTile = memo((props: Props) => {
+export const DeviceTile = (props: Props) => {
   const device = useDescribed(props.device);
   const live = { ...props, device, ...usePresence(device) };
   const outputs = outputCount(device);
@@ -38,7 +38,7 @@ export const DeviceTile = memo((props: Props) => {
       {outputs > 1 ? S.capOutputs(outputs) : <DeviceReadings device={device} online={live.online} />}
     </Tile>
   );
-});
+};
 
 const SwitchTile = (live: Live) => {
   const { device, online } = live;

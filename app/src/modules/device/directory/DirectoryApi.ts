@@ -7,6 +7,8 @@ import { fetchAllDevices } from "@/utils/services/brand/lookUps";
 import { fetchDescriptions } from "./descriptions";
 import { listedDevice, undescribed, type ListedDevice } from "./ListedDevice";
 
+type Needs = Pick<Services, "client" | "channelNames"> & { backend: Pick<KestrinBackend, "get"> };
+
 const pageSize = 500;
 /** So many come with the list. The rows behind them ask for themselves, once they are in view. */
 export const describedAtOnce = 400;
@@ -14,7 +16,9 @@ export const describedAtOnce = 400;
 /** Undefined when the backend gives fewer than it counts. */
 const fromBrand = async (backend: Pick<KestrinBackend, "get">) => {
   const ask = async (page: number) => {
-    const reply = read.object(await backend.get(withQuery("/api/devices", { status: "all", pageSize, page })));
+    const reply = read.object(
+      await backend.get(withQuery("/api/devices", { status: "all", pageSize, page })),
+    );
     return { rows: read.list(reply["devices"] ?? reply["items"]), total: read.whole(reply["total"]) };
   };
   const first = await ask(0);
@@ -32,7 +36,7 @@ const fromBrand = async (backend: Pick<KestrinBackend, "get">) => {
 
 export const DirectoryApi = {
   /** Every device of the user, by name. Without the brand backend they come from the platform, with no standing. */
-  async list(services: Pick<Services, "backend" | "client" | "channelNames">): Promise<ListedDevice[]> {
+  async list(services: Needs): Promise<ListedDevice[]> {
     const devices: ListedDevice[] =
       (await fromBrand(services.backend).catch(() => undefined))?.toSorted(byName) ??
       (await fetchAllDevices(services.client, quietly)).map((device) => ({ ...device, ...undescribed }));

@@ -43,8 +43,8 @@ export const KestrinDevicesPage = () => {
   const actions = useDeviceActions(directory);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const isSplit = useSplitView();
-  const room = useGridColumns({ phone: 1, tablet: 2, large: 3 });
-  const columns = isSplit ? 1 : room;
+  const across = useGridColumns({ phone: 1, tablet: 2, large: 3 });
+  const columns = isSplit ? 1 : across;
   const [chosenId, setChosenId] = useState<string>();
   const chosen = isSplit ? devices.data?.find(({ id }) => id === chosenId) : undefined;
 
@@ -65,7 +65,7 @@ export const KestrinDevicesPage = () => {
         subtitle={countsText(devices.data?.length, isOld ? undefined : online)}
         actions={<KsIconButton icon={AddIcon} label={S.dvAddDevice} onClick={addDevice} />}
         top={devices.data?.length !== 0 && <Finder directory={directory} />}
-        load={devices}
+        load={directory.page}
         onRefresh={directory.refresh}
         skeleton={devices.isStarting ? null : <KsSkeletonList padding={0} columns={columns} />}
         failedTitle={S.dvLoadFailed}
@@ -92,8 +92,7 @@ export const KestrinDevicesPage = () => {
             )}
             {showsGroups && (
               <GroupStrip
-                // The age of the list stands above them already.
-                groups={isOld ? { ...groups, lastKnown: undefined } : groups}
+                groups={groups}
                 devices={all}
                 onEnter={(id) => setFilter({ within: { family: "groups", id } })}
               />
@@ -105,7 +104,7 @@ export const KestrinDevicesPage = () => {
               isTitled={showsGroups}
               chosenId={chosen?.id}
               onOpen={isSplit ? ({ id }) => setChosenId(id) : openDetails}
-              onMore={actions.showMenu}
+              onMore={(device) => void actions.showMenu(device)}
             />
           </div>
         )}

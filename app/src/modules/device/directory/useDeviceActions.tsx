@@ -9,7 +9,15 @@ import StarIcon from "~icons/material-symbols/star-outline-rounded";
 import FullStarIcon from "~icons/material-symbols/star-rounded";
 import ControlsIcon from "~icons/material-symbols/tune-rounded";
 import GroupIcon from "~icons/material-symbols/workspaces-outline";
-import { ksConfirm, ksCopy, KsSheet, ksSnackDone, modalOf, openLayer, showActionSheet } from "@/config/themes";
+import {
+  ksConfirm,
+  ksCopy,
+  KsSheet,
+  ksSnackDone,
+  modalOf,
+  openLayer,
+  showActionSheet,
+} from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -63,7 +71,12 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
   const remove = useAction({
     idOf: ({ id }: DeviceLite) => id,
     confirm: ({ name }) =>
-      ksConfirm({ title: S.dvDeleteTitle, message: S.dvDeleteBody(name), confirmLabel: S.dvDelete, danger: true }),
+      ksConfirm({
+        title: S.dvDeleteTitle,
+        message: S.dvDeleteBody(name),
+        confirmLabel: S.dvDelete,
+        danger: true,
+      }),
     async run({ id }) {
       await client.getDeviceService().deleteDevice(id, quietly);
       devices.showAtOnce((all) => all.filter((device) => device.id !== id)).keep();
@@ -78,7 +91,11 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
   const share = useAction({
     idOf: ({ device }: { device: DeviceLite; customer: DeviceLite }) => device.id,
     confirm: ({ device, customer }) =>
-      ksConfirm({ title: S.dvShareWith(device.name), message: customer.name, confirmLabel: S.dvShareCustomer }),
+      ksConfirm({
+        title: S.dvShareWith(device.name),
+        message: customer.name,
+        confirmLabel: S.dvShareCustomer,
+      }),
     async run({ device, customer }) {
       const shared = await client.getDeviceService().assignDeviceToCustomer(customer.id, device.id, quietly);
       if (!shared) throw new Error("The device or the customer is gone");
@@ -151,7 +168,12 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
         },
         isAdmin && { label: S.dvShareCustomer, icon: ShareIcon, onSelect: () => void chooseCustomer(device) },
         { label: S.dvCopyId, icon: CopyIcon, onSelect: () => void ksCopy(device.id, S.dvIdCopied) },
-        isAdmin && { label: S.dvDelete, icon: DeleteIcon, danger: true, onSelect: () => void remove.run(device) },
+        isAdmin && {
+          label: S.dvDelete,
+          icon: DeleteIcon,
+          danger: true,
+          onSelect: () => void remove.run(device),
+        },
       ],
     });
   };

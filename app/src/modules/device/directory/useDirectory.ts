@@ -2,6 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo, useState } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
+import { together } from "@/core/data/Load";
 import { onForeground } from "@/platform/foreground";
 import { devicesAmong, findDevices, noFilter, tagsOf, type DeviceFilter } from "./deviceFilter";
 import { useGroups } from "./groups/useGroups";
@@ -49,7 +50,10 @@ export const useDirectory = () => {
 
   return {
     devices,
-    ...families,
+    /** One note tells the age of whatever on the page is old; `Loaded` of the others then says nothing of it. */
+    page: all.length > 0 ? { ...together(devices, families.rooms, families.groups), data: all } : devices,
+    rooms: { ...families.rooms, lastKnown: undefined },
+    groups: { ...families.groups, lastKnown: undefined },
     favouriteIds,
     filter,
     setFilter,

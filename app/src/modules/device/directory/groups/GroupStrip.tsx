@@ -64,7 +64,13 @@ const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
     if (!power.isSending && (await control.confirm(on))) power.set(on);
   };
   return (
-    <KsCard padding={12} className={styles.card} label={group.name} withControls onTap={() => onEnter(group.id)}>
+    <KsCard
+      padding={12}
+      className={styles.card}
+      label={group.name}
+      withControls
+      onTap={() => onEnter(group.id)}
+    >
       <span className={styles.top}>
         <KsIconChip
           icon={groupIcon("groups", group)}

@@ -36,7 +36,12 @@ export const useGroupActions = (family: Family) => {
   const remove = useAction({
     idOf: ({ id }: Group) => id,
     confirm: ({ name }) =>
-      ksConfirm({ title: words.delete, message: S.dvDeleteBody(name), confirmLabel: S.dvDelete, danger: true }),
+      ksConfirm({
+        title: words.delete,
+        message: S.dvDeleteBody(name),
+        confirmLabel: S.dvDelete,
+        danger: true,
+      }),
     run: ({ id }) => GroupApi.delete(backend, family, id),
     done: (_, { name }) => S.dvDeleted(name),
     failed: S.dvDeleteFailed,

@@ -61,7 +61,9 @@ export const useGroupControl = (entered: Entered) => {
     /** One question for all members, when an output of any is marked or nobody can tell. */
     async confirm(this: void, on: boolean) {
       // Members that this list doesn't show are switched too.
-      const plain = new Set(members.filter((one) => one.capabilities && !outputCount(one)).map(({ id }) => id));
+      const plain = new Set(
+        members.filter((one) => one.capabilities && !outputCount(one)).map(({ id }) => id),
+      );
       const ids = group.deviceIds.filter((id) => !plain.has(id));
       const names = await inTime(channelNames.load(ids), marksWithin).catch(() => undefined);
       if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;

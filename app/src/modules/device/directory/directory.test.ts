@@ -1,0 +1,72 @@
+import { expect, test } from "vitest";
+import { brandForTests } from "@/utils/services/brand/testing";
+import { findDevices, noFilter, type DeviceFilter } from "./deviceFilter";
+import { DirectoryApi } from "./DirectoryApi";
+import { Group } from "./groups/Group";
+import { GroupApi } from "./groups/GroupApi";
+import { devicesCopy } from "./ListedDevice";
+
+const world = brandForTests();
+const signedIn = async () => {
+  const app = world.startApp();
+  await app.signIn();
+  return app;
+};
+
+test.each<[Partial<DeviceFilter>, string[]]>([
+  [{ status: "offline" }, ["Freezer fan"]],
+  [{ tag: "cooling" }, ["Chill room climate", "Freezer fan"]],
+  [{ tag: "cooling", status: "online" }, ["Chill room climate"]],
+  [{ search: " ks1-", status: "attention" }, ["Freezer fan"]],
+  [{ search: "CLIMATE", status: "alarms" }, ["Chill room climate"]],
+])("%o finds %o, also in the offline copy", async (filter, names) => {
+  const devices = await DirectoryApi.list(await signedIn());
+  const copy = devicesCopy.read(JSON.parse(JSON.stringify(devices))) ?? [];
+  for (const list of [devices, copy])
+    expect(findDevices(list, { ...noFilter, ...filter }).found.map(({ name }) => name)).toEqual(names);
+});
+
+test("every page of a long list is read, and a malformed row spoils no other", async () => {
+  const app = await signedIn();
+  const rows = Array.from({ length: 1100 }, (_, at) =>
+    at === 7 ? "odd" : { id: `id ${at}`, name: `${at}` },
+  );
+  const get = async (address: string) => {
+    const first = 500 * Number(/page=(\d+)/.exec(address)?.[1]);
+    return { devices: rows.slice(first, first + 500), total: rows.length };
+  };
+  expect(await DirectoryApi.list({ ...app, backend: { get } })).toHaveLength(1099);
+});
+
+test("a backend that gives fewer than it counts isn't believed", async () => {
+  const get = async () => ({ devices: [], total: 7 });
+  const devices = await DirectoryApi.list({ ...(await signedIn()), backend: { get } });
+  expect(devices.map(({ name }) => name)).toContain("Boiler pump");
+  expect(findDevices(devices, noFilter).counts.alarms).toBeUndefined();
+});
+
+test("renaming a room keeps the devices that somebody else has just put into it", async () => {
+  const { backend } = await signedIn();
+  const id = (await GroupApi.create(backend, "rooms", { name: "A", kind: "switch", deviceIds: [] })) ?? "";
+  const deviceIds = [world.simulator.world.devices.named("KS1-2001")?.record.id];
+  await backend.put(`/api/rooms/${id}`, { name: "A", deviceIds });
+  await GroupApi.change(backend, "rooms", id, () => ({ name: "Attic" }));
+  expect((await GroupApi.list(backend, "rooms"))[0]).toMatchObject({ name: "Attic", deviceIds });
+});
+
+test.each([
+  ["not json", []],
+  ['{"a":1}', []],
+  ['["a"]', ["a"]],
+  [
+    [12, "a"],
+    ["12", "a"],
+  ],
+])("the members %j of a group read as %j", (deviceIds, members) => {
+  expect(Group.fromJson({ id: 1, deviceIds })).toEqual({
+    id: "1",
+    name: "Group",
+    kind: "switch",
+    deviceIds: members,
+  });
+});
