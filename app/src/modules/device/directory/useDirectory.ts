@@ -30,6 +30,9 @@ const useFavouriteIds = (): ReadonlySet<string> => {
   );
 };
 
+const useMembers = (all: readonly ListedDevice[], ids: readonly string[] | undefined) =>
+  useMemo(() => (ids ? devicesAmong(all, ids) : all), [all, ids]);
+
 export type Directory = ReturnType<typeof useDirectory>;
 
 /** All that the page shows, and what people have narrowed it to. */
@@ -45,7 +48,7 @@ export const useDirectory = () => {
   const { within } = filter;
   // It may have been deleted, here or on another phone.
   const entered = within && families[within.family].data?.find(({ id }) => id === within.id);
-  const members = useMemo(() => (entered ? devicesAmong(all, entered.deviceIds) : all), [all, entered]);
+  const members = useMembers(all, entered?.deviceIds);
   const rooms = families.rooms.data;
 
   return {
