@@ -1,0 +1,40 @@
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { Automation } from "./Automation";
+
+export interface AutomationList {
+  readonly automations: readonly Automation[];
+  /** How many count against the plan. */
+  readonly used: number;
+  /** Below 0 where the plan has none. */
+  readonly limit: number;
+}
+
+export const hasRoom = ({ used, limit }: AutomationList) => limit < 0 || used < limit;
+
+/** @public */
+export const AutomationApi = {
+  /** Whoever changes an automation makes this stale. */
+  key: ["automations"] as const,
+
+  async list(backend: Pick<KestrinBackend, "get">): Promise<AutomationList> {
+    const reply = read.object(await backend.get("/api/automations"));
+    const automations = read.records(reply["automations"], Automation.fromJson);
+    const { used, limit } = read.object(reply["quota"]);
+    return { automations, used: read.whole(used) ?? automations.length, limit: read.whole(limit) ?? -1 };
+  },
+
+  create: (backend: KestrinBackend, document: object) => backend.post("/api/automations", document),
+
+  /** Replaces the whole document; only the switch stays as it is. */
+  update: (backend: KestrinBackend, id: string, document: object) =>
+    backend.put(path`/api/automations/${id}`, document),
+
+  setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
+    backend.post(path`/api/automations/${id}/enabled`, { enabled }),
+
+  run: (backend: KestrinBackend, id: string) => backend.post(path`/api/automations/${id}/run`),
+
+  remove: (backend: KestrinBackend, id: string) => backend.delete(path`/api/automations/${id}`),
+};

@@ -1,0 +1,88 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { commandOf, isOn } from "./Automation";
+
+type Names = ReadonlyMap<string, string>;
+
+/** The names of what actions point at, by id. */
+export class AutoNames {
+  readonly devices: Names;
+  readonly homes: Names;
+  readonly scenes: Names;
+  /** The word for an id that has no name here. */
+  readonly unnamed: string;
+
+  constructor(names: { devices?: Names; homes?: Names; scenes?: Names; unnamed: string }) {
+    this.devices = names.devices ?? new Map();
+    this.homes = names.homes ?? new Map();
+    this.scenes = names.scenes ?? new Map();
+    this.unnamed = names.unnamed;
+  }
+
+  device(id: unknown) {
+    return this.devices.get(plainValue(id)) ?? this.unnamed;
+  }
+
+  home(id: unknown) {
+    return this.homes.get(plainValue(id)) ?? this.unnamed;
+  }
+
+  scene(id: unknown) {
+    return this.scenes.get(plainValue(id)) ?? this.unnamed;
+  }
+}
+
+/** Any value as it is written; nothing is the empty text. */
+export const plainValue = (value: unknown): string =>
+  typeof value === "object" && value !== null ? JSON.stringify(value) : (read.asText(value) ?? "");
+
+/** In the largest unit that says it exactly: 90 s, 2 min, 90 min, 2 h. */
+export const exactDuration = (duration: number): string => {
+  const seconds = Math.trunc(duration);
+  if (seconds >= 3600 && seconds % 3600 === 0) return S.auDurH(seconds / 3600);
+  return seconds >= 60 && seconds % 60 === 0 ? S.auDurM(seconds / 60) : S.auDurS(seconds);
+};
+
+export const roughDuration = (duration: number): string => {
+  const seconds = Math.trunc(duration);
+  if (seconds >= 3600) return S.auDurH(Math.round(seconds / 3600));
+  return seconds >= 60 ? S.auDurM(Math.round(seconds / 60)) : S.auDurS(seconds);
+};
+
+/** @public */
+export const securityModeWords = (mode: string): string => {
+  if (mode === "off") return S.secModeOff;
+  if (mode === "home") return S.secModeHome;
+  if (mode === "night") return S.secModeNight;
+  return mode === "away" ? S.secModeAway : mode;
+};
+
+const commandWords = (action: JsonObject, device: string) => {
+  const { index = 1, value } = read.object(action["params"]);
+  const command = commandOf(action);
+  if (command === "dac") return S.auStepSetpoint(device, plainValue(value));
+  if (command === "siren") return S.auStepSiren(device);
+  const output = plainValue(index ?? 1);
+  return isOn(value) ? S.auStepOn(device, output) : S.auStepOff(device, output);
+};
+
+/** One stored action as a sentence. An output has the device's own number here. */
+export const actionWords = (action: JsonObject, names: Pick<AutoNames, "device" | "home" | "scene">): string => {
+  switch (action["type"]) {
+    case "device":
+      return commandWords(action, names.device(action["deviceId"]));
+    case "notify":
+      return S.auStepNotify(plainValue(action["title"]));
+    case "scene":
+      return S.auStepScene(names.scene(action["sceneId"]));
+    case "delay":
+      return S.auStepWait(exactDuration(read.decimal(action["seconds"]) ?? 0));
+    case "security": {
+      const [home, mode] = [names.home(action["homeId"]), plainValue(action["mode"])];
+      return mode === "off" ? S.auStepDisarm(home) : S.auStepArm(home, securityModeWords(mode));
+    }
+    default:
+      return plainValue(action["type"]);
+  }
+};

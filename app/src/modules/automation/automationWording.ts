@@ -1,0 +1,72 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { dateText } from "@/utils/format";
+import * as read from "@/utils/read";
+import { plainValue } from "./actionWords";
+import { Automation } from "./Automation";
+
+export const twoDigits = (number: number) => String(number).padStart(2, "0");
+
+/** 05/03 07:05, the same in every language. */
+export const dayAndTime = (moment: number) => {
+  const date = new Date(moment);
+  const day = [date.getDate(), date.getMonth() + 1].map(twoDigits).join("/");
+  return `${day} ${[date.getHours(), date.getMinutes()].map(twoDigits).join(":")}`;
+};
+
+// 7 January 2024 was a Sunday.
+const dayName = (day: number) => dateText(new Date(2024, 0, 7 + (day % 7)), "weekday");
+
+export const daysOf = (trigger: JsonObject) => read.list(trigger["days"]).flatMap((day) => read.whole(day) ?? []);
+
+const presenceWords = (event: unknown) => {
+  if (event === "leave") return S.auWhenLeave;
+  if (event === "firstArrive") return S.auWhenFirst;
+  return event === "lastLeave" ? S.auWhenLast : S.auWhenArrive;
+};
+
+const securityWords = (on: unknown) => {
+  if (on === "armed") return S.auWhenArmed;
+  if (on === "disarmed") return S.auWhenDisarmed;
+  return on === "entry" ? S.auWhenEntry : S.auWhenAlarm;
+};
+
+/** @public What sets an automation off, in one line. */
+export const triggerSummary = ({ kind, trigger }: Pick<Automation, "kind" | "trigger">): string => {
+  switch (kind) {
+    case "schedule": {
+      const days = daysOf(trigger).map(dayName).join(", ");
+      return `${read.asText(trigger["time"]) ?? "--:--"} · ${days || S.auEveryDay}`;
+    }
+    case "timer": {
+      const moment = read.time(read.text(trigger["fireAt"]));
+      return moment === undefined ? S.auTimer : S.auOnceAt(dayAndTime(moment));
+    }
+    case "device":
+      return S.auWhen([trigger["key"], trigger["op"], trigger["value"]].map(plainValue).join(" ").trim());
+    case "sun":
+      return trigger["event"] === "sunrise" ? S.auAtSunrise : S.auAtSunset;
+    case "weather":
+      return S.auWhenWeather;
+    case "geofence":
+      return S.auWhenMyPhone;
+    case "presence":
+      return presenceWords(trigger["event"]);
+    case "security":
+      return securityWords(trigger["on"]);
+    default:
+      return kind;
+  }
+};
+
+const countSteps = (steps: unknown): number =>
+  read.list(steps).reduce<number>((count, step) => {
+    const inner = read.object(step);
+    return count + 1 + countSteps(inner["then"]) + countSteps(inner["else"]) + countSteps(inner["steps"]);
+  }, 0);
+
+/** @public How much an automation does: "2 actions", "5 steps". */
+export const actionSummary = (automation: Automation): string =>
+  Automation.isFlow(automation)
+    ? S.auSteps(countSteps(automation.flow?.["steps"]))
+    : S.auActions(automation.actions.length);
