@@ -2,6 +2,7 @@ import { activityFeedArea } from "./areas/activity/routes";
 import { alarmArea } from "./areas/alarm";
 import { appViewArea } from "./areas/app_view";
 import { auditTrailArea } from "./areas/audit_log/routes";
+import { automationArea } from "./areas/automation";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { deviceArea } from "./areas/device";
@@ -29,6 +30,7 @@ export function addFeatures(ground: Ground) {
     .add(appViewArea)
     .add(activityFeedArea)
     .add(auditTrailArea)
+    .add(automationArea)
     .add(reportsArea);
   return features.world;
 }

@@ -68,7 +68,10 @@ const commandWords = (action: JsonObject, device: string) => {
 };
 
 /** One stored action as a sentence. An output has the device's own number here. */
-export const actionWords = (action: JsonObject, names: Pick<AutoNames, "device" | "home" | "scene">): string => {
+export const actionWords = (
+  action: JsonObject,
+  names: Pick<AutoNames, "device" | "home" | "scene">,
+): string => {
   switch (action["type"]) {
     case "device":
       return commandWords(action, names.device(action["deviceId"]));

@@ -17,7 +17,8 @@ export const dayAndTime = (moment: number) => {
 // 7 January 2024 was a Sunday.
 const dayName = (day: number) => dateText(new Date(2024, 0, 7 + (day % 7)), "weekday");
 
-export const daysOf = (trigger: JsonObject) => read.list(trigger["days"]).flatMap((day) => read.whole(day) ?? []);
+export const daysOf = (trigger: JsonObject) =>
+  read.list(trigger["days"]).flatMap((day) => read.whole(day) ?? []);
 
 const presenceWords = (event: unknown) => {
   if (event === "leave") return S.auWhenLeave;

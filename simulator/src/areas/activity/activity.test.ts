@@ -42,7 +42,16 @@ test("its pages hold every event of the own site once, also those of one instant
   const dana = accountOf(people.demo.demo);
   const { items: all } = activity.page(dana, { limit: Infinity });
   expect(new Set(all.map(({ kind }) => kind))).toEqual(
-    new Set(["alarm", "command", "connection", "device", "firmware", "maintenance", "settings"]),
+    new Set([
+      "alarm",
+      "automation",
+      "command",
+      "connection",
+      "device",
+      "firmware",
+      "maintenance",
+      "settings",
+    ]),
   );
   expect(all.map(({ deviceName }) => deviceName)).not.toContain("Yard lights");
 

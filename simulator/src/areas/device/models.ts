@@ -7,6 +7,7 @@ import { type Output, outputs } from "./board/outputs";
 import { remotes } from "./board/remotes";
 import { rules } from "./board/rules";
 import { keptSettings } from "./board/settings";
+import { siren } from "./board/siren";
 import {
   between,
   constant,
@@ -57,10 +58,10 @@ const CONTROLLER_OUTPUTS: readonly Output[] = [
 
 /** Eight outputs, inputs, analog channels and everything else that a board can carry. */
 export const controller =
-  (serial: string): Build =>
+  (serial: string, { countsFromZero = false } = {}): Build =>
   (housing) => {
     const { seed } = housing;
-    const wired = outputs(housing, CONTROLLER_OUTPUTS);
+    const wired = outputs(housing, CONTROLLER_OUTPUTS, countsFromZero);
     const slots: Sensor[] = [
       { name: "Hall", type: 3, signal: wave(seed, { low: 18, high: 25, noise: 0.8 }) },
       { name: "Rinse tank", type: 5, signal: distanceToWater(seed) },
@@ -102,6 +103,7 @@ export const controller =
         { name: "Rejects", perHour: 11 },
       ]),
       flags(housing, 4),
+      siren(housing),
       sensors(slots),
       meters(housing, [{ name: "Line", load: sum(constant(6), wired.load) }]),
       remotes(housing),

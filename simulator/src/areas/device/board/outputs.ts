@@ -1,6 +1,6 @@
 import { held } from "../held";
 import { type Course, scaled, sum } from "../signals";
-import { type Circuit, done, type Part, refused, table, whole } from "./part";
+import { type Circuit, done, type Params, type Part, refused, table, whole } from "./part";
 
 export interface Output {
   readonly name: string;
@@ -11,22 +11,34 @@ export interface Output {
 }
 
 /** Relays: "do1", "do2"… With them goes what their loads draw together. */
-export function outputs({ clock, since, changed }: Circuit, wired: readonly Output[]) {
+export function outputs(
+  { clock, since, changed }: Circuit,
+  wired: readonly Output[],
+  countsFromZero = false,
+) {
   const relays = wired.map(({ past }) => held(past, since));
   const values = () => relays.map((relay, at) => ({ id: at + 1, value: relay.at(clock.now()) }));
 
+  const switchFrom =
+    (base: number) =>
+    ({ index, value }: Params) => {
+      const relay = relays[whole(index) - base];
+      if (!relay) return refused("No such output");
+      relay.set(whole(value) ? 1 : 0, clock.now());
+      changed();
+      return { ...done, index: whole(index), value: relay.at(clock.now()) };
+    };
+  const addressing = countsFromZero
+    ? { out_rpc: "setRelay", out_base: 0 }
+    : { out_rpc: "setOutput", out_base: 1 };
+
   const part: Part = {
-    info: { output_num: wired.length, io_map: { out_rpc: "setOutput", out_base: 1, out_key: "do" } },
+    info: { output_num: wired.length, io_map: { ...addressing, out_key: "do" } },
     signals: Object.fromEntries(relays.map((relay, at) => [`do${at + 1}`, relay])),
     commands: {
       getAllOutputs: () => ({ ...done, values: values() }),
-      setOutput({ index, value }) {
-        const relay = relays[whole(index) - 1];
-        if (!relay) return refused("No such output");
-        relay.set(whole(value) ? 1 : 0, clock.now());
-        changed();
-        return { ...done, index: whole(index), value: relay.at(clock.now()) };
-      },
+      setOutput: switchFrom(1),
+      ...(countsFromZero && { setRelay: switchFrom(0) }),
     },
     sections: {
       output: table(

@@ -1,0 +1,20 @@
+import type { World } from "./automation";
+import { createAutomations } from "./automations";
+import { demoAutomations } from "./demoAutomations";
+import { demoRuns } from "./demoRuns";
+import { createPositions } from "./positions";
+import { automationRoutes } from "./routes";
+import { createWeather } from "./sky";
+
+export type { Automations } from "./automations";
+
+/** What happens by itself: at a time, on a reading, by sun, weather or place. */
+export function automationArea(world: World) {
+  const weather = createWeather(world);
+  const positions = createPositions(world);
+  const automations = createAutomations({ ...world, weather, positions });
+  automationRoutes(world, automations);
+  demoAutomations(world, automations);
+  demoRuns(world, automations);
+  return { automations, weather, positions };
+}
