@@ -16,6 +16,8 @@ const countLine = ({ data, error }: Load<Change[]>) => {
   return data ? S.chfRecent(data.length) : S.alLoading;
 };
 
+const keyOf = ({ id, entityId, createdAt }: Change) => id || `${entityId} ${createdAt}`;
+
 export const ChangeFeedPage = () => {
   const [chosen, choose] = useQueryValue("entity");
   const entity = entities.has(chosen) ? chosen : undefined;
@@ -48,7 +50,7 @@ export const ChangeFeedPage = () => {
       }
     >
       {(items) => (
-        <EndlessList key={entity} items={items} gap={10}>
+        <EndlessList key={entity} items={items} keyOf={keyOf} gap={10}>
           {(change) => <ChangeCard change={change} />}
         </EndlessList>
       )}
