@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
+const screens = { phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } };
+
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const chip = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -37,10 +39,7 @@ test("the feed folds repeats, reads on by itself when that leaves it short, and 
   await expect(chip(page, "Alarms")).toHaveAttribute("aria-pressed", "true");
 });
 
-for (const [device, viewport] of Object.entries({
-  phone: { width: 390, height: 844 },
-  tablet: { width: 1180, height: 820 },
-}))
+for (const [device, viewport] of Object.entries(screens))
   test(`an automation is reverted on a ${device}; a version that is gone says so`, async ({
     page,
     simulator,
@@ -114,3 +113,29 @@ test("the audit logs show the newest search, and an entry only as long as it is 
   await page.reload();
   await expect(page).toHaveURL("/auditLogs");
 });
+
+for (const [device, viewport] of Object.entries(screens))
+  test(`on a ${device}, the feed and both logs tell how an alarm was worked`, async ({ page, simulator }) => {
+    await page.setViewportSize(viewport);
+    simulator.world.devices.named("KT1-4001")!.measure("temperature", 13.5);
+    simulator.clock.advance(10_000);
+    await openAs(page, "admin", "/activity");
+    await button(page, /High temperature raised.*Chill room climate/)
+      .first()
+      .click();
+    await chip(page, "Acknowledge").click();
+    await expect(page.getByRole("listitem").filter({ hasText: /^Acknowledged.*Ada Okafor/ })).toBeVisible();
+    await chip(page, "Clear").click();
+    await expect(page.getByRole("listitem").filter({ hasText: /^Cleared.*Ada Okafor/ })).toBeVisible();
+
+    await page.goBack();
+    const events = page.getByRole("main").getByRole("listitem");
+    await expect(events.nth(0)).toHaveText(/High temperature cleared.*Chill room climate · Ada Okafor/);
+    await expect(events.nth(1)).toHaveText(/High temperature acknowledged.*Chill room climate · Ada Okafor/);
+
+    await page.goto("/changeFeed");
+    await expect(button(page, /Alarm acknowledged/).first()).toHaveText(/\d s.*High temperature.*Ada Okafor/);
+    await page.goto("/auditLogs");
+    await expect(button(page, /^Alarm Clear/).first()).toHaveText(/admin@kestrin.example.*just now/);
+    await expect(button(page, /^Alarm Ack/).first()).toHaveText(/admin@kestrin.example.*just now/);
+  });
