@@ -1,5 +1,7 @@
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import type { Page } from "playwright";
 import { build, preview } from "vite";
 import { launchBrowser } from "./browser";
 
@@ -21,4 +23,25 @@ export const openBuiltApp = async (simulatorUrl: string) => {
       rmSync(outDir, { recursive: true });
     },
   };
+};
+
+/** What tsx wraps around functions that are sent to the page. */
+export const keepNames = "globalThis.__name = (named) => named";
+
+export const openAsAdministrator = async (page: Page, url: string) => {
+  await page.addInitScript(keepNames);
+  await page.goto(new URL("/login", url).href);
+  await page.getByLabel("Email").fill(ACCOUNTS.admin.email);
+  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
+  await page.keyboard.press("Enter");
+  await page.waitForURL(/home/);
+  await page.goto(url);
+};
+
+/** Gives a page that has come to rest a phone's processor. */
+export const slowedDown = async (page: Page) => {
+  await page.waitForTimeout(2000);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  return devtools;
 };

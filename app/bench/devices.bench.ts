@@ -1,32 +1,18 @@
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { startSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
 import { report } from "./browser";
-import { openBuiltApp } from "./builtApp";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { watchLiveTiles } from "./liveTiles";
 
 let simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 1000 });
 const { port } = simulator;
 const { address, browser, close } = await openBuiltApp(simulator.url);
 
 /** The device list of the administrator, who sees every device, on a phone's processor. */
-const openList = async (
-  viewport: { width: number; height: number },
-  prepare?: (page: Page) => Promise<unknown>,
-) => {
-  const page = await browser.newPage({ viewport });
-  // What tsx wraps around functions that are sent to the page.
-  await page.addInitScript("globalThis.__name = (named) => named");
-  await prepare?.(page);
-  await page.goto(`${address}login`);
-  await page.getByLabel("Email").fill(ACCOUNTS.admin.email);
-  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
-  await page.keyboard.press("Enter");
-  await page.waitForURL(/home/);
-  await page.goto(`${address}devices`);
+const openList = async (page: Page) => {
+  await openAsAdministrator(page, `${address}devices`);
   await page.locator("[data-presence]").first().waitFor();
-  await page.waitForTimeout(2000);
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-  return { page, devtools };
+  return slowedDown(page);
 };
 
 /** Whether the rows that stood in the page had reached the lower edge of what people saw before each drawing. */
@@ -46,7 +32,8 @@ const watchLowerEdge = () => {
 };
 
 const scrollLongList = async () => {
-  const { page, devtools } = await openList({ width: 390, height: 844 });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const devtools = await openList(page);
   await page.evaluate(watchLowerEdge);
   const way = 12_000;
   await browser.startTracing(page, { categories: ["disabled-by-default-devtools.timeline.frame"] });
@@ -68,76 +55,10 @@ const scrollLongList = async () => {
   await page.close();
 };
 
-/**
- * Counts what React draws, the way its developer tools do: a component that was drawn in a commit carries the
- * flag 1 and is another object than in the commit before.
- */
-const countDrawings = () => {
-  interface Fiber {
-    tag: number;
-    flags: number;
-    child: Fiber | null;
-    sibling: Fiber | null;
-    alternate: Fiber | null;
-  }
-  const drawn = { commits: 0, components: 0, longTasks: 0 };
-  const count = (now: Fiber, before: Fiber | null) => {
-    if (now.tag === 0 && now.flags & 1) drawn.components++;
-    if (now.child === before?.child) return;
-    for (let child = now.child; child; child = child.sibling) count(child, child.alternate);
-  };
-  const hook = {
-    supportsFiber: true,
-    inject: () => 1,
-    onCommitFiberUnmount: () => undefined,
-    onCommitFiberRoot: (_: number, { current }: { current: Fiber }) => {
-      drawn.commits++;
-      count(current, current.alternate);
-    },
-  };
-  Object.assign(window, { __REACT_DEVTOOLS_GLOBAL_HOOK__: hook, drawn });
-  new PerformanceObserver((list) => (drawn.longTasks += list.getEntries().length)).observe({
-    type: "longtask",
-  });
-};
-
 const followLiveTiles = async () => {
-  const seconds = 10;
-  let readings = 0;
-  const { page, devtools } = await openList({ width: 1280, height: 8400 }, async (page) => {
-    await page.addInitScript(countDrawings);
-    page.on("websocket", (socket) => socket.on("framereceived", () => readings++));
-  });
-  const look = async () => {
-    const { metrics } = await devtools.send("Performance.getMetrics");
-    const busy = metrics
-      .filter(({ name }) => ["ScriptDuration", "RecalcStyleDuration", "LayoutDuration"].includes(name))
-      .reduce((sum, { value }) => sum + value, 0);
-    const drawn = await page.evaluate(() => ({
-      ...(window as unknown as { drawn: { commits: number; components: number; longTasks: number } }).drawn,
-    }));
-    return { ...drawn, readings, busy };
-  };
-  await devtools.send("Performance.enable");
-  const tiles = await page.locator("[data-presence]").count();
-  const before = await look();
-  await page.waitForTimeout(seconds * 1000);
-  const after = await look();
-  const changed = (name: keyof typeof after) => after[name] - before[name];
-  const what = `${tiles} live tiles, ${Math.round(changed("readings") / seconds)} changes a second`;
-  report(
-    `${what}: script, style and layout of a batch`,
-    (changed("busy") * 1000) / changed("commits"),
-    "ms",
-    "under 8",
-  );
-  report(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
-  report(
-    `${what}: components drawn for each change`,
-    changed("components") / changed("readings"),
-    "components",
-    1,
-  );
+  const page = await browser.newPage({ viewport: { width: 1280, height: 8400 } });
+  const measure = await watchLiveTiles(page);
+  await measure(await openList(page), `${await page.locator("[data-presence]").count()} live tiles`);
   await page.close();
 };
 

@@ -1,0 +1,78 @@
+import type { CDPSession, Page } from "playwright";
+import { report } from "./browser";
+import { keepNames } from "./builtApp";
+
+/**
+ * Counts what React draws, the way its developer tools do: a component that was drawn in a commit carries the
+ * flag 1 and is another object than in the commit before.
+ */
+const countDrawings = () => {
+  interface Fiber {
+    tag: number;
+    flags: number;
+    child: Fiber | null;
+    sibling: Fiber | null;
+    alternate: Fiber | null;
+  }
+  const drawn = { commits: 0, components: 0, longTasks: 0 };
+  const count = (now: Fiber, before: Fiber | null) => {
+    if (now.tag === 0 && now.flags & 1) drawn.components++;
+    if (now.child === before?.child) return;
+    for (let child = now.child; child; child = child.sibling) count(child, child.alternate);
+  };
+  const hook = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberUnmount: () => undefined,
+    onCommitFiberRoot: (_: number, { current }: { current: Fiber }) => {
+      drawn.commits++;
+      count(current, current.alternate);
+    },
+  };
+  Object.assign(window, { __REACT_DEVTOOLS_GLOBAL_HOOK__: hook, drawn });
+  new PerformanceObserver((list) => (drawn.longTasks += list.getEntries().length)).observe({
+    type: "longtask",
+  });
+};
+
+const seconds = 10;
+
+/** To be called before a page opens. Its result watches what the readings of ten seconds cost, and reports that. */
+export const watchLiveTiles = async (page: Page) => {
+  let readings = 0;
+  await page.addInitScript(keepNames);
+  await page.addInitScript(countDrawings);
+  page.on("websocket", (socket) => socket.on("framereceived", () => readings++));
+
+  return async (devtools: CDPSession, shown: string) => {
+    const look = async () => {
+      const { metrics } = await devtools.send("Performance.getMetrics");
+      const busy = metrics
+        .filter(({ name }) => ["ScriptDuration", "RecalcStyleDuration", "LayoutDuration"].includes(name))
+        .reduce((sum, { value }) => sum + value, 0);
+      const drawn = await page.evaluate(() => ({
+        ...(window as unknown as { drawn: { commits: number; components: number; longTasks: number } }).drawn,
+      }));
+      return { ...drawn, readings, busy };
+    };
+    await devtools.send("Performance.enable");
+    const before = await look();
+    await page.waitForTimeout(seconds * 1000);
+    const after = await look();
+    const changed = (name: keyof typeof after) => after[name] - before[name];
+    const what = `${shown}, ${Math.round(changed("readings") / seconds)} changes a second`;
+    report(
+      `${what}: script, style and layout of a batch`,
+      (changed("busy") * 1000) / changed("commits"),
+      "ms",
+      "under 8",
+    );
+    report(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
+    report(
+      `${what}: components drawn for each change`,
+      changed("components") / changed("readings"),
+      "components",
+      1,
+    );
+  };
+};

@@ -1,0 +1,53 @@
+import { vi } from "vitest";
+import { OverlayHost } from "@/config/themes";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import type { ChannelName } from "@/utils/services/brand/channelNames";
+import { show } from "@/utils/testing/show";
+import type { AppWidget } from "../design/AppWidget";
+import { AppZone } from "../design/AppZone";
+import { AppLive } from "../live/AppLive";
+import { TileBox } from "./TileBox";
+
+interface Situation {
+  /** What the company says of every device's channels; "unknown" when that can't be loaded. */
+  names?: readonly ChannelName[] | "unknown";
+}
+
+/** Tiles as the page shows them. `live.put` feeds them, `call` hears their commands. There is one zone, "z1". */
+export const showTiles = (widgets: readonly AppWidget[], { names = [] }: Situation = {}) => {
+  const call = vi.fn<(deviceId: string, body: unknown) => Promise<unknown>>(async () => ({
+    status: "success",
+  }));
+  const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }) };
+  const live = new AppLive({ client, values: {} } as never);
+  const load = async (ids: string[]) => {
+    if (names === "unknown") throw new Error("No connection");
+    return new Map(ids.map((id) => [id, names]));
+  };
+  const services = {
+    client,
+    channelNames: { load },
+    review: { controlSucceeded: vi.fn() },
+  } as unknown as Services;
+  const zoneOf = (id: string) => (id === "z1" ? AppZone.fromJson({ id }) : undefined);
+  const nav = {
+    dashboardId: "one",
+    viewAs: undefined,
+    live,
+    zoneOf,
+    open: vi.fn(),
+    go: vi.fn(),
+    pick: vi.fn(),
+  };
+
+  const view = (shown: readonly AppWidget[]) => (
+    <ServicesProvider value={services}>
+      {shown.map((widget) => (
+        <TileBox key={widget.id} {...{ widget, live, nav }} control style={{ width: 200, height: 128 }} />
+      ))}
+      <OverlayHost />
+    </ServicesProvider>
+  );
+  const draw = show(view(widgets));
+  return { live, call, nav, redraw: (shown: readonly AppWidget[]) => draw(view(shown)) };
+};

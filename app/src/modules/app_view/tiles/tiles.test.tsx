@@ -1,0 +1,87 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { widgetOf } from "../testing";
+import { appReadingTable } from "./reading/appReadingTable";
+import { showTiles } from "./testing";
+
+const bind = { deviceId: "d", deviceName: "Pump", channel: "do1", rpc: "setOutput", index: 1 };
+const pump = page.getByRole("switch", { name: "Pump" });
+const question = (title: string) => page.getByRole("alertdialog", { name: title });
+const answer = (title: string, name: string) => question(title).getByRole("button", { name }).click();
+
+test("the design asks first, then the company, and a no to either sends nothing", async () => {
+  const widget = widgetOf("switch", { bind, opts: { confirm: true } });
+  const { call } = showTiles([widget], { names: [{ key: "do1", name: "", confirm: true }] });
+  for (const last of ["Cancel", "Yes"]) {
+    await pump.click();
+    await answer("Send this command to Pump?", "Yes");
+    expect(call).not.toHaveBeenCalled();
+    await answer("Turn on Pump?", last);
+  }
+  await expect.element(pump).toBeChecked();
+  expect(call).toHaveBeenCalledOnce();
+});
+
+test("marks that can't be loaded ask; a tile that shows another device by then sends nothing", async () => {
+  const { call, redraw } = showTiles([widgetOf("switch", { bind })], { names: "unknown" });
+  await pump.click();
+  await expect.element(question("Turn on Pump?")).toBeVisible();
+  redraw([widgetOf("switch", { bind: { ...bind, deviceId: "other" } })]);
+  await answer("Turn on Pump?", "Yes");
+  await expect.element(question("Turn on Pump?")).not.toBeInTheDocument();
+  expect(call).not.toHaveBeenCalled();
+});
+
+test("a second tap sends nothing while the first is under way, and no answer puts the switch back", async () => {
+  const { call, live } = showTiles([widgetOf("switch", { bind })]);
+  const reply = Promise.withResolvers();
+  call.mockReturnValue(reply.promise);
+  live.put("d:do1", 0, 1);
+  await pump.dblClick();
+  await expect.element(pump).toBeChecked();
+  reply.reject(new Error("Timeout"));
+  await expect.element(page.getByText("Couldn't reach Pump")).toBeVisible();
+  await expect.element(pump).not.toBeChecked();
+  expect(call).toHaveBeenCalledOnce();
+});
+
+test("holding a switch opens its details and doesn't switch it", async () => {
+  const { call, nav } = showTiles([widgetOf("switch", { bind })]);
+  await userEvent.click(pump, { delay: 1200 });
+  expect([nav.open.mock.calls.length, call.mock.calls.length]).toEqual([1, 0]);
+});
+
+test("a tap on a reading opens its details, or the zone that it links to", async () => {
+  const reading = (id: string, navTo?: string) =>
+    widgetOf("value", { id, style: { label: id }, opts: { navTo } });
+  const { nav } = showTiles([reading("Plain"), reading("Link", "z1"), reading("Astray", "gone")]);
+  await page.getByRole("button", { name: "Plain" }).click();
+  await page.getByRole("button", { name: "Link" }).click();
+  expect(nav.open.mock.calls).toMatchObject([[{ id: "Plain" }]]);
+  expect(nav.go.mock.calls).toEqual([["z1"]]);
+  await expect.element(page.getByRole("button", { name: "Astray" })).not.toBeInTheDocument();
+});
+
+test("a tile says since when its device is offline", async () => {
+  const { live } = showTiles([widgetOf("thermo", { bind })]);
+  live.put("d:active", "FALSE", 1);
+  await expect.element(page.getByText("Offline")).toBeVisible();
+  live.put("d:lastActivityTime", Date.now() - 2 * 3_600_000, 1);
+  await expect.element(page.getByText("2 h ago")).toBeVisible();
+  live.put("d:active", true, 2);
+  await expect.element(page.getByText("2 h ago")).not.toBeInTheDocument();
+});
+
+test("a tile that crashes says so, harms no other, and can be tried again", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => undefined);
+  const broken = vi.spyOn(appReadingTable, "get").mockImplementation(() => {
+    throw new Error("Broken");
+  });
+  const { live } = showTiles([widgetOf("thermo", { id: "a", bind }), widgetOf("switch", { id: "b", bind })]);
+  live.put("d:do1", 1, 1);
+  await expect.element(pump).toBeChecked();
+  await expect.element(page.getByText("Try again")).toBeVisible();
+  broken.mockRestore();
+  await page.getByText("Try again").click();
+  await expect.element(page.getByText("°C")).toBeVisible();
+});

@@ -1,0 +1,171 @@
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+test.use({ viewport: { width: 390, height: 844 }, reducedMotion: "reduce" });
+
+const viewOf = ({ id }: { id: string }) => `/appView/${id}`;
+const tile = (page: Page, id: string) => page.locator(`[data-widget="${id}"]`);
+const output = (page: Page, name: string) => page.getByRole("main").getByRole("switch", { name });
+const zones = (page: Page) => page.getByRole("group", { name: "Zones" }).getByRole("button");
+const option = async (page: Page, name: string) => {
+  await page.getByRole("button", { name: "Options" }).click();
+  await page.getByRole("dialog").getByRole("button", { name }).click();
+};
+
+test("a tile switches its device, and follows what others do to it", async ({ page, simulator }) => {
+  const line = simulator.world.devices.named("KC8-1001")!;
+  await openAs(page, "demo", viewOf(simulator.world.designs.factoryFloor));
+  const door = output(page, "Dock door");
+  await expect(door).toContainText("CLOSED");
+  await expectAccessible(page);
+  await door.click();
+  await expect(door).toContainText("OPEN");
+  await expect
+    .poll(() => line.received.at(-1))
+    .toMatchObject({ method: "setOutput", params: { index: 7, value: true } });
+  await expect(door).toHaveAttribute("aria-busy", "false");
+  await line.call("setOutput", { index: 7, value: 0 }, 1000);
+  await expect(door).not.toBeChecked();
+});
+
+test("a refused command goes back and says so", async ({ page, simulator }) => {
+  const refusal = { status: "error", msg: "A truck stands in the gate" };
+  simulator.world.devices.named("KC8-1001")!.fit(() => ({ commands: { setOutput: () => refusal } }));
+  const reply = { release: () => undefined as void };
+  const released = new Promise<void>((resolve) => (reply.release = resolve));
+  await page.route("**/rpc/twoway/**", (route) => released.then(() => route.continue()));
+  await openAs(page, "demo", viewOf(simulator.world.designs.factoryFloor));
+  const door = output(page, "Dock door");
+  await expect(door).toContainText("CLOSED");
+  await door.click();
+  await expect(door).toBeChecked();
+  reply.release();
+  await expect(page.getByText("Dock door: A truck stands in the gate")).toBeVisible();
+  await expect(door).not.toBeChecked();
+});
+
+test("without a server the kept design opens and says so; before that it switches nothing", async ({
+  page,
+  simulator,
+}) => {
+  const { factoryFloor, roomClimate } = simulator.world.designs;
+  await openAs(page, "demo", viewOf(factoryFloor));
+  await zones(page).filter({ hasText: "Cold store" }).click();
+  await expect(page.getByText("3 d ago").first()).toBeVisible();
+
+  const server = { fail: () => undefined as void };
+  const failed = new Promise<void>((resolve) => (server.fail = resolve));
+  await page.route("**/api/dashboard/*", (route) => failed.then(() => route.fallback()));
+  await page.reload();
+  await expect(output(page, "Freezer fan")).toBeDisabled();
+  simulator.trouble.cloudDown(true);
+  server.fail();
+  await expect(page.getByText("Last known")).toBeVisible();
+
+  await page.goto(viewOf(roomClimate));
+  await expect(page.getByText("The design did not load.")).toBeVisible();
+  await page.goto(viewOf(factoryFloor));
+  await expect(page.getByText("Last known")).toBeVisible();
+  await expect(output(page, "Freezer fan")).toBeEnabled();
+  simulator.trouble.cloudDown(false);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByText("Last known")).toBeHidden();
+});
+
+test("zones come and go with the time of day and the role; who may only look switches nothing", async ({
+  page,
+  simulator,
+}) => {
+  const { factoryFloor } = simulator.world.designs;
+  const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toTimeString().slice(0, 5);
+  const stored = JSON.stringify(factoryFloor.configuration);
+  const soon = stored.replace(
+    /"sched":\{.*?\}/,
+    `"sched":{"from":"${inMinutes(5)}","to":"${inMinutes(60)}"}`,
+  );
+  factoryFloor.configuration = JSON.parse(soon);
+  await page.clock.install();
+  await openAs(page, "viewer", viewOf(factoryFloor));
+  await expect(zones(page)).toHaveText([/Packing hall/, /Cold store/]);
+  await expect(output(page, "Hall lights")).toBeDisabled();
+  await expect(page.getByRole("button", { name: "Controls" })).toBeHidden();
+  await page.clock.fastForward("06:00");
+  await expect(zones(page)).toHaveText([/Packing hall/, /Cold store/, /Night shift/]);
+});
+
+test("a tile leads to a zone, a search to a tile, and the controls stand together", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "admin", viewOf(simulator.world.designs.factoryFloor));
+  await tile(page, "zHall-7").getByRole("button").click();
+  await expect(output(page, "Freezer fan")).toBeVisible();
+
+  await option(page, "Find a widget");
+  await page.getByRole("searchbox").fill("lux");
+  await page.getByRole("dialog").getByText("Daylight").click();
+  await expect(tile(page, "zHall-11")).toBeInViewport();
+
+  await page.getByRole("button", { name: "Controls" }).click();
+  const pump = page.getByRole("dialog").getByRole("switch", { name: "Boiler pump" });
+  await pump.scrollIntoViewIfNeeded();
+  await expect(pump).toContainText(/HEATING|Off/);
+  await expectAccessible(page);
+});
+
+test("a design is viewed as another of its devices, and as no other", async ({ page, simulator }) => {
+  const { designs, devices } = simulator.world;
+  const [office, chill, pump] = ["KT1-4002", "KT1-4001", "KS1-2001"].map((name) => devices.named(name)!);
+  office!.measure("temperature", 21.5);
+  chill!.measure("temperature", 4.5);
+  const temperature = tile(page, "zRoom-1");
+  await openAs(page, "demo", `${viewOf(designs.roomClimate)}?as=${pump!.record.id}`);
+  await expect(temperature).toContainText("21.5 °C");
+
+  await option(page, "View as another device");
+  await expect(page.getByRole("dialog").getByText("Chill room climate")).toBeVisible();
+  await expect(page.getByRole("dialog").getByText("Boiler pump")).toBeHidden();
+  await page.getByRole("dialog").getByText("Chill room climate").click();
+  await expect(temperature).toContainText("4.5 °C");
+  await expect(page.getByRole("banner")).toContainText("Chill room climate");
+});
+
+test("a pause holds the readings, and full screen takes the bar away", async ({ page, simulator }) => {
+  const office = simulator.world.devices.named("KT1-4002")!;
+  office.measure("temperature", 21.5);
+  let heard = "";
+  page.on("websocket", (socket) => socket.on("framereceived", ({ payload }) => (heard += String(payload))));
+  const temperature = tile(page, "zRoom-1");
+  await openAs(page, "demo", viewOf(simulator.world.designs.roomClimate));
+  await expect(temperature).toContainText("21.5");
+  await option(page, "Pause");
+  await expect(page.getByText("Live readings are paused")).toBeVisible();
+  office.measure("temperature", 30.5);
+  await expect.poll(() => heard).toContain('"30.5"');
+
+  await option(page, "Fullscreen");
+  await expect(page.getByRole("banner")).toBeHidden();
+  await expect(temperature).toContainText("21.5");
+  await page.getByRole("main").getByRole("button", { name: "Resume" }).click();
+  await expect(temperature).toContainText("30.5 °C");
+  await page.getByRole("button", { name: "Leave full screen" }).click();
+  await expect(page.getByRole("banner")).toBeVisible();
+});
+
+test("a broken design opens with what is readable, and one that is too new elsewhere", async ({
+  page,
+  simulator,
+}) => {
+  const asked: string[] = [];
+  page.on("request", (request) => asked.push(request.url()));
+  await openAs(page, "demo", viewOf(simulator.world.designs.damaged));
+  await expect(tile(page, "w1")).toContainText(/Still readable.*°C/);
+  await expect(page.getByText("<img src=x onerror=alert(1)>")).toBeVisible();
+  await zones(page).last().click();
+  await expect(page.getByText("This zone has no widgets yet.")).toBeVisible();
+  expect(asked.filter((url) => url.includes("elsewhere.example"))).toEqual([]);
+
+  await page.goto(viewOf(simulator.world.designs.tooNew));
+  await expect(page.getByText("This design is newer than this app")).toBeVisible();
+  await expect(page).toHaveURL(/\/web\?path=%2Fdashboards/);
+});
