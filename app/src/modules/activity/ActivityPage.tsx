@@ -1,22 +1,19 @@
-import { useState } from "react";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState, useTabletDevice } from "@/config/themes";
-import { useQueryValue } from "@/core/navigation/useQueryValue";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
-import * as read from "@/utils/read";
 import { KsPage } from "@/widgets/page/KsPage";
 import { MorePages } from "@/widgets/page/MorePages";
-import { feedFilters } from "./ActivityApi";
+import { feedFilters, type FeedFilter } from "./ActivityApi";
 import styles from "./ActivityPage.module.css";
 import { FeedDay } from "./FeedDay";
 import { filterLabel } from "./feedWording";
 import { useFeed } from "./useFeed";
 
 export const ActivityPage = () => {
-  const [chosen, choose] = useQueryValue("filter");
-  const filter = read.oneOf(chosen, feedFilters) ?? "all";
+  const [filter, setFilter] = useVisitState<FeedFilter>("filter", "all");
   const feed = useFeed(filter);
-  const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
+  const [unfolded, setUnfolded] = useVisitState<ReadonlySet<string>>("unfolded", new Set());
   const isTablet = useTabletDevice();
 
   return (
@@ -28,7 +25,7 @@ export const ActivityPage = () => {
           label={S.acTitle}
           options={feedFilters.map((value) => ({ value, label: filterLabel(value) }))}
           value={filter}
-          onChange={choose}
+          onChange={setFilter}
           wrap={isTablet}
         />
       }

@@ -1,6 +1,5 @@
-import { Navigate } from "react-router";
+import { Navigate, useSearchParams } from "react-router";
 import { KsGroup, KsSectionHeader, KsValueRow } from "@/config/themes";
-import { useQueryValue } from "@/core/navigation/useQueryValue";
 import { S } from "@/generated/S";
 import { getTranslatedActionType, getTranslatedEntityType } from "@/utils/enumNames";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -8,7 +7,8 @@ import { CodeBlock } from "../CodeBlock";
 import { useOpenedAuditLog } from "./useAuditLogs";
 
 export const AuditLogDetailsPage = () => {
-  const entry = useOpenedAuditLog(useQueryValue("id")[0]);
+  const [query] = useSearchParams();
+  const entry = useOpenedAuditLog(query.get("id") ?? "");
   if (!entry) return <Navigate to="/auditLogs" replace />;
 
   const { entityName, entityId, actionType, actionData, actionStatus, actionFailureDetails } = entry;

@@ -1,6 +1,6 @@
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsEmptyState, KsSearchField } from "@/config/themes";
-import { useQueryValue } from "@/core/navigation/useQueryValue";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -15,7 +15,7 @@ const countLine = ({ data, error, hasMore }: ReturnType<typeof useAuditLogs>) =>
 };
 
 export const KestrinAuditLogsPage = () => {
-  const [search, setSearch] = useQueryValue("search");
+  const [search, setSearch] = useVisitState("search", "");
   const logs = useAuditLogs(search);
   return (
     <KsPage

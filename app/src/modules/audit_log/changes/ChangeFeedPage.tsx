@@ -1,7 +1,7 @@
+import { useState } from "react";
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
 import { KsChoiceChips, KsEmptyState, useTabletDevice } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { useQueryValue } from "@/core/navigation/useQueryValue";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { EndlessList } from "@/widgets/EndlessList";
@@ -19,9 +19,8 @@ const countLine = ({ data, error }: Load<Change[]>) => {
 const keyOf = ({ id, entityId, createdAt }: Change) => id || `${entityId} ${createdAt}`;
 
 export const ChangeFeedPage = () => {
-  const [chosen, choose] = useQueryValue("entity");
-  const entity = entities.has(chosen) ? chosen : undefined;
-  const changes = useChanges(entity);
+  const [entity, setEntity] = useState("");
+  const changes = useChanges(entity || undefined);
   const kinds = [...entities].map(([value, { all }]) => ({ value, label: all() }));
   const isTablet = useTabletDevice();
 
@@ -33,8 +32,8 @@ export const ChangeFeedPage = () => {
         <KsChoiceChips
           label={S.chfTitle}
           options={[{ value: "", label: S.chfAll }, ...kinds]}
-          value={entity ?? ""}
-          onChange={choose}
+          value={entity}
+          onChange={setEntity}
           wrap={isTablet}
         />
       }
