@@ -44,17 +44,16 @@ for (const [device, viewport] of Object.entries(screens))
     page,
     simulator,
   }) => {
-    const { changeLog, people } = simulator.world;
+    const { automations, changeLog, people } = simulator.world;
     const dana = { ...people.demo.demo, userId: people.demo.demo.id };
-    const versionsOf = ({ entityId }: { entityId: string }) =>
-      changeLog.versions(dana, "automation", entityId);
-    const edited = changeLog.list(dana, "automation").find((change) => versionsOf(change).length >= 3)!;
-    const [, gone, older] = versionsOf(edited);
+    const chill = automations.named("Chill room too warm")!;
+    automations.update(chill, { ...chill.definition, cooldownSec: 60 }, dana);
+    const [, gone, older] = changeLog.versions(dana, "automation", chill.id);
 
     await page.setViewportSize(viewport);
     await openAs(page, "demo", "/changeFeed");
     await chip(page, "Automations").click();
-    await button(page, edited.entityName!).first().click();
+    await button(page, "Chill room too warm").first().click();
     const sheet = page.getByRole("dialog", { name: "Version history" });
     const version = (place: number) => sheet.getByRole("listitem").nth(place);
     const goBackTo = async (place: number) => {
@@ -70,7 +69,7 @@ for (const [device, viewport] of Object.entries(screens))
     changeLog.forget(gone!.id);
     await goBackTo(1);
     await expect(page.getByText("That version no longer exists")).toBeVisible();
-    await expect(sheet.getByRole("listitem")).toHaveCount(versionsOf(edited).length);
+    await expect(sheet.getByRole("listitem")).toHaveCount(2);
 
     simulator.trouble.requests({ path: "/brand/api/audit/revert", delay: 2500 });
     await goBackTo(1);
@@ -78,7 +77,7 @@ for (const [device, viewport] of Object.entries(screens))
     await expect(page.getByText("Reverted; the change log has been updated")).toBeVisible();
     await expect(sheet).toBeHidden();
     await expect(button(page, /Restored the version from .*Dana Meyer/).first()).toBeVisible();
-    expect(versionsOf(edited)[0]).toMatchObject({ action: "revert", snapshot: older!.snapshot });
+    expect(chill.definition).toMatchObject({ cooldownSec: 1800, trigger: { value: 10 } });
   });
 
 test("the audit logs show the newest search, and an entry only as long as it is at hand", async ({

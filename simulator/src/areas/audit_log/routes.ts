@@ -1,6 +1,5 @@
 import { badRequest, bodyOf } from "../../area";
 import type { Ground } from "../../ground";
-import { demoAutomation } from "./demoAutomation";
 import { demoUpkeep } from "./demoUpkeep";
 import { auditDevices } from "./deviceAudit";
 
@@ -29,6 +28,5 @@ export function auditTrailArea(world: Ground) {
 
   auditDevices(world);
   demoUpkeep(world);
-  demoAutomation(world);
   return {};
 }
