@@ -11,9 +11,6 @@ export const comingPages = {
   "/devices/device/:id": detail,
   "/devices/deviceList": detail,
 
-  // Alarms
-  "/alarmEscalation": detail,
-
   // Dashboards
   "/appView/:id/edit": detail,
   "/appView/:id/widget/:widgetId": detail,

@@ -74,6 +74,7 @@ export const alarmKeys = {
   workOrders: (id: string) => ["alarms", "workOrders", id],
   escalation: ["alarms", "escalation"],
   sites: ["alarmChoices", "sites"],
+  companySites: ["alarmChoices", "companySites"],
   devices: ["alarmChoices", "devices"],
   assignees: (id: string) => ["alarmChoices", "assignees", id],
 } as const;

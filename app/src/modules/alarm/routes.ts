@@ -1,6 +1,7 @@
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const alarmPages = {
+  "/alarmEscalation": detailPage(async () => (await import("./escalation/EscalationPage")).EscalationPage),
   "/alarms": shellPage(async () => (await import("./list/KestrinAlarmsPage")).AllAlarmsPage),
   "/alarms/alarmDetails/:id": detailPage(
     async () => (await import("./detail/KestrinAlarmDetailPage")).AlarmAtAddress,

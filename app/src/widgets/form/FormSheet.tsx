@@ -10,9 +10,9 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
-import { useSave, type Failure } from "./useSave";
+import { useSave, type AfterSave, type Failure } from "./useSave";
 
-interface Props<Answer> {
+interface Props<Answer> extends AfterSave<Answer> {
   /** From `openLayer`. */
   layer: LayerHandle<Answer>;
   title: string;
@@ -43,7 +43,7 @@ const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12
 export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...look }: Props<Answer>) {
   const { title, subtitle, trailing, canSave = true, danger, unsaved, saveIcon } = look;
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
-  const { saving, problem, setProblem, save } = useSave(layer, failure);
+  const { saving, problem, setProblem, save } = useSave(layer, failure, look);
   const form = useId();
 
   const submit = () => {

@@ -1,13 +1,22 @@
-import { useRef, useState } from "react";
-import type { LayerHandle } from "@/config/themes";
+import { QueryClientContext, type QueryKey } from "@tanstack/react-query";
+import { use, useRef, useState } from "react";
+import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 
 /** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
 export type Failure = string | ((error: unknown) => string);
 
+export interface AfterSave<Answer> {
+  /** Said after the reply. */
+  done?: string | ((answer: Answer) => string) | undefined;
+  /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
+  reloads?: readonly QueryKey[] | undefined;
+}
+
 /** Saves what a layer holds, once at a time. Success closes the layer; a failure leaves it as it is, with a sentence. */
-export function useSave<Answer>(layer: LayerHandle<Answer>, failure: Failure = S.wtSaveFailed) {
+export function useSave<Answer>(layer: LayerHandle<Answer>, failure: Failure = S.wtSaveFailed, { done, reloads = [] }: AfterSave<Answer> = {}) {
+  const queries = use(QueryClientContext);
   const [saving, setSaving] = useState(false);
   const [problem, setProblem] = useState<string>();
   // Two taps can come before the view is drawn again.
@@ -22,12 +31,14 @@ export function useSave<Answer>(layer: LayerHandle<Answer>, failure: Failure = S
       const answer = await work();
       // Undefined means dismissed to the opener. The layer stays busy while it leaves.
       layer.close(answer === undefined ? (true as Answer) : answer);
+      if (done) showSnack(typeof done === "string" ? done : done(answer));
     } catch (error) {
       console.warn("not saved:", error instanceof Error ? error.message : error);
       setProblem(typeof failure === "string" ? whyNotDone(error, failure) : failure(error));
       running.current = false;
       setSaving(false);
     }
+    for (const queryKey of reloads) void queries?.invalidateQueries({ queryKey });
   };
   return { saving, problem, setProblem, save };
 }

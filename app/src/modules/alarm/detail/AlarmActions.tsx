@@ -12,7 +12,7 @@ import { alarmSteps, openSteps, type AlarmStep } from "../alarmSteps";
 import styles from "./AlarmActions.module.css";
 import { pickAssignee } from "./PeopleSheet";
 import { showShelveSheet } from "./ShelveSheet";
-import type { Deed, Work } from "./useAlarm";
+import type { Work } from "./useAlarm";
 import { showWorkOrderSheet } from "./WorkOrderSheet";
 
 const { teal, violet, warning } = Ks.palette;
@@ -31,10 +31,7 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
       done: step === "ack" ? S.acknowledged : S.cleared,
     });
   const unshelve = () =>
-    work.run({ key: "shelve", call: (backend) => AlarmApi.unshelve(backend, id), done: S.alOffShelf });
-  const shelve = async () => {
-    if (await showShelveSheet(id)) await work.run({ key: "shelve", done: S.alShelvedDone });
-  };
+    work.run({ key: "unshelve", call: (backend) => AlarmApi.unshelve(backend, id), done: S.alOffShelf });
   const assign = async () => {
     const person = await pickAssignee(alarm);
     if (!person) return;
@@ -44,12 +41,9 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
       done: person.id ? S.alAssigned : S.unassigned,
     });
   };
-  const raiseOrder = async () => {
-    if (await showWorkOrderSheet(alarm)) await work.run({ key: "work_order", done: S.alWoRaised });
-  };
 
   const button = (
-    key: Deed["key"],
+    key: string,
     label: string,
     icon: Icon,
     color: string,
@@ -76,10 +70,10 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
       })}
       {mayShelve &&
         (isShelved
-          ? button("shelve", S.alUnshelve, UnshelveIcon, teal, unshelve)
-          : button("shelve", S.alShelve, ShelveIcon, teal, shelve))}
+          ? button("unshelve", S.alUnshelve, UnshelveIcon, teal, unshelve)
+          : button("shelve", S.alShelve, ShelveIcon, teal, () => showShelveSheet(id)))}
       {can("alarm.assign") && button("assign", S.alAssign, AssignIcon, violet, assign)}
-      {can("module.maintenance") && button("work_order", S.alWorkOrder, OrderIcon, warning, raiseOrder)}
+      {can("module.maintenance") && button("work_order", S.alWorkOrder, OrderIcon, warning, () => showWorkOrderSheet(alarm))}
     </div>
   );
 };

@@ -12,7 +12,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { useSave } from "@/widgets/form/useSave";
-import { AlarmApi } from "../AlarmApi";
+import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
 import styles from "./ShelveSheet.module.css";
 
@@ -24,14 +24,13 @@ const lengths = [
   { minutes: 7 * 24 * 60, label: () => S.al1w },
 ];
 
-/** Answers once the alarm is on the shelf. */
 export const showShelveSheet = (alarmId: string) =>
   openLayer((layer) => <ShelveSheet layer={layer} alarmId={alarmId} />);
 
 /** It has no button of its own to save with: a tap on a length shelves. */
 const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }) => {
   const { backend } = useServices();
-  const { saving, problem, save } = useSave(layer, (error) => alarmWhy(error, S.alNotDone));
+  const { saving, problem, save } = useSave(layer, (error) => alarmWhy(error, S.alNotDone), { done: S.alShelvedDone, reloads: [alarmKeys.all] });
   const [reason, setReason] = useState("");
   const [tapped, setTapped] = useState<number>();
 

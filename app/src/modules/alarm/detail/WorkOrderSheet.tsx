@@ -6,12 +6,11 @@ import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { AlarmApi } from "../AlarmApi";
+import { AlarmApi, alarmKeys } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmDate, alarmWhy } from "../alarmWording";
 import { priorities, priorityFor } from "./workOrderWording";
 
-/** Answers once the order is on the board. */
 export const showWorkOrderSheet = (alarm: AlarmRow) =>
   openLayer((layer) => <WorkOrderSheet layer={layer} alarm={alarm} />);
 
@@ -32,7 +31,9 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
       saveLabel={S.alRaiseWoBtn}
       saveIcon={OrderIcon}
       onSave={() => AlarmApi.raiseWorkOrder(backend, alarm.id, { title, priority, dueAt })}
+      done={S.alWoRaised}
       failure={(error) => alarmWhy(error, S.alNotDone)}
+      reloads={[alarmKeys.all]}
     >
       <KsTextField label={S.alWhatNeedsDoing} maxLength={200} value={title} onChange={setTitle} />
       <KsChipField label={S.alHowUrgent} options={priorities()} value={priority} onChange={setPriority} />

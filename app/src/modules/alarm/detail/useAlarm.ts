@@ -8,11 +8,10 @@ import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendEx
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
 
-/** Something that is done to the alarm. */
+/** Something that is done to the alarm at a tap. What needs a form is saved by its sheet. */
 export interface Deed {
-  readonly key: "ack" | "clear" | "shelve" | "assign" | "work_order" | "comment";
-  /** None where a sheet has made the call. */
-  readonly call?: (backend: KestrinBackend) => Promise<unknown>;
+  readonly key: "ack" | "clear" | "unshelve" | "assign" | "comment";
+  readonly call: (backend: KestrinBackend) => Promise<unknown>;
   readonly done: string;
 }
 
@@ -36,7 +35,7 @@ export const useAlarm = (id: string) => {
   });
 
   const work: Work = useAction({
-    run: async ({ call }: Deed) => call?.(backend),
+    run: ({ call }: Deed) => call(backend),
     idOf: ({ key }) => key,
     oneAtATime: true,
     done: (_, { done }) => done,

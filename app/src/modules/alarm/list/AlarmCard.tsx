@@ -61,23 +61,22 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
               <bdi>{ago(alarm.startTs, now)}</bdi>
             </div>
           </div>
+          <div className={styles.foot}>
           <AlarmStateLine alarm={alarm} now={now} />
           {steps.length > 0 && (
-            <div className={styles.steps}>
-              {busy ? (
-                <KsSpinner size={20} label={S.ksLoading} />
-              ) : (
-                steps.map((step) => {
+            <div className={styles.steps} aria-busy={busy}>
+              {steps.map((step) => {
                   const { label, icon, color } = alarmSteps[step];
                   return (
                     <KsButton key={step} look="tinted" color={color} icon={icon} onClick={() => onStep(step)}>
                       {label()}
                     </KsButton>
                   );
-                })
-              )}
+                })}
+              {busy && <span className={styles.spinner}><KsSpinner size={20} label={S.ksLoading} /></span>}
             </div>
           )}
+          </div>
         </KsCard>
       </Swipeable>
     </article>

@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
@@ -7,7 +6,7 @@ import {
   KsPickField,
   KsTextField,
   openLayer,
-  showSnack,
+  
   type LayerHandle,
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -26,7 +25,6 @@ export const showRaiseAlarmSheet = (deviceId?: string): Promise<AlarmRow | undef
 
 const RaiseAlarmSheet = ({ layer, first }: { layer: LayerHandle<AlarmRow>; first: string | undefined }) => {
   const { backend } = useServices();
-  const queries = useQueryClient();
   const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
   const [deviceId, setDeviceId] = useState(first ?? "");
   const [type, setType] = useState("");
@@ -38,12 +36,6 @@ const RaiseAlarmSheet = ({ layer, first }: { layer: LayerHandle<AlarmRow>; first
     const picked = await pickOne({ title: S.ctDevice, choices, chosen: deviceId });
     if (picked) setDeviceId(picked.id);
   };
-  const raise = async () => {
-    const alarm = await AlarmApi.raise(backend, { deviceId, type, severity, note });
-    showSnack(S.alRaisedToast(alarm.type));
-    void queries.invalidateQueries({ queryKey: alarmKeys.all });
-    return alarm;
-  };
 
   return (
     <FormSheet
@@ -54,8 +46,10 @@ const RaiseAlarmSheet = ({ layer, first }: { layer: LayerHandle<AlarmRow>; first
       saveLabel={S.ralRaise}
       savingLabel={S.ralRaising}
       saveIcon={RaiseIcon}
-      onSave={raise}
+      onSave={() => AlarmApi.raise(backend, { deviceId, type, severity, note })}
+      done={(alarm) => S.alRaisedToast(alarm.type)}
       failure={(error) => alarmWhy(error, S.ralNotRaised)}
+      reloads={[alarmKeys.all]}
     >
       <Loaded small load={devices} why={(error) => alarmWhy(error, S.ralDevicesFailed)}>
         {(choices) => (

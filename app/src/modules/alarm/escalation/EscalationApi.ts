@@ -1,0 +1,75 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { readPolicy, type PolicyDraft } from "./Policy";
+import { policyBody } from "./policyDraft";
+
+/** A policy at work on an alarm. */
+export interface Escalation {
+  readonly alarmId: string;
+  readonly type: string | undefined;
+  readonly severity: string | undefined;
+  readonly device: string | undefined;
+  /** The step reached; 0 before the first. */
+  readonly tier: number;
+  readonly acked: boolean;
+  readonly firstSeenAt: number | undefined;
+  readonly policyName: string | undefined;
+  /** It waits during a quiet period. */
+  readonly paused: boolean;
+}
+
+const readEscalation = (json: JsonObject): Escalation => ({
+  alarmId: read.asText(json["alarmId"]) ?? "",
+  type: read.text(json["type"]),
+  severity: read.text(json["severity"]),
+  device: read.text(json["device"]),
+  tier: read.whole(json["tier"]) ?? 0,
+  acked: json["acked"] === true,
+  firstSeenAt: read.time(json["firstSeenAt"]),
+  policyName: read.text(json["policyName"]),
+  paused: json["paused"] === true,
+});
+
+/** The plan's limit, once it is used up. A negative limit is none. */
+const readFullAt = (quota: JsonObject) => {
+  const [used, limit] = [read.whole(quota["used"]), read.whole(quota["limit"])];
+  return used !== undefined && limit !== undefined && limit >= 0 && used >= limit ? limit : undefined;
+};
+
+/** Anything else in the place of a list must not pass for "nothing is escalating". */
+const listIn = (reply: unknown, name: string): unknown => {
+  const isReadable = typeof (reply ?? {}) === "object" && !Array.isArray(reply);
+  const list = read.object(reply)[name] ?? [];
+  if (!isReadable || !Array.isArray(list)) throw new TypeError(`The reply has no list of ${name}`);
+  return list;
+};
+
+export const EscalationApi = {
+  async policies(backend: KestrinBackend) {
+    const reply = await backend.get("/api/alarms/policies");
+    return {
+      policies: read.records(listIn(reply, "policies"), readPolicy),
+      fullAt: readFullAt(read.object(read.object(reply)["quota"])),
+    };
+  },
+
+  async escalations(backend: KestrinBackend) {
+    return read.records(listIn(await backend.get("/api/alarms/escalations"), "escalations"), readEscalation);
+  },
+
+  /** Without an id, a new one. */
+  async save(backend: KestrinBackend, id: string | undefined, draft: PolicyDraft) {
+    if (id === undefined) await backend.post("/api/alarms/policies", policyBody(draft));
+    else await backend.put(path`/api/alarms/policies/${id}`, policyBody(draft));
+  },
+
+  async setEnabled(backend: KestrinBackend, id: string, enabled: boolean) {
+    await backend.put(path`/api/alarms/policies/${id}`, { enabled });
+  },
+
+  async delete(backend: KestrinBackend, id: string) {
+    await backend.delete(path`/api/alarms/policies/${id}`);
+  },
+};

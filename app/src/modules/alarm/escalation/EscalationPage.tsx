@@ -1,0 +1,70 @@
+import PolicyIcon from "~icons/material-symbols/campaign-outline-rounded";
+import { KsCard, KsFab, KsNote, KsSectionHeader, showSnack } from "@/config/themes";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { EscalationCard } from "./EscalationCard";
+import styles from "./EscalationPage.module.css";
+import { escCoverage } from "./escalationWording";
+import type { Policy } from "./Policy";
+import { PolicyCard } from "./PolicyCard";
+import { showPolicySheet } from "./PolicySheet";
+import { useEscalation } from "./useEscalation";
+
+/** Who is told when nobody answers: what is escalating now, and the policies behind it. */
+export const EscalationPage = () => {
+  const { overview, siteNames, toggle, remove, acknowledge } = useEscalation();
+  const { data, error } = overview;
+
+  const edit = (policy?: Policy) => void showPolicySheet(policy, escCoverage(policy ?? {}, siteNames));
+  const add = () => (data?.fullAt === undefined ? edit() : showSnack(S.escPlanFull(data.fullAt)));
+  const counts = data && S.escCounts(data.running.length, S.escPoliciesN(data.policies.length));
+
+  return (
+    <KsPage
+      title={S.escTitle}
+      subtitle={counts ?? (error ? "" : S.alLoading)}
+      load={overview}
+      why={(failure) => whyNotDone(failure, S.devBackendDown)}
+      fab={<KsFab label={S.escNewPolicy} onTap={add} />}
+    >
+      {({ running, policies }) => (
+        <>
+          {running.length > 0 && (
+            <section className={styles.cards}>
+              <KsSectionHeader title={S.escNow} />
+              {running.map((escalation) => (
+                <EscalationCard
+                  key={`${escalation.alarmId} ${escalation.policyName}`}
+                  escalation={escalation}
+                  acknowledge={acknowledge}
+                />
+              ))}
+            </section>
+          )}
+          <section className={styles.cards}>
+            <KsSectionHeader
+              title={S.escPolicies}
+              trailing={policies.length === 0 && <span className={styles.none}>{S.escNoneYet}</span>}
+            />
+            {policies.map((policy) => (
+              <PolicyCard
+                key={policy.id}
+                policy={policy}
+                siteNames={siteNames}
+                toggle={toggle}
+                remove={remove}
+                onEdit={() => edit(policy)}
+              />
+            ))}
+            {policies.length === 0 && (
+              <KsCard>
+                <KsNote icon={PolicyIcon} text={S.escNoPolicies} />
+              </KsCard>
+            )}
+          </section>
+        </>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,58 @@
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { AlarmApi, alarmKeys } from "../AlarmApi";
+import { alarmWhy } from "../alarmWording";
+import { EscalationApi } from "./EscalationApi";
+import { escWhy, type SiteNames } from "./escalationWording";
+import type { Policy } from "./Policy";
+
+const idOf = ({ id }: Policy) => id;
+const reloading = { reloads: [alarmKeys.escalation], busyUntilReloaded: alarmKeys.escalation };
+
+/** What the escalation page loads and does. */
+export const useEscalation = () => {
+  const { backend, site } = useServices();
+
+  const overview = useLoad({
+    key: alarmKeys.escalation,
+    async load() {
+      const [policies, all] = await Promise.all([EscalationApi.policies(backend), EscalationApi.escalations(backend)]);
+      return { ...policies, running: all.filter(({ acked }) => !acked) };
+    },
+    every: 20_000,
+  });
+
+  // Without their names the sites are counted.
+  const sites = useLoad({ key: alarmKeys.companySites, load: () => site.load() });
+  const siteNames: SiteNames = new Map(sites.data?.map(({ id, name }) => [id, name]));
+
+  const toggle = useAction({
+    run: ({ id, enabled }: Policy) => EscalationApi.setEnabled(backend, id, !enabled),
+    idOf,
+    failed: (error) => escWhy(error, S.escUpdateFailed),
+    ...reloading,
+  });
+
+  const remove = useAction({
+    confirm: ({ name }: Policy) =>
+      ksConfirm({ title: S.escDeleteTitle, message: S.escDeleteMsg(name), confirmLabel: S.delete, danger: true }),
+    run: ({ id }) => EscalationApi.delete(backend, id),
+    idOf,
+    failed: (error) => escWhy(error, S.escDeleteFailed),
+    ...reloading,
+  });
+
+  const acknowledge = useAction({
+    run: (alarmId: string) => AlarmApi.ack(backend, alarmId),
+    idOf: (alarmId) => alarmId,
+    done: S.acknowledged,
+    failed: (error) => alarmWhy(error, S.escAckFailed),
+    ...reloading,
+    reloads: [alarmKeys.all],
+  });
+
+  return { overview, siteNames, toggle, remove, acknowledge };
+};

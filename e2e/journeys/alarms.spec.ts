@@ -1,0 +1,234 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+const minute = 60_000;
+const screens = { phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } };
+
+const card = (page: Page, name: string) => page.getByRole("article", { name, exact: true });
+const button = (within: Page | Locator, name: string | RegExp) => within.getByRole("button", { name, exact: true });
+const chooseView = (page: Page, name: string) =>
+  button(page.getByRole("group", { name: "Status" }), new RegExp(`^${name}`)).click();
+const openAlarm = (page: Page, type: string) =>
+  button(card(page, type).first(), new RegExp(`^${type}`)).click({ position: { x: 80, y: 24 } });
+/** A page of its own on the phone, the second pane on the tablet. */
+const detail = (page: Page) => page.getByRole("main").filter({ has: page.getByRole("heading", { name: "History" }) });
+const backToList = async (page: Page) => page.url().includes("alarmDetails") && (await page.goBack());
+
+/** Drags a card sideways by a share of its width, with a finger. */
+const swipe = async (page: Page, row: Locator, share: number) => {
+  await row.scrollIntoViewIfNeeded();
+  const { x, y, width } = (await row.boundingBox())!;
+  const devtools = await page.context().newCDPSession(page);
+  const finger = (step: number) => [{ x: x + width * (0.5 + (share * step) / 6), y: y + 30 }];
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: finger(0) });
+  for (let step = 1; step <= 6; step++)
+    await devtools.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: finger(step) });
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+};
+const uncovered = (row: Locator) => row.locator("[data-swipe-action]");
+
+for (const [name, viewport] of Object.entries(screens))
+  test.describe(`on a ${name}`, () => {
+    const screen = { viewport, hasTouch: true };
+    test.use(screen);
+
+    test("a reading crosses its limit, and its alarm is worked until it is cleared", async ({ page, simulator }) => {
+      await page.clock.install();
+      await openAs(page, "demo", "/alarms");
+      await expect(page.getByText("4 active · 2 need attention")).toBeVisible();
+      await expectAccessible(page);
+
+      simulator.world.devices.named("KT1-4001")!.measure("temperature", 13.5);
+      simulator.clock.advance(10_000);
+      await page.clock.fastForward(minute);
+      const hot = card(page, "High temperature");
+      await expect(hot).toContainText("Needs attention");
+
+      await swipe(page, hot, 0.4);
+      await expect(uncovered(hot)).toHaveText("Acknowledge");
+      await uncovered(hot).click();
+      await expect(hot).toContainText("Acknowledged · for");
+      await expect(page.getByText("5 active · 2 need attention")).toBeVisible();
+
+      await openAlarm(page, "High temperature");
+      await expect(detail(page)).toContainText("Temperature read 13.5, past the line at 12.");
+      await expect(detail(page)).toContainText("Check that the chill room door is shut");
+      await button(detail(page), "Clear").click();
+      await expect(detail(page).getByRole("listitem")).toHaveText([
+        /^Cleared.*Dana Meyer/,
+        /^Acknowledged.*Dana Meyer/,
+        /^Notified 6 people/,
+        /^Raised as Critical/,
+      ]);
+      await backToList(page);
+      await expect(page.getByText("4 active")).toBeVisible();
+      await expect(hot).toBeHidden();
+    });
+
+    test("one hands an alarm on and shelves it; the other finds it when the shelf has ended", async ({
+      page,
+      browser,
+      simulator,
+    }) => {
+      const other = await (await browser.newContext(screen)).newPage();
+      await Promise.all([openAs(page, "admin", "/alarms"), openAs(other, "demo", "/alarms")]);
+      await openAlarm(page, "Door left open");
+      await button(page, "Assign").click();
+      await page.getByRole("dialog").getByText("Dana Meyer").click();
+      await expect(detail(page)).toContainText("Responsible: Dana Meyer");
+      await button(page, "Shelve").click();
+      await page.getByLabel("Why (optional)").fill("Delivery at the door");
+      await button(page, "15 min").click();
+      await expect(detail(page)).toContainText("by Ada Okafor. Nobody is told about it");
+      await page.getByPlaceholder("Add a note").fill("Shut it when the lorry has gone");
+      await button(page, "Add note").click();
+      await expect(page.getByPlaceholder("Add a note")).toBeEmpty();
+
+      await chooseView(other, "Mine");
+      await expect(other.getByRole("article")).toHaveText([/Device offline/]);
+      simulator.clock.advance(15 * minute);
+      await other.reload();
+      await chooseView(other, "Mine");
+      await expect(other.getByRole("article")).toHaveText([/Door left open/, /Device offline/]);
+      await openAlarm(other, "Door left open");
+      for (const line of ["Back from the shelf", "when the lorry has gone", "Shelved for 15 min: Delivery at"])
+        await expect(detail(other)).toContainText(line);
+      await backToList(other);
+      await expect(button(other, /^Mine/)).toHaveAttribute("aria-pressed", "true");
+      await other.context().close();
+    });
+
+    test("an account without the features gets no buttons and no swipes", async ({ page, simulator }) => {
+      const { entitlements, people } = simulator.world;
+      const features = ["create", "ack", "clear", "shelve", "assign", "comment"].map((step) => `alarm.${step}`);
+      entitlements.withhold(people.demo.viewer.id, ...features, "module.maintenance");
+      await openAs(page, "viewer", "/alarms");
+      const door = card(page, "Door left open");
+      await expect(door.getByRole("button")).toHaveCount(1);
+      await expect(button(page, "Raise")).toBeHidden();
+      await swipe(page, door, -0.4);
+      await expect(uncovered(door)).toBeHidden();
+
+      await openAlarm(page, "Door left open");
+      await expect(detail(page)).toContainText("Raised as Major");
+      await expect(detail(page).getByRole("button")).toHaveText(["Chill room climate"]);
+      await expect(detail(page).getByRole("textbox")).toBeHidden();
+    });
+
+    test("without the backend the list tells its age, and nothing typed is lost", async ({ page, simulator }) => {
+      await openAs(page, "demo", "/alarms");
+      await expect(card(page, "Door left open")).toBeVisible();
+      simulator.trouble.requests({ path: "/brand/api/alarms", drop: true });
+      // Until the copy has been written.
+      await expect(async () => {
+        await page.reload();
+        await expect(page.getByText(/Last known at \d\d:\d\d/)).toBeVisible({ timeout: 3000 });
+      }).toPass();
+
+      await chooseView(page, "Need attention");
+      await expect(page.getByText("Alarms not loaded")).toBeVisible();
+      await expect(page.getByRole("article")).toHaveCount(0);
+
+      await chooseView(page, "Active");
+      await openAlarm(page, "Door left open");
+      await expect(detail(page).getByRole("alert")).toContainText("No connection");
+      const note = page.getByPlaceholder("Add a note");
+      await note.fill("The seal is iced up");
+      await button(page, "Add note").click();
+      await expect(page.getByText("No connection. Check your network and try again.")).toHaveCount(2);
+      await expect(note).toHaveValue("The seal is iced up");
+
+      simulator.trouble.clear();
+      await button(page, "Add note").click();
+      await expect(detail(page).getByRole("listitem").first()).toContainText("The seal is iced up");
+    });
+
+    test("a policy that is put right escalates an alarm until it is acknowledged", async ({ page, simulator }) => {
+      await openAs(page, "demo", "/alarmEscalation");
+      await button(page, "New policy").click();
+      await page.getByLabel("Name").fill("Offices");
+      await page.getByLabel("Alarm type contains").fill("office");
+      for (const [step, title] of ["Caretaker", "Manager"].entries()) {
+        await button(page, "Add step").click();
+        await page.getByRole("group", { name: `step ${step + 2}` }).getByLabel("Title").fill(title);
+      }
+      const lastMinutes = page.getByLabel("After (min)").last();
+      await lastMinutes.fill("10");
+      await button(page, "Save").click();
+      await expect(page.getByText("Steps must go up in time order")).toBeVisible();
+      await lastMinutes.fill("45");
+      await button(page, "Save").click();
+      await expect(card(page, "Offices")).toContainText("+45 minManager · tells everyone who can see the site");
+
+      simulator.world.devices.named("KT1-4002")!.measure("temperature", 31);
+      const running = card(page, "Office too warm");
+      for (const [wait, step] of [[minute, "step 1"], [15 * minute, "step 2"]] as const) {
+        simulator.clock.advance(wait);
+        await page.reload();
+        await expect(running).toContainText(`Offices · ${step}`);
+      }
+      await expectAccessible(page);
+      await button(running, "Acknowledge").click();
+      await expect(running).toBeHidden();
+
+      simulator.clock.advance(40 * minute);
+      await page.goto("/alarms");
+      await page.getByRole("searchbox").fill("office");
+      await expect(page.getByText("1 of 1")).toBeVisible();
+      await openAlarm(page, "Office too warm");
+      await expect(detail(page).getByRole("listitem")).toHaveText([
+        /^Acknowledged/,
+        /^Escalation step 2 \(Caretaker\): told 6 people - Dana Meyer, Ada Okafor and 4 more/,
+        /^Escalation step 1 \(Alarm raised\)/,
+        /^Notified/,
+        /^Raised as Minor/,
+      ]);
+    });
+  });
+
+test.describe("on a phone", () => {
+  test.use({ viewport: screens.phone, hasTouch: true });
+
+  test("an alarm is raised by hand, and gets a work order", async ({ page, simulator }) => {
+    await openAs(page, "demo", "/alarms");
+    await button(page, "Raise").click();
+    await page.getByLabel("What is wrong").fill(" Smell of gas ");
+    await expect(button(page, "Raise alarm")).toBeDisabled();
+    await page.getByRole("dialog").getByLabel("Device").click();
+    await page.getByRole("dialog").last().getByText("Boiler pump").click();
+    await button(page.getByRole("dialog"), "Critical").click();
+    simulator.trouble.requests({ path: "/brand/api/alarms/raise", status: 400, times: 1 });
+    await button(page, "Raise alarm").click();
+    await expect(page.getByText("The alarm was not raised.")).toBeVisible();
+    await button(page, "Raise alarm").click();
+    await expect(page.getByText("Alarm raised: Smell of gas")).toBeVisible();
+
+    await openAlarm(page, "Smell of gas");
+    await expect(detail(page)).toContainText("Raised by hand by Dana Meyer");
+    await button(page, "Work order").click();
+    await page.getByLabel("Due date").fill(new Date(Date.now() + 3 * 1440 * minute).toISOString().slice(0, 10));
+    await button(page, "Raise work order").click();
+    await expect(detail(page)).toContainText(/Smell of gas on Boiler pumpUrgent · due/);
+  });
+
+  test("the reader keeps pages and place through a refresh, and through a visit to an alarm", async ({ page }) => {
+    await page.clock.install();
+    await openAs(page, "admin", "/alarms");
+    await chooseView(page, "Cleared");
+    await expect(async () => {
+      await page.mouse.wheel(0, 1500);
+      expect(await page.evaluate(() => scrollY)).toBeGreaterThan(7000);
+    }).toPass({ intervals: [100] });
+
+    const refreshed = page.waitForResponse(/status=cleared.*page=2/);
+    await page.clock.fastForward(minute);
+    await refreshed;
+    const top = await page.evaluate(() => scrollY);
+    expect(top).toBeGreaterThan(7000);
+
+    await page.touchscreen.tap(100, 400);
+    await expect(detail(page)).toBeVisible();
+    await page.goBack();
+    await expect.poll(() => page.evaluate(() => scrollY)).toBe(top);
+  });
+});
