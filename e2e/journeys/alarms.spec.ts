@@ -5,13 +5,18 @@ const minute = 60_000;
 const screens = { phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } };
 
 const card = (page: Page, name: string) => page.getByRole("article", { name, exact: true });
-const button = (within: Page | Locator, name: string | RegExp) => within.getByRole("button", { name, exact: true });
+const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole("button", { name, exact: true });
 const chooseView = (page: Page, name: string) =>
   button(page.getByRole("group", { name: "Status" }), new RegExp(`^${name}`)).click();
 const openAlarm = (page: Page, type: string) =>
   button(card(page, type).first(), new RegExp(`^${type}`)).click({ position: { x: 80, y: 24 } });
 /** A page of its own on the phone, the second pane on the tablet. */
-const detail = (page: Page) => page.getByRole("main").filter({ has: page.getByRole("heading", { name: "History" }) });
+const detail = (page: Page) =>
+  page
+    .getByRole("main")
+    .or(page.getByRole("region", { name: "Details" }))
+    .filter({ has: page.getByRole("heading", { name: "History" }) });
 const backToList = async (page: Page) => page.url().includes("alarmDetails") && (await page.goBack());
 
 /** Drags a card sideways by a share of its width, with a finger. */
@@ -32,7 +37,10 @@ for (const [name, viewport] of Object.entries(screens))
     const screen = { viewport, hasTouch: true };
     test.use(screen);
 
-    test("a reading crosses its limit, and its alarm is worked until it is cleared", async ({ page, simulator }) => {
+    test("a reading crosses its limit, and its alarm is worked until it is cleared", async ({
+      page,
+      simulator,
+    }) => {
       await page.clock.install();
       await openAs(page, "demo", "/alarms");
       await expect(page.getByText("4 active · 2 need attention")).toBeVisible();
@@ -53,6 +61,7 @@ for (const [name, viewport] of Object.entries(screens))
       await openAlarm(page, "High temperature");
       await expect(detail(page)).toContainText("Temperature read 13.5, past the line at 12.");
       await expect(detail(page)).toContainText("Check that the chill room door is shut");
+      await expectAccessible(page);
       await button(detail(page), "Clear").click();
       await expect(detail(page).getByRole("listitem")).toHaveText([
         /^Cleared.*Dana Meyer/,
@@ -91,7 +100,11 @@ for (const [name, viewport] of Object.entries(screens))
       await chooseView(other, "Mine");
       await expect(other.getByRole("article")).toHaveText([/Door left open/, /Device offline/]);
       await openAlarm(other, "Door left open");
-      for (const line of ["Back from the shelf", "when the lorry has gone", "Shelved for 15 min: Delivery at"])
+      for (const line of [
+        "Back from the shelf",
+        "when the lorry has gone",
+        "Shelved for 15 min: Delivery at",
+      ])
         await expect(detail(other)).toContainText(line);
       await backToList(other);
       await expect(button(other, /^Mine/)).toHaveAttribute("aria-pressed", "true");
@@ -100,7 +113,9 @@ for (const [name, viewport] of Object.entries(screens))
 
     test("an account without the features gets no buttons and no swipes", async ({ page, simulator }) => {
       const { entitlements, people } = simulator.world;
-      const features = ["create", "ack", "clear", "shelve", "assign", "comment"].map((step) => `alarm.${step}`);
+      const features = ["create", "ack", "clear", "shelve", "assign", "comment"].map(
+        (step) => `alarm.${step}`,
+      );
       entitlements.withhold(people.demo.viewer.id, ...features, "module.maintenance");
       await openAs(page, "viewer", "/alarms");
       const door = card(page, "Door left open");
@@ -111,11 +126,14 @@ for (const [name, viewport] of Object.entries(screens))
 
       await openAlarm(page, "Door left open");
       await expect(detail(page)).toContainText("Raised as Major");
-      await expect(detail(page).getByRole("button")).toHaveText(["Chill room climate"]);
+      await expect(button(detail(page), /Acknowledge|Clear|Shelve|Assign|Work order/)).toHaveCount(0);
       await expect(detail(page).getByRole("textbox")).toBeHidden();
     });
 
-    test("without the backend the list tells its age, and nothing typed is lost", async ({ page, simulator }) => {
+    test("without the backend the list tells its age, and nothing typed is lost", async ({
+      page,
+      simulator,
+    }) => {
       await openAs(page, "demo", "/alarms");
       await expect(card(page, "Door left open")).toBeVisible();
       simulator.trouble.requests({ path: "/brand/api/alarms", drop: true });
@@ -143,14 +161,20 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(detail(page).getByRole("listitem").first()).toContainText("The seal is iced up");
     });
 
-    test("a policy that is put right escalates an alarm until it is acknowledged", async ({ page, simulator }) => {
+    test("a policy that is put right escalates an alarm until it is acknowledged", async ({
+      page,
+      simulator,
+    }) => {
       await openAs(page, "demo", "/alarmEscalation");
       await button(page, "New policy").click();
       await page.getByLabel("Name").fill("Offices");
       await page.getByLabel("Alarm type contains").fill("office");
       for (const [step, title] of ["Caretaker", "Manager"].entries()) {
         await button(page, "Add step").click();
-        await page.getByRole("group", { name: `step ${step + 2}` }).getByLabel("Title").fill(title);
+        await page
+          .getByRole("group", { name: `step ${step + 2}` })
+          .getByLabel("Title")
+          .fill(title);
       }
       const lastMinutes = page.getByLabel("After (min)").last();
       await lastMinutes.fill("10");
@@ -158,11 +182,16 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(page.getByText("Steps must go up in time order")).toBeVisible();
       await lastMinutes.fill("45");
       await button(page, "Save").click();
-      await expect(card(page, "Offices")).toContainText("+45 minManager · tells everyone who can see the site");
+      await expect(card(page, "Offices")).toContainText(
+        "+45 minManager · tells everyone who can see the site",
+      );
 
       simulator.world.devices.named("KT1-4002")!.measure("temperature", 31);
       const running = card(page, "Office too warm");
-      for (const [wait, step] of [[minute, "step 1"], [15 * minute, "step 2"]] as const) {
+      for (const [wait, step] of [
+        [minute, "step 1"],
+        [15 * minute, "step 2"],
+      ] as const) {
         simulator.clock.advance(wait);
         await page.reload();
         await expect(running).toContainText(`Offices · ${step}`);
@@ -206,12 +235,16 @@ test.describe("on a phone", () => {
     await openAlarm(page, "Smell of gas");
     await expect(detail(page)).toContainText("Raised by hand by Dana Meyer");
     await button(page, "Work order").click();
-    await page.getByLabel("Due date").fill(new Date(Date.now() + 3 * 1440 * minute).toISOString().slice(0, 10));
+    await page
+      .getByLabel("Due date")
+      .fill(new Date(Date.now() + 3 * 1440 * minute).toISOString().slice(0, 10));
     await button(page, "Raise work order").click();
     await expect(detail(page)).toContainText(/Smell of gas on Boiler pumpUrgent · due/);
   });
 
-  test("the reader keeps pages and place through a refresh, and through a visit to an alarm", async ({ page }) => {
+  test("the reader keeps pages and place through a refresh, and through a visit to an alarm", async ({
+    page,
+  }) => {
     await page.clock.install();
     await openAs(page, "admin", "/alarms");
     await chooseView(page, "Cleared");

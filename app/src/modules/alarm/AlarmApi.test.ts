@@ -49,7 +49,14 @@ test("what is missing or odd in a reply has its default", async () => {
   const items = [{ id: 12, device: { label: "", name: "KS1" }, acknowledged: "true", startTs: 1e30 }, {}];
   const { backend } = answering({ items, people: [{ id: 1, email: "a@b.example" }, { id: 2 }] });
   expect((await AlarmApi.list(backend, defaultQuery)).items).toMatchObject([
-    { id: "12", type: "Alarm", severity: "INDETERMINATE", deviceName: "KS1", acknowledged: false, startTs: 0 },
+    {
+      id: "12",
+      type: "Alarm",
+      severity: "INDETERMINATE",
+      deviceName: "KS1",
+      acknowledged: false,
+      startTs: 0,
+    },
     { deviceName: "Device" },
   ]);
   expect((await AlarmApi.assignees(backend, "a")).map(({ name }) => name)).toEqual(["a@b.example", "?"]);

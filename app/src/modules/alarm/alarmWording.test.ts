@@ -39,9 +39,20 @@ test("a severity that we don't know still looks like a word", () => {
 
 test("times are told as near as they are", () => {
   const passed = [-hour, 1.5 * minute, 24 * hour - minute, 48 * hour];
-  expect(passed.map((span) => ago(now - span, now))).toEqual(["just now", "1 min ago", "23 h ago", "2 d ago"]);
-  expect([hour, 19 * hour].map((span) => untilLabel(now + span, now))).toEqual(["until 13:00", "until Thu 07:00"]);
-  expect([4 * hour, 13 * hour].map((span) => alarmWhen(now - span, now))).toEqual(["today 08:00", "Mar 4, 2025 23:00"]);
+  expect(passed.map((span) => ago(now - span, now))).toEqual([
+    "just now",
+    "1 min ago",
+    "23 h ago",
+    "2 d ago",
+  ]);
+  expect([hour, 19 * hour].map((span) => untilLabel(now + span, now))).toEqual([
+    "until 13:00",
+    "until Thu 07:00",
+  ]);
+  expect([4 * hour, 13 * hour].map((span) => alarmWhen(now - span, now))).toEqual([
+    "today 08:00",
+    "Mar 4, 2025 23:00",
+  ]);
 });
 
 test.each([

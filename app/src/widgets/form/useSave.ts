@@ -15,7 +15,11 @@ export interface AfterSave<Answer> {
 }
 
 /** Saves what a layer holds, once at a time. Success closes the layer; a failure leaves it as it is, with a sentence. */
-export function useSave<Answer>(layer: LayerHandle<Answer>, failure: Failure = S.wtSaveFailed, { done, reloads = [] }: AfterSave<Answer> = {}) {
+export function useSave<Answer>(
+  layer: LayerHandle<Answer>,
+  failure: Failure = S.wtSaveFailed,
+  { done, reloads = [] }: AfterSave<Answer> = {},
+) {
   const queries = use(QueryClientContext);
   const [saving, setSaving] = useState(false);
   const [problem, setProblem] = useState<string>();

@@ -1,5 +1,6 @@
-import type { ComponentProps, ReactNode } from "react";
+import { use, type ComponentProps, type ReactNode } from "react";
 import { KsGradientHeader } from "@/config/themes";
+import { InDetailPane } from "@/config/themes/bars/useBack";
 import { PullToRefresh } from "../PullToRefresh";
 import styles from "./KsPage.module.css";
 import { Loaded, type LoadedProps } from "./Loaded";
@@ -30,15 +31,17 @@ interface Frame extends Omit<Header, "trailing"> {
  */
 export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
   const { title, subtitle, actions, bottom, gradient, glow, showBack = true, onBack } = props;
+  // Beside a list, that is the main thing.
+  const Main = use(InDetailPane) ? "div" : "main";
   return (
     <>
       <KsGradientHeader
         {...{ title, subtitle, bottom, gradient, glow, showBack, onBack }}
         trailing={actions && <div className={styles.actions}>{actions}</div>}
       />
-      <main>
+      <Main>
         <PageBody {...props} />
-      </main>
+      </Main>
     </>
   );
 };

@@ -16,7 +16,12 @@ test("a rule counts crossings, follows the severity, and lets the alarm subside"
   };
   for (const value of [9, 4, 9, 13]) read(value);
   const alarm = [...world.alarms.all.values()].at(-1)!;
-  expect(alarm).toMatchObject({ occurrences: 2, severity: "CRITICAL", clearTs: null, details: { threshold: 12 } });
+  expect(alarm).toMatchObject({
+    occurrences: 2,
+    severity: "CRITICAL",
+    clearTs: null,
+    details: { threshold: 12 },
+  });
   read(undefined, 6);
   expect(alarm.history.map(({ kind }) => kind)).toEqual(["raised", "notified", "severity", "cleared"]);
 });
@@ -42,14 +47,18 @@ test("each action is behind its own feature", async () => {
   const { id } = [...alarms.all.values()].at(-1)!;
   const vik = await tokenOf("viewer");
   expect((await at.post(`${BASE}/${id}/clear`, {}, vik)).status).toBe(403);
-  expect((await at.post(`${BASE}/${id}/ack`, undefined, vik)).body).toMatchObject({ acknowledged: true, cleared: false });
+  expect((await at.post(`${BASE}/${id}/ack`, undefined, vik)).body).toMatchObject({
+    acknowledged: true,
+    cleared: false,
+  });
 });
 
 test("policies are refused for the plan's limit, for on-call steps, and for the template", async () => {
   const { plan, escalationPolicies } = at.simulator.world;
   const dana = await tokenOf("demo");
   const create = async (tier: object) =>
-    (await at.post(`${BASE}/policies`, { name: "New", tiers: [{ afterMin: 0, title: "A", ...tier }] }, dana)).body;
+    (await at.post(`${BASE}/policies`, { name: "New", tiers: [{ afterMin: 0, title: "A", ...tier }] }, dana))
+      .body;
   expect(await create({ channels: ["sms"] })).toMatchObject({ error: "feature_not_entitled" });
   plan.setLimit("escalationPolicies", 2);
   expect(await create({})).toMatchObject({ error: "quota_exceeded", details: { limit: 2 } });

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { S } from "@/generated/S";
 import { InDetailPane } from "../bars/useBack";
 import { useSplitView } from "../layout";
 import styles from "./KsSplitView.module.css";
@@ -20,11 +21,11 @@ export const KsSplitView = ({ children, detail }: Props) =>
       <div className={styles.pane}>
         <div className={styles.scroller}>{children}</div>
       </div>
-      <div className={styles.pane}>
+      <section className={styles.pane} aria-label={S.details}>
         <div className={styles.scroller}>
           <InDetailPane value>{detail}</InDetailPane>
         </div>
-      </div>
+      </section>
     </div>
   ) : (
     children

@@ -42,13 +42,7 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
     });
   };
 
-  const button = (
-    key: string,
-    label: string,
-    icon: Icon,
-    color: string,
-    act: () => Promise<unknown>,
-  ) => (
+  const button = (key: string, label: string, icon: Icon, color: string, act: () => Promise<unknown>) => (
     <KsButton
       key={key}
       look="tinted"
@@ -73,7 +67,8 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
           ? button("unshelve", S.alUnshelve, UnshelveIcon, teal, unshelve)
           : button("shelve", S.alShelve, ShelveIcon, teal, () => showShelveSheet(id)))}
       {can("alarm.assign") && button("assign", S.alAssign, AssignIcon, violet, assign)}
-      {can("module.maintenance") && button("work_order", S.alWorkOrder, OrderIcon, warning, () => showWorkOrderSheet(alarm))}
+      {can("module.maintenance") &&
+        button("work_order", S.alWorkOrder, OrderIcon, warning, () => showWorkOrderSheet(alarm))}
     </div>
   );
 };

@@ -30,7 +30,10 @@ export const showShelveSheet = (alarmId: string) =>
 /** It has no button of its own to save with: a tap on a length shelves. */
 const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }) => {
   const { backend } = useServices();
-  const { saving, problem, save } = useSave(layer, (error) => alarmWhy(error, S.alNotDone), { done: S.alShelvedDone, reloads: [alarmKeys.all] });
+  const { saving, problem, save } = useSave(layer, (error) => alarmWhy(error, S.alNotDone), {
+    done: S.alShelvedDone,
+    reloads: [alarmKeys.all],
+  });
   const [reason, setReason] = useState("");
   const [tapped, setTapped] = useState<number>();
 

@@ -48,7 +48,13 @@ export const PolicyCard = ({ policy, siteNames, toggle, remove, onEdit }: Props)
             <KsButton look="text" icon={EditIcon} onClick={onEdit}>
               {S.edit}
             </KsButton>
-            <KsButton look="text" danger icon={DeleteIcon} busy={remove.isBusy(id)} onClick={() => void remove.run(policy)}>
+            <KsButton
+              look="text"
+              danger
+              icon={DeleteIcon}
+              busy={remove.isBusy(id)}
+              onClick={() => void remove.run(policy)}
+            >
               {S.delete}
             </KsButton>
           </div>

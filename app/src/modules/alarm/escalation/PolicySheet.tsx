@@ -53,7 +53,11 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
         value={draft.repeatMin}
         onChange={(repeatMin) => change({ repeatMin })}
       />
-      <KsTextField label={S.escTypeContains} value={draft.typeMatch} onChange={(typeMatch) => change({ typeMatch })} />
+      <KsTextField
+        label={S.escTypeContains}
+        value={draft.typeMatch}
+        onChange={(typeMatch) => change({ typeMatch })}
+      />
       {draft.tiers ? (
         <TierFields tiers={draft.tiers} onChange={(tiers) => change({ tiers })} />
       ) : (

@@ -13,7 +13,8 @@ interface Props {
 
 /** The steps of a policy, a line each. Minutes that are left empty are -1, which no save lets pass. */
 export const TierFields = ({ tiers, onChange }: Props) => {
-  const change = (tier: Tier, part: Partial<Tier>) => onChange(tiers.with(tiers.indexOf(tier), { ...tier, ...part }));
+  const change = (tier: Tier, part: Partial<Tier>) =>
+    onChange(tiers.with(tiers.indexOf(tier), { ...tier, ...part }));
   return (
     <section className={styles.tiers}>
       <div>

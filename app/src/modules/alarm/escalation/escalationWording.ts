@@ -59,7 +59,10 @@ export const policyLine = (policy: Policy, siteNames: SiteNames): string => {
   );
 };
 
-export const escalationLine = ({ device, policyName, paused, tier, firstSeenAt }: Escalation, now: number) => {
+export const escalationLine = (
+  { device, policyName, paused, tier, firstSeenAt }: Escalation,
+  now: number,
+) => {
   const step = paused ? S.escWaitingQuiet : tier < 1 ? S.escNoStepYet : S.escStep(tier);
   const since = (start: number) => (now - start < 60_000 ? S.tmJustNow : spanText(now - start));
   return joined(device, policyName, step, firstSeenAt !== undefined && S.escFor(since(firstSeenAt)));

@@ -9,14 +9,23 @@ const draft = (json: JsonObject) => draftOf(readPolicy({ name: "Nights", ...json
 const saved = (json: JsonObject): unknown => JSON.parse(JSON.stringify(policyBody(draft(json))));
 
 test("what the phone doesn't edit in a step goes back as it came, even where it is mistyped", () => {
-  const first = { afterMin: 0, title: "A", body: 7, notify: { people: [{ id: 1 }] }, channels: ["sms"], tone: "x" };
+  const first = {
+    afterMin: 0,
+    title: "A",
+    body: 7,
+    notify: { people: [{ id: 1 }] },
+    channels: ["sms"],
+    tone: "x",
+  };
   expect(saved({ tiers: JSON.stringify([first, { afterMin: "15", title: "B" }]) })).toMatchObject({
     tiers: [first, { afterMin: 15, title: "B", notify: null, channels: null }],
   });
 });
 
 test("no step is dropped unseen", () => {
-  expect(escProblem(draft({ tiers: [{ afterMin: 0, title: "A" }, "nonsense"] }))).toBe("Every step needs a title");
+  expect(escProblem(draft({ tiers: [{ afterMin: 0, title: "A" }, "nonsense"] }))).toBe(
+    "Every step needs a title",
+  );
   expect(saved({ tiers: "[{cut off", repeatMin: 2000 })).toEqual({
     name: "Nights",
     minSeverity: "warning",
@@ -31,7 +40,9 @@ test.each([
   ["A", [0, 15, 15], "Steps must go up in time order"],
   ["A", [0, 1440], undefined],
 ])("%j with steps at %j: %s", (name, times, problem) => {
-  expect(escProblem(draft({ name, tiers: times.map((afterMin) => ({ afterMin, title: "T" })) }))).toBe(problem);
+  expect(escProblem(draft({ name, tiers: times.map((afterMin) => ({ afterMin, title: "T" })) }))).toBe(
+    problem,
+  );
 });
 
 test.each([

@@ -37,6 +37,12 @@ export const policyBody = ({ name, minSeverity, repeatMin, tiers, typeMatch }: P
   name: name.trim(),
   minSeverity,
   repeatMin: clamp(repeatMin ?? 0, 0, minutesOfDay),
-  tiers: tiers?.map(({ afterMin, title, stored }) => ({ notify: null, channels: null, ...stored, afterMin, title })),
+  tiers: tiers?.map(({ afterMin, title, stored }) => ({
+    notify: null,
+    channels: null,
+    ...stored,
+    afterMin,
+    title,
+  })),
   typeMatch: typeMatch.trim(),
 });

@@ -19,7 +19,10 @@ export const useEscalation = () => {
   const overview = useLoad({
     key: alarmKeys.escalation,
     async load() {
-      const [policies, all] = await Promise.all([EscalationApi.policies(backend), EscalationApi.escalations(backend)]);
+      const [policies, all] = await Promise.all([
+        EscalationApi.policies(backend),
+        EscalationApi.escalations(backend),
+      ]);
       return { ...policies, running: all.filter(({ acked }) => !acked) };
     },
     every: 20_000,
@@ -38,7 +41,12 @@ export const useEscalation = () => {
 
   const remove = useAction({
     confirm: ({ name }: Policy) =>
-      ksConfirm({ title: S.escDeleteTitle, message: S.escDeleteMsg(name), confirmLabel: S.delete, danger: true }),
+      ksConfirm({
+        title: S.escDeleteTitle,
+        message: S.escDeleteMsg(name),
+        confirmLabel: S.delete,
+        danger: true,
+      }),
     run: ({ id }) => EscalationApi.delete(backend, id),
     idOf,
     failed: (error) => escWhy(error, S.escDeleteFailed),

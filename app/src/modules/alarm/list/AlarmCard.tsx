@@ -62,10 +62,10 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
             </div>
           </div>
           <div className={styles.foot}>
-          <AlarmStateLine alarm={alarm} now={now} />
-          {steps.length > 0 && (
-            <div className={styles.steps} aria-busy={busy}>
-              {steps.map((step) => {
+            <AlarmStateLine alarm={alarm} now={now} />
+            {steps.length > 0 && (
+              <div className={styles.steps} aria-busy={busy}>
+                {steps.map((step) => {
                   const { label, icon, color } = alarmSteps[step];
                   return (
                     <KsButton key={step} look="tinted" color={color} icon={icon} onClick={() => onStep(step)}>
@@ -73,9 +73,13 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
                     </KsButton>
                   );
                 })}
-              {busy && <span className={styles.spinner}><KsSpinner size={20} label={S.ksLoading} /></span>}
-            </div>
-          )}
+                {busy && (
+                  <span className={styles.spinner}>
+                    <KsSpinner size={20} label={S.ksLoading} />
+                  </span>
+                )}
+              </div>
+            )}
           </div>
         </KsCard>
       </Swipeable>

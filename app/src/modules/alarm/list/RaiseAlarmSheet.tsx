@@ -1,14 +1,7 @@
 import { useState } from "react";
 import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
-import {
-  KsChipField,
-  KsPickField,
-  KsTextField,
-  openLayer,
-  
-  type LayerHandle,
-} from "@/config/themes";
+import { KsChipField, KsPickField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
