@@ -17,7 +17,7 @@ test.each([
   ["rtl", "End"],
 ])("in a line that runs %s, a drag to the right uncovers %s and presses nothing", async (dir, label) => {
   const [onTap, onOpen] = [vi.fn<() => void>(), vi.fn<() => void>()];
-  await show(
+  show(
     <div dir={dir} data-testid="room" style={{ width: 300 }}>
       <Swipeable start={action("Start", onTap)} end={action("End", onTap)}>
         <button type="button" style={{ width: "100%", height: 60 }} onClick={onOpen}>
