@@ -17,6 +17,7 @@ const loadsNothing = true;
 const stranger: Example = { as: "nobody", loadsNothing };
 const newDevice: Example = { values: () => ({ name: "KESTRIN-7F3A21" }), loadsNothing };
 const anyId: Example = { values: () => ({ id: "any" }) };
+const controller: Example = { values: ({ devices }) => ({ id: devices.named("KC8-1001")?.record.id }) };
 
 /** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
 export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
@@ -39,7 +40,12 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/url/:link": { values: () => ({ link: "https://example.com/" }), loadsNothing },
   "/web": { values: () => ({ path: "/", title: "Web" }) },
 
-  "/devices/device/:id": anyId,
+  "/devices/device/:id": controller,
+  "/devices/device/:id/config": controller,
+  "/devices/device/:id/history": controller,
+  "/devices/device/:id/nfc": controller,
+  "/devices/device/:id/remote": controller,
+  "/devices/device/:id/zigbee": controller,
 
   "/espBleProvisioning": newDevice,
   "/espSoftApProvisioning": newDevice,

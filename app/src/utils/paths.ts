@@ -29,6 +29,11 @@ export const patterns = [
   "/deviceList",
   "/devices",
   "/devices/device/:id",
+  "/devices/device/:id/config",
+  "/devices/device/:id/history",
+  "/devices/device/:id/nfc",
+  "/devices/device/:id/remote",
+  "/devices/device/:id/zigbee",
   "/devices/deviceList",
   "/devicesPage",
 

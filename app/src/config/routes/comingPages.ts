@@ -8,8 +8,10 @@ const tab = smartHubTab(async () => (await import("./NotBuiltPage")).NotBuilt);
 /** Addresses that links may name already. A feature that comes takes its own from here. */
 export const comingPages = {
   // Devices
-  "/devices/device/:id": detail,
-  "/devices/deviceList": detail,
+  "/devices/device/:id/config": detail,
+  "/devices/device/:id/nfc": detail,
+  "/devices/device/:id/remote": detail,
+  "/devices/device/:id/zigbee": detail,
 
   // Dashboards
   "/appView/:id/edit": detail,

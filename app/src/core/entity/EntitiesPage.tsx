@@ -1,33 +1,35 @@
 import { useState, type ReactNode } from "react";
-import { useNavigate, useSearchParams } from "react-router";
+import { useSearchParams } from "react-router";
 import SearchIcon from "~icons/material-symbols/search-rounded";
 import { KsAppBar, KsIconButton, OvAppSearchBar } from "@/config/themes";
 import { S } from "@/generated/S";
 
 interface Props {
   title: string;
+  subtitle?: string | undefined;
   /** Draws the list. `search` is what people look for, empty at first; undefined when they don't search. */
   children: (search: string | undefined) => ReactNode;
 }
 
 /** A list under its title, or under a search field when the address says `search=true`. */
-export const EntitiesPage = ({ title, children }: Props) => {
+export const EntitiesPage = ({ children, ...titles }: Props) => {
   const [query] = useSearchParams();
   return query.get("search") === "true" ? (
     <SearchPage>{children}</SearchPage>
   ) : (
-    <TitlePage title={title}>{children}</TitlePage>
+    <TitlePage {...titles}>{children}</TitlePage>
   );
 };
 
-const TitlePage = ({ title, children }: Props) => {
-  const navigate = useNavigate();
-  const search = (
-    <KsIconButton icon={SearchIcon} label={S.search} onClick={() => void navigate("?search=true")} />
-  );
+const TitlePage = ({ title, subtitle, children }: Props) => {
+  const [query, setQuery] = useSearchParams();
+  // The rest of the query says which list it is.
+  const startSearch = () =>
+    setQuery([...query].filter(([name]) => name !== "search").concat([["search", "true"]]));
+  const search = <KsIconButton icon={SearchIcon} label={S.search} onClick={startSearch} />;
   return (
     <>
-      <KsAppBar title={title} actions={search} />
+      <KsAppBar title={title} subtitle={subtitle} actions={search} />
       <main>{children(undefined)}</main>
     </>
   );

@@ -1,98 +1,110 @@
-import { useQuery } from "@tanstack/react-query";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsIconButton, KsListTile, KsSectionHeader, KsSkeleton, KsSwitch } from "@/config/themes";
+import {
+  Ks,
+  KsCard,
+  KsIconButton,
+  KsIconChip,
+  KsListTile,
+  KsSectionHeader,
+  KsSkeleton,
+  KsStatusPill,
+  KsSwitch,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
-import type { LiveValue } from "@/utils/services/live/LiveValues";
-import { DeviceCapabilities } from "./DeviceCapabilities";
+import { Loaded } from "@/widgets/page/Loaded";
+import type { DeviceCapabilities } from "./DeviceCapabilities";
 import styles from "./DeviceControlPanel.module.css";
-import { readOutputs, type Output } from "./outputs";
+import { deviceKey } from "./deviceQueries";
+import { outputCount, type Output } from "./outputs";
 import { OutputState } from "./OutputState";
 import { namesOf } from "./QuickPower";
-import { deviceKeys } from "./directory/useDevices";
-import { useOutput } from "./useOutput";
+import { useControlPanel } from "./useControlPanel";
+import { useOutput, type OutputOptions } from "./useOutput";
 
 interface Props {
   deviceId: string;
+  /** What the device is listed as among those of this Wi-Fi. */
+  name?: string | undefined;
+  /** Where the caller has them. */
   capabilities?: DeviceCapabilities | undefined;
 }
 
-/** @public A switch for each output of a device. */
-export const DeviceControlPanel = ({ deviceId, capabilities = DeviceCapabilities.standard }: Props) => {
-  const { client, channelNames, cloudStatus, live } = useServices();
-  const { data: names } = useQuery({
-    queryKey: deviceKeys.channelNames(deviceId),
-    queryFn: async () => (await namesOf(channelNames, deviceId)) ?? [],
+/** @public A switch for each output of a device. It goes on working in the local network while the platform is away. */
+export const DeviceControlPanel = ({ deviceId, name = "", capabilities }: Props) => {
+  const { channelNames } = useServices();
+  const { answer, send } = useControlPanel(deviceId, name, capabilities);
+  const names = useLoad({
+    key: deviceKey(deviceId, "channel names"),
+    load: async () => (await namesOf(channelNames, deviceId)) ?? [],
   });
-  // How many there are is known before the device has told their positions.
-  const channels = Array.from({ length: capabilities.output_num ?? 0 }, (_, at) => ({ channel: at + 1 }));
-  const lastHeard = (channel: number) =>
-    live.read({ deviceId, type: "TIMESERIES", key: DeviceCapabilities.outputKey(capabilities, channel) })?.ts;
-  const outputs = useQuery({
-    queryKey: deviceKeys.outputs(deviceId),
-    queryFn: async (): Promise<{ channel: number; reported?: LiveValue }[]> => {
-      // The answer has no time, and this phone's clock may be wrong. It is just newer than what was heard before.
-      const before = new Map(channels.map(({ channel }) => [channel, lastHeard(channel)]));
-      const positions = await readOutputs(client, deviceId, capabilities).catch((error: unknown) => {
-        cloudStatus.reportFailure();
-        throw error;
-      });
-      return positions.map(({ channel, on }) => ({
-        channel,
-        reported: { ts: (before.get(channel) ?? 0) + 0.5, value: String(on) },
-      }));
-    },
-    placeholderData: channels,
-  });
-  const refresh = (
-    <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void outputs.refetch()} />
+  const isReached = answer.error === undefined;
+  const trailing = (
+    <>
+      <output>
+        {isReached && answer.data?.isLocal && <KsStatusPill dot label={S.lnTitle} color={Ks.palette.teal} />}
+      </output>
+      <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void answer.reload()} />
+    </>
   );
-
-  const content = () => {
-    if (outputs.isError) return <p className={styles.note}>{S.dcpOffline}</p>;
-    if (outputs.data?.length === 0) return <p className={styles.note}>{S.dcpNoOutputs}</p>;
-    return outputs.data?.map(({ channel, reported }) => (
-      <OutputTile
-        key={channel}
-        output={{ deviceId, capabilities, channel }}
-        name={channelNameFor(`do${channel}`, names, undefined, S.ctOutputN(channel))}
-        reported={reported}
-      />
-    ));
-  };
   return (
-    <section className={styles.panel}>
-      <KsSectionHeader title={S.dcpControls} trailing={refresh} />
-      {content()}
+    <section className={styles.panel} aria-label={S.dcpControls}>
+      <KsSectionHeader title={S.dcpControls} trailing={trailing} />
+      <Loaded
+        small
+        load={answer}
+        why={() => S.dcpOffline}
+        skeleton={<Waiting count={outputCount({ capabilities })} />}
+      >
+        {({ positions, ts, capabilities }) => (
+          <div className={styles.outputs}>
+            {positions.length === 0 && <p className={styles.note}>{S.dcpNoOutputs}</p>}
+            {positions.map(({ channel, on }) => (
+              <OutputTile
+                key={channel}
+                output={{ deviceId, capabilities, channel }}
+                name={channelNameFor(`do${channel}`, names.data, undefined, S.ctOutputN(channel))}
+                reported={{ ts, value: String(on) }}
+                online={isReached}
+                send={send}
+              />
+            ))}
+          </div>
+        )}
+      </Loaded>
     </section>
   );
 };
 
-interface TileProps {
-  output: Output;
-  name: string;
-  reported: LiveValue | undefined;
-}
+/** How many there are is known before the device has told their positions, so nothing below them moves. */
+const Waiting = ({ count }: { count: number }) => (
+  <div className={styles.outputs}>
+    {Array.from({ length: Math.max(1, count) }, (_, at) => (
+      <KsSkeleton key={at} height={66} radius={16} />
+    ))}
+  </div>
+);
 
-const OutputTile = ({ output, name, reported }: TileProps) => {
-  const { on, state, change } = useOutput(output, { online: true, name, reported });
+const OutputTile = ({ output, ...options }: OutputOptions & { output: Output }) => {
+  const { on = false, state, change } = useOutput(output, options);
   return (
-    <KsListTile
-      title={name}
-      subtitle={
-        <>
-          {on === undefined ? " " : on ? S.lnOn : S.lnOff}
-          <OutputState state={state} />
-        </>
-      }
-      trailing={
-        on === undefined ? (
-          <KsSkeleton width={48} height={28} radius={14} />
-        ) : (
-          <KsSwitch value={on} onChanged={change} semanticLabel={name} />
-        )
-      }
-    />
+    <KsCard padding={0} className={styles.output}>
+      <KsListTile
+        leading={
+          <KsIconChip icon={PowerIcon} size={36} color={on ? Ks.palette.success : "var(--ks-text-lo)"} />
+        }
+        title={options.name}
+        subtitle={
+          <>
+            {on ? S.lnOn : S.lnOff}
+            <OutputState state={state} />
+          </>
+        }
+        trailing={<KsSwitch value={on} onChanged={change} semanticLabel={options.name} />}
+      />
+    </KsCard>
   );
 };

@@ -7,35 +7,21 @@ import ThermostatIcon from "~icons/material-symbols/device-thermostat";
 import TuneIcon from "~icons/material-symbols/tune-rounded";
 import WaterIcon from "~icons/material-symbols/water-drop-outline-rounded";
 import type { Icon } from "@/config/themes";
-import { S } from "@/generated/S";
-import { numberText } from "@/utils/format";
+import * as read from "@/utils/read";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
 import { outputCount } from "./outputs";
-
-const quantities: Readonly<Record<string, { name: () => string; text: (value: number) => string }>> = {
-  temperature: { name: () => S.evTemp, text: (value) => `${numberText(value, 1)} °C` },
-  humidity: { name: () => S.evHumidity, text: (value) => `${numberText(value, 0)} %` },
-  power: { name: () => S.scIcPower, text: (value) => wattText(value) },
-  addon1_power: { name: () => S.scIcPower, text: (value) => wattText(value) },
-};
-
-const wattText = (watts: number) =>
-  Math.abs(watts) < 1000 ? `${numberText(watts, 0)} W` : `${numberText(watts / 1000, 2)} kW`;
+import { quantityOf } from "./quantities";
 
 /** The keys to show of a device that has nothing to switch, the most telling first. */
 export const mainReadings = ({ readings }: Pick<ListedDevice, "readings">): string[] =>
-  Object.keys(quantities)
-    .filter((key) => readings[key])
-    .slice(0, 2);
+  ["temperature", "humidity", "power", "addon1_power"].filter((key) => readings[key]).slice(0, 2);
 
 /** A reading in words; undefined for what is no number. */
 export const readingText = (key: string, value: string | undefined) => {
-  const quantity = quantities[key];
-  const figure = value?.trim() ? Number(value) : Number.NaN;
-  return quantity && Number.isFinite(figure)
-    ? { name: quantity.name(), text: quantity.text(figure) }
-    : undefined;
+  const { name, text } = quantityOf(key);
+  const figure = read.numeric(value);
+  return figure === undefined ? undefined : { name, text: text(figure) };
 };
 
 /** What kind of thing it is, at a glance. */

@@ -41,7 +41,8 @@ export const switchOutput = async (
   client: OrvantaClient,
   { deviceId, capabilities, channel }: Output,
   on: boolean,
+  timeout = 5000,
 ): Promise<void> => {
-  const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout: 5000 };
+  const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout };
   await callDevice(client, deviceId, call);
 };

@@ -1,8 +1,17 @@
-import { shellPage, type FeaturePages } from "@/core/navigation/Page";
+import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
+
+const devicesList = async () => (await import("./profiles/DevicesListPage")).DevicesListPage;
 
 export const devicePages = {
-  "/deviceList": shellPage(async () => (await import("./directory/KestrinDevicesPage")).KestrinDevicesPage),
+  "/deviceList": shellPage(devicesList),
   "/devices": shellPage(async () => (await import("./directory/KestrinDevicesPage")).KestrinDevicesPage),
-  "/devicesPage": shellPage(async () => (await import("./directory/KestrinDevicesPage")).KestrinDevicesPage),
+  "/devices/device/:id": detailPage(
+    async () => (await import("./details/DeviceDetailsPage")).DeviceDetailsPage,
+  ),
+  "/devices/device/:id/history": detailPage(
+    async () => (await import("./history/DeviceHistoryPage")).DeviceHistoryPage,
+  ),
+  "/devices/deviceList": detailPage(devicesList),
+  "/devicesPage": shellPage(async () => (await import("./profiles/DevicesPage")).DevicesPage),
   "/home": shellPage(async () => (await import("./directory/KestrinDevicesPage")).KestrinDevicesPage),
 } satisfies FeaturePages;

@@ -9,6 +9,7 @@ import WrenchIcon from "~icons/material-symbols/build-outline-rounded";
 import { palette } from "@/config/themes/Ks";
 import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import { numberText } from "@/utils/format";
 import { localeTag } from "@/utils/locale/locale";
 import type { DeviceRow } from "./DeviceApi";
 
@@ -76,3 +77,6 @@ const toneColors = new Map<string, string>([
 
 /** @public Of an entry in a history. */
 export const toneColor = (tone: string): string => toneColors.get(tone) ?? "var(--ks-text-lo)";
+
+/** An availability without its sign. Cut off, not rounded: a device that was away never reads 100. */
+export const percentText = (percent: number): string => numberText(Math.floor(percent * 10 + 1e-9) / 10);

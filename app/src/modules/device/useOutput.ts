@@ -21,6 +21,15 @@ interface Command {
   readonly state: CommandState | undefined;
 }
 
+export interface OutputOptions {
+  readonly online: boolean;
+  /** What the question calls it, unless the company has a name for it. */
+  readonly name: string;
+  readonly reported: LiveValue | undefined;
+  /** For another road than the platform alone. */
+  readonly send?: (output: Output, on: boolean) => Promise<void>;
+}
+
 /** How long the outcome stands beside the switch. The device's own report arrives in this time. */
 const shownFor = { done: 1200, failed: 4000 };
 
@@ -28,10 +37,7 @@ const shownFor = { done: 1200, failed: 4000 };
  * A switch that shows its new position at once. It is laid over the readings and never written into them: after a
  * failure, or when a newer reading comes, the reading shows.
  */
-export const useOutput = (
-  output: Output,
-  { online, name, reported }: { online: boolean; name: string; reported: LiveValue | undefined },
-) => {
+export const useOutput = (output: Output, { online, name, reported, send }: OutputOptions) => {
   const { client, channelNames, login, cloudStatus, live, review } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
@@ -53,7 +59,7 @@ export const useOutput = (
       setCommand((now) => (now?.id === sent.id ? next && { ...now, ...next } : now));
     setCommand(sent);
     try {
-      await QuickPower.set(client, output, on);
+      await (send ? send(output, on) : QuickPower.set(client, output, on));
       show({ state: "done" });
       void review.controlSucceeded();
       setTimeout(() => show({ state: undefined }), shownFor.done);

@@ -135,6 +135,11 @@ export function createDevice(
     },
     lastHeard,
     wasHeardAt: (time: number) => time >= record.createdTime && !gapAt(time),
+    /** When nothing was heard of it, the oldest first. The last one has no end while it is away. */
+    outages(): readonly { from: number; to: number }[] {
+      look();
+      return gaps;
+    },
     connect,
     disconnect,
     /** The remote calls that reached it, the newest last. */
@@ -197,7 +202,9 @@ export function createDevice(
   attributes.set("SERVER_SCOPE", { inactivityTimeout: INACTIVE_AFTER });
   if (board) {
     attributes.derive("SERVER_SCOPE", "lastActivityTime", lastHeard);
-    attributes.set("SERVER_SCOPE", { lastConnectTime: clock.now() - 11 * DAY });
+    const restart = clock.now() - 11 * DAY;
+    attributes.set("SERVER_SCOPE", { lastConnectTime: restart });
+    if (record.createdTime < restart) gaps.push({ from: restart - 8 * SECOND, to: restart, silent: false });
   }
   announce();
   if (lostAt !== undefined) disconnect(lostAt);

@@ -6,11 +6,17 @@ import { deviceLookups } from "./directory/deviceLookups";
 import { roomsAndGroups } from "./directory/groups";
 import { deviceLabel } from "./directory/label";
 import { deviceSignIn } from "./local/deviceSignIn";
+import { deviceHistory } from "./record/deviceHistory";
+import { keptChanges } from "./record/keptChanges";
+import { remotePage } from "./record/remotePage";
 
 /** What the brand backend adds to the devices. They themselves belong to the ground: see `devices.ts`. */
 export function deviceArea(world: Ground & { alarms: Alarms }) {
   deviceLookups(world);
   deviceLabel(world);
+  deviceHistory(world);
+  keptChanges(world);
+  remotePage(world);
   deviceSignIn(world);
   deviceControls(world);
   return { channelNames: channelNames(world), ...roomsAndGroups(world) };

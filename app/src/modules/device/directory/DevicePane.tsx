@@ -1,14 +1,5 @@
 import DetailsIcon from "~icons/material-symbols/info-outline-rounded";
-import {
-  KsCard,
-  KsChip,
-  KsGroup,
-  KsIconButton,
-  KsIconChip,
-  KsMoreButton,
-  KsNote,
-  KsRow,
-} from "@/config/themes";
+import { KsChip, KsGroup, KsIconButton, KsIconChip, KsMoreButton, KsNote, KsRow } from "@/config/themes";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -77,9 +68,12 @@ export const DevicePane = ({ room, actions, ...listed }: Props) => {
         {onlyMeasures ? (
           <DeviceReadings large device={device} online={online} />
         ) : (
-          <KsCard>
-            <DeviceControlPanel deviceId={device.id} capabilities={device.capabilities} />
-          </KsCard>
+          <DeviceControlPanel
+            key={device.id}
+            deviceId={device.id}
+            name={device.name}
+            capabilities={device.capabilities}
+          />
         )}
         <KsGroup>
           <KsRow icon={DetailsIcon} title={S.dvDetailsConfig} onTap={() => openDetails(device)} />

@@ -42,7 +42,7 @@ export const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/d
 const openControls = ({ id, name, capabilities }: ListedDevice) =>
   openLayer((layer) => (
     <KsSheet {...modalOf(layer)} title={name}>
-      <DeviceControlPanel deviceId={id} capabilities={capabilities} />
+      <DeviceControlPanel deviceId={id} name={name} capabilities={capabilities} />
     </KsSheet>
   ));
 

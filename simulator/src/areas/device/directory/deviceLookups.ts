@@ -1,6 +1,7 @@
 import { badRequest, bodyOf } from "../../../area";
 import { SEVERITIES } from "../../alarm/alarm";
 import type { Alarms } from "../../alarm/alarms";
+import { availabilityOf } from "../record/uptime";
 import type { Device } from "../devices";
 import { sees } from "../../../entities";
 import type { Ground } from "../../../ground";
@@ -49,6 +50,7 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
       lastActivity,
       rssi: read("wifi_rssi") ?? null,
       uptimeSec: active ? (read("uptime_s") ?? null) : null,
+      availability: availabilityOf(device, clock.now()),
       alarms: found,
       faults: [],
       tags: tags.get(record.id) ?? DEMO_TAGS[record.name] ?? [],

@@ -1,0 +1,77 @@
+import { useParams } from "react-router";
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
+import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
+import { ksCopy, KsEmptyState, KsGroup, KsIconButton, KsValueRow } from "@/config/themes";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
+import { DeviceRow } from "../DeviceApi";
+import { DeviceControlPanel } from "../DeviceControlPanel";
+import { useCapabilities } from "../deviceQueries";
+import { DeviceCapabilitiesCard } from "./DeviceCapabilitiesCard";
+import styles from "./DeviceDetailsPage.module.css";
+import { DeviceLinks } from "./DeviceLinks";
+import { DeviceStatus } from "./DeviceStatus";
+import { LiveReadings } from "./LiveReadings";
+import { useDeviceDetails } from "./useDeviceDetails";
+
+/** One device: how it is, what it switches and measures, and the ways to all else about it. */
+export const DeviceDetailsPage = () => {
+  const { id = "" } = useParams();
+  const { row, local, refresh } = useDeviceDetails(id);
+  const device = row.data;
+  // Without the servers, a device of this Wi-Fi can still be switched.
+  const isOnlyLocal = device === undefined && row.error !== undefined && local !== undefined;
+  const copyId = () => void ksCopy(id, S.ddpIdCopied);
+  return (
+    <KsPage
+      wide
+      title={device ? DeviceRow.title(device) : local?.name || S.ctDevice}
+      subtitle={
+        device ? [device.profile, device.online ? S.ddpOnline : S.ddpOffline].filter(Boolean).join(" · ") : ""
+      }
+      actions={device && <KsIconButton icon={CopyIcon} label={S.ddpCopyId} onClick={copyId} />}
+      onRefresh={refresh}
+    >
+      <Loaded load={{ ...row, reload: refresh }} skeleton="detail" small={isOnlyLocal}>
+        {(found) =>
+          found ? (
+            <Details key={id} row={found} />
+          ) : (
+            <KsEmptyState icon={SearchOffIcon} title={S.ddpNotFound} />
+          )
+        }
+      </Loaded>
+      {isOnlyLocal && <DeviceControlPanel deviceId={id} />}
+    </KsPage>
+  );
+};
+
+const Details = ({ row }: { row: DeviceRow }) => (
+  <div className={styles.columns}>
+    <div>
+      <DeviceStatus row={row} />
+      <Controls row={row} />
+      <LiveReadings deviceId={row.id} />
+    </div>
+    <div>
+      <DeviceLinks row={row} />
+      <DeviceCapabilitiesCard deviceId={row.id} />
+      <KsGroup title={S.details}>
+        <KsValueRow label={S.edName} value={row.name} />
+        <KsValueRow label={S.type} value={row.profile} />
+        <KsValueRow label={S.ctTags} value={row.tags.join(", ")} />
+        <KsValueRow label={S.dinDeviceId} value={row.id} code />
+      </KsGroup>
+    </div>
+  </div>
+);
+
+/** Left out only for a device that says it has no outputs. */
+const Controls = ({ row }: { row: DeviceRow }) => {
+  const { data, error } = useCapabilities(row.id);
+  if ((data === undefined && error === undefined) || data?.output_num === 0) return null;
+  return (
+    <DeviceControlPanel deviceId={row.id} name={DeviceRow.title(row)} capabilities={data ?? undefined} />
+  );
+};

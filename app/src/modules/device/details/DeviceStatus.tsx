@@ -1,0 +1,64 @@
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsNote } from "@/config/themes";
+import { S } from "@/generated/S";
+import { numberText } from "@/utils/format";
+import { useNow } from "@/utils/useNow";
+import type { DeviceRow } from "../DeviceApi";
+import { useCapabilities } from "../deviceQueries";
+import { deviceIcon } from "../deviceWording";
+import { localAttention, percentText, presence, uptimeText } from "../statusWords";
+import styles from "./DeviceStatus.module.css";
+import { useLatest } from "./useLatest";
+
+/** How a device is, at a glance. */
+export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
+  const { id, online, location, site, rssi, uptimeSec, availability, alarms } = row;
+  const now = useNow();
+  const capabilities = useCapabilities(id).data ?? undefined;
+  const readings = useLatest(id).data ?? {};
+  const place = [location, site?.name].filter(Boolean).join(" · ");
+  const attention = localAttention(row, now);
+  return (
+    <KsCard className={styles.card}>
+      <div className={styles.head}>
+        <KsIconChip
+          icon={deviceIcon({ capabilities, readings })}
+          size={52}
+          color={online ? Ks.palette.accent : "var(--ks-text-lo)"}
+        />
+        <div>
+          <p className={styles.presence} data-online={online || undefined}>
+            {presence(row, now)}
+          </p>
+          {place && <bdi className={styles.place}>{place}</bdi>}
+        </div>
+      </div>
+      {attention.length > 0 && (
+        <KsNote
+          boxed
+          icon={WarningIcon}
+          color={alarms.worst === "CRITICAL" ? Ks.palette.danger : Ks.palette.warning}
+          text={attention.join(" · ")}
+        />
+      )}
+      <div className={styles.figures}>
+        <KsFigures plain columns={3}>
+          <KsFigure
+            label={S.lbkSignal}
+            value={online && rssi !== undefined ? numberText(rssi, 0) : undefined}
+            unit="dBm"
+          />
+          <KsFigure
+            label={S.ctDiagUptime}
+            value={uptimeSec === undefined ? undefined : uptimeText(uptimeSec)}
+          />
+          <KsFigure
+            label={S.prdAvailability}
+            value={availability === undefined ? undefined : percentText(availability)}
+            unit="%"
+          />
+        </KsFigures>
+      </div>
+    </KsCard>
+  );
+};

@@ -1,0 +1,71 @@
+import { KsCard, KsSkeleton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { agoText } from "@/utils/format";
+import { useNow } from "@/utils/useNow";
+import { Chart } from "@/widgets/chart/Chart";
+import { Loaded } from "@/widgets/page/Loaded";
+import { deviceKey } from "../deviceQueries";
+import styles from "./ReadingCourse.module.css";
+import { fetchCourse, type Reading } from "./readings";
+import { useReading } from "./useLatest";
+
+interface Props {
+  deviceId: string;
+  reading: Reading;
+}
+
+const chartHeight = 170;
+
+/** One reading as it is now, over its last 24 hours. */
+export const ReadingCourse = ({ deviceId, reading }: Props) => {
+  const { client } = useServices();
+  const { key, name, text, isState } = reading;
+  const course = useLoad({
+    key: deviceKey(deviceId, "course", key),
+    load: () => fetchCourse(client, deviceId, reading),
+    every: 60_000,
+    freshFor: 30_000,
+  });
+  return (
+    <KsCard className={styles.card}>
+      <Now deviceId={deviceId} reading={reading} />
+      <Loaded small load={course} skeleton={<KsSkeleton height={chartHeight} radius={12} />}>
+        {({ from, to, points }) =>
+          points.length === 0 ? (
+            <p className={styles.nothing} style={{ height: chartHeight }}>
+              {S.avNoReadings}
+            </p>
+          ) : (
+            <Chart
+              key={key}
+              label={`${name}, ${S.dxeLast24h}`}
+              series={[{ points, kind: isState ? "steps" : "area", fill: 0.25 }]}
+              valueText={text}
+              height={chartHeight}
+              {...{ from, to, ...(isState && { min: 0, max: 1 }) }}
+            />
+          )
+        }
+      </Loaded>
+    </KsCard>
+  );
+};
+
+/** Apart from the chart, which a new value leaves as it is. */
+const Now = ({ deviceId, reading }: Props) => {
+  const { words, ts } = useReading(deviceId, reading);
+  return (
+    <div className={styles.now}>
+      <h3>
+        <bdi>{reading.name}</bdi>
+      </h3>
+      <span>{S.dxeLast24h}</span>
+      <p>
+        <bdi className={styles.value}>{words}</bdi>
+        <span>{agoText(ts, useNow())}</span>
+      </p>
+    </div>
+  );
+};

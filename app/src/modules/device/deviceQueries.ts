@@ -1,0 +1,40 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { DeviceApi } from "./DeviceApi";
+import { DeviceCapsStore } from "./DeviceCapsStore";
+
+/** The key of something that is known of one device. Not below "devices": a fresh list asks no device anything. */
+export const deviceKey = (id: string, ...what: unknown[]) => ["device", id, ...what] as const;
+
+/** For `catch`: null for what the backend doesn't have. Every other failure stays one. */
+export const nullIfMissing = (error: unknown): null => {
+  if (error instanceof KestrinBackendException && error.status === 404) return null;
+  throw error;
+};
+
+/** @public The row of a device; null when there is no such device. */
+export const useDeviceRow = (id: string, { every }: { every?: number } = {}) => {
+  const { backend } = useServices();
+  return useLoad({
+    key: DeviceApi.key(id),
+    load: () => DeviceApi.get(backend, id).catch(nullIfMissing),
+    every,
+  });
+};
+
+/** @public What a device can do; null when it doesn't say. */
+export const useCapabilities = (id: string) => {
+  const store = DeviceCapsStore.instance(useServices());
+  return useLoad({ key: deviceKey(id, "capabilities"), load: async () => (await store.load(id)) ?? null });
+};
+
+/** Loads anew all that is shown of a device. */
+export const useRefreshDevice = (id: string) => {
+  const queries = useQueryClient();
+  return () =>
+    Promise.all(
+      [DeviceApi.key(id), deviceKey(id)].map((queryKey) => queries.invalidateQueries({ queryKey })),
+    );
+};

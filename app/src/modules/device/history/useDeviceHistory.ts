@@ -1,0 +1,57 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { ksConfirm, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { usePages } from "@/core/data/usePages";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { feedItemId, type FeedItem } from "@/modules/activity/FeedItem";
+import { S } from "@/generated/S";
+import { deviceKey } from "../deviceQueries";
+import { DeviceHistoryApi } from "./DeviceHistoryApi";
+import { showNoteSheet } from "./NoteSheet";
+
+/** What happened to a device, of the kinds that people chose, and their notes among it. */
+export const useDeviceHistory = (deviceId: string) => {
+  const { backend } = useServices();
+  const queries = useQueryClient();
+  const [kinds, setKinds] = useVisitState<readonly string[]>("kinds", []);
+  const everyKind = deviceKey(deviceId, "activity");
+
+  const activity = usePages({
+    key: [...everyKind, kinds.toSorted()],
+    first: null as number | null,
+    async load(before: number | null) {
+      const page = await DeviceHistoryApi.activity(backend, deviceId, kinds, before ?? undefined);
+      return { items: page?.items ?? [], next: page?.next, isKept: page !== null };
+    },
+    idOf: feedItemId,
+    onReturn: true,
+  });
+
+  const addNote = async () => {
+    if (!(await showNoteSheet((text) => DeviceHistoryApi.addNote(backend, deviceId, text)))) return;
+    showSnack(S.hsNoteAdded);
+    // Whoever wrote it expects to see it.
+    setKinds((chosen) => (chosen.includes("note") ? chosen : []));
+    await queries.invalidateQueries({ queryKey: everyKind });
+  };
+
+  const removeNote = useAction({
+    idOf: (note: FeedItem) => note.id,
+    confirm: ({ text }) =>
+      ksConfirm({ title: S.hsRemoveNote, message: text, confirmLabel: S.edRemove, danger: true }),
+    atOnce: (note) => activity.showAtOnce((items) => items.filter(({ id }) => id !== note.id)),
+    run: (note) => DeviceHistoryApi.removeNote(backend, deviceId, note.id),
+    failed: S.hsNoteNotRemoved,
+    reloads: [everyKind],
+  });
+
+  return {
+    activity,
+    isKept: activity.firstPage?.isKept ?? true,
+    kinds,
+    setKinds,
+    addNote,
+    removeNote: removeNote.run,
+  };
+};

@@ -1,0 +1,40 @@
+import { DeviceId, type OrvantaClient } from "@kestrin/client";
+import { useEffect, useRef } from "react";
+import { useServices } from "@/core/context/services";
+import { navigateTo } from "@/utils/appRouter";
+import { createDashboardEntityState } from "@/utils/dashboardState";
+import { inTime } from "@/utils/inTime";
+import { pathTo } from "@/utils/paths";
+import { quietly } from "@/utils/requests";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+
+/** A tap is not kept waiting for longer: the device's own page is always there. */
+const limit = 3000;
+
+const dashboardOf = async (client: OrvantaClient, id: string) => {
+  const device = await client.getDeviceService().getDeviceInfo(id, quietly);
+  const profileId = device?.deviceProfileId?.id;
+  const profile = profileId
+    ? await client.getDeviceProfileService().getDeviceProfileInfo(profileId, quietly)
+    : undefined;
+  return profile?.defaultDashboardId?.id;
+};
+
+/** Opens the dashboard that a device's profile names for it, or else its details. */
+export const useOpenDevice = () => {
+  const { client } = useServices();
+  // Only the last tap counts, and none once people have left the list.
+  const lastTap = useRef<symbol>(undefined);
+  useEffect(() => () => (lastTap.current = undefined), []);
+
+  const open = async ({ id, name, code = name }: DeviceLite) => {
+    const tap = (lastTap.current = Symbol("tap"));
+    const dashboard = await inTime(dashboardOf(client, id), limit).catch(() => undefined);
+    if (lastTap.current !== tap) return;
+    const state = createDashboardEntityState(DeviceId(id), { entityName: code, entityLabel: name });
+    navigateTo(
+      dashboard ? pathTo("/dashboard/:id", { id: dashboard, state }) : pathTo("/devices/device/:id", { id }),
+    );
+  };
+  return (device: DeviceLite) => void open(device);
+};
