@@ -22,6 +22,31 @@ const scrollLongList = async () => {
   await page.close();
 };
 
+/** From a tap on a chip until the frame that shows its answer has been drawn. */
+const timeTap = async (label: string) => {
+  const chip = [...document.querySelectorAll("button")].find((one) => one.textContent.startsWith(label));
+  if (!chip) throw new Error(`There is no chip "${label}"`);
+  const start = performance.now();
+  chip.click();
+  await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+  if (chip.ariaPressed !== "true") throw new Error(`"${label}" has not answered`);
+  return performance.now() - start;
+};
+
+const filterLongList = async () => {
+  const { page } = await openList({ width: 390, height: 844 });
+  const taps = { filter: ["Offline", "Online", "With alarms", "All devices"], room: ["Offices", "Packing hall", "All rooms"] };
+  for (const [kind, labels] of Object.entries(taps)) {
+    const times: number[] = [];
+    for (const label of labels) {
+      times.push(await page.evaluate(timeTap, label));
+      await page.waitForTimeout(1000);
+    }
+    report(`list of 10,000 devices: the slowest ${kind} chip answers in`, Math.max(...times), "ms", 100);
+  }
+  await page.close();
+};
+
 const followLiveTiles = async () => {
   const page = await browser.newPage({ viewport: { width: 1280, height: 8400 } });
   const measure = await watchLiveTiles(page);
@@ -31,6 +56,7 @@ const followLiveTiles = async () => {
 
 try {
   await scrollLongList();
+  await filterLongList();
   await simulator.stop();
   simulator = await startSimulator({ port, devices: 300, readingsPerSecond: 50 });
   await followLiveTiles();
