@@ -35,7 +35,10 @@ const timeTap = async (label: string) => {
 
 const filterLongList = async () => {
   const { page } = await openList({ width: 390, height: 844 });
-  const taps = { filter: ["Offline", "Online", "With alarms", "All devices"], room: ["Offices", "Packing hall", "All rooms"] };
+  const taps = {
+    filter: ["Offline", "Online", "With alarms", "All devices"],
+    room: ["Offices", "Packing hall", "All rooms"],
+  };
   for (const [kind, labels] of Object.entries(taps)) {
     const times: number[] = [];
     for (const label of labels) {

@@ -24,6 +24,8 @@ interface Props<T> {
   gap?: number;
   /** Pixels drawn beyond what is in view. Enough, unless given, that a hard flick meets no gap. */
   ahead?: number;
+  /** In pixels, where rows are about alike: a new list then draws no more of them than it needs. */
+  rowHeight?: number;
   /** The end is near: time to load more. Called once for each length of the list. */
   onNearEnd?: (() => void) | undefined;
   /** Where to remember how far people have scrolled, so that they find their place when they come back. */
@@ -46,7 +48,17 @@ const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => 
 
 /** A list of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
 export const EndlessList = <T,>(props: Props<T>) => {
-  const { items, children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, onNearEnd, place } = props;
+  const {
+    items,
+    children,
+    keyOf = idOf,
+    columns = 1,
+    gap = 8,
+    ahead = 600,
+    rowHeight,
+    onNearEnd,
+    place,
+  } = props;
   const [list, setList] = useState<HTMLDivElement | null>(null);
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
@@ -59,7 +71,13 @@ export const EndlessList = <T,>(props: Props<T>) => {
     return <Row key={key} items={items} first={first} columns={columns} keyOf={keyOf} draw={children} />;
   };
 
-  const common = { data: { length }, cache, ref: handle, bufferSize: ahead };
+  const common = {
+    data: { length },
+    cache,
+    ref: handle,
+    bufferSize: ahead,
+    itemSize: rowHeight && rowHeight + gap,
+  };
   return (
     <div
       ref={setList}

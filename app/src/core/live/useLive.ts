@@ -29,16 +29,20 @@ export const useLive = (
   return newer(heard, fetched);
 };
 
-const pause = 100;
+/** A busy page hears of a scroll only now and then, so a gap between two events doesn't tell that it has ended. */
+const pause = { scroll: 500, scrollend: 100 };
 const waiting = new Set<() => void>();
-let scrolledAt = -Infinity;
+let stillAt = -Infinity;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-window.addEventListener("scroll", () => (scrolledAt = performance.now()), { capture: true, passive: true });
+for (const event of ["scroll", "scrollend"] as const)
+  window.addEventListener(event, () => (stillAt = performance.now() + pause[event]), {
+    capture: true,
+    passive: true,
+  });
 
 const look = () => {
-  const stillMoving = scrolledAt + pause - performance.now();
-  timer = stillMoving > 0 ? setTimeout(look, stillMoving) : undefined;
+  timer = performance.now() < stillAt ? setTimeout(look, pause.scrollend) : undefined;
   if (timer) return;
   for (const task of waiting) task();
   waiting.clear();

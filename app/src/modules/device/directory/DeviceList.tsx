@@ -1,4 +1,4 @@
-import { useMemo, type CSSProperties } from "react";
+import { useDeferredValue, useMemo, type CSSProperties } from "react";
 import { KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
@@ -22,10 +22,17 @@ interface Props {
 /** What the filter found, the favourites first. */
 export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onMore }: Props) => {
   const { found, favouriteIds, roomNames, entered, filter } = directory;
-  const { favourites = [], others = [] } = useMemo(
-    () => Object.groupBy(found, ({ id }) => (favouriteIds.has(id) ? "favourites" : "others")),
+  const { favourites, others } = useMemo(
+    () => ({
+      favourites: found.filter(({ id }) => favouriteIds.has(id)),
+      others: found.filter(({ id }) => !favouriteIds.has(id)),
+    }),
     [found, favouriteIds],
   );
+
+  const place = `devices ${JSON.stringify(filter)}`;
+  // Another filter shows the rows in view first, and those beyond them a moment later.
+  const ahead = useDeferredValue(place) === place ? 600 : 0;
 
   const tile = (device: ListedDevice) => (
     <DeviceTile
@@ -52,7 +59,7 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onM
           {(isTitled || favourites.length > 0) && (
             <KsSectionHeader title={favourites.length > 0 ? S.dvDevices : S.dvAllDevices} />
           )}
-          <EndlessList items={others} columns={columns} place={`devices ${JSON.stringify(filter)}`}>
+          <EndlessList items={others} columns={columns} rowHeight={66} place={place} ahead={ahead}>
             {tile}
           </EndlessList>
         </section>

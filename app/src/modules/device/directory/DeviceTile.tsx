@@ -28,9 +28,14 @@ interface Props {
 type Live = Props & ReturnType<typeof usePresence>;
 
 /** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
-export const DeviceTile = (props: Props) => {
-  const device = useDescribed(props.device);
-  const live = { ...props, device, ...usePresence(device) };
+export const DeviceTile = (props: Props) =>
+  props.device.isDescribed ? <LiveTile {...props} /> : <AskingTile {...props} />;
+
+const AskingTile = (props: Props) => <LiveTile {...props} device={useDescribed(props.device)} />;
+
+const LiveTile = (props: Props) => {
+  const { device } = props;
+  const live = { ...props, ...usePresence(device) };
   const outputs = outputCount(device);
   if (outputs === 1) return <SwitchTile {...live} />;
   return (

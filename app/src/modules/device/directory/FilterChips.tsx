@@ -1,5 +1,4 @@
-import TagIcon from "~icons/material-symbols/sell-outline";
-import { KsChip, KsChoiceChips, showActionSheet } from "@/config/themes";
+import { KsChip, KsChoiceChips, KsMenuChip } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { useGroupActions } from "./groups/useGroupActions";
@@ -10,7 +9,7 @@ interface Props {
 }
 
 /** The five states with their counts, then the tags. */
-export const StatusChips = ({ directory: { devices, filter, setFilter, counts, tags } }: Props) => {
+export const StatusChips = ({ directory: { filter, setFilter, countOf, tags } }: Props) => {
   const statuses = [
     { value: "all", label: S.dvAllDevices },
     { value: "online", label: S.dvOnline },
@@ -18,26 +17,22 @@ export const StatusChips = ({ directory: { devices, filter, setFilter, counts, t
     { value: "attention", label: S.dvNeedsAttention, color: "var(--ks-warning)" },
     { value: "alarms", label: S.dvWithAlarms, color: "var(--ks-danger)" },
   ] as const;
-  const chooseTag = () =>
-    showActionSheet({
-      title: S.ctTags,
-      actions: [undefined, ...tags].map((tag) => ({
-        label: tag ?? S.dvAnyTag,
-        checked: tag === filter.tag,
-        onSelect: () => setFilter({ tag }),
-      })),
-    });
+  // One that is chosen stays on offer when no device has it any more, so that it can be taken back.
+  const offered = filter.tag === undefined || tags.includes(filter.tag) ? tags : [...tags, filter.tag];
   return (
     <KsChoiceChips
       label={S.filters}
-      options={statuses.map((status) => ({ ...status, count: devices.data && counts[status.value] }))}
+      options={statuses.map((status) => ({ ...status, count: countOf(status.value) }))}
       value={filter.status}
       onChange={(status) => setFilter({ status })}
     >
-      {(tags.length > 0 || filter.tag !== undefined) && (
-        <KsChip expands icon={TagIcon} selected={filter.tag !== undefined} onTap={() => void chooseTag()}>
-          {filter.tag ?? S.dvAnyTag}
-        </KsChip>
+      {offered.length > 0 && (
+        <KsMenuChip
+          any={S.dvAnyTag}
+          options={offered.map((tag) => ({ value: tag, label: tag }))}
+          value={filter.tag}
+          onChange={(tag) => setFilter({ tag })}
+        />
       )}
     </KsChoiceChips>
   );

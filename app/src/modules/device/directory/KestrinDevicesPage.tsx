@@ -1,4 +1,3 @@
-import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import DevicesIcon from "~icons/material-symbols/memory-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
@@ -13,6 +12,7 @@ import {
   useSplitView,
 } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { isConnectionError } from "@/utils/connectionError";
@@ -45,7 +45,7 @@ export const KestrinDevicesPage = () => {
   const isSplit = useSplitView();
   const across = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const columns = isSplit ? 1 : across;
-  const [chosenId, setChosenId] = useState<string>();
+  const [chosenId, setChosenId] = useVisitState<string | undefined>("chosen device", undefined);
   const chosen = isSplit ? devices.data?.find(({ id }) => id === chosenId) : undefined;
 
   const isOld = devices.lastKnown !== undefined;

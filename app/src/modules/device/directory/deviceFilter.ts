@@ -1,15 +1,7 @@
 import { byName, DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { ListedDevice } from "./ListedDevice";
 
-const tests = {
-  all: () => true,
-  online: ({ active }) => active,
-  offline: ({ active }) => !active,
-  attention: ({ standing }) => (standing?.attention.length ?? 0) > 0,
-  alarms: ({ standing }) => (standing?.alarms ?? 0) > 0,
-} satisfies Record<string, (device: ListedDevice) => boolean>;
-
-export type Status = keyof typeof tests;
+export type Status = "all" | "online" | "offline" | "attention" | "alarms";
 
 export interface DeviceFilter {
   readonly search: string;
@@ -22,31 +14,44 @@ export interface DeviceFilter {
 export const noFilter: DeviceFilter = { search: "", status: "all" };
 
 /** Whether only the brand backend can answer it. */
-export const asksForStanding = ({ status, tag }: DeviceFilter) =>
+export const asksForStanding = ({ status, tag }: Pick<DeviceFilter, "status" | "tag">) =>
   status === "attention" || status === "alarms" || tag !== undefined;
 
-/** What the filter finds, and how many each status would. */
-export const findDevices = (devices: readonly ListedDevice[], { search, status, tag }: DeviceFilter) => {
-  const candidates = devices.filter(
-    (device) =>
-      (tag === undefined || device.standing?.tags.includes(tag)) &&
-      (!search || DeviceLite.matches(device, search)),
-  );
-  const count = (one: Status) => candidates.filter(tests[one]).length;
-  const isKnown = devices.every(({ standing }) => standing);
-  const counts: Readonly<Record<Status, number | undefined>> = {
-    all: candidates.length,
-    online: count("online"),
-    offline: count("offline"),
-    attention: isKnown ? count("attention") : undefined,
-    alarms: isKnown ? count("alarms") : undefined,
+/** Those that a search and a tag leave, under each status: a tap on a chip then has nothing to work out. */
+export const sortOut = (devices: readonly ListedDevice[], search: string, tag: string | undefined) => {
+  const byStatus: Record<Status, ListedDevice[]> = {
+    all: [],
+    online: [],
+    offline: [],
+    attention: [],
+    alarms: [],
   };
-  return { found: candidates.filter(tests[status]), counts, isKnown };
+  let isKnown = true;
+  for (const device of devices) {
+    const { active, standing } = device;
+    isKnown &&= standing !== undefined;
+    if (tag !== undefined && !standing?.tags.includes(tag)) continue;
+    if (search && !DeviceLite.matches(device, search)) continue;
+    byStatus.all.push(device);
+    byStatus[active ? "online" : "offline"].push(device);
+    if (standing?.attention.length) byStatus.attention.push(device);
+    if (standing?.alarms) byStatus.alarms.push(device);
+  }
+  return { byStatus, isKnown };
 };
 
+const places = new WeakMap<readonly ListedDevice[], Map<string, number>>();
+
+/** In the order of the list. Its index is made once, for every room and group. */
 export const devicesAmong = (devices: readonly ListedDevice[], ids: readonly string[]) => {
-  const wanted = new Set(ids);
-  return devices.filter(({ id }) => wanted.has(id));
+  const index = places.get(devices) ?? new Map(devices.map(({ id }, at) => [id, at]));
+  places.set(devices, index);
+  const isMember = new Uint8Array(devices.length);
+  for (const id of ids) {
+    const at = index.get(id);
+    if (at !== undefined) isMember[at] = 1;
+  }
+  return devices.filter((_, at) => isMember[at]);
 };
 
 export const tagsOf = (devices: readonly ListedDevice[]): string[] =>

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { brandForTests } from "@/utils/services/brand/testing";
-import { findDevices, noFilter, type DeviceFilter } from "./deviceFilter";
+import { sortOut, type DeviceFilter } from "./deviceFilter";
 import { DirectoryApi } from "./DirectoryApi";
 import { Group } from "./groups/Group";
 import { GroupApi } from "./groups/GroupApi";
@@ -19,11 +19,11 @@ test.each<[Partial<DeviceFilter>, string[]]>([
   [{ tag: "cooling", status: "online" }, ["Chill room climate"]],
   [{ search: " ks1-", status: "attention" }, ["Freezer fan"]],
   [{ search: "CLIMATE", status: "alarms" }, ["Chill room climate"]],
-])("%o finds %o, also in the offline copy", async (filter, names) => {
+])("%o finds %o, also in the offline copy", async ({ search = "", status = "all", tag }, names) => {
   const devices = await DirectoryApi.list(await signedIn());
   const copy = devicesCopy.read(JSON.parse(JSON.stringify(devices))) ?? [];
   for (const list of [devices, copy])
-    expect(findDevices(list, { ...noFilter, ...filter }).found.map(({ name }) => name)).toEqual(names);
+    expect(sortOut(list, search, tag).byStatus[status].map(({ name }) => name)).toEqual(names);
 });
 
 test("every page of a long list is read, and a malformed row spoils no other", async () => {
@@ -42,7 +42,7 @@ test("a backend that gives fewer than it counts isn't believed", async () => {
   const get = async () => ({ devices: [], total: 7 });
   const devices = await DirectoryApi.list({ ...(await signedIn()), backend: { get } });
   expect(devices.map(({ name }) => name)).toContain("Boiler pump");
-  expect(findDevices(devices, noFilter).counts.alarms).toBeUndefined();
+  expect(sortOut(devices, "", undefined).isKnown).toBe(false);
 });
 
 test("renaming a room keeps the devices that somebody else has just put into it", async () => {

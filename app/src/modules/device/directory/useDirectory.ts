@@ -1,24 +1,24 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { onForeground } from "@/platform/foreground";
-import { devicesAmong, findDevices, noFilter, tagsOf, type DeviceFilter } from "./deviceFilter";
+import {
+  asksForStanding,
+  devicesAmong,
+  noFilter,
+  sortOut,
+  tagsOf,
+  type DeviceFilter,
+  type Status,
+} from "./deviceFilter";
 import { useGroups } from "./groups/useGroups";
 import type { ListedDevice } from "./ListedDevice";
 import { deviceKeys, useDevices } from "./useDevices";
 
 const none: readonly ListedDevice[] = [];
-const filterKey = ["device filter"];
-
-/** Who comes back from a device finds the list as it was. Among the queries, the filter goes with the account. */
-const useFilter = () => {
-  const queries = useQueryClient();
-  const [filter, setFilter] = useState(() => queries.getQueryData<DeviceFilter>(filterKey) ?? noFilter);
-  useEffect(() => void queries.setQueryData(filterKey, filter), [queries, filter]);
-  return [filter, (change: Partial<DeviceFilter>) => setFilter((now) => ({ ...now, ...change }))] as const;
-};
 
 const useFavouriteIds = (): ReadonlySet<string> => {
   const { favourites } = useServices();
@@ -42,13 +42,14 @@ export const useDirectory = () => {
   const devices = useDevices();
   const families = { rooms: useGroups("rooms"), groups: useGroups("groups") };
   const favouriteIds = useFavouriteIds();
-  const [filter, setFilter] = useFilter();
+  const [filter, keepFilter] = useVisitState("device filter", noFilter);
 
   const all = devices.data ?? none;
-  const { within } = filter;
+  const { within, search, tag } = filter;
   // It may have been deleted, here or on another phone.
   const entered = within && families[within.family].data?.find(({ id }) => id === within.id);
   const members = useMembers(all, entered?.deviceIds);
+  const { byStatus, isKnown } = useMemo(() => sortOut(members, search, tag), [members, search, tag]);
   const rooms = families.rooms.data;
 
   return {
@@ -59,9 +60,13 @@ export const useDirectory = () => {
     groups: { ...families.groups, lastKnown: undefined },
     favouriteIds,
     filter,
-    setFilter,
+    setFilter: (change: Partial<DeviceFilter>) => keepFilter((now) => ({ ...now, ...change })),
     entered: entered && { family: within.family, group: entered, members },
-    ...useMemo(() => findDevices(members, filter), [members, filter]),
+    found: byStatus[filter.status],
+    /** False while nobody can tell of alarms, attention and tags. */
+    isKnown,
+    countOf: (status: Status) =>
+      devices.data && (isKnown || !asksForStanding({ status })) ? byStatus[status].length : undefined,
     ...useMemo(() => ({ tags: tagsOf(all), online: all.filter(({ active }) => active).length }), [all]),
     roomNames: useMemo(
       () => new Map(rooms?.flatMap(({ name, deviceIds }) => deviceIds.map((id) => [id, name] as const))),
