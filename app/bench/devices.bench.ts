@@ -1,5 +1,6 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
+import { report } from "./browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
 import { watchLiveTiles } from "./liveTiles";
 import { scrollList } from "./scrollList";
@@ -34,7 +35,8 @@ const timeTap = async (label: string) => {
 };
 
 const filterLongList = async () => {
-  const { page } = await openList({ width: 390, height: 844 });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await openList(page);
   const taps = {
     filter: ["Offline", "Online", "With alarms", "All devices"],
     room: ["Offices", "Packing hall", "All rooms"],

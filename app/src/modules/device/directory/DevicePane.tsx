@@ -30,7 +30,7 @@ export const DevicePane = ({ room, actions, ...listed }: Props) => {
   const favourite = actions.favouriteEntry(device);
   const onlyMeasures = device.capabilities !== undefined && outputCount(device) === 0;
   return (
-    <section aria-label={device.name} className={styles.pane}>
+    <div className={styles.pane}>
       <PageBody>
         <div className={styles.head}>
           <KsIconChip
@@ -79,6 +79,6 @@ export const DevicePane = ({ room, actions, ...listed }: Props) => {
           <KsRow icon={DetailsIcon} title={S.dvDetailsConfig} onTap={() => openDetails(device)} />
         </KsGroup>
       </PageBody>
-    </section>
+    </div>
   );
 };

@@ -15,8 +15,6 @@ export const deviceKeys = {
   stored: ["stored devices"],
   // A refresh of the list asks no device anything.
   power: (id: string) => ["power", id],
-  outputs: (id: string) => ["outputs", id],
-  channelNames: (id: string) => ["channel names", id],
 } as const;
 
 const pace = { afterFailure: 10_000, usual: 30_000, longList: 300_000 };

@@ -45,7 +45,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
             </>
           }
         />
-        {control.mayControl && members.length > 0 && (
+        {control.canSwitch && (
           <div className={styles.controls}>
             {Group.isDimmer(group) && <Brightness control={control} />}
             <div className={styles.buttons}>

@@ -80,7 +80,7 @@ const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
         <KsSwitch
           value={power.value}
           semanticLabel={group.name}
-          onChanged={control.mayControl && members.length > 0 ? (on) => void turn(on) : undefined}
+          onChanged={control.canSwitch ? (on) => void turn(on) : undefined}
         />
       </span>
       <bdi className={styles.name}>{group.name}</bdi>

@@ -21,6 +21,10 @@ export interface Entered {
 
 const marksWithin = 3000;
 
+/** As far as the device has said. */
+const onlyMeasures = ({ capabilities }: ListedDevice) =>
+  capabilities !== undefined && !outputCount({ capabilities }) && !capabilities.wled && !capabilities.dac_num;
+
 /** How many members are on, and the highest of their levels. Neither is told unless all members are described. */
 const useMemberStates = ({ group, members }: Entered) => {
   const { live } = useServices();
@@ -55,15 +59,13 @@ export const useGroupControl = (entered: Entered) => {
   const { backend, channelNames } = useServices();
   return {
     ...useMemberStates(entered),
-    mayControl: useLogin(({ user }) => QuickPower.mayControl(user)),
+    canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !members.every(onlyMeasures),
     valueFor: (on: boolean) => (!on ? 0 : Group.isDimmer(group) ? 100 : 1),
 
     /** One question for all members, when an output of any is marked or nobody can tell. */
     async confirm(this: void, on: boolean) {
       // Members that this list doesn't show are switched too.
-      const plain = new Set(
-        members.filter((one) => one.capabilities && !outputCount(one)).map(({ id }) => id),
-      );
+      const plain = new Set(members.filter(onlyMeasures).map(({ id }) => id));
       const ids = group.deviceIds.filter((id) => !plain.has(id));
       const names = await inTime(channelNames.load(ids), marksWithin).catch(() => undefined);
       if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;
