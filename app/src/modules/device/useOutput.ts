@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { showErrorNotification } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLive } from "@/core/live/useLive";
@@ -43,12 +43,13 @@ export const useOutput = (output: Output, { online, name, reported, send }: Outp
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
   const reading = useLive(output.deviceId, "TIMESERIES", key, reported);
   const [command, setCommand] = useState<Command>();
+  // Also while it is found out whether to ask first, when the switch hasn't moved yet.
+  const isUnderWay = useRef(false);
 
   const isOutdated = command && !command.state && (reading?.ts ?? 0) > command.seen;
   const holds = command && command.state !== "failed" && !isOutdated;
 
   const change = async (on: boolean) => {
-    if (command?.state === "sent") return;
     const userId = login.state.getState().user?.id?.id;
     if (!(await QuickPower.confirm(channelNames, output, on, name))) return;
     // People may have thought about the question for a while.
@@ -72,11 +73,17 @@ export const useOutput = (output: Output, { online, name, reported, send }: Outp
     }
   };
 
+  const changeOnce = (on: boolean) => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    void change(on).finally(() => (isUnderWay.current = false));
+  };
+
   return {
     /** Undefined until somebody has told. */
     on: holds ? command.on : reading && isOn(reading.value),
     state: command?.state,
     /** Undefined for a device that can't hear it, and for people who may only look. */
-    change: online && mayControl ? (on: boolean) => void change(on) : undefined,
+    change: online && mayControl ? changeOnce : undefined,
   };
 };

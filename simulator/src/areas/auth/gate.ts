@@ -26,8 +26,6 @@ export function createGate({ brand, caller, clock }: Simulator, people: People, 
   brand.get("/api/health", (request) => request.json({ status: "ok" }));
 
   brand.use(async (request, next) => {
-    // A browser opens it, with a ticket in place of a session.
-    if (request.req.path.startsWith("/brand/remote/")) return next();
     if (!URL.canParse(request.req.header("X-OV-Url") ?? ""))
       throw badRequest("X-OV-Url must name the platform server");
     if (me(request).suspended) return request.json({ error: "account_suspended" }, 401);

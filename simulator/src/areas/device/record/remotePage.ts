@@ -7,7 +7,7 @@ import { MINUTE } from "../signals";
 const TICKET_LASTS = 10 * MINUTE;
 
 /** A device's own web page, from anywhere. A browser has no session, so its address holds a ticket. */
-export function remotePage({ brand, caller, clock, random, devices, entitlements }: Ground) {
+export function remotePage({ brand, http, caller, clock, random, devices, entitlements }: Ground) {
   const tickets = new Map<string, { device: Device; until: number }>();
 
   brand.post("/api/devices/:id/remote", (request) => {
@@ -19,7 +19,8 @@ export function remotePage({ brand, caller, clock, random, devices, entitlements
     return request.json({ path: `/remote/${ticket}` });
   });
 
-  brand.get("/remote/:ticket", (request) => {
+  // Not behind the account gate, which asks for a session.
+  http.get("/brand/remote/:ticket", (request) => {
     const ticket = tickets.get(request.req.param("ticket"));
     if (!ticket || ticket.until < clock.now()) throw notFound();
     const { record, signals } = ticket.device;
