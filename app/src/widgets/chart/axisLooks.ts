@@ -22,10 +22,16 @@ export function textIn(box: HTMLElement) {
 
 type Text = ReturnType<typeof textIn>;
 
-export function valueAxis(text: Text, low: number, high: number, height: number, paint: Paint): uPlot.Axis {
+export function valueAxis(
+  text: Text,
+  [low, high]: readonly [number, number],
+  height: number,
+  paint: Paint,
+  states?: readonly string[],
+): uPlot.Axis {
   const step = niceStep(high - low, Math.max(2, Math.min(5, Math.floor(height / text.size / 3.2))));
-  const ticks = multiplesWithin(low, high, step);
-  const names = ticks.map((tick) => tickText(tick, step));
+  const ticks = states?.map((_, value) => value) ?? multiplesWithin(low, high, step);
+  const names = states?.map(isolated) ?? ticks.map((tick) => tickText(tick, step));
   return {
     ...text.look,
     gap: 6,

@@ -27,6 +27,8 @@ export interface Drawing {
   /** Ends of the value axis; else what the values need. */
   min?: number | undefined;
   max?: number | undefined;
+  /** Names along the side for the values 0, 1…, in place of numbers: "Off" and "On". */
+  states?: readonly string[] | undefined;
   /** Without axes and grid, for a small tile. */
   bare?: boolean | undefined;
 }
@@ -92,7 +94,7 @@ export function drawPlot(box: HTMLElement, drawing: Drawing, width: number, heig
       axes:
         bare || ends.length === 0
           ? [{ show: false }, { show: false }]
-          : [bottomAxis(text, labels), valueAxis(text, low, high, height, paint)],
+          : [bottomAxis(text, labels), valueAxis(text, [low, high], height, paint, drawing.states)],
       series: looks,
       bands,
       hooks: { draw: [(plot) => limits.forEach((limit) => drawLimit(plot, limit, text, paint))] },

@@ -50,6 +50,7 @@ test("its pages hold every event of the own site once, also those of one instant
       "device",
       "firmware",
       "maintenance",
+      "note",
       "settings",
     ]),
   );

@@ -25,7 +25,7 @@ export const DeviceDetailsPage = () => {
   const copyId = () => void ksCopy(id, S.ddpIdCopied);
   return (
     <KsPage
-      wide
+      wide={!isOnlyLocal}
       title={device ? DeviceRow.title(device) : local?.name || S.ctDevice}
       subtitle={
         device ? [device.profile, device.online ? S.ddpOnline : S.ddpOffline].filter(Boolean).join(" · ") : ""

@@ -44,7 +44,7 @@ export const ReadingCourse = ({ deviceId, reading }: Props) => {
               series={[{ points, kind: isState ? "steps" : "area", fill: 0.25 }]}
               valueText={text}
               height={chartHeight}
-              {...{ from, to, ...(isState && { min: 0, max: 1 }) }}
+              {...{ from, to, ...(isState && { min: 0, max: 1, states: [text(0), text(1)] }) }}
             />
           )
         }
