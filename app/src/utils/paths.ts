@@ -69,6 +69,8 @@ export const patterns = [
 
   // Scenes
   "/smart",
+  "/smart/newScene",
+  "/smart/scene/:id",
 
   // Controls and homes
   "/aiVoice",

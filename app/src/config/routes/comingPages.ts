@@ -25,8 +25,6 @@ export const comingPages = {
   "/automations": detail,
   "/smart/automations": tab,
 
-  // Scenes
-  "/smart": tab,
 
   // Controls and homes
   "/aiVoice": detail,

@@ -7,6 +7,7 @@ import { auditLogPages } from "@/modules/audit_log/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { devicePages } from "@/modules/device/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
+import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
 import { shellPages } from "@/modules/shell/routes";
 import type { Pattern } from "@/utils/paths";
@@ -22,6 +23,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...devicePages,
   ...hubPages,
   ...provisioningPages,
+  ...scenePages,
   ...shellPages,
   ...signInPages,
   ...webPages,

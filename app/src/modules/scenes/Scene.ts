@@ -57,8 +57,11 @@ export const Scene = {
 
   actions,
 
+  /** Whose capabilities a save needs. An output that was stored goes back as it came, and needs none. */
   outputDeviceIds: (scene: Steps): ReadonlySet<string> =>
-    new Set(actions(scene).flatMap(({ kind, deviceId }) => (kind === "output" ? deviceId : []))),
+    new Set(
+      actions(scene).flatMap(({ kind, deviceId, stored }) => (kind === "output" && !stored ? deviceId : [])),
+    ),
 
   toBackendActions: ({ steps }: Steps, capabilities: ReadonlyMap<string, DeviceCapabilities>): unknown[] =>
     steps.map((step) =>

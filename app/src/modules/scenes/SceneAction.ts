@@ -23,7 +23,7 @@ export interface SceneAction {
   readonly stored?: JsonObject;
 }
 
-const asInt = (value: unknown) => {
+export const asInt = (value: unknown) => {
   if (typeof value === "number") return Math.round(value);
   return typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
 };

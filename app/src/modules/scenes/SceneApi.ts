@@ -9,6 +9,8 @@ export interface SceneRun {
   readonly total: number;
 }
 
+type SceneBody = Pick<Scene, "name" | "icon" | "color"> & { readonly actions: readonly unknown[] };
+
 const count = (value: unknown) => {
   const number = read.whole(value ?? 0);
   if (number === undefined) throw new Error("The reply of a run holds no count");
@@ -30,4 +32,11 @@ export const SceneApi = {
     const { ok, total } = read.object(await backend.post(path`/api/scenes/${id}/run`));
     return { ok: count(ok), total: count(total) };
   },
+
+  create: (backend: KestrinBackend, body: SceneBody) => backend.post("/api/scenes", body),
+
+  update: (backend: KestrinBackend, id: string, body: SceneBody) =>
+    backend.put(path`/api/scenes/${id}`, body),
+
+  remove: (backend: KestrinBackend, id: string) => backend.delete(path`/api/scenes/${id}`),
 };

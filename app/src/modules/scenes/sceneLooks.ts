@@ -31,6 +31,10 @@ const accents = new Map([
   ["indigo", "#7c5cff"],
 ]);
 
+export const sceneIcons = [...icons.keys()];
+
+export const sceneColors = [...accents.keys()];
+
 /** @public */
 export const sceneIcon = (name: string): Icon => icons.get(name) ?? HomeIcon;
 

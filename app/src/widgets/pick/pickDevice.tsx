@@ -17,6 +17,8 @@ export interface DeviceOffer {
   /** Offers only those that pass. */
   where?: ((device: DeviceLite) => boolean) | undefined;
   emptyTitle?: string | undefined;
+  /** Under the name, in place of the platform's own name. Make it outside the view. */
+  detailOf?: ((device: DeviceLite) => string | undefined) | undefined;
 }
 
 type One = DeviceOffer & { chosen?: string | undefined };
@@ -39,7 +41,7 @@ const ManyDevices = (props: Many & { layer: LayerHandle<string[]> }) => (
 );
 
 const useOffer = (
-  { title, devices, where, emptyTitle }: DeviceOffer,
+  { title, devices, where, emptyTitle, detailOf = DeviceLite.idIfDifferent }: DeviceOffer,
   usualTitle: string,
 ): Offer<DeviceLite> => {
   const all = useAllDevices({ enabled: !devices });
@@ -51,7 +53,7 @@ const useOffer = (
     searchLabel: S.dvSearch,
     emptyTitle: emptyTitle ?? S.swNoDevices,
     failedTitle: S.swDevicesFailed,
-    detailOf: DeviceLite.idIfDifferent,
+    detailOf,
     leading: chip,
     trailing: ({ active }) => !active && <span className={styles.offline}>{S.dvOffline}</span>,
   };

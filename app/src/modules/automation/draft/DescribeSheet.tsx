@@ -1,0 +1,70 @@
+import { useState } from "react";
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import WandIcon from "~icons/material-symbols/wand-stars-rounded";
+import {
+  KsButton,
+  KsFormProblem,
+  KsGradientButton,
+  KsSheet,
+  KsTextField,
+  modalOf,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./draft.module.css";
+import { DraftView } from "./DraftView";
+import { useDraft } from "./useDraft";
+
+/** Makes an automation from a sentence; one that is given is drafted at once. True when it was saved. */
+export const showDescribeSheet = async ({ text = "" }: { text?: string } = {}): Promise<boolean> =>
+  (await openLayer<boolean>((layer) => <DescribeSheet layer={layer} firstText={text} />)) === true;
+
+function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
+  const [text, setText] = useState(firstText);
+  const { reply, problem, isDrafting, isSaving, draft, save } = useDraft(layer, firstText);
+  const drafted = reply?.draft;
+
+  const saveButton = drafted && (
+    <div className={styles.end}>
+      <KsFormProblem text={problem} />
+      <KsGradientButton
+        label={S.auDraftSave}
+        icon={CheckIcon}
+        busy={isSaving}
+        onPressed={reply.problems.length === 0 ? () => void save(drafted) : undefined}
+      />
+    </div>
+  );
+  return (
+    <KsSheet {...modalOf(layer, { busy: isSaving })} title={S.auDescribeTitle} actions={saveButton}>
+      <div className={styles.parts}>
+        <KsTextField
+          multiline
+          counter
+          label=""
+          aria-label={S.auDescribeTitle}
+          placeholder={S.auDescribeHint}
+          maxLength={600}
+          autoFocus={firstText === ""}
+          value={text}
+          onChange={setText}
+        />
+        <div className={styles.ask}>
+          <small>{S.auDescribeNote}</small>
+          <KsButton
+            look={drafted ? "outlined" : "filled"}
+            icon={WandIcon}
+            busy={isDrafting}
+            disabled={isSaving}
+            onClick={() => void draft(text)}
+          >
+            {S.auDescribeGo}
+          </KsButton>
+        </div>
+        {!drafted && <KsFormProblem text={problem} />}
+        <div aria-live="polite">{reply && <DraftView reply={reply} />}</div>
+      </div>
+    </KsSheet>
+  );
+}

@@ -1,0 +1,64 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import type { JsonObject } from "@kestrin/client";
+import { showSnack, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { phoneTimeZone } from "@/platform/timeZone";
+import * as read from "@/utils/read";
+import { whyNotDone, whyRefused } from "@/utils/services/brand/whyNotDone";
+import { useSave } from "@/widgets/form/useSave";
+import { Automation } from "../Automation";
+import { AutomationApi } from "../AutomationApi";
+import { documentOf, fetchDraft, type DraftReply } from "./Draft";
+
+const shortest = 5;
+
+const whyNotSaved = (error: unknown) =>
+  whyRefused(
+    error,
+    { quota_exceeded: ({ details }) => S.auPlanLimit(read.asText(read.object(details)["limit"]) ?? "") },
+    S.auDraftFailed,
+  );
+
+/** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
+export function useDraft(layer: LayerHandle<boolean>, firstText: string) {
+  const { backend } = useServices();
+  const queries = useQueryClient();
+  const { saving, problem, setProblem, save } = useSave(layer, whyNotSaved);
+  const [reply, setReply] = useState<DraftReply>();
+  const [isDrafting, setDrafting] = useState(false);
+  // Two taps can come before the view is drawn again.
+  const running = useRef(false);
+  const tz = () => phoneTimeZone() ?? "UTC";
+
+  const draft = async (typed: string) => {
+    const text = typed.trim();
+    if (text.length < shortest || running.current) return;
+    running.current = true;
+    setDrafting(true);
+    setProblem(undefined);
+    setReply(undefined);
+    try {
+      setReply(await fetchDraft(backend, text, tz()));
+    } catch (error) {
+      setProblem(whyNotDone(error, S.auDraftFailed));
+    }
+    running.current = false;
+    setDrafting(false);
+  };
+
+  const draftFirst = useEffectEvent(() => void draft(firstText));
+  useEffect(() => draftFirst(), []);
+
+  const keep = (drafted: JsonObject) =>
+    save(async () => {
+      await AutomationApi.create(backend, documentOf(drafted, tz())).finally(
+        () => void queries.invalidateQueries({ queryKey: AutomationApi.key }),
+      );
+      showSnack(S.auDraftSaved(Automation.fromJson(drafted).name));
+      return true;
+    });
+
+  return { reply, problem, isDrafting, isSaving: saving, draft, save: keep };
+}

@@ -1,0 +1,22 @@
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { AutomationRun } from "./AutomationRun";
+
+/** Each run's own key is below that of the list. */
+export const runsKey = (automationId: string) => ["automationRuns", automationId] as const;
+
+const member = (reply: unknown, name: string) => read.object(read.json(reply))[name];
+
+export const fetchRuns = async (backend: KestrinBackend, automationId: string) => {
+  const reply = await backend.get(path`/api/automations/${automationId}/runs`);
+  return read.records(member(reply, "runs"), AutomationRun.fromJson);
+};
+
+export const fetchRun = async (backend: KestrinBackend, automationId: string, runId: string) => {
+  const reply = await backend.get(path`/api/automations/${automationId}/runs/${runId}`);
+  return AutomationRun.fromJson(read.object(member(reply, "run")));
+};
+
+export const cancelRun = (backend: KestrinBackend, automationId: string, runId: string) =>
+  backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`);

@@ -1,0 +1,40 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { knock } from "@/platform/haptics";
+import { cancelRun, fetchRun, runsKey } from "./RunApi";
+
+/** A run with its steps: asked for when it is first wanted, and kept for as long as the view stays. */
+export function useRun(automationId: string, runId: string, isWanted: boolean) {
+  const { backend } = useServices();
+  return useLoad({
+    key: [...runsKey(automationId), runId],
+    load: () => fetchRun(backend, automationId, runId),
+    enabled: isWanted,
+    freshFor: Infinity,
+    forget: true,
+  });
+}
+
+export function useStopRun(automationId: string, runId: string) {
+  const { backend } = useServices();
+  const queries = useQueryClient();
+  return useAction({
+    confirm: () =>
+      ksConfirm({ title: S.rhStopTitle, message: S.rhStopBody, confirmLabel: S.rhStop, danger: true }),
+    async run() {
+      try {
+        await cancelRun(backend, automationId, runId);
+        knock();
+      } finally {
+        // The button stays busy until the run shows as it now is. One that can't be stopped has often just ended.
+        await queries.invalidateQueries({ queryKey: runsKey(automationId) });
+      }
+    },
+    done: S.rhStopped,
+    failed: () => S.rhStopFailed,
+  });
+}

@@ -1,0 +1,45 @@
+import { useMemo } from "react";
+import { useServices } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { SceneApi } from "@/modules/scenes/SceneApi";
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { plainValue } from "../actionWords";
+import type { RunNames } from "./runWording";
+
+interface Named {
+  readonly id: string;
+  readonly name: string;
+}
+
+const fetchHomes = async (backend: KestrinBackend): Promise<Named[]> => {
+  const reply = await backend.get("/api/homes").catch((error: unknown) => {
+    // A backend without homes.
+    if (error instanceof KestrinBackendException && error.status === 404) return undefined;
+    throw error;
+  });
+  const { owned, shared } = read.object(reply);
+  return [owned, shared]
+    .flatMap((homes) => read.objects(homes))
+    .map(({ id, name }) => ({ id: plainValue(id), name: plainValue(name) }));
+};
+
+/** "(removed)" is said only of what a good answer lacks. After a failure, a thing is called by its kind. */
+const useNamesOf = ({ data, error }: Load<readonly Named[]>, kind: string) => {
+  const byId = useMemo(() => new Map(data?.map(({ id, name }) => [id, name])), [data]);
+  const unnamed = error === undefined ? (data ? S.rhGone : "…") : kind;
+  return { byId, nameOf: (id: unknown) => byId.get(plainValue(id)) ?? unnamed };
+};
+
+/** The names of what runs speak of. Each of the three look-ups fails by itself. */
+export function useRunNames(): RunNames {
+  const { backend } = useServices();
+  const devices = useNamesOf(useAllDevices(), S.aeDevice);
+  const homes = useNamesOf(useLoad({ key: ["homes", "names"], load: () => fetchHomes(backend) }), S.home);
+  const scenes = useNamesOf(useLoad({ key: SceneApi.key, load: () => SceneApi.list(backend) }), S.aeScene);
+  return { devices: devices.byId, device: devices.nameOf, home: homes.nameOf, scene: scenes.nameOf };
+}

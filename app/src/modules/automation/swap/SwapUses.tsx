@@ -1,0 +1,44 @@
+import SceneIcon from "~icons/material-symbols/auto-awesome-motion-outline-rounded";
+import AutomationIcon from "~icons/material-symbols/auto-mode-rounded";
+import { Ks, KsIconChip, KsNote, type Icon } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./swap.module.css";
+import { SwapPlan, type SwapItem } from "./swapDevice";
+
+interface Props {
+  plan: SwapPlan;
+  /** The names of the two devices. */
+  old: string;
+  next: string;
+}
+
+const rows = (items: readonly SwapItem[], kind: string, icon: Icon) =>
+  items.map(({ name, places }, place) => (
+    <li key={place} className={styles.use}>
+      <KsIconChip icon={icon} color={Ks.palette.violet} size={36} />
+      <span className={styles.texts}>
+        <bdi>{name}</bdi> <small>{`${kind}, ${places === 1 ? S.swOnePlace : S.swPlaces(places)}`}</small>
+      </span>
+    </li>
+  ));
+
+/** What a swap would change. This is what people agree to: no question follows. */
+export const SwapUses = ({ plan, old, next }: Props) =>
+  SwapPlan.isEmpty(plan) ? (
+    <p className={styles.nothing}>
+      <strong>{S.swNothing(old)}</strong> {S.swNothingBody}
+    </p>
+  ) : (
+    <div className={styles.outcome}>
+      <h3>{S.swUsedIn(old)}</h3>
+      <ul>
+        {rows(plan.automations, S.swAutomation, AutomationIcon)}
+        {rows(plan.scenes, S.swScene, SceneIcon)}
+      </ul>
+      <KsNote
+        boxed
+        color={Ks.palette.warning}
+        text={plan.automations.length > 0 ? `${S.swMatch(next)} ${S.swHistory}` : S.swMatch(next)}
+      />
+    </div>
+  );

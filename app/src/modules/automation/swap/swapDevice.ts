@@ -1,0 +1,40 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+
+/** An automation or a scene, and in how many places it uses the old device. */
+export interface SwapItem {
+  readonly name: string;
+  readonly places: number;
+}
+
+export interface SwapPlan {
+  readonly automations: readonly SwapItem[];
+  readonly scenes: readonly SwapItem[];
+}
+
+export const SwapPlan = {
+  isEmpty: ({ automations, scenes }: SwapPlan) => automations.length + scenes.length === 0,
+};
+
+const readItem = ({ name, places }: JsonObject): SwapItem => ({
+  name: read.asText(name) ?? "",
+  places: read.whole(places) ?? 1,
+});
+
+/** Asks where the device `from` is used. Only with `apply` does the backend put `to` in its place. */
+export async function swapDevice(
+  backend: Pick<KestrinBackend, "post">,
+  { from, to, apply = false }: { from: string; to: string; apply?: boolean },
+): Promise<SwapPlan> {
+  const reply = read.object(await backend.post("/api/automations/swap-device", { from, to, apply }));
+  return {
+    automations: read.records(reply["automations"], readItem),
+    scenes: read.records(reply["scenes"], readItem),
+  };
+}
+
+/** Whether the backend itself said no. Without its answer, or with only a gateway's, the swap may have happened. */
+export const wasRefused = (error: unknown) =>
+  error instanceof KestrinBackendException && error.status !== 502 && error.status !== 504;

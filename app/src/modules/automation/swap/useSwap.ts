@@ -1,0 +1,40 @@
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { SceneApi } from "@/modules/scenes/SceneApi";
+import { knock } from "@/platform/haptics";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { AutomationApi } from "../AutomationApi";
+import { swapDevice, wasRefused } from "./swapDevice";
+
+/** The dry run for two devices, which starts once both are there, and the swap itself. */
+export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefined) {
+  const { backend } = useServices();
+  const ids = { from: old?.id ?? "", to: next?.id ?? "" };
+  const plan = useLoad({
+    key: ["swapPlan", ids],
+    load: () => swapDevice(backend, ids),
+    enabled: Boolean(old && next),
+    forget: true,
+  });
+
+  const swap = useAction({
+    async run() {
+      try {
+        await swapDevice(backend, { ...ids, apply: true });
+        knock();
+      } catch (error) {
+        if (!wasRefused(error)) void plan.reload();
+        throw error;
+      }
+    },
+    done: S.swDone(next?.name ?? ""),
+    failed: (error) => (wasRefused(error) ? S.swFailed : whyNotDone(error, S.cmServerProblem)),
+    reloads: [AutomationApi.key, SceneApi.key],
+  });
+
+  // A plan that could not be checked again may be of the past.
+  return { plan: plan.error === undefined ? plan : { ...plan, data: undefined }, swap };
+}

@@ -1,0 +1,37 @@
+import ScenesIcon from "~icons/material-symbols/auto-awesome-motion-outline-rounded";
+import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { PageBody } from "@/widgets/page/KsPage";
+import { SceneCard } from "./SceneCard";
+import { useScenes } from "./useScenes";
+
+/** The first tab of the smart hub, which brings the header. */
+export const KestrinScenesPage = () => {
+  const { scenes, run, remove } = useScenes();
+  return (
+    <main>
+      <PageBody
+        load={scenes}
+        failedTitle={S.scCantReach}
+        empty={<KsEmptyState icon={ScenesIcon} title={S.whNoScenes} message={S.scNoneHint} />}
+        fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
+      >
+        {(all) =>
+          all.map((scene, index) => (
+            <KsAppearIn key={scene.id} index={index}>
+              <SceneCard
+                scene={scene}
+                isRunning={run.isBusy(scene.id)}
+                onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
+                onRun={() => void run.run(scene)}
+                onDelete={() => void remove.run(scene)}
+              />
+            </KsAppearIn>
+          ))
+        }
+      </PageBody>
+    </main>
+  );
+};

@@ -1,0 +1,110 @@
+import { useState } from "react";
+import AddIcon from "~icons/material-symbols/add-rounded";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import {
+  Ks,
+  KsButton,
+  KsChoiceChips,
+  KsGradientButton,
+  KsIconChip,
+  KsSheet,
+  KsSpinner,
+  modalOf,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { pickDevice } from "@/widgets/pick/pickDevice";
+import type { SceneAction } from "../SceneAction";
+import { sceneActionKindLabel } from "../sceneWording";
+import { ActionState, type State } from "./ActionState";
+import styles from "./AddActionSheet.module.css";
+import { fetchChannelCounts, usualCounts } from "./channelCounts";
+import { Tiles } from "./Tiles";
+
+interface Answer {
+  action: SceneAction;
+  wantsOtherDevice?: boolean;
+}
+
+/** Asks for a device, then for what it is to do. The state that was set stays when people go back for another. */
+export async function askForAction(
+  { value, level, seconds }: State = { value: true, level: 50, seconds: 10 },
+): Promise<SceneAction | undefined> {
+  const device = await pickDevice({ title: S.scChooseDevice, emptyTitle: S.scNoDevices });
+  if (!device) return undefined;
+  const start = { deviceId: device.id, deviceName: device.name, index: 1, value, level, seconds };
+  const answer = await openLayer<Answer>((layer) => (
+    <AddActionSheet layer={layer} start={{ ...start, kind: "output" }} />
+  ));
+  return answer?.wantsOtherDevice ? askForAction(answer.action) : answer?.action;
+}
+
+const kinds = ["output", "dac", "flag", "siren"] as const;
+
+function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: SceneAction }) {
+  const { client } = useServices();
+  const { deviceId, deviceName } = start;
+  const asked = useLoad({
+    key: ["channelCounts", deviceId],
+    load: () => fetchChannelCounts(client, deviceId),
+    forget: true,
+  });
+  const [chosen, setChosen] = useState(start);
+
+  const { kind } = chosen;
+  const count = (asked.data ?? usualCounts)[kind === "siren" ? "output" : kind];
+  // The device's answer may come after a number was chosen that it doesn't have.
+  const action = chosen.index > count ? { ...chosen, index: 1 } : chosen;
+  const change = (part: Partial<SceneAction>) => setChosen({ ...action, ...part });
+
+  return (
+    <KsSheet
+      {...modalOf(layer)}
+      title={S.scConfigure}
+      trailing={
+        <KsButton look="text" onClick={() => layer.close({ action, wantsOtherDevice: true })}>
+          {S.scBack}
+        </KsButton>
+      }
+      actions={<KsGradientButton label={S.scAddAction} icon={AddIcon} onPressed={() => layer.close({ action })} />}
+    >
+      <div className={styles.parts}>
+        <div className={styles.device}>
+          <KsIconChip icon={DeviceIcon} size={36} />
+          <bdi>{deviceName}</bdi>
+          {!asked.data && asked.error === undefined && <KsSpinner size={18} />}
+        </div>
+        <div>
+          <p className={styles.label}>{S.scDoWhat}</p>
+          <KsChoiceChips
+            wrap
+            label={S.scDoWhat}
+            options={kinds.map((one) => ({ value: one, label: sceneActionKindLabel(one) }))}
+            value={kind}
+            onChange={(other) => change({ kind: other })}
+          />
+        </div>
+        {kind !== "siren" && (
+          <Tiles
+            title={kind === "flag" ? S.scKindFlag : S.scKindOutput}
+            look="numbers"
+            tiles={Array.from({ length: count }, (_, at) => numberTile(at + 1))}
+            value={action.index}
+            onChange={(index) => change({ index })}
+          />
+        )}
+        <ActionState action={action} onChange={change} />
+      </div>
+    </KsSheet>
+  );
+}
+
+const numberTile = (number: number) => ({
+  value: number,
+  label: String(number),
+  color: Ks.palette.accent,
+  face: number,
+});

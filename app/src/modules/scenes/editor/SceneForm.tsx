@@ -1,0 +1,68 @@
+import { useRef, useState } from "react";
+import AddIcon from "~icons/material-symbols/add-rounded";
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import { Ks, KsButton, KsCard, KsGradientButton, KsGroup, KsTextField } from "@/config/themes";
+import { S } from "@/generated/S";
+import type { Scene } from "../Scene";
+import { sceneAccent, sceneIcon } from "../sceneLooks";
+import { askForAction } from "./AddActionSheet";
+import { ColorChoice, IconChoice } from "./LookChoices";
+import styles from "./SceneForm.module.css";
+import { StepRow } from "./StepRow";
+import { useSceneForm } from "./useSceneForm";
+
+export function SceneForm({ scene }: { scene?: Scene }) {
+  const { form, change, isSaving, save } = useSceneForm(scene);
+  const { name, icon, color, steps } = form;
+  const [wasRefused, setRefused] = useState(false);
+  const nameField = useRef<HTMLInputElement>(null);
+  const isNameless = name.trim() === "";
+  const [Icon, accent] = [sceneIcon(icon), sceneAccent(color)];
+
+  const add = async () => {
+    const action = await askForAction();
+    if (action) change({ steps: [...steps, action] });
+  };
+  const submit = () => {
+    setRefused(isNameless);
+    if (isNameless) nameField.current?.focus();
+    else void save();
+  };
+
+  return (
+    <>
+      {/* What is changed during the save would be lost with the page. */}
+      <div className={styles.form} inert={isSaving}>
+        <KsCard className={styles.look}>
+          <KsTextField
+            ref={nameField}
+            label={S.scName}
+            value={name}
+            prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
+            error={wasRefused && isNameless ? S.scNeedName : undefined}
+            autoComplete="off"
+            onChange={(typed) => change({ name: typed })}
+          />
+          <IconChoice value={icon} accent={accent} onChange={(chosen) => change({ icon: chosen })} />
+          <ColorChoice value={color} onChange={(chosen) => change({ color: chosen })} />
+        </KsCard>
+        <KsGroup
+          title={S.scActionsN(steps.length)}
+          trailing={
+            <KsButton look="text" icon={AddIcon} onClick={() => void add()}>
+              {S.scAdd}
+            </KsButton>
+          }
+        >
+          {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
+          {steps.map((step, place) => (
+            <StepRow key={place} step={step} onRemove={() => change({ steps: steps.toSpliced(place, 1) })} />
+          ))}
+        </KsGroup>
+      </div>
+      <div className={styles.bar}>
+        <KsGradientButton label={S.scSave} icon={CheckIcon} busy={isSaving} onPressed={submit} />
+      </div>
+    </>
+  );
+}

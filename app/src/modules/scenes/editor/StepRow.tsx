@@ -1,0 +1,63 @@
+import type { ReactNode } from "react";
+import OtherIcon from "~icons/material-symbols/bolt-rounded";
+import SirenIcon from "~icons/material-symbols/campaign-rounded";
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import ClearedIcon from "~icons/material-symbols/flag-outline-rounded";
+import FlagIcon from "~icons/material-symbols/flag-rounded";
+import WaitIcon from "~icons/material-symbols/hourglass-empty-rounded";
+import NoticeIcon from "~icons/material-symbols/notifications-outline-rounded";
+import OffIcon from "~icons/material-symbols/toggle-off-outline";
+import OnIcon from "~icons/material-symbols/toggle-on";
+import AnalogIcon from "~icons/material-symbols/tune-rounded";
+import { Ks, KsIconButton, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { actionWords } from "@/modules/automation/actionWords";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import * as read from "@/utils/read";
+import type { SceneStep } from "../Scene";
+import { SceneAction } from "../SceneAction";
+import { summaryIn } from "../sceneWording";
+
+const { success, danger, violet } = Ks.palette;
+const idle = "var(--ks-text-lo)";
+
+const glyphOf = ({ kind, value }: SceneAction) => {
+  if (kind === "dac") return { icon: AnalogIcon, tint: violet };
+  if (kind === "siren") return { icon: SirenIcon, tint: value ? danger : idle };
+  const [on, off] = kind === "flag" ? [FlagIcon, ClearedIcon] : [OnIcon, OffIcon];
+  return value ? { icon: on, tint: success } : { icon: off, tint: idle };
+};
+
+const keptIcons = new Map<unknown, typeof OtherIcon>([
+  ["delay", WaitIcon],
+  ["notify", NoticeIcon],
+]);
+
+const nameless = { device: () => S.aeDevice, home: () => "…", scene: () => "…" };
+
+/** One step of a scene. What the app can't make, such as a wait, shows in its place all the same. */
+export const StepRow = ({ step, onRemove }: { step: SceneStep; onRemove: () => void }) => {
+  const remove = <KsIconButton icon={CloseIcon} label={S.scRemoveAction} size={20} onClick={onRemove} />;
+  if (step.kind !== "kept") return <ActionRow action={step} trailing={remove} />;
+  const stored = read.object(step.stored);
+  return (
+    <KsRow
+      icon={keptIcons.get(stored["type"]) ?? OtherIcon}
+      title={actionWords(stored, nameless) || "…"}
+      trailing={remove}
+    />
+  );
+};
+
+const ActionRow = ({ action, trailing }: { action: SceneAction; trailing: ReactNode }) => {
+  const store = DeviceCapsStore.instance(useServices());
+  const { data: capabilities } = useLoad({
+    key: ["sceneOutputs", action.deviceId],
+    load: async () => (await store.of(action.deviceId)) ?? null,
+    enabled: action.storedIndex !== undefined,
+  });
+  const shown = capabilities ? SceneAction.resolved(action, capabilities) : action;
+  return <KsRow {...glyphOf(action)} title={action.deviceName} subtitle={summaryIn(shown)} trailing={trailing} />;
+};

@@ -1,0 +1,54 @@
+import { useState } from "react";
+import { useBack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { Scene } from "../Scene";
+import { SceneApi } from "../SceneApi";
+
+type Form = Omit<Scene, "id">;
+
+const blank: Form = { name: "", icon: "home", color: "brand", steps: [] };
+
+/** Fails where a device's numbering can't be asked for: a guess could switch the wrong output. */
+const actionsOf = async (form: Form, store: DeviceCapsStore) => {
+  const capabilities = await Promise.all(
+    [...Scene.outputDeviceIds(form)].map(
+      async (id) => [id, (await store.load(id)) ?? DeviceCapabilities.standard] as const,
+    ),
+  );
+  return Scene.toBackendActions(form, new Map(capabilities));
+};
+
+export function useSceneForm(scene: Scene | undefined) {
+  const services = useServices();
+  const [start] = useState<Form>(scene ?? blank);
+  const [form, setForm] = useState(start);
+  const { release } = useUnsavedGuard(form !== start);
+  const leave = useBack();
+
+  const saving = useAction({
+    async run() {
+      const { backend } = services;
+      const actions = await actionsOf(form, DeviceCapsStore.instance(services));
+      const body = { name: form.name.trim(), icon: form.icon, color: form.color, actions };
+      await (scene ? SceneApi.update(backend, scene.id, body) : SceneApi.create(backend, body));
+    },
+    failed: () => S.scSaveFailed,
+    reloads: [SceneApi.key],
+  });
+
+  return {
+    form,
+    change: (change: Partial<Form>) => setForm((before) => ({ ...before, ...change })),
+    isSaving: saving.isBusy(),
+    async save() {
+      if (!(await saving.run())) return;
+      release();
+      leave();
+    },
+  };
+}
