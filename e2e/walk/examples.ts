@@ -71,6 +71,9 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/dashboard/:id": anyId,
   "/fullscreenDashboard/:id": anyId,
 
+  "/smart/newScene": { loadsNothing },
+  "/smart/scene/:id": { values: ({ scenes }) => ({ id: scenes.named("Closing time")?.id }) },
+
   "/assets/asset/:id": anyId,
   "/customers/customer/:id": anyId,
   "/tenants/tenant/:id": anyId,

@@ -9090,6 +9090,8 @@ export interface Messages {
   scEdit: string;
   /** For */
   scFor: string;
+  /** This scene no longer exists */
+  scGone: string;
   /** Away */
   scIcAway: string;
   /** Bedtime */

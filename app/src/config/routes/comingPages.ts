@@ -25,7 +25,6 @@ export const comingPages = {
   "/automations": detail,
   "/smart/automations": tab,
 
-
   // Controls and homes
   "/aiVoice": detail,
   "/cameras": detail,

@@ -67,7 +67,7 @@ const commandWords = (action: JsonObject, device: string) => {
   return isOn(value) ? S.auStepOn(device, output) : S.auStepOff(device, output);
 };
 
-/** One stored action as a sentence. An output has the device's own number here. */
+/** @public One stored action as a sentence. An output has the device's own number here. */
 export const actionWords = (
   action: JsonObject,
   names: Pick<AutoNames, "device" | "home" | "scene">,

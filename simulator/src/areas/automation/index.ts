@@ -4,6 +4,9 @@ import { demoAutomations } from "./demoAutomations";
 import { demoRuns } from "./demoRuns";
 import { createPositions } from "./positions";
 import { automationRoutes } from "./routes";
+import { runRoutes } from "./runRoutes";
+import { swapRoutes } from "./swap";
+import { draftRoutes } from "./draft/routes";
 import { createWeather } from "./sky";
 
 export type { Automations } from "./automations";
@@ -14,6 +17,9 @@ export function automationArea(world: World) {
   const positions = createPositions(world);
   const automations = createAutomations({ ...world, weather, positions });
   automationRoutes(world, automations);
+  runRoutes(world, automations);
+  swapRoutes(world, automations);
+  draftRoutes(world);
   demoAutomations(world, automations);
   demoRuns(world, automations);
   return { automations, weather, positions };

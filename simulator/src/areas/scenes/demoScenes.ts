@@ -34,7 +34,7 @@ export function demoScenes({ devices, people }: Ground): Omit<Scene, "id">[] {
       output("KC8-1001", 1, 0),
       [{ type: "delay", seconds: 30 }],
       output("KC8-1001", 2, 0),
-      [{ type: "notify", title: "Closing time", message: "The packing hall is shut down." }],
+      [{ type: "notify", title: "Closing time", body: "The packing hall is shut down." }],
     ),
     scene("Pumps and fans off", "power", "red", output("KS1-2001", 1, 0), output("KS1-2002", 1, 0)),
   ];

@@ -1,13 +1,19 @@
+import type { Context } from "hono";
+import { bodyOf } from "../../area";
 import { reach, sees } from "../../entities";
 import type { Ground } from "../../ground";
-import { createScenes, sceneJson } from "./scenes";
+import { createScenes, readScene, sceneJson } from "./scenes";
 
 export type { Scene, Scenes } from "./scenes";
 
 /** Scenes: what several devices do on one tap. */
 export function scenesArea(world: Ground) {
-  const { brand, caller, entitlements } = world;
+  const { brand, caller, entitlements, random } = world;
   const scenes = createScenes(world);
+  // Whoever may change a scene can switch devices with it.
+  const controller = (request: Context) => entitlements.demand(caller(request), "device.control");
+  const asked = (request: Context) =>
+    reach(controller(request), scenes.all().get(request.req.param("id") ?? ""));
 
   brand.get("/api/scenes", (request) => {
     const account = caller(request);
@@ -15,10 +21,23 @@ export function scenesArea(world: Ground) {
     return request.json({ scenes: own.map(sceneJson) });
   });
 
-  brand.post("/api/scenes/:id/run", async (request) => {
-    const account = entitlements.demand(caller(request), "device.control");
-    return request.json(await scenes.run(reach(account, scenes.all().get(request.req.param("id"))), account));
+  brand.post("/api/scenes", async (request) => {
+    const { tenantId, customerId } = controller(request);
+    const scene = { ...readScene(await bodyOf(request)), id: random.uuid(), tenantId, customerId };
+    scenes.all().set(scene.id, scene);
+    return request.json({ scene: sceneJson(scene) }, 201);
   });
+
+  brand.put("/api/scenes/:id", async (request) => {
+    const scene = Object.assign(asked(request), readScene(await bodyOf(request)));
+    return request.json({ scene: sceneJson(scene) });
+  });
+
+  brand.delete("/api/scenes/:id", (request) => request.json({ ok: scenes.all().delete(asked(request).id) }));
+
+  brand.post("/api/scenes/:id/run", async (request) =>
+    request.json(await scenes.run(asked(request), caller(request))),
+  );
 
   return { scenes };
 }

@@ -24,3 +24,24 @@ it("is not run by somebody who may control nothing", async () => {
   expect((await run("Cleaning", "viewer")).status).toBe(403);
   expect(heard()).toEqual([]);
 });
+
+it("tells who ran it what its notice says", async () => {
+  const told: string[] = [];
+  at.simulator.world.notifications.onSend((_, { text }) => told.push(text));
+  await run("Closing time");
+  at.simulator.world.clock.advance(30_000);
+  expect(told).toContain("The packing hall is shut down.");
+});
+
+it.each([
+  ["viewer", { name: "Mine", actions: [] }, 403],
+  ["demo", { name: " ", actions: [] }, 400],
+  ["demo", { name: "Mine" }, 400],
+] as const)("is not replaced by %s with %j", async (who, body, status) => {
+  const { scenes } = at.simulator.world;
+  const { token } = (await at.signIn(who)).body;
+  expect((await at.put(`/brand/api/scenes/${scenes.named("Cleaning")?.id}`, body, token)).status).toBe(
+    status,
+  );
+  expect(scenes.named("Cleaning")?.actions).toHaveLength(2);
+});

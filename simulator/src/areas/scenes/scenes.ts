@@ -1,3 +1,4 @@
+import { badRequest } from "../../area";
 import { type Owned, sees } from "../../entities";
 import type { Ground } from "../../ground";
 import { isRecord, type JsonRecord, toText } from "../../json";
@@ -20,17 +21,35 @@ export type Scenes = ReturnType<typeof createScenes>;
 
 export const sceneJson = ({ id, name, icon, color, actions }: Scene) => ({ id, name, icon, color, actions });
 
+/** What a caller sent, or a 400 refusal. */
+export function readScene({ name, icon, color, actions }: JsonRecord) {
+  if (typeof name !== "string" || name.trim() === "") throw badRequest("A scene needs a name");
+  if (!Array.isArray(actions) || !actions.every(isRecord))
+    throw badRequest("actions must be a list of objects");
+  return { name: name.trim(), icon: toText(icon ?? "home"), color: toText(color ?? "brand"), actions };
+}
+
 const ANSWER_WITHIN = 5 * SECOND;
 
 export function createScenes(world: Ground) {
-  const { clock, devices, random } = world;
+  const { clock, devices, notifications, people, random } = world;
   const all = lazy(() => {
     const scenes = demoScenes(world).map((draft): Scene => ({ ...draft, id: random.uuid() }));
     return new Map(scenes.map((scene) => [scene.id, scene]));
   });
 
+  /** A notice goes to who ran the scene; where an automation did, to all the people of its owner. */
+  function notify(scene: Scene, { title, body }: JsonRecord, by: Actor) {
+    const hearers = [...people.users.values()].filter((user) =>
+      typeof by === "string" ? user.tenantId === scene.tenantId && sees(user, scene) : user.id === by.userId,
+    );
+    notifications.send(hearers, { type: "GENERAL", subject: toText(title), text: toText(body) });
+  }
+
   /** Whether it went through. A scene reaches only the devices of its owner. */
-  async function perform(scene: Scene, { type, deviceId, method, params }: JsonRecord, by: Actor) {
+  async function perform(scene: Scene, action: JsonRecord, by: Actor) {
+    const { type, deviceId, method, params } = action;
+    if (type === "notify") notify(scene, action, by);
     if (type !== "device") return true;
     const device = devices.all.get(toText(deviceId));
     const owner = { ...scene, authority: scene.customerId ? "CUSTOMER_USER" : "TENANT_ADMIN" } as const;

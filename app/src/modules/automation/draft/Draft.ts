@@ -46,7 +46,8 @@ export async function fetchDraft(
   };
 }
 
-const asAction = ({ type, seconds, action }: JsonObject) => (type === "wait" ? { type: "delay", seconds } : action);
+const asAction = ({ type, seconds, action }: JsonObject) =>
+  type === "wait" ? { type: "delay", seconds } : action;
 
 /** What is stored for a draft: plain actions where they say the same, since only those can be edited in the app. */
 export function documentOf(draft: JsonObject, tz: string) {

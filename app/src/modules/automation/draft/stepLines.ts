@@ -30,7 +30,9 @@ function linesOf(step: JsonObject, names: AutoNames): StepLine[] {
     case "waitUntil":
       return [{ text: S.auStepWaitUntil(duration(step["timeoutSec"])) }];
     case "repeat":
-      return [{ text: S.auStepRepeat(read.whole(step["times"]) ?? 1), inner: stepLines(step["steps"], names) }];
+      return [
+        { text: S.auStepRepeat(read.whole(step["times"]) ?? 1), inner: stepLines(step["steps"], names) },
+      ];
     case "stop":
       return [{ text: S.auStepStop }];
     default:

@@ -33,7 +33,11 @@ const startDay = (run: AutomationRun | undefined) =>
 
 export function RunHistorySheet({ layer, automationId, name, openRunId }: Props) {
   const { backend } = useServices();
-  const runs = useLoad({ key: runsKey(automationId), load: () => fetchRuns(backend, automationId), forget: true });
+  const runs = useLoad({
+    key: runsKey(automationId),
+    load: () => fetchRuns(backend, automationId),
+    forget: true,
+  });
   const names = useRunNames();
   const [openId, setOpenId] = useState(openRunId);
   // Its steps come alongside the list, not after it.

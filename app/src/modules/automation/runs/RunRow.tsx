@@ -72,7 +72,9 @@ export function RunRow({ automationId, run, names, isOpen, isSought, onTap }: Pr
           </span>
           {!isOpen && run.error && <bdi className={styles.error}>{noteWords(run.error)}</bdi>}
         </span>
-        {run.startedAt !== undefined && <bdi className={styles.time}>{dateText(run.startedAt, "time24")}</bdi>}
+        {run.startedAt !== undefined && (
+          <bdi className={styles.time}>{dateText(run.startedAt, "time24")}</bdi>
+        )}
         <UnfoldIcon className={styles.arrow} aria-hidden />
       </button>
       <div className={styles.fold} inert={!isOpen}>

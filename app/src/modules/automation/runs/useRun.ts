@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -21,20 +20,13 @@ export function useRun(automationId: string, runId: string, isWanted: boolean) {
 
 export function useStopRun(automationId: string, runId: string) {
   const { backend } = useServices();
-  const queries = useQueryClient();
   return useAction({
     confirm: () =>
       ksConfirm({ title: S.rhStopTitle, message: S.rhStopBody, confirmLabel: S.rhStop, danger: true }),
-    async run() {
-      try {
-        await cancelRun(backend, automationId, runId);
-        knock();
-      } finally {
-        // The button stays busy until the run shows as it now is. One that can't be stopped has often just ended.
-        await queries.invalidateQueries({ queryKey: runsKey(automationId) });
-      }
-    },
+    run: () => cancelRun(backend, automationId, runId).then(knock),
     done: S.rhStopped,
     failed: () => S.rhStopFailed,
+    reloads: [runsKey(automationId)],
+    busyUntilReloaded: runsKey(automationId),
   });
 }

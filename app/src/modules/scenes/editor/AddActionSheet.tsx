@@ -69,7 +69,9 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
           {S.scBack}
         </KsButton>
       }
-      actions={<KsGradientButton label={S.scAddAction} icon={AddIcon} onPressed={() => layer.close({ action })} />}
+      actions={
+        <KsGradientButton label={S.scAddAction} icon={AddIcon} onPressed={() => layer.close({ action })} />
+      }
     >
       <div className={styles.parts}>
         <div className={styles.device}>

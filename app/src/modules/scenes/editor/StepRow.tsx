@@ -59,5 +59,7 @@ const ActionRow = ({ action, trailing }: { action: SceneAction; trailing: ReactN
     enabled: action.storedIndex !== undefined,
   });
   const shown = capabilities ? SceneAction.resolved(action, capabilities) : action;
-  return <KsRow {...glyphOf(action)} title={action.deviceName} subtitle={summaryIn(shown)} trailing={trailing} />;
+  return (
+    <KsRow {...glyphOf(action)} title={action.deviceName} subtitle={summaryIn(shown)} trailing={trailing} />
+  );
 };

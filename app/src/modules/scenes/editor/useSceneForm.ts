@@ -5,6 +5,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { navigateTo } from "@/utils/appRouter";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { Scene } from "../Scene";
 import { SceneApi } from "../SceneApi";
@@ -28,7 +29,7 @@ export function useSceneForm(scene: Scene | undefined) {
   const [start] = useState<Form>(scene ?? blank);
   const [form, setForm] = useState(start);
   const { release } = useUnsavedGuard(form !== start);
-  const leave = useBack();
+  const leave = useBack() ?? (() => navigateTo("/smart", { replace: true }));
 
   const saving = useAction({
     async run() {

@@ -25,15 +25,13 @@ const idsOf = (favourites: readonly Favourite[]) =>
 
 const withDevices = (favourites: readonly Favourite[], ids: readonly string[]): Favourite[] => [
   ...favourites.filter(({ kind }) => kind !== "device"),
-  ...[...new Set(ids)]
-    .filter(Boolean)
-    .map(
-      (id) =>
-        favourites.find(({ kind, deviceId }) => kind === "device" && deviceId === id) ?? {
-          kind: "device",
-          deviceId: id,
-        },
-    ),
+  ...[...new Set(ids)].filter(Boolean).map(
+    (id) =>
+      favourites.find(({ kind, deviceId }) => kind === "device" && deviceId === id) ?? {
+        kind: "device",
+        deviceId: id,
+      },
+  ),
 ];
 
 interface Needs {
