@@ -15,12 +15,9 @@ test("a scene is made for a board that counts from 0, survives a failed look-up,
   page,
   simulator,
 }) => {
-  const { devices, scenes } = simulator.world;
+  const { devices, people, scenes } = simulator.world;
   const dock = devices.named("KC8-1002")!;
-  dock.fit(() => ({
-    info: { io_map: { out_rpc: "setRelay", out_base: 0 } },
-    commands: { setRelay: () => ({}) },
-  }));
+  dock.record.customerId = people.company.customerId;
 
   await openAs(page, "demo", "/smart");
   await button(page, "New scene").click();

@@ -1,9 +1,15 @@
-import { expect, it } from "vitest";
+import { beforeEach, expect, it } from "vitest";
 import { simulatorForTests } from "../../testing";
 import { accountOf } from "../people/people";
 
 const at = simulatorForTests();
 const idOf = (name: string) => at.simulator.world.devices.named(name)!.record.id;
+
+// The dock's board, which counts from 0, comes over from the other site.
+beforeEach(() => {
+  const { devices, people } = at.simulator.world;
+  devices.named("KC8-1002")!.record.customerId = people.company.customerId;
+});
 
 const swap = async (apply: boolean, who?: "viewer") => {
   const { token } = (await at.signIn(who)).body;
@@ -30,7 +36,11 @@ it("leaves the old device nowhere, and keeps the version before", async () => {
   const { automations, changeLog, people, scenes } = at.simulator.world;
   await swap(true);
   expect(everything()).not.toContain(idOf("KC8-1001"));
-  expect(scenes.named("Cleaning")?.actions[0]).toMatchObject({ deviceName: "Dock controller" });
+  expect(scenes.named("Cleaning")?.actions[0]).toMatchObject({
+    deviceName: "Dock controller",
+    method: "setRelay",
+    params: { index: 1 },
+  });
   const flow = automations.named("Rinse cycle")!;
   const [, before] = changeLog.versions(accountOf(people.demo.demo), "automation", flow.id);
   expect(before?.snapshot).toContain(idOf("KC8-1001"));

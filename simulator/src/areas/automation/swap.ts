@@ -1,19 +1,27 @@
 import { badRequest, bodyOf } from "../../area";
 import { sees } from "../../entities";
-import { isRecord, toText } from "../../json";
-import type { DeviceRecord } from "../device/device";
+import { isRecord, type JsonRecord, toText } from "../../json";
+import { whole } from "../device/board/part";
+import type { Device } from "../device/device";
 import type { World } from "./automation";
 import type { Automations } from "./automations";
+import { outputsOf, titleOf } from "./deviceFacts";
 
-const titleOf = ({ label, name }: DeviceRecord) => label || name;
+/** The same output of the new device, which may have another method and count from another number. */
+function readdressed({ method, params }: JsonRecord, from: Device, to: Device) {
+  const [old, next] = [outputsOf(from), outputsOf(to)];
+  if (method !== old.method || !isRecord(params)) return {};
+  return { method: next.method, params: { ...params, index: whole(params.index, 1) - old.base + next.base } };
+}
 
 /** A copy with one device in the other's place, at any depth, and how many places that were. */
-function swapped<T>(whole: T, from: DeviceRecord, to: DeviceRecord) {
+function swapped<T>(original: T, from: Device, to: Device) {
   let places = 0;
-  const copy: T = JSON.parse(JSON.stringify(whole), (_, value: unknown) => {
-    if (!isRecord(value) || value.deviceId !== from.id) return value;
+  const copy: T = JSON.parse(JSON.stringify(original), (_, value: unknown) => {
+    if (!isRecord(value) || value.deviceId !== from.record.id) return value;
     places++;
-    return { ...value, deviceId: to.id, ...("deviceName" in value && { deviceName: titleOf(to) }) };
+    const name = "deviceName" in value && { deviceName: titleOf(to) };
+    return { ...value, deviceId: to.record.id, ...name, ...readdressed(value, from, to) };
   });
   return { copy, places };
 }
@@ -26,8 +34,8 @@ export function swapRoutes(
   brand.post("/api/automations/swap-device", async (request) => {
     const account = entitlements.demand(caller(request), "device.control");
     const sent = await bodyOf(request);
-    const from = devices.get(account, toText(sent.from)).record;
-    const to = devices.get(account, toText(sent.to)).record;
+    const from = devices.get(account, toText(sent.from));
+    const to = devices.get(account, toText(sent.to));
     if (from === to) throw badRequest("A device can't take its own place");
 
     const inAutomations = automations

@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { JsonObject } from "@kestrin/client";
 import { showSnack, type LayerHandle } from "@/config/themes";
@@ -24,8 +23,7 @@ const whyNotSaved = (error: unknown) =>
 /** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
 export function useDraft(layer: LayerHandle<boolean>, firstText: string) {
   const { backend } = useServices();
-  const queries = useQueryClient();
-  const { saving, problem, setProblem, save } = useSave(layer, whyNotSaved);
+  const { saving, problem, setProblem, save } = useSave(layer, whyNotSaved, { reloads: [AutomationApi.key] });
   const [reply, setReply] = useState<DraftReply>();
   const [isDrafting, setDrafting] = useState(false);
   // Two taps can come before the view is drawn again.
@@ -53,9 +51,7 @@ export function useDraft(layer: LayerHandle<boolean>, firstText: string) {
 
   const keep = (drafted: JsonObject) =>
     save(async () => {
-      await AutomationApi.create(backend, documentOf(drafted, tz())).finally(
-        () => void queries.invalidateQueries({ queryKey: AutomationApi.key }),
-      );
+      await AutomationApi.create(backend, documentOf(drafted, tz()));
       showSnack(S.auDraftSaved(Automation.fromJson(drafted).name));
       return true;
     });

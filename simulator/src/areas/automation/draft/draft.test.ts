@@ -33,9 +33,9 @@ const notice = { action: { type: "notify" } };
 const until = (condition: JsonRecord) => ({ type: "waitUntil", conditions: [condition] });
 
 it.each([
-  ["Turn Yard lights off at 11 pm every night", { time: "23:00", days: [] }, [turn(0)]],
+  ["Turn Packing line off at 11 pm every night", { time: "23:00", days: [] }, [turn(0)]],
   [
-    "Turn Yard lights on at sunset and off at 11 pm",
+    "Turn Packing line on at sunset and off at 11 pm",
     { event: "sunset" },
     [turn(1), until({ from: "23:00" }), turn(0)],
   ],

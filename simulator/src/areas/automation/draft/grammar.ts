@@ -1,6 +1,7 @@
 import type { JsonRecord } from "../../../json";
 import { type Occasion, occasionOf, timeIn } from "./occasions";
-import { type Reader, titleOf } from "./reader";
+import { titleOf } from "../deviceFacts";
+import type { Reader } from "./reader";
 
 // sentence = deed ["for 10 minutes" ["3 times"]] occasion ["at night" | "after 10 pm"] ["and" end]
 const SENTENCE = new RegExp(

@@ -1,6 +1,7 @@
 import type { JsonRecord } from "../../../json";
 import { TOWN_CENTER } from "../../town/network";
-import { type Reader, titleOf } from "./reader";
+import { titleOf } from "../deviceFacts";
+import type { Reader } from "./reader";
 
 /** What sets a draft off. */
 export interface Occasion {

@@ -1,10 +1,7 @@
-import { isRecord, toText } from "../../../json";
-import { whole } from "../../device/board/part";
 import type { Device } from "../../device/device";
+import { outputsOf, titleOf } from "../deviceFacts";
 
 export type Reader = ReturnType<typeof createReader>;
-
-export const titleOf = ({ record }: Device) => record.label || record.name;
 
 const wordsIn = (text: string) => text.toLowerCase().split(/[^\p{L}\p{N}]+/u);
 
@@ -62,13 +59,15 @@ export function createReader(devices: readonly Device[]) {
 
     /** Switches a device's first output, by its own method and number. */
     switching(device: Device, on: boolean) {
-      const info = device.attributes.get("device_info", "CLIENT_SCOPE")?.value;
-      const { output_num, io_map } = isRecord(info) ? info : {};
-      const { out_rpc = "setOutput", out_base } = isRecord(io_map) ? io_map : {};
-      if (whole(output_num) < 1) problems.add(`${titleOf(device)} has no output to switch`);
-      if (whole(output_num) > 1) notes.add(`The first output of ${titleOf(device)} is meant`);
-      const params = { index: whole(out_base, 1), value: Number(on) };
-      return { type: "device", deviceId: device.record.id, method: toText(out_rpc), params };
+      const { count, method, base } = outputsOf(device);
+      if (count < 1) problems.add(`${titleOf(device)} has no output to switch`);
+      if (count > 1) notes.add(`The first output of ${titleOf(device)} is meant`);
+      return {
+        type: "device",
+        deviceId: device.record.id,
+        method,
+        params: { index: base, value: Number(on) },
+      };
     },
 
     remarks: () => ({
