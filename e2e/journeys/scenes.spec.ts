@@ -6,6 +6,9 @@ const choice = (page: Page, name: string) => page.getByRole("radio", { name, exa
 const onCard = (page: Page, scene: string, name: string) =>
   page.getByRole("article", { name: scene }).getByRole("button", { name, exact: true });
 
+/** On its icon: the middle of a card is near its buttons. */
+const edit = (page: Page, scene: string) => button(page, scene).click({ position: { x: 30, y: 30 } });
+
 const configure = async (page: Page, device: RegExp) => {
   await page.getByRole("dialog", { name: "Choose a device" }).getByText(device).click();
   await expect(page.getByRole("dialog", { name: "Choose a device" })).toBeHidden();
@@ -57,7 +60,7 @@ test("a scene is made for a board that counts from 0, survives a failed look-up,
   expect(dock.received.filter(({ method }) => method !== "devConfig")).toMatchObject([
     { method: "setRelay", params: { index: 5, value: 0 } },
   ]);
-  await button(page, "Evening").click({ position: { x: 30, y: 30 } });
+  await edit(page, "Evening");
   await expect(page.getByText("Output 6: Off")).toBeVisible();
 });
 
@@ -68,7 +71,8 @@ test("a scene with a wait is renamed at the second try, and nothing else in it c
   const scene = simulator.world.scenes.named("Closing time")!;
   const before = structuredClone(scene);
 
-  await openAs(page, "demo", `/smart/scene/${scene.id}`);
+  await openAs(page, "demo", "/smart");
+  await edit(page, "Closing time");
   await expect(page.getByText("Wait 30 s")).toBeVisible();
   await page.getByLabel("Scene name").fill("Good night");
   simulator.trouble.requests({ path: "/brand/api/scenes", method: "PUT", status: 500, times: 1 });

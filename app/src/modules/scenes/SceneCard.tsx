@@ -37,6 +37,7 @@ export const SceneCard = ({ scene, isRunning, onOpen, onRun, onDelete }: Props) 
             onClick={onDelete}
           />
           <KsButton
+            look="tinted"
             icon={RunIcon}
             busy={isRunning}
             className={styles.run}

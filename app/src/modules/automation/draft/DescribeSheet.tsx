@@ -1,6 +1,6 @@
 import { useState } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
-import WandIcon from "~icons/material-symbols/wand-stars-rounded";
+import WandIcon from "~icons/material-symbols/auto-fix-high";
 import {
   KsButton,
   KsFormProblem,
@@ -8,7 +8,6 @@ import {
   KsSheet,
   KsTextField,
   modalOf,
-  openLayer,
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -16,11 +15,7 @@ import styles from "./draft.module.css";
 import { DraftView } from "./DraftView";
 import { useDraft } from "./useDraft";
 
-/** Makes an automation from a sentence; one that is given is drafted at once. True when it was saved. */
-export const showDescribeSheet = async ({ text = "" }: { text?: string } = {}): Promise<boolean> =>
-  (await openLayer<boolean>((layer) => <DescribeSheet layer={layer} firstText={text} />)) === true;
-
-function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
+export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
   const [text, setText] = useState(firstText);
   const { reply, problem, isDrafting, isSaving, draft, save } = useDraft(layer, firstText);
   const drafted = reply?.draft;
@@ -46,6 +41,7 @@ function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firs
           aria-label={S.auDescribeTitle}
           placeholder={S.auDescribeHint}
           maxLength={600}
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- People came here to write.
           autoFocus={firstText === ""}
           value={text}
           onChange={setText}

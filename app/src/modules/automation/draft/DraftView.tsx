@@ -1,3 +1,4 @@
+/* oxlint-disable react/no-array-index-key -- lines have nothing but their place */
 import FixIcon from "~icons/material-symbols/error-outline-rounded";
 import DecideIcon from "~icons/material-symbols/help-outline-rounded";
 import { Ks, KsNote } from "@/config/themes";

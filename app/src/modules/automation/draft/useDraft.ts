@@ -47,6 +47,7 @@ export function useDraft(layer: LayerHandle<boolean>, firstText: string) {
   };
 
   const draftFirst = useEffectEvent(() => void draft(firstText));
+  // oxlint-disable-next-line react/set-state-in-effect -- the request starts here, and shows that it has
   useEffect(() => draftFirst(), []);
 
   const keep = (drafted: JsonObject) =>

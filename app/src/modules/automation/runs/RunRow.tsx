@@ -39,7 +39,7 @@ interface Props {
   onTap: () => void;
 }
 
-const bringIntoView = (row: HTMLElement | null) => void row?.scrollIntoView({ block: "center" });
+const bringIntoView = (row: HTMLElement | null) => row?.scrollIntoView({ block: "center" });
 
 const placeholders = (
   <div className={styles.placeholders} data-loading>

@@ -1,3 +1,4 @@
+/* oxlint-disable react/no-array-index-key -- steps and checks have nothing but their place */
 import FailedIcon from "~icons/material-symbols/cancel-rounded";
 import DoneIcon from "~icons/material-symbols/check-circle-rounded";
 import PassedIcon from "~icons/material-symbols/check-rounded";
@@ -71,5 +72,5 @@ const Outcome = ({ ok, icon }: { ok: boolean; icon: Icon }) => (
 );
 
 const Mark = ({ icon: Icon, color, label }: { icon: Icon; color: string; label: string }) => (
-  <Icon role="img" aria-label={label} style={{ color: Ks.ink(color) }} />
+  <Icon aria-label={label} style={{ color: Ks.ink(color) }} />
 );

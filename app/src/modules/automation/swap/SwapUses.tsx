@@ -14,6 +14,7 @@ interface Props {
 
 const rows = (items: readonly SwapItem[], kind: string, icon: Icon) =>
   items.map(({ name, places }, place) => (
+    // oxlint-disable-next-line react/no-array-index-key -- two may have the same name
     <li key={place} className={styles.use}>
       <KsIconChip icon={icon} color={Ks.palette.violet} size={36} />
       <span className={styles.texts}>

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useBack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -29,7 +29,13 @@ export function useSceneForm(scene: Scene | undefined) {
   const [start] = useState<Form>(scene ?? blank);
   const [form, setForm] = useState(start);
   const { release } = useUnsavedGuard(form !== start);
-  const leave = useBack() ?? (() => navigateTo("/smart", { replace: true }));
+
+  // By an effect, so that a save which ends after people have left takes no other page away.
+  const [isSaved, setSaved] = useState(false);
+  const leave = useEffectEvent(useBack() ?? (() => navigateTo("/smart", { replace: true })));
+  useEffect(() => {
+    if (isSaved) leave();
+  }, [isSaved]);
 
   const saving = useAction({
     async run() {
@@ -45,11 +51,11 @@ export function useSceneForm(scene: Scene | undefined) {
   return {
     form,
     change: (change: Partial<Form>) => setForm((before) => ({ ...before, ...change })),
-    isSaving: saving.isBusy(),
-    async save() {
+    isSaving: saving.isBusy() || isSaved,
+    save: async () => {
       if (!(await saving.run())) return;
       release();
-      leave();
+      setSaved(true);
     },
   };
 }
