@@ -6,6 +6,9 @@ import { watchLiveTiles } from "./liveTiles";
 
 const [tiles, changesPerSecond] = [300, 50];
 const simulator = await startSimulator({ devices: tiles, readingsPerSecond: changesPerSecond });
+// Every reading differs in what its tile shows, which those of a real room seldom do.
+for (const { signals } of simulator.world.devices.all.values())
+  (signals as Map<string, unknown>).set("temperature", { at: (time: number) => (time % 997) / 10 });
 const { address, browser, close } = await openBuiltApp(simulator.url);
 
 const openDashboard = async (page: Page) => {
@@ -20,7 +23,8 @@ const followReadings = async (screen: string, viewport: { width: number; height:
   const page = await browser.newPage({ viewport });
   const measure = await watchLiveTiles(page);
   await openDashboard(page);
-  await measure(await slowedDown(page), `dashboard of ${tiles} tiles ${screen}`);
+  // A tile is two components: its kind and its frame.
+  await measure(await slowedDown(page), `dashboard of ${tiles} tiles ${screen}`, 2);
   await page.close();
 };
 

@@ -44,7 +44,7 @@ export const watchLiveTiles = async (page: Page) => {
   await page.addInitScript(countDrawings);
   page.on("websocket", (socket) => socket.on("framereceived", () => readings++));
 
-  return async (devtools: CDPSession, shown: string) => {
+  return async (devtools: CDPSession, shown: string, componentsOfATile = 1) => {
     const look = async () => {
       const { metrics } = await devtools.send("Performance.getMetrics");
       const busy = metrics
@@ -72,7 +72,7 @@ export const watchLiveTiles = async (page: Page) => {
       `${what}: components drawn for each change`,
       changed("components") / changed("readings"),
       "components",
-      1,
+ componentsOfATile,
     );
   };
 };

@@ -1,6 +1,12 @@
 import type { Devices } from "../device/devices";
 import { design, inLines, output, reading, zone, type Tile } from "./designing";
 
+const FROST = `data:image/svg+xml,${encodeURIComponent(
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 90 60" fill="#38bdf8" fill-opacity=".14">
+    <path d="M0 0h90v60H0z"/><path d="M0 60V44l18-14 14 10 20-17 22 18 16-9v28z"/><path d="M0 60l28-18 18 10 18-9 26 17z"/>
+  </svg>`,
+)}`;
+
 const cold = { warn: 5, crit: 7 };
 
 /** Several zones: one for the day shift only, one for administrators, and a tile that leads from one to another. */
@@ -66,7 +72,7 @@ export function factoryFloor(devices: Devices) {
   ];
   const zones = [
     zone("zHall", "Packing hall", inLines(hall), { icon: "🏭" }),
-    zone("zCold", "Cold store", coldStore, { icon: "❄️" }),
+    zone("zCold", "Cold store", coldStore, { icon: "❄️", bg: FROST }),
     zone("zNight", "Night shift", inLines([{ type: "speaker", label: "Horn", bind: output(line, 6) }]), {
       icon: "🌙",
       sched: { from: "22:00", to: "06:00" },

@@ -20,6 +20,12 @@ interface Props extends TileSetting {
 const margins = 20;
 const leastFittedRow = 40;
 
+const runLength = 20;
+
+/** On its way to a tile that changed, React looks at all that stand beside it. In runs, those are few. */
+const inRuns = <T,>(all: readonly T[]) =>
+  Array.from({ length: Math.ceil(all.length / runLength) }, (_, run) => all.slice(run * runLength, (run + 1) * runLength));
+
 const useSize = () => {
   const ref = useRef<HTMLDivElement>(null);
   const [size, setSize] = useState({ width: innerWidth - margins, height: 0 });
@@ -68,9 +74,9 @@ export const ZoneGrid = ({ design, zone, found, onFound, ...setting }: Props) =>
           <AppScadaZone zone={drawing} cols={drawing.cols} rowH={rowH} {...setting} />
         </div>
       )}
-      {tiles.map(({ widget, box }) => (
-        <TileBox key={widget.id} widget={widget} {...setting} style={gridArea(box)} />
-      ))}
+      {inRuns(tiles).map((run) =>
+        run.map(({ widget, box }) => <TileBox key={widget.id} widget={widget} {...setting} style={gridArea(box)} />),
+      )}
     </div>
   );
 };

@@ -1,4 +1,4 @@
-import type { AriaAttributes, CSSProperties, PointerEvent, ReactNode } from "react";
+import { useMemo, type AriaAttributes, type CSSProperties, type PointerEvent, type ReactNode } from "react";
 import { Ks } from "@/config/themes";
 import styles from "./AppTile.module.css";
 import { appLitFill, appOnFill, type AppLight } from "./light";
@@ -14,6 +14,9 @@ interface Props extends AriaAttributes {
   className?: string | undefined;
   children?: ReactNode;
 }
+
+const colorsOf = (tint: string) =>
+  ({ "--tint": tint, "--tint-ink": Ks.ink(tint), "--fill": appLitFill(tint), "--on-fill": appOnFill(tint) }) as CSSProperties;
 
 const lightFromFinger = ({ currentTarget: tile, clientX, clientY }: PointerEvent<HTMLElement>) => {
   const { left, top } = tile.getBoundingClientRect();
@@ -31,15 +34,11 @@ export const AppTile = ({
   className = "",
   ...rest
 }: Props) => {
+  const style = useMemo(() => colorsOf(tint), [tint]);
   const frame = {
     className: `${styles.tile} ${className}`,
     "data-light": light,
-    style: {
-      "--tint": tint,
-      "--tint-ink": Ks.ink(tint),
-      "--fill": appLitFill(tint),
-      "--on-fill": appOnFill(tint),
-    } as CSSProperties,
+    style,
     ...rest,
   };
   if (!onTap && !rest.role) return <div {...frame} />;

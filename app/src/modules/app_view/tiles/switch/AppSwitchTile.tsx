@@ -1,5 +1,4 @@
-import { Ks, KsSpinner } from "@/config/themes";
-import { S } from "@/generated/S";
+import { Ks } from "@/config/themes";
 import type { KindOf } from "../../kinds/catalogue";
 import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
@@ -9,6 +8,7 @@ import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { appLabelOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
+import { CommandNote } from "../frame/CommandNote";
 import type { TileProps } from "../TileProps";
 import { appSwitchTable } from "./appSwitchTable";
 import styles from "./AppSwitchTile.module.css";
@@ -37,13 +37,13 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
       className={styles.tile}
     >
       <span className={styles.badge} aria-hidden>
-        {command.state === "sent" ? <KsSpinner size={18} /> : <Icon />}
+        <Icon />
       </span>
       <span className={styles.words}>
         <bdi className={styles.label}>{label}</bdi>
         <span className={styles.state}>
           {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
-          {command.state === "failed" && <strong> · {S.cmFailed}</strong>}
+          <CommandNote state={command.state} />
         </span>
       </span>
     </AppTile>
