@@ -72,7 +72,7 @@ export const watchLiveTiles = async (page: Page) => {
       `${what}: components drawn for each change`,
       changed("components") / changed("readings"),
       "components",
- componentsOfATile,
+      componentsOfATile,
     );
   };
 };

@@ -24,7 +24,9 @@ const runLength = 20;
 
 /** On its way to a tile that changed, React looks at all that stand beside it. In runs, those are few. */
 const inRuns = <T,>(all: readonly T[]) =>
-  Array.from({ length: Math.ceil(all.length / runLength) }, (_, run) => all.slice(run * runLength, (run + 1) * runLength));
+  Array.from({ length: Math.ceil(all.length / runLength) }, (_, run) =>
+    all.slice(run * runLength, (run + 1) * runLength),
+  );
 
 const useSize = () => {
   const ref = useRef<HTMLDivElement>(null);
@@ -75,7 +77,9 @@ export const ZoneGrid = ({ design, zone, found, onFound, ...setting }: Props) =>
         </div>
       )}
       {inRuns(tiles).map((run) =>
-        run.map(({ widget, box }) => <TileBox key={widget.id} widget={widget} {...setting} style={gridArea(box)} />),
+        run.map(({ widget, box }) => (
+          <TileBox key={widget.id} widget={widget} {...setting} style={gridArea(box)} />
+        )),
       )}
     </div>
   );

@@ -16,7 +16,12 @@ interface Props extends AriaAttributes {
 }
 
 const colorsOf = (tint: string) =>
-  ({ "--tint": tint, "--tint-ink": Ks.ink(tint), "--fill": appLitFill(tint), "--on-fill": appOnFill(tint) }) as CSSProperties;
+  ({
+    "--tint": tint,
+    "--tint-ink": Ks.ink(tint),
+    "--fill": appLitFill(tint),
+    "--on-fill": appOnFill(tint),
+  }) as CSSProperties;
 
 const lightFromFinger = ({ currentTarget: tile, clientX, clientY }: PointerEvent<HTMLElement>) => {
   const { left, top } = tile.getBoundingClientRect();
