@@ -42,7 +42,9 @@ export const useListPlace = (
     if (!list || !scroller) return undefined;
     if (kept) scroller.scrollTo({ top: kept.top, behavior: "instant" });
     let { scrollTop } = scroller;
-    const follow = () => {
+    const follow = (event?: Event) => {
+      // A row of chips that scrolls sideways is heard here too.
+      if (event?.target instanceof Element && event.target !== scroller) return;
       scrollTop = scroller.scrollTop;
       if (scroller === document.documentElement) return;
       // What stands above the list may have grown.
