@@ -49,6 +49,17 @@ const filterLongList = async () => {
     }
     report(`list of 10,000 devices: the slowest ${kind} chip answers in`, Math.max(...times), "ms", 100);
   }
+
+  const start = performance.now();
+  await page.evaluate(() => scrollTo(0, document.body.scrollHeight / 2));
+  await page.getByRole("button", { name: "Boiler pump", exact: true }).waitFor({ state: "detached" });
+  await page.getByTitle("Temperature").nth(10).waitFor();
+  report(
+    "list of 10,000 devices: rows half way down have their readings in",
+    performance.now() - start,
+    "ms",
+    "",
+  );
   await page.close();
 };
 

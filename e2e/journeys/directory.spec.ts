@@ -32,6 +32,17 @@ test("a device is found by room, made a favourite and switched, and a second win
   await expect(second.getByRole("region", { name: "Favourites" })).toContainText("Boiler pump");
 });
 
+test("a tag narrows the list, which is as it was after a look at a device", async ({ page }) => {
+  await openAs(page, "demo", "/devices");
+  await button(page, "Any tag").click();
+  await page.getByRole("menuitemcheckbox", { name: "cooling" }).click();
+  await expect(pump(page)).toBeHidden();
+  await button(page, "Chill room climate").click();
+  await expect(page).toHaveURL(/devices\/device\//);
+  await page.goBack();
+  await expect(button(page, "All devices 2")).toBeVisible();
+});
+
 test("a dimmer group is made and set", async ({ page, simulator }) => {
   await openAs(page, "demo", "/devices");
   await button(page, "New group").click();

@@ -15,13 +15,15 @@ interface Row {
 
 /** Any KsChips in a row. Whenever `chosen` changes, the selected one comes into view. */
 export const KsChipRow = ({ label, wrap = false, chosen, children }: Row & { chosen?: unknown }) => (
-  <fieldset
-    ref={useChosenInView<HTMLFieldSetElement>(chosen)}
+  <div
+    // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A fieldset scrolls back to its start when a menu opens in it.
+    role="group"
+    ref={useChosenInView<HTMLDivElement>(chosen)}
     aria-label={label}
     className={`${styles.row} ${wrap ? styles.wrapping : scrolling.sideways}`}
   >
     {children}
-  </fieldset>
+  </div>
 );
 
 type Key = string | number | boolean | null;

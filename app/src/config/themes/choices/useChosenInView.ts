@@ -11,7 +11,8 @@ export const useChosenInView = <Row extends HTMLElement>(chosen: unknown) => {
     // With the next frame: measured now, a page that the choice is still changing would be laid out twice.
     const frame = requestAnimationFrame(() => {
       const item = chosen !== undefined && row.current?.querySelector("[data-selected]");
-      if (item && row.current) row.current.scrollBy({ left: middleOf(item) - middleOf(row.current), behavior });
+      if (item && row.current)
+        row.current.scrollBy({ left: middleOf(item) - middleOf(row.current), behavior });
     });
     return () => cancelAnimationFrame(frame);
   }, [chosen]);
