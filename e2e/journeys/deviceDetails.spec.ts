@@ -44,6 +44,26 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
   expect(switched()).toHaveLength(2);
 });
 
+test("a device that counts its outputs from 0 switches the same relay on both roads", async ({
+  page,
+  simulator,
+}) => {
+  const { device, address } = deviceNamed(simulator, "KC8-1002");
+  const relay = () => device.signals.get("do6")?.at(simulator.world.clock.now());
+  const learned = page.waitForResponse(/ks_pair/);
+  await openAs(page, "admin", address);
+  await learned;
+  await horn(page).click();
+  await expect(page.getByText("Done")).toBeVisible();
+  expect(relay()).toBe(1);
+
+  simulator.trouble.cloudDown(true);
+  await horn(page).click();
+  await expect(page.getByText("On this Wi-Fi")).toBeVisible();
+  expect(relay()).toBe(0);
+  await expect(page.getByRole("switch").first()).toHaveAccessibleName("Output 1");
+});
+
 test("a device's refusal is not tried again on this Wi-Fi", async ({ page, simulator }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1001");
   await openAs(page, "demo", address);

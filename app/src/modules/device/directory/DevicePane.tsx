@@ -4,7 +4,7 @@ import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { PageBody } from "@/widgets/page/KsPage";
-import { DeviceControlPanel } from "../DeviceControlPanel";
+import { LaterControlPanel } from "./LaterControlPanel";
 import { deviceIcon } from "../deviceWording";
 import { outputCount } from "../outputs";
 import styles from "./DevicePane.module.css";
@@ -68,7 +68,7 @@ export const DevicePane = ({ room, actions, ...listed }: Props) => {
         {onlyMeasures ? (
           <DeviceReadings large device={device} online={online} />
         ) : (
-          <DeviceControlPanel
+          <LaterControlPanel
             key={device.id}
             deviceId={device.id}
             name={device.name}

@@ -28,7 +28,7 @@ import { quietly } from "@/utils/requests";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
-import { DeviceControlPanel } from "../DeviceControlPanel";
+import { LaterControlPanel } from "./LaterControlPanel";
 import { outputCount } from "../outputs";
 import { pickCustomer } from "./CustomerSheet";
 import { DirectoryApi } from "./DirectoryApi";
@@ -42,7 +42,7 @@ export const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/d
 const openControls = ({ id, name, capabilities }: ListedDevice) =>
   openLayer((layer) => (
     <KsSheet {...modalOf(layer)} title={name}>
-      <DeviceControlPanel deviceId={id} name={name} capabilities={capabilities} />
+      <LaterControlPanel deviceId={id} name={name} capabilities={capabilities} />
     </KsSheet>
   ));
 

@@ -17,7 +17,8 @@ export function outputs(
   countsFromZero = false,
 ) {
   const relays = wired.map(({ past }) => held(past, since));
-  const values = () => relays.map((relay, at) => ({ id: at + 1, value: relay.at(clock.now()) }));
+  const first = countsFromZero ? 0 : 1;
+  const values = () => relays.map((relay, at) => ({ id: at + first, value: relay.at(clock.now()) }));
 
   const switchFrom =
     (base: number) =>
