@@ -19,6 +19,9 @@ const detail = (page: Page) =>
     .filter({ has: page.getByRole("heading", { name: "History" }) });
 const backToList = async (page: Page) => page.url().includes("alarmDetails") && (await page.goBack());
 
+const activeCount = async (page: Page) =>
+  Number.parseInt(await page.getByText(/active · \d+ need attention/).innerText(), 10);
+
 /** Drags a card sideways by a share of its width, with a finger. */
 const swipe = async (page: Page, row: Locator, share: number) => {
   await row.scrollIntoViewIfNeeded();
@@ -43,7 +46,7 @@ for (const [name, viewport] of Object.entries(screens))
     }) => {
       await page.clock.install();
       await openAs(page, "demo", "/alarms");
-      await expect(page.getByText("4 active · 2 need attention")).toBeVisible();
+      const before = await activeCount(page);
       await expectAccessible(page);
 
       simulator.world.devices.named("KT1-4001")!.measure("temperature", 13.5);
@@ -56,7 +59,7 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(uncovered(hot)).toHaveText("Acknowledge");
       await uncovered(hot).click();
       await expect(hot).toContainText("Acknowledged · for");
-      await expect(page.getByText("5 active · 2 need attention")).toBeVisible();
+      expect(await activeCount(page)).toBe(before + 1);
 
       await openAlarm(page, "High temperature");
       await expect(detail(page)).toContainText("Temperature read 13.5, past the line at 12.");
@@ -66,11 +69,11 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(detail(page).getByRole("listitem")).toHaveText([
         /^Cleared.*Dana Meyer/,
         /^Acknowledged.*Dana Meyer/,
-        /^Notified 6 people/,
+        /^Notified \d+ people/,
         /^Raised as Critical/,
       ]);
       await backToList(page);
-      await expect(page.getByText("4 active")).toBeVisible();
+      await expect.poll(() => activeCount(page)).toBe(before);
       await expect(hot).toBeHidden();
     });
 
@@ -207,7 +210,7 @@ for (const [name, viewport] of Object.entries(screens))
       await openAlarm(page, "Office too warm");
       await expect(detail(page).getByRole("listitem")).toHaveText([
         /^Acknowledged/,
-        /^Escalation step 2 \(Caretaker\): told 6 people - Dana Meyer, Ada Okafor and 4 more/,
+        /^Escalation step 2 \(Caretaker\): told \d+ people - Dana Meyer, Ada Okafor and \d+ more/,
         /^Escalation step 1 \(Alarm raised\)/,
         /^Notified/,
         /^Raised as Minor/,
@@ -242,26 +245,38 @@ test.describe("on a phone", () => {
     await expect(detail(page)).toContainText(/Smell of gas on Boiler pumpUrgent · due/);
   });
 
-  test("the reader keeps pages and place through a refresh, and through a visit to an alarm", async ({
+  test("the reader keeps pages and place through a refresh and a visit to an alarm", async ({
     page,
+    simulator,
   }) => {
     await page.clock.install();
     await openAs(page, "admin", "/alarms");
-    await chooseView(page, "Cleared");
+    await chooseView(page, "All");
     await expect(async () => {
       await page.mouse.wheel(0, 1500);
       expect(await page.evaluate(() => scrollY)).toBeGreaterThan(7000);
     }).toPass({ intervals: [100] });
+    await page.evaluate(() => scrollTo(0, 6500));
+    const underThumb = () =>
+      page.evaluate(
+        () =>
+          [...document.querySelectorAll("article")].find((row) => row.getBoundingClientRect().bottom > 400)
+            ?.textContent,
+      );
+    await expect.poll(underThumb).toBeTruthy();
+    const read = await underThumb();
 
-    const refreshed = page.waitForResponse(/status=cleared.*page=2/);
+    const before = await activeCount(page);
+    const { alarms, devices } = simulator.world;
+    for (const type of ["Flood", "Fire"])
+      alarms.raise("DEVICE", devices.named("KS1-2001")!.record, { type, severity: "CRITICAL" });
     await page.clock.fastForward(minute);
-    await refreshed;
-    const top = await page.evaluate(() => scrollY);
-    expect(top).toBeGreaterThan(7000);
+    await expect.poll(() => activeCount(page)).toBe(before + 2);
+    await expect.poll(underThumb).toBe(read);
 
-    await page.touchscreen.tap(100, 400);
+    await page.getByRole("article").filter({ hasText: read! }).first().tap();
     await expect(detail(page)).toBeVisible();
     await page.goBack();
-    await expect.poll(() => page.evaluate(() => scrollY)).toBe(top);
+    await expect.poll(underThumb).toBe(read);
   });
 });

@@ -11,6 +11,7 @@ import {
 } from "react";
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
 import styles from "./EndlessList.module.css";
+import { useListAnchor } from "./useListAnchor";
 import { useListPlace } from "./useListPlace";
 
 interface Props<T> {
@@ -30,6 +31,8 @@ interface Props<T> {
   onNearEnd?: (() => void) | undefined;
   /** Where to remember how far people have scrolled, so that they find their place when they come back. */
   place?: string | undefined;
+  /** For one column that is loaded anew while people read: what they look at stays when rows above come or go. */
+  anchored?: boolean;
 }
 
 type KeyOf<T> = (item: T) => Key | undefined;
@@ -63,6 +66,12 @@ export const EndlessList = <T,>(props: Props<T>) => {
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
   const { scroller, startMargin, cache } = useListPlace(list, handle, length, place);
+  useListAnchor(items, {
+    list,
+    scroller: props.anchored ? scroller : null,
+    handle,
+    keyAt: (all, index) => keyAt(all, index, keyOf),
+  });
 
   const row = (_: unknown, index: number) => {
     const first = index * columns;

@@ -1,5 +1,5 @@
-import { useInfiniteQuery, type InfiniteData } from "@tanstack/react-query";
-import { useMemo } from "react";
+import { hashKey, useInfiniteQuery, useQueryClient, type InfiniteData } from "@tanstack/react-query";
+import { useEffect, useMemo, useRef } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
 import { timing, useLoader, useOutcome, useProvisional } from "./loading";
 
@@ -58,6 +58,8 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
     pages: held.pages.map((page) => ({ ...page, items: change(page.items) })),
   }));
 
+  useFirstPageAfterChange(key);
+
   const pages = query.data?.pages;
   const data = useMemo(() => {
     const items = pages?.flatMap((page) =>
@@ -81,4 +83,20 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
       if (hasNextPage && !isFetching) void query.fetchNextPage();
     },
   };
+};
+
+/** A list that is left for another filter starts at its top next time: to reload all its pages would only delay that. */
+const useFirstPageAfterChange = (key: LoadOptions<unknown>["key"]) => {
+  const queries = useQueryClient();
+  const last = useRef(key);
+  useEffect(() => {
+    const left = last.current;
+    last.current = key;
+    if (hashKey(left) === hashKey(key)) return;
+    const query = queries.getQueryCache().find<InfiniteData<unknown>>({ queryKey: left, type: "inactive" });
+    const { data, dataUpdatedAt } = query?.state ?? {};
+    if (!data || data.pages.length < 2) return;
+    const first = { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) };
+    queries.setQueryData(left, first, { updatedAt: dataUpdatedAt });
+  }, [key, queries]);
 };

@@ -70,7 +70,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
         empty={<NoAlarms query={query} />}
         fab={
           can("alarm.create") && (
-            <KsFab label={S.alRaise} icon={RaiseIcon} onTap={() => void showRaiseAlarmSheet(deviceId)} />
+            <KsFab label={S.alRaise} icon={RaiseIcon} onTap={() => void showRaiseAlarmSheet()} />
           )
         }
       >
@@ -79,7 +79,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
             {isNarrowed(query) && (
               <p className={styles.shown}>{S.alOfTotal(rows.length, summary?.total ?? 0)}</p>
             )}
-            <EndlessList items={rows} gap={10} place={place}>
+            <EndlessList items={rows} gap={10} place={place} anchored>
               {(alarm) => (
                 <AlarmCard
                   alarm={alarm}

@@ -12,14 +12,14 @@ import { AlarmApi, alarmKeys, type NamedId } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmWhy, offeredSeverities, severityColor, severityLabel } from "../alarmWording";
 
-/** For what the devices cannot see. On a device's own list, that device is chosen already. */
-export const showRaiseAlarmSheet = (deviceId?: string): Promise<AlarmRow | undefined> =>
-  openLayer<AlarmRow>((layer) => <RaiseAlarmSheet layer={layer} first={deviceId} />);
+/** For what the devices cannot see. */
+export const showRaiseAlarmSheet = (): Promise<AlarmRow | undefined> =>
+  openLayer<AlarmRow>((layer) => <RaiseAlarmSheet layer={layer} />);
 
-const RaiseAlarmSheet = ({ layer, first }: { layer: LayerHandle<AlarmRow>; first: string | undefined }) => {
+const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
   const { backend } = useServices();
   const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
-  const [deviceId, setDeviceId] = useState(first ?? "");
+  const [deviceId, setDeviceId] = useState("");
   const [type, setType] = useState("");
   const [severity, setSeverity] = useState<(typeof offeredSeverities)[number]>("MAJOR");
   const [note, setNote] = useState("");

@@ -1,0 +1,35 @@
+import { useEffectEvent, useLayoutEffect, useRef, type Key, type RefObject } from "react";
+import type { VirtualizerHandle } from "virtua";
+
+interface Anchoring<T> {
+  readonly list: Element | null;
+  /** Without one, nothing is held. */
+  readonly scroller: Element | null;
+  readonly handle: RefObject<Pick<VirtualizerHandle, "getItemOffset"> | null>;
+  readonly keyAt: (items: readonly T[], index: number) => Key;
+}
+
+/** Holds the row at the top of the screen in its place while rows above it come and go. */
+export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, keyAt }: Anchoring<T>) => {
+  const shown = useRef(items);
+
+  const hold = useEffectEvent((before: readonly T[], now: readonly T[]) => {
+    const rows = handle.current;
+    if (!list || !scroller || !rows) return;
+    const edge = scroller === document.documentElement ? 0 : scroller.getBoundingClientRect().top;
+    const passed = edge - list.getBoundingClientRect().top;
+    // Whoever sees the start of the list wants to see what is new there.
+    if (passed <= 0) return;
+    const was = before.findIndex((_, index) => rows.getItemOffset(index) >= passed);
+    if (was < 0) return;
+    const key = keyAt(before, was);
+    const is = now.findIndex((_, index) => keyAt(now, index) === key);
+    if (is >= 0 && is !== was)
+      scroller.scrollBy({ top: rows.getItemOffset(is) - rows.getItemOffset(was), behavior: "instant" });
+  });
+
+  useLayoutEffect(() => {
+    if (shown.current !== items) hold(shown.current, items);
+    shown.current = items;
+  }, [items]);
+};
