@@ -77,9 +77,9 @@ test("a session that has ended leads to the sign-in, which says why, and back to
 test("a link opens its page at once", async ({ page, simulator }) => {
   await wasUsed(page);
   simulator.trouble.requests({ delay: 60_000 });
-  await page.goto("/deviceList");
+  await page.goto("/devices");
   await expect(device(page)).toBeVisible({ timeout: 3_000 });
-  await expect(page).toHaveURL("/deviceList");
+  await expect(page).toHaveURL("/devices");
 });
 
 test("a broken store is told: another try may help, and without one people can sign in", async ({ page }) => {
