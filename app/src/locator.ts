@@ -85,6 +85,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   const foreground = new ForegroundWork(cloudStatus, logger);
   foreground.steps.add(() => update.check());
+  foreground.steps.add(async () => {
+    const { reportOnReturn } = await import("@/modules/automation/position/reportOnReturn");
+    await reportOnReturn({ backend: brand.services.backend, login });
+  });
 
   const phone = createPhoneServices({
     client,

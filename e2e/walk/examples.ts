@@ -68,6 +68,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/auditLogDetails": { as: "admin" },
   "/auditLogs": { as: "admin" },
 
+  "/automations/edit/:id": {
+    values: ({ automations }) => ({ id: automations.named("Chill room too warm")?.id }),
+  },
+
   "/dashboard/:id": anyId,
   "/fullscreenDashboard/:id": anyId,
 

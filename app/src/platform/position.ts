@@ -54,3 +54,45 @@ export const currentPosition = async (wish: Wish = {}): Promise<Position> => {
   });
   return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy };
 };
+
+interface StreamWish {
+  /** How far the phone must have moved before it says so. */
+  readonly metres: number;
+  /** Of the notification that shows while the stream runs. */
+  readonly title: string;
+  readonly text: string;
+}
+
+const metresPerDegree = 111_195;
+
+const metresBetween = (a: Position, b: Position) =>
+  metresPerDegree *
+  Math.hypot(a.latitude - b.latitude, (a.longitude - b.longitude) * Math.cos((a.latitude * Math.PI) / 180));
+
+const followInBrowser = (metres: number, hear: (position: Position) => void) => {
+  let told: Position | undefined;
+  const watch = navigator.geolocation.watchPosition(({ coords: { latitude, longitude, accuracy } }) => {
+    const position = { latitude, longitude, accuracy };
+    if (!told || metresBetween(told, position) >= metres) hear((told = position));
+  });
+  return async () => navigator.geolocation.clearWatch(watch);
+};
+
+/**
+ * Tells of every move, on the phone also behind other apps, until the function that it gives is called. One at a
+ * time, and only with access. A position that isn't found is passed over.
+ */
+export const followPosition = async (
+  { metres, title, text }: StreamWish,
+  hear: (position: Position) => void,
+): Promise<() => Promise<void>> => {
+  if (!isPhone) return followInBrowser(metres, hear);
+  const { BackgroundGeolocation } = await import("@capgo/background-geolocation");
+  // The service outlives a reload of the web view, and refuses a second start.
+  await BackgroundGeolocation.stop().catch(() => undefined);
+  await BackgroundGeolocation.start(
+    { backgroundTitle: title, backgroundMessage: text, distanceFilter: metres, requestPermissions: false },
+    (position) => position && hear(position),
+  );
+  return () => BackgroundGeolocation.stop();
+};

@@ -65,6 +65,8 @@ export const patterns = [
 
   // Automations
   "/automations",
+  "/automations/edit/:id",
+  "/automations/new",
   "/smart/automations",
 
   // Scenes

@@ -1,9 +1,8 @@
-import { detailPage, shellPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
+import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 const notBuilt = async () => (await import("./NotBuiltPage")).NotBuiltPage;
 const inShell = shellPage(notBuilt);
 const detail = detailPage(notBuilt);
-const tab = smartHubTab(async () => (await import("./NotBuiltPage")).NotBuilt);
 
 /** Addresses that links may name already. A feature that comes takes its own from here. */
 export const comingPages = {
@@ -21,9 +20,6 @@ export const comingPages = {
   "/dashboards": inShell,
   "/fullscreenDashboard/:id": inShell,
 
-  // Automations
-  "/automations": detail,
-  "/smart/automations": tab,
 
   // Controls and homes
   "/aiVoice": detail,

@@ -4,6 +4,7 @@ import { appViewPages } from "@/modules/app_view/routes";
 import { alarmPages } from "@/modules/alarm/routes";
 import { activityPages } from "@/modules/activity/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
+import { automationPages } from "@/modules/automation/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { devicePages } from "@/modules/device/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
@@ -20,6 +21,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...alarmPages,
   ...activityPages,
   ...auditLogPages,
+  ...automationPages,
   ...devicePages,
   ...hubPages,
   ...provisioningPages,

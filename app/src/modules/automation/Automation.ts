@@ -12,6 +12,8 @@ export interface Automation {
   readonly conditions: readonly unknown[];
   readonly actions: readonly unknown[];
   readonly cooldownSec: number;
+  /** It switches itself off after its first run. */
+  readonly oneShot: boolean;
   /** A program that branches, waits or repeats, in place of the actions. */
   readonly flow: JsonObject | undefined;
 }
@@ -22,7 +24,7 @@ const listOrText = (value: unknown) => read.list(read.json(value));
 /** Read as 0, an odd cooldown would be saved as 0, and the automation would run on every reading. */
 const readCooldown = (value: unknown) => {
   const seconds = read.whole(value ?? 0);
-  if (seconds === undefined) throw new TypeError("The cooldown of an automation is not a number");
+  if (seconds === undefined) throw new Error("The cooldown of an automation is not a number");
   return seconds;
 };
 
@@ -39,6 +41,7 @@ export const Automation = {
       conditions: listOrText(json["conditions"]),
       actions: listOrText(json["actions"]),
       cooldownSec: readCooldown(json["cooldownSec"]),
+      oneShot: json["oneShot"] === true,
       flow: Object.keys(flow).length > 0 ? flow : undefined,
     };
   },

@@ -8,14 +8,16 @@ interface Props {
   onTap: () => void;
   /** Only the icon shows. */
   compact?: boolean;
+  /** For one that only says why it can't act. */
+  muted?: boolean;
 }
 
 /** The button that floats over a page. Put it after the content: there it leaves room for the last row to pass. */
-export const KsFab = ({ label, icon: Icon = AddIcon, onTap, compact = false }: Props) => (
+export const KsFab = ({ label, icon: Icon = AddIcon, onTap, compact = false, muted = false }: Props) => (
   <div className={styles.room}>
     <button
       type="button"
-      className={styles.fab}
+      className={styles.fab} data-muted={muted || undefined}
       data-fab
       aria-label={compact ? label : undefined}
       title={compact ? label : undefined}

@@ -1,0 +1,42 @@
+import { useId } from "react";
+import SaveIcon from "~icons/material-symbols/check-rounded";
+import { KsCard, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { ActionsSection } from "./actions/ActionsSection";
+import type { AutomationForm } from "./AutomationForm";
+import { ConditionsSection } from "./ConditionsSection";
+import styles from "./editor.module.css";
+import { TriggerSection } from "./triggers/TriggerSection";
+import { useAutomationEditor } from "./useAutomationEditor";
+
+/** When, only if, then do. */
+export const AutomationEditor = ({ title, start }: { title: string; start: () => AutomationForm }) => {
+  const { form, change, saving, problem, save } = useAutomationEditor(start);
+  const devices = useAllDevices();
+  const id = useId();
+  return (
+    <KsPage title={title}>
+      {devices.error !== undefined && !devices.data && (
+        <LoadFailed small title={S.dvLoadFailed} onRetry={devices.reload} />
+      )}
+      {/* What is typed during the save would be lost with the page. */}
+      <div className={styles.form} inert={saving}>
+        <KsForm id={id} onSubmit={save}>
+          <KsCard>
+            <KsTextField label={S.wtName} value={form.name} onChange={(name) => change(() => ({ name }))} />
+          </KsCard>
+          <TriggerSection form={form} change={change} />
+          <ConditionsSection conditions={form.conditions} change={change} />
+          <ActionsSection actions={form.actions} change={change} />
+        </KsForm>
+      </div>
+      <div className={styles.saveBar}>
+        <KsFormProblem text={problem} />
+        <KsGradientButton type="submit" form={id} icon={SaveIcon} label={saving ? S.aeSaving : S.aeSave} busy={saving} />
+      </div>
+    </KsPage>
+  );
+};

@@ -1,0 +1,98 @@
+import { S } from "@/generated/S";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import * as read from "@/utils/read";
+import type { Automation } from "../Automation";
+import { automationActionToBackend, readAction, type EditorAction } from "./action";
+import { conditionToBackend, readCondition, type EditorCondition } from "./condition";
+import type { Preset } from "./preset";
+import { newTrigger, placeOf, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
+import { withChanges } from "./withChanges";
+
+/** With a number that stays its own while others come and go. */
+export type Row<T> = T & { readonly row: number };
+
+let rows = 0;
+export const asRow = <T extends object>(thing: T): Row<T> => ({ ...thing, row: ++rows });
+
+/** All that the editor holds. */
+export interface AutomationForm {
+  readonly name: string;
+  readonly trigger: EditorTrigger;
+  readonly conditions: readonly Row<EditorCondition>[];
+  readonly actions: readonly Row<EditorAction>[];
+  /** The automation that is edited, and its trigger as the form first held it. */
+  readonly opened?: { readonly automation: Automation; readonly trigger: EditorTrigger };
+}
+
+export const formOf = (automation: Automation): AutomationForm => {
+  const trigger = readTrigger(automation);
+  return {
+    name: automation.name,
+    trigger,
+    conditions: automation.conditions.map((stored) => asRow(readCondition(stored))),
+    actions: automation.actions.map((stored) => asRow(readAction(stored))),
+    opened: { automation, trigger },
+  };
+};
+
+export const newForm = (preset: Preset = {}): AutomationForm => {
+  const { deviceId, deviceName, readingKey, op = ">", value = "", title = "" } = preset;
+  const empty = { name: "", trigger: newTrigger(), conditions: [], actions: [] };
+  if (deviceId === undefined) return empty;
+  const kind = read.oneOf(preset.kind, triggerKinds) ?? (readingKey === undefined ? "schedule" : "device");
+  if (readingKey === undefined) {
+    const switchOn = asRow<EditorAction>({ kind: "output", deviceId, deviceName, index: 1, on: true });
+    return { ...empty, trigger: { ...empty.trigger, kind }, actions: [switchOn] };
+  }
+  return {
+    ...empty,
+    name: title,
+    trigger: { ...empty.trigger, kind, deviceId, key: readingKey, op, value },
+    actions: [asRow<EditorAction>({ kind: "notify", title, body: "" })],
+  };
+};
+
+const problemOfAction = (action: EditorAction) => {
+  if (action.kind === "notify" && action.title.trim() === "") return S.aeNeedTitle;
+  if (action.kind === "scene" && action.sceneId === "") return S.aeNeedScene;
+  if (action.kind === "delay" && (action.seconds < 1 || action.seconds > 3600)) return S.aeNeedDelay;
+  return undefined;
+};
+
+/** The first thing that keeps the form from being saved. */
+export const problemOf = ({ name, trigger, conditions, actions }: AutomationForm): string | undefined => {
+  if (name.trim() === "") return S.aeNeedName;
+  if (trigger.kind === "device" && (trigger.deviceId === "" || trigger.key.trim() === "")) return S.aeNeedDeviceKey;
+  if (["sun", "weather", "geofence"].includes(trigger.kind) && !placeOf(trigger)) return S.aeNeedLocation;
+  if (actions.length === 0) return S.aeNeedAction;
+  const lacksDevice = conditions.some((condition) => condition.type === "deviceState" && !condition.deviceId);
+  return actions.map(problemOfAction).find(Boolean) ?? (lacksDevice ? S.aeNeedStateDevice : undefined);
+};
+
+type CapabilitiesOf = (deviceId: string) => Promise<DeviceCapabilities | undefined>;
+
+/** What is sent to save the form. Fails where nobody can tell how a device counts its outputs. */
+export const documentOf = async (form: AutomationForm, tz: string, capabilitiesOf: CapabilitiesOf) => {
+  const { kind, cooldownSec } = form.trigger;
+  const actions = await Promise.all(
+    form.actions.map(async (action) => {
+      const isNewOutput = action.kind === "output" && action.stored === undefined;
+      return automationActionToBackend(action, isNewOutput ? await capabilitiesOf(action.deviceId) : undefined);
+    }),
+  );
+  const trigger = triggerToBackend(form.trigger);
+  // Of another kind of trigger nothing is carried over.
+  const opened = form.opened?.automation.kind === kind ? form.opened : undefined;
+  const keptCooldown = opened?.automation.cooldownSec;
+  return {
+    name: form.name.trim(),
+    kind,
+    tz,
+    actions,
+    ...(form.conditions.length > 0 && { conditions: form.conditions.map(conditionToBackend) }),
+    ...((kind === "timer" || opened?.automation.oneShot) && { oneShot: true }),
+    ...(keptCooldown ? { cooldownSec: keptCooldown } : {}),
+    ...((kind === "device" || kind === "weather") && { cooldownSec }),
+    trigger: opened ? withChanges(opened.automation.trigger, triggerToBackend(opened.trigger), trigger) : trigger,
+  };
+};

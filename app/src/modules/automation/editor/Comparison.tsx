@@ -1,0 +1,44 @@
+import type { ReactNode } from "react";
+import { KsSelect, KsTextField } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./editor.module.css";
+
+const comparisons = [">", ">=", "<", "<=", "==", "!="];
+
+interface Props {
+  /** The field of what is compared. */
+  children: ReactNode;
+  op: string;
+  value: string;
+  onChange: (change: { op: string } | { value: string }) => void;
+  /** A trigger may also wait for any new value. */
+  ofTrigger?: boolean;
+}
+
+/** "temperature > 30" */
+export const Comparison = ({ children, op, value, onChange, ofTrigger = false }: Props) => (
+  <div className={styles.comparison}>
+    {children}
+    <KsSelect
+      label={S.aeComparison}
+      options={[...comparisons, ...(ofTrigger ? ["changed"] : [])].map((one) => ({ value: one, label: asWritten(one) }))}
+      value={op}
+      onChange={(picked) => onChange({ op: picked })}
+    />
+    {!(ofTrigger && op === "changed") && (
+      <KsTextField
+        label={S.aeValue}
+        value={value}
+        inputMode={ofTrigger ? "decimal" : "text"}
+        onChange={(typed) => onChange({ value: typed })}
+      />
+    )}
+  </div>
+);
+
+/** In a language that runs from right to left, ">" would be mirrored into its opposite. */
+const asWritten = (op: string) => (document.dir === "rtl" ? `\u2066${op}\u2069` : op);
+
+export const ReadingField = (field: { value: string; onChange: (key: string) => void }) => (
+  <KsTextField {...field} label={S.aeReading} autoCapitalize="none" spellCheck={false} />
+);

@@ -1,0 +1,105 @@
+import AddIcon from "~icons/material-symbols/add-rounded";
+import RemoveIcon from "~icons/material-symbols/close-rounded";
+import {
+  KsButton,
+  KsCard,
+  KsFieldRow,
+  KsIconButton,
+  KsIconChip,
+  KsMenu,
+  KsNote,
+  KsSectionHeader,
+  KsTimeField,
+} from "@/config/themes";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { S } from "@/generated/S";
+import { DeviceField } from "@/widgets/pick/DeviceField";
+import { kindIcon } from "../kindIcon";
+import { asRow, type AutomationForm } from "./AutomationForm";
+import { Comparison, ReadingField } from "./Comparison";
+import { newDeviceState, newTimeWindow, type DeviceState, type EditorCondition, type TimeWindow } from "./condition";
+import styles from "./editor.module.css";
+import { KeptNote } from "./KeptNote";
+import type { Change } from "./useAutomationEditor";
+
+const clock = kindIcon("schedule");
+const sensor = kindIcon("device");
+
+export const ConditionsSection = ({ conditions, change }: Pick<AutomationForm, "conditions"> & { change: Change }) => {
+  const firstDevice = useAllDevices().data?.[0];
+  const shown = conditions.filter((condition) => condition.type !== "kept");
+
+  const add = (condition: EditorCondition) => {
+    const added = asRow(condition);
+    change((form) => ({ conditions: [...form.conditions, added] }));
+  };
+  const edit = (row: number, part: object) =>
+    change((form) => ({ conditions: form.conditions.map((one) => (one.row === row ? { ...one, ...part } : one)) }));
+  const remove = (row: number) => change((form) => ({ conditions: form.conditions.filter((one) => one.row !== row) }));
+
+  const menu = (
+    <KsMenu
+      items={[
+        { label: S.aeTimeWindow, icon: clock.icon, onSelect: () => add(newTimeWindow) },
+        { label: S.aeDeviceState, icon: sensor.icon, onSelect: () => add(newDeviceState(firstDevice?.id)) },
+      ]}
+    >
+      {(trigger) => (
+        <KsButton {...trigger} look="text" icon={AddIcon}>
+          {S.aeAddCondition}
+        </KsButton>
+      )}
+    </KsMenu>
+  );
+  return (
+    <section className={styles.section}>
+      <KsSectionHeader title={S.aeOnlyIf(conditions.length)} trailing={menu} />
+      {conditions.length === 0 && (
+        <KsCard>
+          <KsNote text={S.aeNoConditions} />
+        </KsCard>
+      )}
+      {shown.map((condition) => (
+        <ConditionCard
+          key={condition.row}
+          condition={condition}
+          onChange={(part) => edit(condition.row, part)}
+          onRemove={() => remove(condition.row)}
+        />
+      ))}
+      <KeptNote count={conditions.length - shown.length} />
+    </section>
+  );
+};
+
+interface CardProps {
+  condition: TimeWindow | DeviceState;
+  onChange: (part: Partial<TimeWindow> | Partial<DeviceState>) => void;
+  onRemove: () => void;
+}
+
+const ConditionCard = ({ condition, onChange, onRemove }: CardProps) => {
+  const isWindow = condition.type === "timeWindow";
+  return (
+    <KsCard className={styles.fields}>
+      <div className={styles.conditionHead}>
+        <KsIconChip {...(isWindow ? clock : sensor)} size={32} />
+        <span>{isWindow ? S.aeTimeWindow : S.aeDeviceState}</span>
+        <KsIconButton icon={RemoveIcon} size={20} label={S.wtRemove} onClick={onRemove} />
+      </div>
+      {isWindow ? (
+        <KsFieldRow>
+          <KsTimeField label={S.aeBetween} value={condition.from} onChange={(from) => onChange({ from })} />
+          <KsTimeField label={S.aedAnd} value={condition.to} onChange={(to) => onChange({ to })} />
+        </KsFieldRow>
+      ) : (
+        <>
+          <DeviceField value={condition.deviceId} onChange={({ id }) => onChange({ deviceId: id })} />
+          <Comparison op={condition.op} value={condition.value} onChange={onChange}>
+            <ReadingField value={condition.key} onChange={(key) => onChange({ key })} />
+          </Comparison>
+        </>
+      )}
+    </KsCard>
+  );
+};

@@ -1,0 +1,40 @@
+import { useMemo } from "react";
+import RemoveIcon from "~icons/material-symbols/close-rounded";
+import { KsIconButton, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import type { ShownAction } from "../action";
+import { actionLook } from "./actionLook";
+import { useSceneList } from "./useSceneList";
+
+export const ActionTile = ({ action, onRemove }: { action: ShownAction; onRemove: () => void }) => (
+  <KsRow
+    {...actionLook(action, useNameIn(action), useCapabilitiesFor(action))}
+    trailing={<KsIconButton icon={RemoveIcon} size={20} label={S.wtRemove} onClick={onRemove} />}
+  />
+);
+
+const useNameIn = (action: ShownAction) => {
+  const devices = useAllDevices().data;
+  const scenes = useSceneList({ enabled: action.kind === "scene" }).data;
+  return useMemo(() => {
+    if (action.kind === "scene") return scenes?.find(({ id }) => id === action.sceneId)?.name ?? S.aeScene;
+    if (!("deviceId" in action)) return "";
+    return devices?.find(({ id }) => id === action.deviceId)?.name ?? action.deviceName ?? S.aeDevice;
+  }, [action, devices, scenes]);
+};
+
+/** A stored output has the device's own number: only the device can say which channel that is. */
+const useCapabilitiesFor = (action: ShownAction) => {
+  const store = DeviceCapsStore.instance(useServices());
+  const deviceId = action.kind === "output" && action.wire !== undefined ? action.deviceId : "";
+  return useLoad({
+    key: ["automation", "capabilities", deviceId],
+    load: async () => (await store.load(deviceId)) ?? DeviceCapabilities.standard,
+    enabled: deviceId !== "",
+  }).data;
+};

@@ -1,0 +1,15 @@
+import { pathTo, type Path } from "@/utils/paths";
+
+const members = ["deviceId", "deviceName", "kind", "readingKey", "op", "value", "title"] as const;
+
+/**
+ * @public What a new automation starts from. With a device alone it switches that device on; with a `readingKey`
+ * too, it tells of that reading.
+ */
+export type Preset = { readonly [Member in (typeof members)[number]]?: string | undefined };
+
+/** @public Opens the editor on a new automation. */
+export const newAutomationPath = (preset: Preset = {}): Path => pathTo("/automations/new", preset);
+
+export const readPreset = (query: URLSearchParams): Preset =>
+  Object.fromEntries(members.map((member) => [member, query.get(member) || undefined]));

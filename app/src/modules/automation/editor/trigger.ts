@@ -1,0 +1,103 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { plainValue } from "../actionWords";
+import type { Automation } from "../Automation";
+import { daysOf } from "../automationWording";
+import { numberOrText, partsOfTime, timeText } from "./typed";
+
+export const triggerKinds = ["schedule", "timer", "device", "sun", "weather", "geofence"] as const;
+
+/** The settings of all kinds side by side, so that trying another kind loses nothing. */
+export interface EditorTrigger {
+  readonly kind: string;
+  /** "HH:MM" */
+  readonly time: string;
+  readonly days: readonly number[];
+  readonly fireAt: number;
+  readonly deviceId: string;
+  readonly key: string;
+  readonly op: string;
+  readonly value: string;
+  readonly cooldownSec: number;
+  readonly event: string;
+  readonly offsetMin: number;
+  readonly lat: string;
+  readonly lng: string;
+  readonly weatherKey: string;
+  readonly radiusM: number;
+  readonly on: string;
+}
+
+export const newTrigger = (): EditorTrigger => ({
+  kind: "schedule",
+  time: "18:30",
+  days: [],
+  fireAt: Date.now() + 3_600_000,
+  deviceId: "",
+  key: "temperature",
+  op: ">",
+  value: "30",
+  cooldownSec: 300,
+  event: "sunset",
+  offsetMin: 0,
+  lat: "",
+  lng: "",
+  weatherKey: "temperature_2m",
+  radiusM: 150,
+  on: "enter",
+});
+
+const readTime = (stored: unknown) => {
+  const parts = partsOfTime(read.asText(stored) ?? "18:30");
+  return timeText(parts[0] ?? 18, parts.length < 2 ? 0 : (parts[1] ?? 30));
+};
+
+export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorTrigger => {
+  const usual = { ...newTrigger(), kind };
+  const text = (key: string, otherwise = "") => plainValue(trigger[key]) || otherwise;
+  const place = { lat: text("lat"), lng: text("lng") };
+  const comparison = { op: text("op", usual.op), value: text("value"), cooldownSec };
+  switch (kind) {
+    case "schedule":
+      return { ...usual, time: readTime(trigger["time"]), days: [...new Set(daysOf(trigger).map((day) => day % 7))] };
+    case "timer":
+      return { ...usual, fireAt: read.time(trigger["fireAt"]) ?? usual.fireAt };
+    case "device":
+      return { ...usual, ...comparison, deviceId: text("deviceId"), key: text("key") };
+    case "sun":
+      return { ...usual, ...place, event: text("event", usual.event), offsetMin: read.whole(trigger["offsetMin"]) ?? 0 };
+    case "weather":
+      return { ...usual, ...place, ...comparison, weatherKey: text("key", usual.weatherKey) };
+    case "geofence":
+      return { ...usual, ...place, radiusM: read.whole(trigger["radiusM"]) ?? usual.radiusM, on: text("on", usual.on) };
+    default:
+      return usual;
+  }
+};
+
+/** Undefined unless both numbers name a place on earth. */
+export const placeOf = (trigger: EditorTrigger) => {
+  const [lat = NaN, lng = NaN] = [trigger.lat, trigger.lng].map(read.typedNumber);
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
+};
+
+export const triggerToBackend = (trigger: EditorTrigger): JsonObject => {
+  const { kind: type, op } = trigger;
+  const comparison = op === "changed" ? { op } : { op, value: numberOrText(trigger.value) };
+  switch (type) {
+    case "schedule":
+      return { type, time: trigger.time, days: trigger.days.toSorted((a, b) => a - b) };
+    case "timer":
+      return { type, fireAt: new Date(trigger.fireAt).toISOString() };
+    case "device":
+      return { type, deviceId: trigger.deviceId, key: trigger.key.trim(), ...comparison };
+    case "sun":
+      return { type, event: trigger.event, offsetMin: trigger.offsetMin, ...placeOf(trigger) };
+    case "weather":
+      return { type, ...placeOf(trigger), key: trigger.weatherKey, ...comparison };
+    case "geofence":
+      return { type, ...placeOf(trigger), radiusM: trigger.radiusM, on: trigger.on };
+    default:
+      return { type };
+  }
+};

@@ -1,0 +1,132 @@
+import PhoneIcon from "~icons/material-symbols/my-location-outline-rounded";
+import { KsDateField, KsNote, KsSegmented, KsSelect, KsSlider, KsTimeField, KsWeekdayField } from "@/config/themes";
+import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
+import { useNow } from "@/utils/useNow";
+import { DeviceField } from "@/widgets/pick/DeviceField";
+import { Comparison, ReadingField } from "../Comparison";
+import type { EditorTrigger } from "../trigger";
+import { PlaceFields } from "./PlaceFields";
+
+export interface TriggerProps {
+  trigger: EditorTrigger;
+  set: (part: Partial<EditorTrigger>) => void;
+}
+
+const ScheduleFields = ({ trigger, set }: TriggerProps) => (
+  <>
+    <KsTimeField label={S.aeTime} value={trigger.time} onChange={(time) => set({ time })} />
+    <KsWeekdayField label={S.aeRepeat} value={trigger.days} onChange={(days) => set({ days })} />
+  </>
+);
+
+const TimerFields = ({ trigger: { fireAt }, set }: TriggerProps) => {
+  const now = useNow("minute");
+  // A stored moment outside the year ahead must not keep the rest from being saved.
+  return (
+    <KsDateField
+      withTime
+      label={S.aeRunOnceAt}
+      value={fireAt}
+      min={Math.min(fireAt, dayOf(now))}
+      max={Math.max(fireAt, dayOf(now, 366) - 1)}
+      onChange={(moment) => set({ fireAt: moment.getTime() })}
+    />
+  );
+};
+
+const DeviceFields = ({ trigger, set }: TriggerProps) => (
+  <>
+    <DeviceField value={trigger.deviceId} onChange={({ id }) => set({ deviceId: id })} />
+    <Comparison ofTrigger op={trigger.op} value={trigger.value} onChange={set}>
+      <ReadingField value={trigger.key} onChange={(key) => set({ key })} />
+    </Comparison>
+    <KsSlider
+      label={S.aeCooldown}
+      value={trigger.cooldownSec}
+      max={3600}
+      step={300}
+      format={(seconds) => S.auDurM(Math.round(seconds / 60))}
+      onChange={(cooldownSec) => set({ cooldownSec })}
+    />
+  </>
+);
+
+const SunFields = ({ trigger, set }: TriggerProps) => (
+  <>
+    <KsSegmented<string>
+      label={S.aeEvent}
+      options={[
+        { value: "sunrise", label: S.aeSunrise },
+        { value: "sunset", label: S.aeSunset },
+      ]}
+      value={trigger.event}
+      onChange={(event) => set({ event })}
+    />
+    <KsSlider
+      label={S.aeOffset}
+      value={trigger.offsetMin}
+      min={-120}
+      max={120}
+      step={5}
+      format={S.auDurM}
+      onChange={(offsetMin) => set({ offsetMin })}
+    />
+    <PlaceFields trigger={trigger} set={set} />
+  </>
+);
+
+const WeatherFields = ({ trigger, set }: TriggerProps) => (
+  <>
+    <PlaceFields trigger={trigger} set={set} />
+    <Comparison ofTrigger op={trigger.op} value={trigger.value} onChange={set}>
+      <KsSelect
+        label={S.aeWeather}
+        options={[
+          { value: "temperature_2m", label: S.evTemp },
+          { value: "relative_humidity_2m", label: S.evHumidity },
+          { value: "precipitation", label: S.aePrecipitation },
+          { value: "wind_speed_10m", label: S.aeWind },
+          { value: "is_day", label: S.aeIsDay },
+        ]}
+        value={trigger.weatherKey}
+        onChange={(weatherKey) => set({ weatherKey })}
+      />
+    </Comparison>
+  </>
+);
+
+const GeofenceFields = ({ trigger, set }: TriggerProps) => (
+  <>
+    <PlaceFields trigger={trigger} set={set} />
+    <KsSlider
+      label={S.aeRadius}
+      value={trigger.radiusM}
+      min={50}
+      max={2000}
+      step={50}
+      format={(metres) => `${metres} m`}
+      onChange={(radiusM) => set({ radiusM })}
+    />
+    <KsSelect
+      label={S.aeTriggerOn}
+      options={[
+        { value: "enter", label: S.aeEnter },
+        { value: "leave", label: S.aeLeave },
+      ]}
+      value={trigger.on}
+      onChange={(on) => set({ on })}
+    />
+    <KsNote icon={PhoneIcon} text={S.aeGeofenceNote} />
+  </>
+);
+
+/** The settings of each kind of trigger. */
+export const triggerFields = {
+  schedule: ScheduleFields,
+  timer: TimerFields,
+  device: DeviceFields,
+  sun: SunFields,
+  weather: WeatherFields,
+  geofence: GeofenceFields,
+};

@@ -1,0 +1,27 @@
+import { useMemo } from "react";
+import { useServices } from "@/core/context/services";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { useLoad } from "@/core/data/useLoad";
+import type { Automation } from "../Automation";
+import { devicesUsed, ideasFor } from "./AutomationIdea";
+import { fetchUnusualUse } from "./fetchUnusualUse";
+
+/** Ideas are an extra: without the devices there are none, and nothing is said. */
+export const useIdeas = (automations: readonly Automation[] | undefined, enabled: boolean) => {
+  const { backend } = useServices();
+  const devices = useAllDevices({ enabled });
+  const unusual = useLoad({
+    key: ["unusualDevices"],
+    load: () => fetchUnusualUse(backend).catch(() => []),
+    freshFor: 600_000,
+    enabled,
+  });
+  const ideas = useMemo(
+    () =>
+      enabled && automations && devices.data && unusual.data
+        ? ideasFor(devices.data, new Set(unusual.data), devicesUsed(automations))
+        : [],
+    [enabled, automations, devices.data, unusual.data],
+  );
+  return { ideas, retry: () => (devices.error === undefined ? undefined : devices.reload()) };
+};

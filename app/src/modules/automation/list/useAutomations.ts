@@ -1,0 +1,70 @@
+import { ksConfirm, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import type { Automation } from "../Automation";
+import { AutomationApi, type AutomationList } from "../AutomationApi";
+import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
+
+const idOf = ({ id }: Automation) => id;
+
+const without = (id: string) => (list: AutomationList) => {
+  const automations = list.automations.filter((one) => one.id !== id);
+  return { ...list, automations, used: list.used - (list.automations.length - automations.length) };
+};
+
+export type Automations = ReturnType<typeof useAutomations>;
+
+/** The list, and what can be done to its entries. */
+export const useAutomations = () => {
+  const services = useServices();
+  const { backend } = services;
+  const list = useLoad({
+    key: AutomationApi.key,
+    async load() {
+      const loaded = await AutomationApi.list(backend);
+      // Whatever changed may start or end the phone's reports of where it is.
+      void GeofenceBackgroundService.instance(services).sync();
+      return loaded;
+    },
+    onReturn: true,
+  });
+  const reloads = [AutomationApi.key];
+
+  const toggle = useAction({
+    idOf,
+    run: ({ id, enabled }: Automation) => AutomationApi.setEnabled(backend, id, !enabled),
+    atOnce: ({ id, enabled }) =>
+      list.showAtOnce((held) => ({
+        ...held,
+        automations: held.automations.map((one) => (one.id === id ? { ...one, enabled: !enabled } : one)),
+      })),
+    failed: S.auCantUpdate,
+    reloads,
+  });
+
+  const run = useAction({
+    idOf,
+    run({ id, name }: Automation) {
+      const hideNotice = showSnack(S.auRunning(name));
+      return AutomationApi.run(backend, id).finally(hideNotice);
+    },
+    done: (_, { name }) => S.auRan(name),
+    failed: S.auRunFailed,
+  });
+
+  const remove = useAction({
+    idOf,
+    confirm: ({ name }: Automation) =>
+      ksConfirm({ title: S.auDeleteTitle, message: S.auDeleteBody(name), confirmLabel: S.delete, danger: true }),
+    async run({ id }) {
+      await AutomationApi.remove(backend, id);
+      list.showAtOnce(without(id)).keep();
+    },
+    failed: S.dvDeleteFailed,
+    reloads,
+  });
+
+  return { list, toggle, run, remove };
+};

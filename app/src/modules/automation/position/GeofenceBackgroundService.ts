@@ -1,0 +1,101 @@
+import { S } from "@/generated/S";
+import type { Position } from "@/platform/position";
+import { isConnectionError } from "@/utils/connectionError";
+import { isTimeout } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { report, type Backend, type Phone } from "./report";
+import { sharesAnywhere } from "./sharesAnywhere";
+import { untilSignOut } from "./untilSignOut";
+
+const pause = 30_000;
+const metres = 75;
+
+const hasLocationAutomation = async (backend: Backend) =>
+  read
+    .objects(read.object(await backend.get("/api/automations"))["automations"])
+    .some(({ kind, enabled }) => kind === "geofence" && enabled === true);
+
+/** A refusal is a no; silence is no answer. */
+const afterFailure = (error: unknown) => (isTimeout(error) || isConnectionError(error) ? undefined : false);
+
+/** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
+export class GeofenceBackgroundService {
+  static readonly instance = untilSignOut((backend, phone) => new GeofenceBackgroundService(backend, phone));
+
+  readonly #backend: Backend;
+  readonly #phone: Phone;
+  #stream: Promise<() => Promise<void>> | undefined;
+  #closing: Promise<unknown> = Promise.resolve();
+  /** One `sync` after the other, so that the newest decides. */
+  #queue: Promise<unknown> = Promise.resolve();
+  /** Counts the calls of `stop`: what began before one must not open a stream after it. */
+  #stops = 0;
+  #lastReport = -Infinity;
+
+  constructor(backend: Backend, phone: Phone) {
+    this.#backend = backend;
+    this.#phone = phone;
+  }
+
+  /** Starts or ends the stream as needed, and says whether it runs. With `ask`, people may be asked for access. */
+  async sync({ ask = false } = {}): Promise<boolean> {
+    const stops = this.#stops;
+    const isWanted = () => stops === this.#stops;
+    const decide = async () => {
+      const needed = isWanted() ? await this.#needed() : undefined;
+      if (needed === false) await this.#close();
+      else if (needed && !this.#stream && isWanted()) await this.#start(ask, isWanted);
+    };
+    await (this.#queue = this.#queue.then(decide).catch(() => undefined));
+    return this.#stream !== undefined;
+  }
+
+  async stop() {
+    this.#stops++;
+    await this.#close();
+  }
+
+  /** Undefined when nobody can tell. */
+  async #needed() {
+    const forAutomations = await hasLocationAutomation(this.#backend).catch(afterFailure);
+    if (forAutomations) return true;
+    const forHomes = await sharesAnywhere(this.#backend).catch(afterFailure);
+    return forHomes === false ? forAutomations : forHomes;
+  }
+
+  async #start(ask: boolean, isWanted: () => boolean) {
+    const phone = this.#phone;
+    const access = await (ask ? phone.askForPosition() : phone.positionAccess());
+    await this.#closing;
+    if (access !== "granted" || !isWanted()) return;
+
+    const wish = { metres, title: S.locNotifTitle, text: S.locNotifText };
+    const stream = phone.followPosition(wish, (position) => isRunning() && this.#onPosition(position));
+    const isRunning = (): boolean => this.#stream === stream;
+    this.#stream = stream;
+    try {
+      await stream;
+    } catch {
+      if (isRunning()) this.#stream = undefined;
+      return;
+    }
+    // The stream speaks only once the phone has moved.
+    void phone.currentPosition().then(
+      (position) => (isRunning() ? report(this.#backend, position) : undefined),
+      () => undefined,
+    );
+  }
+
+  #onPosition(position: Position) {
+    if (Date.now() - this.#lastReport < pause) return;
+    this.#lastReport = Date.now();
+    void report(this.#backend, position);
+  }
+
+  #close() {
+    const stream = this.#stream;
+    this.#stream = undefined;
+    if (stream) this.#closing = stream.then((end) => end()).catch(() => undefined);
+    return this.#closing;
+  }
+}

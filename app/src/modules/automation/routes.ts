@@ -1,0 +1,12 @@
+import { whoMayOpen } from "@/core/navigation/access";
+import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
+
+const list = () => import("./list/KestrinAutomationsPage");
+const editor = detailPage(async () => (await import("./editor/AutomationEditorPage")).AutomationEditorPage);
+
+export const automationPages = {
+  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage, whoMayOpen("automation")),
+  "/automations/edit/:id": editor,
+  "/automations/new": editor,
+  "/smart/automations": smartHubTab(async () => (await list()).AutomationsTab),
+} satisfies FeaturePages;
