@@ -210,6 +210,8 @@ export interface Messages {
   aeBetween: string;
   /** Choose a scene */
   aeChooseScene: string;
+  /** Comparison */
+  aeComparison: string;
   /** Wait before running again */
   aeCooldown: string;
   /** Device */
@@ -228,8 +230,12 @@ export interface Messages {
   aeFor: string;
   /** This phone reports where it is, and that sets it off. */
   aeGeofenceNote: string;
+  /** This automation no longer exists */
+  aeGone: string;
   /** Daytime */
   aeIsDay: string;
+  /** {0, plural, one {{0} more cannot be changed here. It stays as it is.} other {{0} more cannot be changed here. They stay as they are.}} */
+  aeKept: Count1;
   /** Analog */
   aeKindAnalog: string;
   /** Flag */

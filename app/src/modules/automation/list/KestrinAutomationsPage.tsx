@@ -54,13 +54,15 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
           </div>
           {list.error === undefined && <AutomationIdeasStrip ideas={ideas} onTap={describe} />}
           {automations.length === 0 && <KsEmptyState icon={BoltIcon} title={S.auNone} message={S.auNoneHint} />}
-          <div className={styles.cards}>
+          <ul className={styles.cards}>
             {automations.map((automation, index) => (
-              <KsAppearIn key={automation.id} index={index}>
+              <li key={automation.id}>
+              <KsAppearIn index={index}>
                 <AutomationCard automation={automation} {...actions} />
               </KsAppearIn>
+              </li>
             ))}
-          </div>
+          </ul>
         </>
       )}
     </Page>

@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import type { Position, PositionAccess } from "@/platform/position";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { GeofenceBackgroundService } from "./GeofenceBackgroundService";
+import { GeofenceReporter } from "./GeofenceReporter";
+import { report, type Phone } from "./report";
+
+const here = { latitude: 20, longitude: 78, accuracy: 30 };
+const refusal = (status: number) => new KestrinBackendException(status, "");
+const settled = () => vi.advanceTimersByTimeAsync(0);
+
+const setUp = () => {
+  const world = {
+    access: "granted" as PositionAccess,
+    automations: [{ kind: "geofence", enabled: true }],
+    homes: [] as object[],
+    streams: new Set<(position: Position) => void>(),
+  };
+  const backend = {
+    get: vi.fn<(path: string) => Promise<unknown>>(async () => world),
+    post: vi.fn<(path: string, body?: unknown) => Promise<unknown>>(async () => ({})),
+  };
+  const phone = {
+    positionAccess: vi.fn<Phone["positionAccess"]>(async () => world.access),
+    askForPosition: async () => (world.access = "granted" as const),
+    currentPosition: vi.fn<Phone["currentPosition"]>(async () => here),
+    async followPosition(_wish: unknown, hear: (position: Position) => void) {
+      world.streams.add(hear);
+      return async () => void world.streams.delete(hear);
+    },
+  };
+  return { world, backend, phone, service: new GeofenceBackgroundService(backend, phone) };
+};
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+describe("the stream", () => {
+  it("runs once however often it is asked for, while an automation or a home needs it", async () => {
+    const { world, service } = setUp();
+    expect(await Promise.all([service.sync(), service.sync()])).toEqual([true, true]);
+    expect(world.streams.size).toBe(1);
+    world.automations = [{ kind: "geofence", enabled: false }];
+    world.homes = [{ sharing: true, home: { lat: 0, lng: 0 } }];
+    expect(await service.sync()).toBe(true);
+    world.homes = [{ sharing: true, home: {} }];
+    expect([await service.sync(), world.streams.size]).toEqual([false, 0]);
+  });
+
+  it("asks for access only when it may", async () => {
+    const { world, service } = setUp();
+    world.access = "refused";
+    expect([await service.sync(), await service.sync({ ask: true })]).toEqual([false, true]);
+  });
+
+  it("isn't opened by a sync that a stop overtook", async () => {
+    const { world, backend, phone, service } = setUp();
+    phone.positionAccess.mockImplementationOnce(async () => {
+      await service.stop();
+      return "granted";
+    });
+    await Promise.all([service.sync(), service.sync()]);
+    expect([world.streams.size, backend.post.mock.calls]).toEqual([0, []]);
+    expect(await service.sync()).toBe(true);
+  });
+
+  it("outlives a look-up without an answer, but not a refusal", async () => {
+    const { backend, service } = setUp();
+    await service.sync();
+    backend.get.mockRejectedValueOnce(new DOMException("late", "TimeoutError"));
+    expect(await service.sync()).toBe(true);
+    backend.get.mockRejectedValue(refusal(403));
+    expect(await service.sync()).toBe(false);
+  });
+
+  it("reports at once, and then at most every 30 seconds", async () => {
+    const { world, backend, service } = setUp();
+    await service.sync();
+    await settled();
+    for (const latitude of [1, 2, 3, 4]) {
+      for (const hear of world.streams) hear({ ...here, latitude });
+      await vi.advanceTimersByTimeAsync(20_000);
+    }
+    expect(backend.post.mock.calls.map(([, body]) => body)).toMatchObject([{ lat: 20 }, { lat: 1 }, { lat: 3 }]);
+  });
+});
+
+it.each([
+  [404, [["/api/automations/geofence", { lat: 20, lng: 78 }]]],
+  [500, []],
+])("a report that is answered with %i is followed by %j", async (status, further) => {
+  const { backend } = setUp();
+  backend.post.mockRejectedValue(refusal(status));
+  await report(backend, here);
+  expect(backend.post.mock.calls.slice(1)).toEqual(further);
+});
+
+it("the report on return goes out once in two minutes; an attempt that found nothing doesn't count", async () => {
+  const { backend, phone } = setUp();
+  const reporter = new GeofenceReporter(backend, phone);
+  phone.currentPosition.mockRejectedValueOnce(new Error("none in time"));
+  const counts = [];
+  for (const later of [0, 0, 119_000, 1000]) {
+    vi.advanceTimersByTime(later);
+    await reporter.reportNow();
+    counts.push(backend.post.mock.calls.length);
+  }
+  expect(counts).toEqual([0, 1, 1, 2]);
+});
