@@ -42,7 +42,9 @@ test("a reading within a time window switches the board that counts from 0", asy
   await expectAccessible(page);
   await button(page, "Save automation").dblclick();
   await expect(card(page, "Air the dock")).toContainText("When temperature > 30.5");
-  expect([...automations.all.values()].filter(({ definition }) => definition.name === "Air the dock")).toHaveLength(1);
+  expect(
+    [...automations.all.values()].filter(({ definition }) => definition.name === "Air the dock"),
+  ).toHaveLength(1);
 
   const warmUp = () => {
     devices.named("KT1-4003")!.measure("temperature", 31);
@@ -52,7 +54,9 @@ test("a reading within a time window switches the board that counts from 0", asy
   warmUp();
   clock.advance(62 * 60_000);
   warmUp();
-  expect(devices.named("KC8-1002")!.received).toMatchObject([{ method: "setRelay", params: { index: 0, value: 1 } }]);
+  expect(devices.named("KC8-1002")!.received).toMatchObject([
+    { method: "setRelay", params: { index: 0, value: 1 } },
+  ]);
 
   await button(page, "Runs of Air the dock").click();
   const history = page.getByRole("dialog");
@@ -84,7 +88,10 @@ test("a failed save keeps the input, and a new name changes nothing else", async
   expect(automation.definition).toEqual({ ...before, name: "Lock up" });
 });
 
-test("at the plan's limit a delete makes room; a switch that fails goes back", async ({ page, simulator }) => {
+test("at the plan's limit a delete makes room; a switch that fails goes back", async ({
+  page,
+  simulator,
+}) => {
   const { automations, plan } = simulator.world;
   plan.setLimit("automations", automations.all.size);
   await openAs(page, "demo", "/automations");
@@ -103,7 +110,11 @@ test("at the plan's limit a delete makes room; a switch that fails goes back", a
   await page.keyboard.press("Escape");
 
   await card(page, "Morning shift").getByRole("button", { name: "Delete" }).click();
-  await page.getByRole("alertdialog").or(page.getByRole("dialog")).getByRole("button", { name: "Delete" }).click();
+  await page
+    .getByRole("alertdialog")
+    .or(page.getByRole("dialog"))
+    .getByRole("button", { name: "Delete" })
+    .click();
   await expect(page.getByText("8 of 9 used")).toBeVisible();
   await button(page, "New automation").click();
   await save(page);
@@ -127,7 +138,11 @@ test.describe("where the phone is", () => {
     }`),
   );
 
-  test("coming into an area runs its automation, until that is deleted", async ({ page, context, simulator }) => {
+  test("coming into an area runs its automation, until that is deleted", async ({
+    page,
+    context,
+    simulator,
+  }) => {
     const { devices, positions } = simulator.world;
     await context.grantPermissions(["geolocation"]);
     await page.clock.install();
@@ -144,11 +159,17 @@ test.describe("where the phone is", () => {
 
     await page.clock.fastForward(31_000);
     await context.setGeolocation(plant);
-    await expect.poll(() => devices.named("KS1-2001")!.received).toMatchObject([{ params: { index: 1, value: 1 } }]);
+    await expect
+      .poll(() => devices.named("KS1-2001")!.received)
+      .toMatchObject([{ params: { index: 1, value: 1 } }]);
     expect(await streams(page)).toBe(1);
 
     await card(page, "Warm welcome").getByRole("button", { name: "Delete" }).click();
-    await page.getByRole("alertdialog").or(page.getByRole("dialog")).getByRole("button", { name: "Delete" }).click();
+    await page
+      .getByRole("alertdialog")
+      .or(page.getByRole("dialog"))
+      .getByRole("button", { name: "Delete" })
+      .click();
     await expect.poll(() => streams(page)).toBe(0);
   });
 

@@ -20,7 +20,6 @@ export const comingPages = {
   "/dashboards": inShell,
   "/fullscreenDashboard/:id": inShell,
 
-
   // Controls and homes
   "/aiVoice": detail,
   "/cameras": detail,

@@ -5,7 +5,13 @@ import { actionSummary, triggerSummary } from "./automationWording";
 
 describe("reading an automation", () => {
   it("takes its parts as JSON text too, and broken text as empty", () => {
-    const json = { enabled: "true", trigger: '{"time":"06:30"}', actions: '[{"type":"delay"}]', conditions: "[", flow: "{}" };
+    const json = {
+      enabled: "true",
+      trigger: '{"time":"06:30"}',
+      actions: '[{"type":"delay"}]',
+      conditions: "[",
+      flow: "{}",
+    };
     expect(Automation.fromJson(json)).toMatchObject({
       name: "Automation",
       kind: "schedule",
@@ -43,7 +49,10 @@ it("counts the steps of a flow at every depth", () => {
 });
 
 it.each([
-  [{ type: "device", deviceId: 7, method: "setRelay", params: { index: 0, value: true } }, "Pump: output 0 on"],
+  [
+    { type: "device", deviceId: 7, method: "setRelay", params: { index: 0, value: true } },
+    "Pump: output 0 on",
+  ],
   [{ type: "device", deviceId: "gone" }, "?: output 1 off"],
   [{ type: "device", deviceId: "7", method: "SetDac2", params: { value: 40 } }, "Pump: set to 40%"],
   [{ type: "delay", seconds: 5400 }, "Wait 90 min"],

@@ -17,7 +17,8 @@ export const KsFab = ({ label, icon: Icon = AddIcon, onTap, compact = false, mut
   <div className={styles.room}>
     <button
       type="button"
-      className={styles.fab} data-muted={muted || undefined}
+      className={styles.fab}
+      data-muted={muted || undefined}
       data-fab
       aria-label={compact ? label : undefined}
       title={compact ? label : undefined}

@@ -35,7 +35,13 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
       </div>
       <div className={styles.saveBar}>
         <KsFormProblem text={problem} />
-        <KsGradientButton type="submit" form={id} icon={SaveIcon} label={saving ? S.aeSaving : S.aeSave} busy={saving} />
+        <KsGradientButton
+          type="submit"
+          form={id}
+          icon={SaveIcon}
+          label={saving ? S.aeSaving : S.aeSave}
+          busy={saving}
+        />
       </div>
     </KsPage>
   );

@@ -28,11 +28,16 @@ const Stored = ({ id }: { id: string }) => {
     forget: true,
   });
   const { data } = stored;
-  if (data && !Automation.isFlow(data)) return <AutomationEditor title={S.aeEdit} start={() => formOf(data)} />;
+  if (data && !Automation.isFlow(data))
+    return <AutomationEditor title={S.aeEdit} start={() => formOf(data)} />;
   return (
     <KsPage title={S.aeEdit} load={stored} failedTitle={S.auCantReach}>
       {(flow) =>
-        flow ? <StudioNote onOpen={() => openInStudio(flow)} /> : <KsEmptyState icon={GoneIcon} title={S.aeGone} />
+        flow ? (
+          <StudioNote onOpen={() => openInStudio(flow)} />
+        ) : (
+          <KsEmptyState icon={GoneIcon} title={S.aeGone} />
+        )
       }
     </KsPage>
   );

@@ -7,7 +7,8 @@ import type { EditorTrigger } from "./trigger";
 
 const fromZero = DeviceCapabilities.tryParse({ io_map: { out_rpc: "setRelay", out_base: 0 } });
 const unknown = () => Promise.reject(new Error("no answer"));
-const sent = (form: AutomationForm, capabilities = async () => fromZero) => documentOf(form, "Asia/Kolkata", capabilities);
+const sent = (form: AutomationForm, capabilities = async () => fromZero) =>
+  documentOf(form, "Asia/Kolkata", capabilities);
 
 const wait = (seconds: number): EditorAction => ({ kind: "delay", seconds });
 const made = (trigger: Partial<EditorTrigger>, actions = [wait(5)]): AutomationForm => {
@@ -19,20 +20,40 @@ const there = { lat: 12.5, lng: -77.25 };
 
 describe("a new automation", () => {
   it.each<[Partial<EditorTrigger>, object, object?]>([
-    [{ kind: "schedule", time: "07:05", days: [6, 1, 0] }, { time: "07:05", days: [0, 1, 6] }],
+    [
+      { kind: "schedule", time: "07:05", days: [6, 1, 0] },
+      { time: "07:05", days: [0, 1, 6] },
+    ],
     [{ kind: "timer", fireAt: 0 }, { fireAt: "1970-01-01T00:00:00.000Z" }, { oneShot: true }],
     [
       { kind: "device", deviceId: "d", key: " level ", value: "30,5" },
       { deviceId: "d", key: "level", op: ">", value: 30.5 },
       { cooldownSec: 300 },
     ],
-    [{ kind: "sun", ...place, offsetMin: -30 }, { event: "sunset", offsetMin: -30, ...there }],
-    [{ kind: "weather", ...place, op: "changed" }, { ...there, key: "temperature_2m", op: "changed" }, { cooldownSec: 300 }],
-    [{ kind: "geofence", ...place }, { ...there, radiusM: 150, on: "enter" }],
+    [
+      { kind: "sun", ...place, offsetMin: -30 },
+      { event: "sunset", offsetMin: -30, ...there },
+    ],
+    [
+      { kind: "weather", ...place, op: "changed" },
+      { ...there, key: "temperature_2m", op: "changed" },
+      { cooldownSec: 300 },
+    ],
+    [
+      { kind: "geofence", ...place },
+      { ...there, radiusM: 150, on: "enter" },
+    ],
   ])("is written key by key for %j", async (entered, trigger, more = {}) => {
     const { kind } = entered;
     const actions = [{ type: "delay", seconds: 5 }];
-    const expected = { name: "Test", kind, tz: "Asia/Kolkata", actions, ...more, trigger: { type: kind, ...trigger } };
+    const expected = {
+      name: "Test",
+      kind,
+      tz: "Asia/Kolkata",
+      actions,
+      ...more,
+      trigger: { type: kind, ...trigger },
+    };
     expect(JSON.stringify(await sent(made(entered)))).toBe(JSON.stringify(expected));
   });
 
@@ -58,7 +79,9 @@ describe("a new automation", () => {
 
   it("guesses an output only for a device that says nothing, not for one that wasn't heard", async () => {
     const form = newForm({ deviceId: "d" });
-    expect((await sent(form, async () => undefined)).actions).toMatchObject([{ method: "setOutput", params: { index: 1 } }]);
+    expect((await sent(form, async () => undefined)).actions).toMatchObject([
+      { method: "setOutput", params: { index: 1 } },
+    ]);
     await expect(sent(form, unknown)).rejects.toThrow("no answer");
   });
 
@@ -78,7 +101,10 @@ describe("a stored automation", () => {
     cooldownSec: 60,
     oneShot: true,
     trigger: { event: "lastLeave", homeId: "h" },
-    conditions: [{ type: "security", mode: "off" }, { type: "timeWindow", from: "8:5", to: "late", days: [1] }],
+    conditions: [
+      { type: "security", mode: "off" },
+      { type: "timeWindow", from: "8:5", to: "late", days: [1] },
+    ],
     actions: [
       { type: "device", deviceId: "d", method: "setWled", params: { bri: 40 } },
       { type: "security", homeId: "h", mode: "away" },
@@ -98,19 +124,25 @@ describe("a stored automation", () => {
   it("changes in just what was changed", async () => {
     const trigger = { type: "device", deviceId: "d", key: "level", op: ">", value: "007", forSec: 30 };
     const form = opened({ kind: "device", trigger });
-    const changed = (part: Partial<EditorTrigger>) => sent({ ...form, trigger: { ...form.trigger, ...part } });
+    const changed = (part: Partial<EditorTrigger>) =>
+      sent({ ...form, trigger: { ...form.trigger, ...part } });
     expect((await changed({ op: "<" })).trigger).toEqual({ ...trigger, op: "<" });
     expect((await changed({ op: "changed" })).trigger).not.toHaveProperty("value");
     expect(await changed({ kind: "schedule" })).not.toHaveProperty("cooldownSec");
 
-    const conditions = form.conditions.map((one) => (one.type === "timeWindow" ? { ...one, to: "22:00" } : one));
+    const conditions = form.conditions.map((one) =>
+      one.type === "timeWindow" ? { ...one, to: "22:00" } : one,
+    );
     expect((await sent({ ...form, conditions })).conditions).toEqual([
       stored.conditions[0],
       { ...stored.conditions[1], to: "22:00" },
     ]);
   });
 
-  it.each([["9", "09:00"], ["x:y", "18:30"]])("reads the time %s as %s", (time, shown) => {
+  it.each([
+    ["9", "09:00"],
+    ["x:y", "18:30"],
+  ])("reads the time %s as %s", (time, shown) => {
     expect(opened({ kind: "schedule", trigger: { time } }).trigger.time).toBe(shown);
   });
 });

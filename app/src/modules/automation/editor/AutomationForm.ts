@@ -5,7 +5,14 @@ import type { Automation } from "../Automation";
 import { automationActionToBackend, readAction, type EditorAction } from "./action";
 import { conditionToBackend, readCondition, type EditorCondition } from "./condition";
 import type { Preset } from "./preset";
-import { newTrigger, placeOf, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
+import {
+  newTrigger,
+  placeOf,
+  readTrigger,
+  triggerKinds,
+  triggerToBackend,
+  type EditorTrigger,
+} from "./trigger";
 import { withChanges } from "./withChanges";
 
 /** With a number that stays its own while others come and go. */
@@ -62,7 +69,8 @@ const problemOfAction = (action: EditorAction) => {
 /** The first thing that keeps the form from being saved. */
 export const problemOf = ({ name, trigger, conditions, actions }: AutomationForm): string | undefined => {
   if (name.trim() === "") return S.aeNeedName;
-  if (trigger.kind === "device" && (trigger.deviceId === "" || trigger.key.trim() === "")) return S.aeNeedDeviceKey;
+  if (trigger.kind === "device" && (trigger.deviceId === "" || trigger.key.trim() === ""))
+    return S.aeNeedDeviceKey;
   if (["sun", "weather", "geofence"].includes(trigger.kind) && !placeOf(trigger)) return S.aeNeedLocation;
   if (actions.length === 0) return S.aeNeedAction;
   const lacksDevice = conditions.some((condition) => condition.type === "deviceState" && !condition.deviceId);
@@ -77,7 +85,10 @@ export const documentOf = async (form: AutomationForm, tz: string, capabilitiesO
   const actions = await Promise.all(
     form.actions.map(async (action) => {
       const isNewOutput = action.kind === "output" && action.stored === undefined;
-      return automationActionToBackend(action, isNewOutput ? await capabilitiesOf(action.deviceId) : undefined);
+      return automationActionToBackend(
+        action,
+        isNewOutput ? await capabilitiesOf(action.deviceId) : undefined,
+      );
     }),
   );
   const trigger = triggerToBackend(form.trigger);
@@ -93,6 +104,8 @@ export const documentOf = async (form: AutomationForm, tz: string, capabilitiesO
     ...((kind === "timer" || opened?.automation.oneShot) && { oneShot: true }),
     ...(keptCooldown ? { cooldownSec: keptCooldown } : {}),
     ...((kind === "device" || kind === "weather") && { cooldownSec }),
-    trigger: opened ? withChanges(opened.automation.trigger, triggerToBackend(opened.trigger), trigger) : trigger,
+    trigger: opened
+      ? withChanges(opened.automation.trigger, triggerToBackend(opened.trigger), trigger)
+      : trigger,
   };
 };

@@ -21,7 +21,10 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
     {children}
     <KsSelect
       label={S.aeComparison}
-      options={[...comparisons, ...(ofTrigger ? ["changed"] : [])].map((one) => ({ value: one, label: asWritten(one) }))}
+      options={[...comparisons, ...(ofTrigger ? ["changed"] : [])].map((one) => ({
+        value: one,
+        label: asWritten(one),
+      }))}
       value={op}
       onChange={(picked) => onChange({ op: picked })}
     />

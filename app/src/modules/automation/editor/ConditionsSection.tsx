@@ -17,7 +17,13 @@ import { DeviceField } from "@/widgets/pick/DeviceField";
 import { kindIcon } from "../kindIcon";
 import { asRow, type AutomationForm } from "./AutomationForm";
 import { Comparison, ReadingField } from "./Comparison";
-import { newDeviceState, newTimeWindow, type DeviceState, type EditorCondition, type TimeWindow } from "./condition";
+import {
+  newDeviceState,
+  newTimeWindow,
+  type DeviceState,
+  type EditorCondition,
+  type TimeWindow,
+} from "./condition";
 import styles from "./editor.module.css";
 import { KeptNote } from "./KeptNote";
 import type { Change } from "./useAutomationEditor";
@@ -25,7 +31,10 @@ import type { Change } from "./useAutomationEditor";
 const clock = kindIcon("schedule");
 const sensor = kindIcon("device");
 
-export const ConditionsSection = ({ conditions, change }: Pick<AutomationForm, "conditions"> & { change: Change }) => {
+export const ConditionsSection = ({
+  conditions,
+  change,
+}: Pick<AutomationForm, "conditions"> & { change: Change }) => {
   const firstDevice = useAllDevices().data?.[0];
   const shown = conditions.filter((condition) => condition.type !== "kept");
 
@@ -34,8 +43,11 @@ export const ConditionsSection = ({ conditions, change }: Pick<AutomationForm, "
     change((form) => ({ conditions: [...form.conditions, added] }));
   };
   const edit = (row: number, part: object) =>
-    change((form) => ({ conditions: form.conditions.map((one) => (one.row === row ? { ...one, ...part } : one)) }));
-  const remove = (row: number) => change((form) => ({ conditions: form.conditions.filter((one) => one.row !== row) }));
+    change((form) => ({
+      conditions: form.conditions.map((one) => (one.row === row ? { ...one, ...part } : one)),
+    }));
+  const remove = (row: number) =>
+    change((form) => ({ conditions: form.conditions.filter((one) => one.row !== row) }));
 
   const menu = (
     <KsMenu

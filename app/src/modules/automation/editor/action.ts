@@ -69,15 +69,20 @@ export const channelOf = ({ index, wire }: OutputAction, { io_map } = DeviceCapa
   wire === undefined ? index : wire - io_map.out_base + 1;
 
 const callOf = (action: Extract<Doing, OnDevice>, capabilities: DeviceCapabilities) => {
-  if (action.kind === "dac") return { method: "setDac", params: { index: action.index, value: action.value } };
+  if (action.kind === "dac")
+    return { method: "setDac", params: { index: action.index, value: action.value } };
   const value = Number(action.on);
   if (action.kind === "flag") return { method: "setFlag", params: { index: action.index, value } };
-  if (action.kind === "siren") return { method: "setSiren", params: { on: value, duration_s: action.seconds } };
+  if (action.kind === "siren")
+    return { method: "setSiren", params: { on: value, duration_s: action.seconds } };
   return DeviceCapabilities.outputCall(capabilities, channelOf(action, capabilities), action.on);
 };
 
 /** The capabilities are those of the action's device; only a new output needs them. */
-export const automationActionToBackend = (action: EditorAction, capabilities = DeviceCapabilities.standard): unknown => {
+export const automationActionToBackend = (
+  action: EditorAction,
+  capabilities = DeviceCapabilities.standard,
+): unknown => {
   if (action.kind === "kept" || action.stored !== undefined) return action.stored;
   if (action.kind === "delay") return { type: "delay", seconds: action.seconds };
   if (action.kind === "notify") return { type: "notify", title: action.title, body: action.body };

@@ -56,7 +56,8 @@ export const readCondition = (stored: unknown): EditorCondition => {
 
 const written = (condition: EditorCondition): JsonObject => {
   if (condition.type === "kept") return {};
-  if (condition.type === "timeWindow") return { type: condition.type, from: condition.from, to: condition.to };
+  if (condition.type === "timeWindow")
+    return { type: condition.type, from: condition.from, to: condition.to };
   const { type, deviceId, key, op, value } = condition;
   return { type, deviceId, key: key.trim(), op, value: numberOrText(value) };
 };

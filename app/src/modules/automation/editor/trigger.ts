@@ -59,17 +59,31 @@ export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorT
   const comparison = { op: text("op", usual.op), value: text("value"), cooldownSec };
   switch (kind) {
     case "schedule":
-      return { ...usual, time: readTime(trigger["time"]), days: [...new Set(daysOf(trigger).map((day) => day % 7))] };
+      return {
+        ...usual,
+        time: readTime(trigger["time"]),
+        days: [...new Set(daysOf(trigger).map((day) => day % 7))],
+      };
     case "timer":
       return { ...usual, fireAt: read.time(trigger["fireAt"]) ?? usual.fireAt };
     case "device":
       return { ...usual, ...comparison, deviceId: text("deviceId"), key: text("key") };
     case "sun":
-      return { ...usual, ...place, event: text("event", usual.event), offsetMin: read.whole(trigger["offsetMin"]) ?? 0 };
+      return {
+        ...usual,
+        ...place,
+        event: text("event", usual.event),
+        offsetMin: read.whole(trigger["offsetMin"]) ?? 0,
+      };
     case "weather":
       return { ...usual, ...place, ...comparison, weatherKey: text("key", usual.weatherKey) };
     case "geofence":
-      return { ...usual, ...place, radiusM: read.whole(trigger["radiusM"]) ?? usual.radiusM, on: text("on", usual.on) };
+      return {
+        ...usual,
+        ...place,
+        radiusM: read.whole(trigger["radiusM"]) ?? usual.radiusM,
+        on: text("on", usual.on),
+      };
     default:
       return usual;
   }

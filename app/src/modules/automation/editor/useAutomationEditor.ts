@@ -41,7 +41,9 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
     const document = await documentOf(form, phoneTimeZone() ?? "UTC", (id) => capabilities.load(id));
     if (!isOpen.current) return;
     const id = form.opened?.automation.id;
-    await (id === undefined ? AutomationApi.create(backend, document) : AutomationApi.update(backend, id, document));
+    await (id === undefined
+      ? AutomationApi.create(backend, document)
+      : AutomationApi.update(backend, id, document));
     void queries.invalidateQueries({ queryKey: AutomationApi.key, exact: true });
     // The list does this too, but the way back may lead to a device.
     void GeofenceBackgroundService.instance(services).sync();

@@ -3,9 +3,11 @@ import { Automation } from "../Automation";
 import { AutomationIdea, devicesUsed, ideasFor } from "./AutomationIdea";
 
 const ideas = (names: string[], unusual: string[] = [], used: string[] = []) =>
-  ideasFor(names.map((name) => ({ id: name, name, active: true })), new Set(unusual), new Set(used)).map(
-    AutomationIdea.sentence,
-  );
+  ideasFor(
+    names.map((name) => ({ id: name, name, active: true })),
+    new Set(unusual),
+    new Set(used),
+  ).map(AutomationIdea.sentence);
 
 it("pairs the first pump with the first tank, and uses each device once", () => {
   expect(ideas(["Water Tank", "Borewell Motor", "Tank pump room"])).toEqual([
@@ -28,5 +30,7 @@ it("goes by whole words, and stops at four", () => {
 
 it("finds a device deep inside a flow", () => {
   const flow = '{"steps": [{"then": [{"action": {"deviceId": "deep"}}, {"deviceId": 7}]}]}';
-  expect(devicesUsed([Automation.fromJson({ flow, trigger: { deviceId: "top" } })])).toEqual(new Set(["top", "deep"]));
+  expect(devicesUsed([Automation.fromJson({ flow, trigger: { deviceId: "top" } })])).toEqual(
+    new Set(["top", "deep"]),
+  );
 });

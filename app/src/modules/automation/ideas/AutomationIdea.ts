@@ -37,7 +37,11 @@ const idsIn = (value: unknown): string[] => {
 };
 
 export const devicesUsed = (automations: readonly Automation[]): Set<string> =>
-  new Set(automations.flatMap(({ trigger, conditions, actions, flow }) => idsIn([trigger, conditions, actions, flow])));
+  new Set(
+    automations.flatMap(({ trigger, conditions, actions, flow }) =>
+      idsIn([trigger, conditions, actions, flow]),
+    ),
+  );
 
 const called = (words: string) => {
   const pattern = new RegExp(`(?:^|[^a-z])(?:${words})s?(?:$|[^a-z])`, "i");

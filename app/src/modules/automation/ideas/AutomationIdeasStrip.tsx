@@ -35,7 +35,11 @@ export const AutomationIdeasStrip = ({ ideas, onTap }: Props) =>
           const sentence = AutomationIdea.sentence(idea);
           return (
             <KsCard key={idea.device.id} className={styles.idea} padding={14} onTap={() => onTap(sentence)}>
-              <KsIconChip icon={icons[idea.kind]} color={idea.unusual ? "var(--ks-warning)" : undefined} size={32} />
+              <KsIconChip
+                icon={icons[idea.kind]}
+                color={idea.unusual ? "var(--ks-warning)" : undefined}
+                size={32}
+              />
               <span className={styles.sentence}>{sentence}</span>
               <span className={styles.why}>{AutomationIdea.why(idea)}</span>
             </KsCard>

@@ -18,7 +18,12 @@ const edit = (automation: Automation) => {
   else navigateTo(pathTo("/automations/edit/:id", { id: automation.id }));
 };
 
-export const AutomationCard = ({ automation, toggle, run, remove }: Omit<Automations, "list"> & { automation: Automation }) => {
+export const AutomationCard = ({
+  automation,
+  toggle,
+  run,
+  remove,
+}: Omit<Automations, "list"> & { automation: Automation }) => {
   const { id, name, kind, enabled } = automation;
   return (
     <KsCard withControls label={name} padding={0} onTap={() => edit(automation)}>

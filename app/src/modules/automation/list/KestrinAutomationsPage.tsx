@@ -17,15 +17,14 @@ import { AutomationCard } from "./AutomationCard";
 import styles from "./list.module.css";
 import { useAutomations } from "./useAutomations";
 
+const describe = (text?: string) => void showDescribeSheet({ text });
+
 /** The account's automations. The smart hub has a header of its own, and has them `embedded`. */
 export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolean }) => {
   const { list, ...actions } = useAutomations();
   const mayDescribe = useCanFeature()("automation.describe");
   const mayAdd = !list.data || hasRoom(list.data);
   const { ideas, retry } = useIdeas(list.data?.automations, mayDescribe && mayAdd);
-
-  const reloadAfter = async (changed: Promise<boolean>) => (await changed) && list.reload();
-  const describe = (text?: string) => void reloadAfter(showDescribeSheet({ text }));
 
   const Page = embedded ? PageBody : KsPage;
   return (
@@ -47,19 +46,21 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
               </KsButton>
             )}
             {automations.length > 0 && (
-              <KsButton look="outlined" icon={SwapIcon} onClick={() => void reloadAfter(showSwapDevice())}>
+              <KsButton look="outlined" icon={SwapIcon} onClick={() => void showSwapDevice()}>
                 {S.swTitle}
               </KsButton>
             )}
           </div>
           {list.error === undefined && <AutomationIdeasStrip ideas={ideas} onTap={describe} />}
-          {automations.length === 0 && <KsEmptyState icon={BoltIcon} title={S.auNone} message={S.auNoneHint} />}
+          {automations.length === 0 && (
+            <KsEmptyState icon={BoltIcon} title={S.auNone} message={S.auNoneHint} />
+          )}
           <ul className={styles.cards}>
             {automations.map((automation, index) => (
               <li key={automation.id}>
-              <KsAppearIn index={index}>
-                <AutomationCard automation={automation} {...actions} />
-              </KsAppearIn>
+                <KsAppearIn index={index}>
+                  <AutomationCard automation={automation} {...actions} />
+                </KsAppearIn>
               </li>
             ))}
           </ul>

@@ -57,7 +57,12 @@ export const useAutomations = () => {
   const remove = useAction({
     idOf,
     confirm: ({ name }: Automation) =>
-      ksConfirm({ title: S.auDeleteTitle, message: S.auDeleteBody(name), confirmLabel: S.delete, danger: true }),
+      ksConfirm({
+        title: S.auDeleteTitle,
+        message: S.auDeleteBody(name),
+        confirmLabel: S.delete,
+        danger: true,
+      }),
     async run({ id }) {
       await AutomationApi.remove(backend, id);
       list.showAtOnce(without(id)).keep();

@@ -81,7 +81,11 @@ describe("the stream", () => {
       for (const hear of world.streams) hear({ ...here, latitude });
       await vi.advanceTimersByTimeAsync(20_000);
     }
-    expect(backend.post.mock.calls.map(([, body]) => body)).toMatchObject([{ lat: 20 }, { lat: 1 }, { lat: 3 }]);
+    expect(backend.post.mock.calls.map(([, body]) => body)).toMatchObject([
+      { lat: 20 },
+      { lat: 1 },
+      { lat: 3 },
+    ]);
   });
 });
 

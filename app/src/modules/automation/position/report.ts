@@ -6,7 +6,10 @@ export type Backend = Pick<KestrinBackend, "get" | "post">;
 export type Phone = typeof position;
 
 /** Tells the backend where the phone is. Never fails: the next position will do as well. */
-export const report = async (backend: Backend, { latitude: lat, longitude: lng, accuracy }: position.Position) => {
+export const report = async (
+  backend: Backend,
+  { latitude: lat, longitude: lng, accuracy }: position.Position,
+) => {
   try {
     await backend.post("/api/presence/report", { lat, lng, accuracy });
   } catch (error) {

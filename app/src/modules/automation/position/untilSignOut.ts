@@ -6,7 +6,9 @@ import type { Backend, Phone } from "./report";
 const personIn = (state: LoginState) => (isFullyAuthenticated(state) ? state.user?.id?.id : undefined);
 
 /** Makes a reporter once, and stops it when its user leaves. A change of site is no reason to stop. */
-export const untilSignOut = <Reporter extends { stop(): unknown }>(make: (backend: Backend, phone: Phone) => Reporter) => {
+export const untilSignOut = <Reporter extends { stop(): unknown }>(
+  make: (backend: Backend, phone: Phone) => Reporter,
+) => {
   const made = new WeakMap<object, Reporter>();
   return ({ backend, login }: Pick<Services, "backend" | "login">): Reporter => {
     const known = made.get(login);

@@ -18,7 +18,8 @@ export const ActionsSection = ({ actions, change }: Pick<AutomationForm, "action
     const added = asRow(action);
     change((form) => ({ actions: [...form.actions, added] }));
   };
-  const remove = (row: number) => change((form) => ({ actions: form.actions.filter((one) => one.row !== row) }));
+  const remove = (row: number) =>
+    change((form) => ({ actions: form.actions.filter((one) => one.row !== row) }));
 
   return (
     <section className={styles.section}>

@@ -8,7 +8,8 @@ import { kindIcons, kindLabel } from "./actionLook";
 import { actionOf, freshDraft, type Draft } from "./draft";
 import { DraftFields } from "./DraftFields";
 
-export const askForAction = () => openLayer<ShownAction | undefined>((layer) => <AddActionSheet layer={layer} />);
+export const askForAction = () =>
+  openLayer<ShownAction | undefined>((layer) => <AddActionSheet layer={layer} />);
 
 const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined> }) => {
   const [draft, setDraft] = useState(freshDraft);

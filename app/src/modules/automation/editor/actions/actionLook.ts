@@ -50,7 +50,12 @@ export const actionLook = (action: ShownAction, name: string, capabilities?: Dev
   const icon = kindIcons[action.kind];
   switch (action.kind) {
     case "dac":
-      return { icon, tint: "var(--ks-violet)", title: name, subtitle: S.aeAnalogTo(action.index, action.value) };
+      return {
+        icon,
+        tint: "var(--ks-violet)",
+        title: name,
+        subtitle: S.aeAnalogTo(action.index, action.value),
+      };
     case "flag": {
       const subtitle = S.aeFlagTo(action.index, stateWord(action.on));
       return { icon: action.on ? icon : LoweredFlagIcon, tint: stateTint(action.on), title: name, subtitle };

@@ -23,7 +23,12 @@ export const PlaceFields = ({ trigger, set }: { trigger: Place; set: (part: Part
     <div className={styles.place}>
       <KsFieldRow least={6}>
         <KsTextField {...degrees} label={S.aeLatitude} value={trigger.lat} onChange={(lat) => set({ lat })} />
-        <KsTextField {...degrees} label={S.aeLongitude} value={trigger.lng} onChange={(lng) => set({ lng })} />
+        <KsTextField
+          {...degrees}
+          label={S.aeLongitude}
+          value={trigger.lng}
+          onChange={(lng) => set({ lng })}
+        />
       </KsFieldRow>
       <KsButton look="tinted" icon={HereIcon} busy={locate.isBusy()} onClick={() => void locate.run()}>
         {S.aeUseMyLocation}

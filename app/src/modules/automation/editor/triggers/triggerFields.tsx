@@ -1,5 +1,13 @@
 import PhoneIcon from "~icons/material-symbols/my-location-outline-rounded";
-import { KsDateField, KsNote, KsSegmented, KsSelect, KsSlider, KsTimeField, KsWeekdayField } from "@/config/themes";
+import {
+  KsDateField,
+  KsNote,
+  KsSegmented,
+  KsSelect,
+  KsSlider,
+  KsTimeField,
+  KsWeekdayField,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";

@@ -1,0 +1,36 @@
+import { startSimulator } from "@kestrin/simulator";
+import { report } from "./browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+
+const simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 100 });
+const { address, browser, close } = await openBuiltApp(simulator.url);
+
+/** Gives the longest pause of the page so far, as seen by a timer that wants to run all the time. */
+const watchTasks = () => {
+  let [last, longest] = [performance.now(), 0];
+  setInterval(() => {
+    longest = Math.max(longest, performance.now() - last);
+    last = performance.now();
+  });
+  return () => longest;
+};
+
+try {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  // The devices are held back until the list stands, so that only what the ideas cost is measured.
+  let release!: () => void;
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(/api(\/|%2F)devices.*status(=|%3D)all/, (route) => released.then(() => route.continue()));
+  await openAsAdministrator(page, `${address}automations`);
+  await page.getByText("Morning shift").waitFor();
+  await slowedDown(page);
+  const longest = await page.evaluateHandle(watchTasks);
+  if ((await page.getByText("Ideas for your devices").count()) > 0)
+    throw new Error("The ideas came too early");
+  release();
+  await page.getByText("Ideas for your devices").waitFor();
+  report("ideas among 10,000 devices, the longest task", await longest.evaluate((read) => read()), "ms", 50);
+} finally {
+  await close();
+  await simulator.stop();
+}
