@@ -3,6 +3,7 @@ import SaveIcon from "~icons/material-symbols/check-rounded";
 import { KsCard, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ActionsSection } from "./actions/ActionsSection";
@@ -20,7 +21,12 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
   return (
     <KsPage title={title}>
       {devices.error !== undefined && !devices.data && (
-        <LoadFailed small title={S.dvLoadFailed} onRetry={devices.reload} />
+        <LoadFailed
+          small
+          title={S.dvLoadFailed}
+          message={whyNotDone(devices.error, S.cmSomethingWrong)}
+          onRetry={devices.reload}
+        />
       )}
       {/* What is typed during the save would be lost with the page. */}
       <div className={styles.form} inert={saving}>
