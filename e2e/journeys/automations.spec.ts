@@ -7,6 +7,14 @@ const button = (page: Page, name: string) => page.getByRole("button", { name, ex
 const save = (page: Page) => button(page, "Save automation").click();
 const card = (page: Page, name: string) => page.getByRole("listitem").filter({ has: button(page, name) });
 
+/** Beside the buttons that the card holds. */
+const open = (page: Page, name: string) => button(page, name).click({ position: { x: 90, y: 24 } });
+
+const remove = async (page: Page, name: string) => {
+  await card(page, name).getByRole("button", { name: "Delete" }).click();
+  await page.locator("dialog").getByRole("button", { name: "Delete" }).click();
+};
+
 const pickDevice = async (page: Page, name: string) => {
   await page.getByText("Choose a device", { exact: true }).last().click();
   await page.getByRole("dialog", { name: "Choose a device" }).getByRole("button", { name }).click();
@@ -67,14 +75,15 @@ test("a reading within a time window switches the board that counts from 0", asy
   await expect(history).toContainText(/Dock controller: output \d on/);
   await page.keyboard.press("Escape");
 
-  await button(page, "Air the dock").click({ position: { x: 90, y: 24 } });
+  await open(page, "Air the dock");
   await expect(page.getByText("Output 1: On")).toBeVisible();
 });
 
 test("a failed save keeps the input, and a new name changes nothing else", async ({ page, simulator }) => {
   const automation = simulator.world.automations.named("Lock up after the last one")!;
   const before = automation.definition;
-  await openAs(page, "demo", `/automations/edit/${automation.id}`);
+  await openAs(page, "demo", "/smart/automations");
+  await open(page, before.name);
   await expect(page.getByText("1 more cannot be changed here")).toBeVisible();
   await page.getByLabel("Name").fill("Lock up");
 
@@ -105,16 +114,11 @@ test("at the plan's limit a delete makes room; a switch that fails goes back", a
   await expect(page.getByText("Couldn't update")).toBeVisible();
   await expect(morning).not.toBeChecked();
 
-  await button(page, "Rinse cycle").click({ position: { x: 90, y: 24 } });
+  await open(page, "Rinse cycle");
   await expect(page.getByRole("dialog")).toContainText("Built in the Automation Studio");
   await page.keyboard.press("Escape");
 
-  await card(page, "Morning shift").getByRole("button", { name: "Delete" }).click();
-  await page
-    .getByRole("alertdialog")
-    .or(page.getByRole("dialog"))
-    .getByRole("button", { name: "Delete" })
-    .click();
+  await remove(page, "Morning shift");
   await expect(page.getByText("8 of 9 used")).toBeVisible();
   await button(page, "New automation").click();
   await save(page);
@@ -164,18 +168,13 @@ test.describe("where the phone is", () => {
       .toMatchObject([{ params: { index: 1, value: 1 } }]);
     expect(await streams(page)).toBe(1);
 
-    await card(page, "Warm welcome").getByRole("button", { name: "Delete" }).click();
-    await page
-      .getByRole("alertdialog")
-      .or(page.getByRole("dialog"))
-      .getByRole("button", { name: "Delete" })
-      .click();
+    await remove(page, "Warm welcome");
     await expect.poll(() => streams(page)).toBe(0);
   });
 
   test("without permission nothing is sent", async ({ page, simulator }) => {
     await openAs(page, "demo", "/automations");
-    await page.getByRole("switch", { name: "Boiler on when I arrive" }).click();
+    await page.getByRole("switch", { name: "Fresh air when I arrive" }).click();
     await begin(page, "Nowhere", "Location");
     await button(page, "Use my location").click();
     await expect(page.getByText("Location permission was not given")).toBeVisible();

@@ -79,12 +79,12 @@ export function demoAutomations({ clock, devices, people, scenes }: World, autom
   add("Rinse cycle", true, "device", reading(line, "sensor2", ">", 1500), { flow: draining });
 
   add(
-    "Reception light at dusk",
+    "Hall lights at dusk",
     false,
     "sun",
     { event: "sunset", offsetMin: -15, ...PLANT },
     {
-      actions: [output(id("KL1-3001"), 1, 1)],
+      actions: [output(line, 2, 1)],
     },
   );
   add(
@@ -98,12 +98,12 @@ export function demoAutomations({ clock, devices, people, scenes }: World, autom
     },
   );
   add(
-    "Boiler on when I arrive",
+    "Fresh air when I arrive",
     false,
     "geofence",
     { ...PLANT, radiusM: 300, on: "enter" },
     {
-      actions: [output(id("KS1-2001"), 1, 1), tell(line, "setDac", { index: 2, value: 60 })],
+      actions: [output(line, 3, 1), tell(line, "setDac", { index: 2, value: 60 })],
     },
   );
   add(

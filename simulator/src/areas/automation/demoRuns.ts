@@ -69,11 +69,11 @@ export function demoRuns({ clock, random }: World, automations: Automations) {
   const morning = pastOf("Morning shift");
   for (const days of [2, 3, 4]) morning.ran(days * DAY + HOUR, "ok", { kind: "schedule" }, morning.acted());
 
-  const dusk = pastOf("Reception light at dusk");
+  const dusk = pastOf("Hall lights at dusk");
   dusk.ran(2 * DAY, "failed", { kind: "schedule" }, dusk.acted("no answer"), "no answer");
   dusk.ran(3 * DAY, "ok", { kind: "schedule" }, dusk.acted());
 
-  const arrival = pastOf("Boiler on when I arrive");
+  const arrival = pastOf("Fresh air when I arrive");
   arrival.ran(4 * DAY, "ok", { kind: "location", on: "enter" }, arrival.acted());
 
   const storm = pastOf("Close the dock in a storm");

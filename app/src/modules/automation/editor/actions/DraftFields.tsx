@@ -1,7 +1,8 @@
-import { KsChipField, KsNote, KsSegmented, KsSelect, KsSlider, KsTextField } from "@/config/themes";
+import { KsNote, KsSegmented, KsSelect, KsSlider, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceField } from "@/widgets/pick/DeviceField";
+import styles from "../editor.module.css";
 import type { Draft } from "./draft";
 import { useSceneList } from "./useSceneList";
 
@@ -39,16 +40,20 @@ export const DraftFields = ({ draft, set }: Props) => {
 const CommandFields = ({ draft, set }: Props) => {
   const { kind, device, on } = draft;
   const isSiren = kind === "siren";
+  const kindOfChannel = kind === "flag" ? S.aeKindFlag : S.aeKindOutput;
   return (
     <>
       <DeviceField value={device?.id} name={device?.name} onChange={(picked) => set({ device: picked })} />
       {!isSiren && (
-        <KsChipField
-          label={kind === "flag" ? S.aeKindFlag : S.aeKindOutput}
-          options={channels}
-          value={draft.index}
-          onChange={(index) => set({ index })}
-        />
+        <div className={styles.channels}>
+          <span aria-hidden>{kindOfChannel}</span>
+          <KsSegmented
+            label={kindOfChannel}
+            options={channels}
+            value={draft.index}
+            onChange={(index) => set({ index })}
+          />
+        </div>
       )}
       {kind === "dac" ? (
         <KsSlider

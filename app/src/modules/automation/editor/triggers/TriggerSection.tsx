@@ -8,7 +8,7 @@ import type { AutomationForm } from "../AutomationForm";
 import editor from "../editor.module.css";
 import { triggerKinds, type EditorTrigger } from "../trigger";
 import type { Change } from "../useAutomationEditor";
-import { triggerFields } from "./triggerFields";
+import { TriggerFields } from "./TriggerFields";
 import styles from "./triggers.module.css";
 
 export const TriggerSection = ({ form, change }: { form: AutomationForm; change: Change }) => {
@@ -16,7 +16,6 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
   const group = useId();
   const set = (part: Partial<EditorTrigger>) => change((held) => ({ trigger: { ...held.trigger, ...part } }));
   const known = read.oneOf(trigger.kind, triggerKinds);
-  const Fields = known && triggerFields[known];
   const labels = {
     schedule: S.aeSchedule,
     timer: S.aeTimer,
@@ -40,9 +39,9 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
           );
         })}
       </div>
-      {Fields ? (
+      {known ? (
         <KsCard className={editor.fields}>
-          <Fields trigger={trigger} set={set} />
+          <TriggerFields kind={known} trigger={trigger} set={set} />
         </KsCard>
       ) : (
         opened && <KsNote boxed {...kindIcon(trigger.kind)} text={triggerSummary(opened.automation)} />

@@ -16,7 +16,7 @@ import { Comparison, ReadingField } from "../Comparison";
 import type { EditorTrigger } from "../trigger";
 import { PlaceFields } from "./PlaceFields";
 
-export interface TriggerProps {
+interface TriggerProps {
   trigger: EditorTrigger;
   set: (part: Partial<EditorTrigger>) => void;
 }
@@ -129,12 +129,17 @@ const GeofenceFields = ({ trigger, set }: TriggerProps) => (
   </>
 );
 
-/** The settings of each kind of trigger. */
-export const triggerFields = {
+const fieldsOf = {
   schedule: ScheduleFields,
   timer: TimerFields,
   device: DeviceFields,
   sun: SunFields,
   weather: WeatherFields,
   geofence: GeofenceFields,
+};
+
+/** The settings of one kind of trigger. */
+export const TriggerFields = ({ kind, ...props }: TriggerProps & { kind: keyof typeof fieldsOf }) => {
+  const Fields = fieldsOf[kind];
+  return <Fields {...props} />;
 };
