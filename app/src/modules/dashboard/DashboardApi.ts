@@ -1,0 +1,64 @@
+import { OrvantaError, type Dashboard } from "@kestrin/client";
+import { settings } from "@/config/settings";
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import type { ListedDashboard } from "./ListedDashboard";
+
+type Platform = Pick<Services, "client">;
+type Brand = Pick<Services, "backend">;
+
+const blank = (title: string) => {
+  const main = { widgets: {}, gridSettings: { backgroundColor: "#eeeeee", columns: 24, margin: 10 } };
+  return { description: "", widgets: {}, states: { default: { name: title, root: true, layouts: { main } } } };
+};
+
+const found = (dashboard: Dashboard | null) => {
+  if (!dashboard) throw new Error("The dashboard is not there any more");
+  return dashboard;
+};
+
+export const DashboardApi = {
+  get: async ({ client }: Platform, id: string) =>
+    found(await client.getDashboardService().getDashboard(id, quietly)),
+
+  /** Through the brand backend, which counts it against the plan. Gives the id. */
+  async create({ backend }: Brand, title: string, configuration: unknown = blank(title)): Promise<string> {
+    const { dashboard } = read.object(await backend.post("/api/dashboards", { title, configuration }));
+    const id = read.text(read.object(read.object(dashboard)["id"])["id"]);
+    if (id === undefined) throw new Error("The dashboard was made but no id came back.");
+    return id;
+  },
+
+  delete: ({ client }: Platform, id: string) => client.getDashboardService().deleteDashboard(id, quietly),
+
+  async setPublic({ client }: Platform, id: string, isPublic: boolean) {
+    const dashboards = client.getDashboardService();
+    found(await dashboards[isPublic ? "makeDashboardPublic" : "makeDashboardPrivate"](id, quietly));
+  },
+};
+
+export const isBlank = ({ configuration }: Pick<Dashboard, "configuration">) =>
+  configuration["kestrin"] === undefined && Object.keys(read.object(configuration["widgets"])).length === 0;
+
+export const publicLink = ({ client }: Platform, { id, publicId = "" }: ListedDashboard) =>
+  settings.publicDashboardUrl
+    .replace("{server}", () => client.serverAddress.replace(/\/+$/, ""))
+    .replace("{id}", encodeURIComponent(id))
+    .replace("{publicId}", encodeURIComponent(publicId));
+
+export const exportFileName = (title: string) => `${title.replace(/[^\w -]+/g, "").trim() || "dashboard"}.json`;
+
+/** The sentence for whatever could not be done to a dashboard. */
+export const whyNotChanged = (error: unknown, fallback = S.dshFailed) => {
+  const isAnswer = error instanceof OrvantaError || error instanceof KestrinBackendException;
+  if (isAnswer && error.status === 403) return S.dshForbidden;
+  const planFull = (reply: Record<string, unknown>) => {
+    const limit = read.whole(read.object(reply["details"])["limit"]);
+    return limit === undefined ? fallback : S.dshPlanFull(limit);
+  };
+  return whyRefused(error, { quota_exceeded: planFull }, fallback);
+};

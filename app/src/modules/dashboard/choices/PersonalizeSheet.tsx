@@ -1,0 +1,77 @@
+import { useState } from "react";
+import { KsRadio, KsTextField, type LayerHandle } from "@/config/themes";
+import { useViewer } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { whyNotChanged } from "../DashboardApi";
+import { mayRename } from "../dashboardRights";
+import type { ListedDashboard } from "../ListedDashboard";
+import { CoverField, isWrongAddress } from "./CoverField";
+import type { Change, DashboardCustomization } from "./DashboardCustomization";
+import { editsOf } from "./editsOf";
+import { TagsField, withTag } from "./TagsField";
+
+interface Props {
+  layer: LayerHandle<unknown>;
+  dashboard: ListedDashboard;
+  choice: DashboardCustomization;
+  /** Those of this person's other dashboards. */
+  knownTags: readonly string[];
+  onSave: (change: Change) => Promise<void>;
+}
+
+/** Name, cover and tags of a dashboard, and how it opens. */
+export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }: Props) => {
+  const isRenamable = mayRename(useViewer());
+  const [draft, setDraft] = useState(choice);
+  const [typedTag, setTypedTag] = useState("");
+  const edit = (part: Partial<DashboardCustomization>) => setDraft((before) => ({ ...before, ...part }));
+
+  const save = () => {
+    const name = draft.name?.trim();
+    const tags = withTag(draft.tags, typedTag);
+    return onSave(editsOf(choice, { ...draft, tags, name: name && name !== dashboard.name ? name : undefined }));
+  };
+  const isWrong = draft.image !== choice.image && isWrongAddress(draft.image);
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.dshPersonalize}
+      subtitle={S.dshOnlyYou}
+      onSave={save}
+      check={() => (isWrong ? S.desImageHttps : undefined)}
+      failure={whyNotChanged}
+      unsaved={draft !== choice}
+    >
+      <KsTextField
+        label={S.desName}
+        value={draft.name ?? dashboard.name}
+        placeholder={dashboard.name}
+        onChange={(name) => edit({ name })}
+        maxLength={60}
+        autoComplete="off"
+        disabled={!isRenamable}
+        helper={isRenamable ? undefined : S.desNoRename}
+      />
+      <CoverField dashboard={dashboard} value={draft} onChange={edit} />
+      <TagsField
+        value={draft.tags}
+        known={knownTags}
+        onChange={(tags) => edit({ tags })}
+        typed={typedTag}
+        onTyped={setTypedTag}
+      />
+      <KsRadio
+        label={S.dshOpensAs}
+        value={draft.opensAs}
+        onChange={(opensAs) => edit({ opensAs })}
+        options={[
+          { value: "auto", label: S.dshAuto, description: S.dshAutoHint },
+          { value: "app", label: S.dshApp, description: S.dshAppHint },
+          { value: "own", label: S.dshOwn, description: S.dshOwnHint },
+          { value: "standard", label: S.dshStandard, description: S.dshStandardHint },
+        ]}
+      />
+    </FormSheet>
+  );
+};

@@ -1,0 +1,48 @@
+import { nextPageLink, pageQuery, type OrvantaClient, type PageLink } from "@kestrin/client";
+import type { ListPage } from "@/core/data/usePages";
+import * as read from "@/utils/read";
+import { path, quietly } from "@/utils/requests";
+import { ListedDashboard } from "./ListedDashboard";
+
+type Client = Pick<OrvantaClient, "get" | "getAuthUser">;
+
+/** @public Of every query that lists dashboards. Invalidate it when one is made, renamed or deleted. */
+export const dashboardsKey = ["dashboards"] as const;
+
+export const DashboardsQueryCtrl = {
+  first: (textSearch = ""): PageLink => ({ pageSize: 20, page: 0, textSearch }),
+  next: (link: PageLink): PageLink => nextPageLink(link),
+};
+
+/** @public One page of the dashboards that are meant for phones. A broken record spoils no other. */
+export const FetchDashboardsUseCase = async (
+  client: Client,
+  link: PageLink,
+): Promise<ListPage<ListedDashboard, PageLink>> => {
+  const user = client.getAuthUser();
+  // The platform has no list for those who run it.
+  if (user?.authority === "SYS_ADMIN") return { items: [], next: undefined };
+  const address =
+    user?.authority === "TENANT_ADMIN"
+      ? "/api/tenant/dashboards"
+      : path`/api/customer/${user?.customerId ?? ""}/dashboards`;
+  const query = { ...pageQuery(link), mobile: "true" };
+  const { data, hasNext } = read.object(await client.get(address, { query, config: quietly }));
+  if (!Array.isArray(data)) throw new Error("The reply holds no dashboards");
+  return {
+    items: read.records(data, ListedDashboard.fromJson),
+    next: hasNext === true && data.length > 0 ? DashboardsQueryCtrl.next(link) : undefined,
+  };
+};
+
+/** The grid orders and searches them by what only this user knows of them, so it needs all. */
+export const fetchAllDashboards = async (client: Client): Promise<ListedDashboard[]> => {
+  const all = new Map<string, ListedDashboard>();
+  let link: PageLink | undefined = { pageSize: 200, page: 0 };
+  while (link) {
+    const { items, next } = await FetchDashboardsUseCase(client, link);
+    for (const dashboard of items) all.set(dashboard.id, dashboard);
+    link = next;
+  }
+  return [...all.values()];
+};

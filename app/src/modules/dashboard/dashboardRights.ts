@@ -1,0 +1,15 @@
+import type { Audience, Viewer } from "@/core/navigation/access";
+import { KestrinPermissions } from "@/utils/permissions";
+import { resolvePermission } from "@/utils/services/brand/Entitlement";
+
+const holds = ({ user, entitlement }: Viewer, feature: string, fallback: boolean) =>
+  resolvePermission(entitlement, feature, fallback, { isAdmin: KestrinPermissions.isAdmin(user) });
+
+export const mayEdit: Audience = ({ user }) => KestrinPermissions.dash(user, "edit");
+export const mayRename: Audience = ({ user }) => KestrinPermissions.dash(user, "rename");
+export const mayDelete: Audience = (viewer) => holds(viewer, "dash.delete", false);
+export const mayShare: Audience = (viewer) => holds(viewer, "dash.share", false);
+export const mayExport: Audience = (viewer) => holds(viewer, "dash.export", true);
+
+/** @public */
+export const mayCreateDashboards: Audience = (viewer) => holds(viewer, "dash.create", mayEdit(viewer));

@@ -1,0 +1,65 @@
+import PinIcon from "~icons/material-symbols/keep-rounded";
+import PublicIcon from "~icons/material-symbols/public";
+import { KsCard, KsMoreButton, KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import { agoText } from "@/utils/format";
+import { useNow } from "@/utils/useNow";
+import { DashboardCover } from "../choices/DashboardCover";
+import type { Card } from "./cards";
+import styles from "./DashboardCard.module.css";
+
+interface Props {
+  card: Card;
+  isBusy: boolean;
+  onOpen: () => void;
+  onMenu: () => void;
+}
+
+export const DashboardCard = ({ card: { dashboard, choice, name }, isBusy, onOpen, onMenu }: Props) => {
+  const now = useNow("minute");
+  const opened = choice.lastOpened === undefined ? undefined : agoText(choice.lastOpened, now);
+  const detail = choice.tags.length > 0 ? choice.tags.join(" · ") : opened;
+  return (
+    <KsCard className={styles.card} padding={0} label={name} onTap={onOpen} onLongPress={onMenu} withControls>
+      <div className={styles.cover}>
+        <DashboardCover dashboard={dashboard} choice={choice} />
+        <div className={styles.badges}>
+          {choice.pinned && (
+            <span className={styles.badge}>
+              <PinIcon role="img" aria-label={S.dshPinned} />
+            </span>
+          )}
+          {dashboard.publicId && (
+            <span className={styles.badge}>
+              <PublicIcon aria-hidden />
+              <span>{S.dshPublic}</span>
+            </span>
+          )}
+          {choice.opensAs === "own" && (
+            <span className={styles.badge}>
+              <span>{S.dshOwnBadge}</span>
+            </span>
+          )}
+        </div>
+        {isBusy && (
+          <div className={styles.busy}>
+            <KsSpinner size={28} />
+          </div>
+        )}
+      </div>
+      <div className={styles.foot}>
+        <div className={styles.texts}>
+          <p className={styles.name} dir="auto">
+            {name}
+          </p>
+          {detail && (
+            <p className={styles.detail} dir="auto">
+              {detail}
+            </p>
+          )}
+        </div>
+        <KsMoreButton label={`${S.a11yMore}: ${name}`} aria-haspopup="dialog" onPressed={onMenu} />
+      </div>
+    </KsCard>
+  );
+};

@@ -1,0 +1,62 @@
+import { useState } from "react";
+import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
+import { KsChoiceChips, KsEmptyState, KsSectionHeader, KsSkeleton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { matches, tagsOf, type Card } from "./cards";
+import { DashboardCard } from "./DashboardCard";
+import styles from "./KestrinDashboardsGrid.module.css";
+import type { Grid } from "./useGrid";
+
+interface Props {
+  cards: readonly Card[];
+  search: string;
+  grid: Grid;
+}
+
+export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
+  const tags = tagsOf(cards);
+  const [chosen, setChosen] = useState<string | null>(null);
+  // The last dashboard with that tag may have lost it.
+  const tag = tags.find((one) => one === chosen) ?? null;
+  const shown = cards.filter((card) => matches(card, search) && (tag === null || card.choice.tags.includes(tag)));
+
+  return (
+    <section className={styles.section}>
+      {!search && <KsSectionHeader title={S.chbMyDash} />}
+      {tags.length > 0 && (
+        <div className={styles.tags}>
+          <KsChoiceChips<string | null>
+            label={S.desTags}
+            options={[{ value: null, label: S.all }, ...tags.map((value) => ({ value, label: value }))]}
+            value={tag}
+            onChange={setChosen}
+          />
+        </div>
+      )}
+      {shown.length === 0 ? (
+        <KsEmptyState icon={NoMatchIcon} title={S.dbgNoMatches} message={S.dbgTryOther} />
+      ) : (
+        <ul className={styles.grid} aria-label={S.dashboards(2)}>
+          {shown.map((card) => (
+            <li key={card.dashboard.id} data-dashboard>
+              <DashboardCard
+                card={card}
+                isBusy={grid.isBusy(card.dashboard.id)}
+                onOpen={() => grid.open(card)}
+                onMenu={() => grid.showMenu(card)}
+              />
+            </li>
+          ))}
+        </ul>
+      )}
+    </section>
+  );
+};
+
+export const GridSkeleton = () => (
+  <output className={styles.grid} aria-label={S.alTileLoading}>
+    {Array.from({ length: 6 }, (_, place) => (
+      <KsSkeleton key={place} height={172} radius={22} />
+    ))}
+  </output>
+);

@@ -1,0 +1,77 @@
+import type { JsonObject } from "@kestrin/client";
+import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
+import sideways from "@/config/themes/choices/sideways.module.css";
+import { useServices } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { useCanFeature } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { tap } from "@/platform/haptics";
+import type { Scene } from "@/modules/scenes/Scene";
+import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
+import { SceneApi, type SceneRun } from "@/modules/scenes/SceneApi";
+import * as read from "@/utils/read";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import styles from "./QuickScenes.module.css";
+
+type QuickScene = Omit<Scene, "steps">;
+
+const quickScene = ({ id, name, icon, color }: JsonObject | Scene): QuickScene => ({
+  id: String(id),
+  name: String(name),
+  icon: String(icon),
+  color: String(color),
+});
+
+const copy = { name: "quick scenes", read: (stored: unknown) => read.records(stored, quickScene), atOnce: true };
+
+export const useQuickScenes = (): Load<QuickScene[]> => {
+  const { backend } = useServices();
+  const load = async () => (await SceneApi.list(backend)).map(quickScene);
+  return useLoad({ key: [...SceneApi.key, "quick"], load, copy, onReturn: true });
+};
+
+export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; tellsFailure: boolean }) => {
+  const { backend } = useServices();
+  const mayRun = useCanFeature()("device.control");
+  const running = useAction<QuickScene, SceneRun>({
+    idOf: ({ id }) => id,
+    run: ({ id }) => SceneApi.run(backend, id),
+    done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : S.dbgSceneRan(name)),
+    failed: (_, { name }) => S.dbgSceneFailed(name),
+  });
+
+  const { data: scenes, error, reload } = load;
+  if (!mayRun) return null;
+  if (error !== undefined && tellsFailure)
+    return <LoadFailed small title={S.scCantReach} message={whyNotDone(error, S.cmSomethingWrong)} onRetry={reload} />;
+  if (scenes ? scenes.length === 0 : error !== undefined) return null;
+  return (
+    <section className={styles.section}>
+      <KsSectionHeader title={S.dbgQuickScenes} />
+      <div className={`${styles.strip} ${sideways.sideways}`}>
+        {scenes?.map((scene) => (
+          <KsPressable
+            key={scene.id}
+            className={styles.scene}
+            onTap={() => {
+              tap();
+              void running.run(scene);
+            }}
+          >
+            {running.isBusy(scene.id) ? (
+              <span className={styles.busy}>
+                <KsSpinner size={20} />
+              </span>
+            ) : (
+              <KsIconChip icon={sceneIcon(scene.icon)} color={sceneAccent(scene.color)} size={36} />
+            )}
+            <bdi className={styles.name}>{scene.name}</bdi>
+          </KsPressable>
+        )) ?? [0, 1].map((place) => <KsSkeleton key={place} width={148} height={52} radius={18} />)}
+      </div>
+    </section>
+  );
+};

@@ -1,0 +1,37 @@
+import { DashboardCustomization, type StoredChoices } from "../choices/DashboardCustomization";
+import type { ListedDashboard } from "../ListedDashboard";
+
+/** A dashboard as this person knows it. */
+export interface Card {
+  readonly dashboard: ListedDashboard;
+  readonly choice: DashboardCustomization;
+  readonly name: string;
+}
+
+const alphabet = new Intl.Collator(undefined, { numeric: true, sensitivity: "base" });
+
+const inOrder = (a: Card, b: Card) =>
+  Number(b.choice.pinned) - Number(a.choice.pinned) ||
+  (b.choice.lastOpened ?? 0) - (a.choice.lastOpened ?? 0) ||
+  alphabet.compare(a.name, b.name);
+
+/** Pinned ones first, then what was opened last, then by name. */
+export const cardsOf = (dashboards: readonly ListedDashboard[], choices: StoredChoices): Card[] =>
+  dashboards
+    .map((dashboard) => {
+      const choice = DashboardCustomization.of(choices, dashboard.id);
+      return { dashboard, choice, name: choice.name ?? dashboard.name };
+    })
+    .sort(inOrder);
+
+export const tagsOf = (cards: readonly Card[]) =>
+  [...new Set(cards.flatMap(({ choice }) => choice.tags))].sort(alphabet.compare);
+
+/** Every word is somewhere in its name, its title or its tags. */
+export const matches = ({ name, dashboard, choice }: Card, search: string) => {
+  const known = [name, dashboard.name, ...choice.tags].join(" ").toLowerCase();
+  return search
+    .toLowerCase()
+    .split(/\s+/)
+    .every((word) => known.includes(word));
+};

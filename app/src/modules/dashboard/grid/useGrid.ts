@@ -1,0 +1,127 @@
+import { useQueryClient, type QueryClient } from "@tanstack/react-query";
+import { useEffect, useMemo, useRef } from "react";
+import { showSnack } from "@/config/themes";
+import { useServices, type Services } from "@/core/context/services";
+import type { ChangeableLoad, Load } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { useViewer, type Viewer } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import * as read from "@/utils/read";
+import type { StoredChoices } from "../choices/DashboardCustomization";
+import { DashboardCustomizationService, useDashboardChoices } from "../choices/DashboardCustomizationService";
+import { dashboardsKey, fetchAllDashboards } from "../dashboardPaging";
+import { ListedDashboard } from "../ListedDashboard";
+import { cardsOf, tagsOf, type Card } from "./cards";
+
+/** Something that is done to one dashboard. Its card is busy meanwhile. */
+export interface Job {
+  readonly id: string;
+  readonly confirm?: () => Promise<boolean>;
+  /** Gives what to say when it is done. */
+  readonly run: () => Promise<string | undefined>;
+  readonly failed: (error: unknown) => string;
+}
+
+/** What the menu of a card works with. */
+export interface GridContext extends Services {
+  readonly queries: QueryClient;
+  readonly viewer: Viewer;
+  readonly dashboards: ChangeableLoad<readonly ListedDashboard[]>;
+  readonly choices: ChangeableLoad<StoredChoices>;
+  readonly knownTags: readonly string[];
+  readonly perform: (job: Job) => void;
+  readonly open: (card: Card) => void;
+}
+
+export type Grid = ReturnType<typeof useGrid>;
+
+const copy = {
+  name: "dashboards",
+  read: (stored: unknown) => read.records(stored, ListedDashboard.fromStored),
+  atOnce: true,
+};
+
+// The grid is the first screen: what only a tap needs comes behind it.
+const opening = () => import("../open/dashboardPath");
+const menu = () => import("../menu/dashboardMenu");
+const notLoaded = () => void showSnack(S.dshFailed);
+
+export const useGrid = () => {
+  const services = useServices();
+  const queries = useQueryClient();
+  const viewer = useViewer();
+  const choices = useDashboardChoices();
+  const dashboards = useLoad<readonly ListedDashboard[]>({
+    key: [...dashboardsKey, "all"],
+    load: () => fetchAllDashboards(services.client),
+    copy,
+    freshFor: 60_000,
+    onReturn: true,
+  });
+  const action = useAction<Job, string | undefined>({
+    idOf: ({ id }) => id,
+    confirm: async (job) => job.confirm?.() ?? true,
+    run: (job) => job.run(),
+    done: (sentence) => sentence,
+    failed: (error, job) => job.failed(error),
+  });
+  const perform = (job: Job) => void action.run(job);
+
+  // Cards that came before their names and pins would change places under the finger.
+  const isWaiting = choices.data === undefined && choices.error === undefined;
+  const data = useMemo(
+    () => (dashboards.data && !isWaiting ? cardsOf(dashboards.data, choices.data ?? {}) : undefined),
+    [dashboards.data, choices.data, isWaiting],
+  );
+  const cards: Load<Card[]> = {
+    ...dashboards,
+    data,
+    async reload() {
+      const forgetting = import("../open/opensAsDesign").then(
+        ({ forgetWhatOpensAsDesign }) => forgetWhatOpensAsDesign(queries),
+        () => undefined,
+      );
+      await Promise.all([dashboards.reload(), choices.reload(), forgetting]);
+    },
+  };
+
+  // Finding out how one opens takes a moment. People may tap another meanwhile, or leave.
+  const wanted = useRef<string>(undefined);
+  useEffect(() => () => void (wanted.current = undefined), []);
+  const open = ({ dashboard, choice }: Card) => {
+    const { id } = dashboard;
+    const needs = { ...services, queries };
+    const run = async () => {
+      const path = await (await opening()).dashboardPath(needs, dashboard, choice);
+      if (wanted.current !== id) return undefined;
+      navigateTo(path);
+      void DashboardCustomizationService.stampOpened(needs, id);
+      return undefined;
+    };
+    wanted.current = id;
+    perform({ id, run, failed: () => S.dbgLoadOneFailed });
+  };
+
+  const context = (): GridContext => {
+    const knownTags = tagsOf(data ?? []);
+    return { ...services, queries, viewer, dashboards, choices, knownTags, perform, open };
+  };
+  const isAsking = useRef(false);
+  const ask = (question: (module: Awaited<ReturnType<typeof menu>>) => Promise<unknown>) => {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    void menu()
+      .then(question, notLoaded)
+      .finally(() => (isAsking.current = false));
+  };
+  return {
+    cards,
+    choices,
+    open,
+    isBusy: action.isBusy,
+    showMenu: (card: Card) => ask(({ showDashboardMenu }) => showDashboardMenu(context(), card)),
+    create: () => ask(({ createDashboard }) => createDashboard(context())),
+  };
+};

@@ -1,0 +1,85 @@
+import { ksConfirm } from "@/config/themes";
+import { S } from "@/generated/S";
+import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
+import { shareFile } from "@/platform/shareFile";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { DashboardCustomization } from "../choices/DashboardCustomization";
+import { DashboardCustomizationService } from "../choices/DashboardCustomizationService";
+import { DashboardApi, exportFileName, whyNotChanged } from "../DashboardApi";
+import { dashboardsKey } from "../dashboardPaging";
+import type { Card } from "../grid/cards";
+import type { GridContext, Job } from "../grid/useGrid";
+
+type Make = (context: GridContext, card: Card) => Job;
+
+/** Also after a failure: without an answer nobody knows what happened. */
+export const reloadAfter = <T>({ queries }: GridContext, change: Promise<T>): Promise<T> =>
+  change.finally(() => void queries.invalidateQueries({ queryKey: dashboardsKey }));
+
+export const pinning: Make = (context, { dashboard: { id }, choice }) => ({
+  // It shows at once, so its card isn't busy.
+  id: `pin ${id}`,
+  async run() {
+    const change = () => ({ pinned: !choice.pinned });
+    const shown = context.choices.showAtOnce((stored) => DashboardCustomization.changed(stored, id, change));
+    try {
+      await DashboardCustomizationService.change(context, id, change);
+      shown.keep();
+      return undefined;
+    } catch (error) {
+      shown.undo();
+      throw error;
+    }
+  },
+  failed: (error) => whyNotDone(error, choice.pinned ? S.dshFailed : S.dshPinFailed),
+});
+
+export const duplicating: Make = (context, { dashboard: { id }, name }) => ({
+  id,
+  async run() {
+    const { title, configuration } = await DashboardApi.get(context, id);
+    await reloadAfter(context, DashboardApi.create(context, S.dbgCopyName(title), configuration));
+    return S.dbgDuplicated(name);
+  },
+  failed: whyNotChanged,
+});
+
+export const exporting: Make = (context, { dashboard: { id } }) => ({
+  id,
+  confirm: () => ksConfirm({ title: S.dshExport, message: S.dshExportAsk, confirmLabel: S.dbgExport }),
+  async run() {
+    const { title, configuration } = await DashboardApi.get(context, id);
+    const text = JSON.stringify({ title, configuration }, undefined, 1);
+    await shareFile({ name: exportFileName(title), type: "application/json", text }, title);
+    return undefined;
+  },
+  failed: whyNotChanged,
+});
+
+export const publishing: Make = (context, { dashboard: { id, publicId }, name }) => {
+  const isPublic = publicId === undefined;
+  const question = { title: S.dbgMakePublic, message: S.dshPublicAsk(name), confirmLabel: S.dbgMakePublic };
+  return {
+    id,
+    confirm: async () => !isPublic || ksConfirm(question),
+    async run() {
+      await reloadAfter(context, DashboardApi.setPublic(context, id, isPublic));
+      return isPublic ? S.dshNowPublic : S.dshNowPrivate;
+    },
+    failed: whyNotChanged,
+  };
+};
+
+export const deleting: Make = (context, { dashboard: { id }, name }) => ({
+  id,
+  confirm: () =>
+    ksConfirm({ title: S.dbgDeleteTitle, message: S.dbgDeleteMsg(name), confirmLabel: S.delete, danger: true }),
+  async run() {
+    await reloadAfter(context, DashboardApi.delete(context, id));
+    context.dashboards.showAtOnce((all) => all.filter((one) => one.id !== id)).keep();
+    void forgetDesign(context, context.queries, id);
+    void DashboardCustomizationService.forget(context, id);
+    return S.dbgDeleted(name);
+  },
+  failed: whyNotChanged,
+});

@@ -1,0 +1,56 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { lazy, Suspense, useEffect } from "react";
+import { KsAppBar, KsSkeletonPage } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useViewer } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { WebAppPage } from "@/modules/connect_shared/ConnectWebView";
+import { path, withQuery } from "@/utils/requests";
+import { mayCreateDashboards, mayEdit } from "../dashboardRights";
+import { afterDesigning } from "./afterDesigning";
+
+const AppView = lazy(async () => ({
+  default: (await import("@/modules/app_view/page/AppDashboardPage")).AppDashboardPage,
+}));
+
+interface Props {
+  id: string;
+  /** What this person calls it. */
+  name?: string | undefined;
+  /** Opens the designer. */
+  edit?: boolean;
+  /** As the web application draws it, also where the app could. */
+  own?: boolean;
+  /** The designer lays out what this device reports. */
+  device?: string | undefined;
+}
+
+/** @public A dashboard that has a design: drawn by the app, by the web application, or in its designer. */
+export const KestrinDashboardView = ({ id, name, edit = false, own = false, device }: Props) => {
+  const viewer = useViewer();
+  const title = name ?? S.cmDashboard;
+  if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer))) return <Designer {...{ id, title, device }} />;
+  if (own || edit) return <WebAppPage title={title} path={path`/dashboards/${id}`} />;
+  return (
+    <Suspense
+      fallback={
+        <>
+          <KsAppBar title={title} />
+          <main>
+            <KsSkeletonPage kind="grid" />
+          </main>
+        </>
+      }
+    >
+      <AppView dashboardId={id} name={name} />
+    </Suspense>
+  );
+};
+
+const Designer = ({ id, title, device }: Pick<Props, "id" | "device"> & { title: string }) => {
+  const services = useServices();
+  const queries = useQueryClient();
+  useEffect(() => () => void afterDesigning(services, queries, id), [services, queries, id]);
+  const query = { edit: 1, device, deviceName: device && title };
+  return <WebAppPage title={title} path={withQuery(path`/dashboards/${id}`, query)} />;
+};

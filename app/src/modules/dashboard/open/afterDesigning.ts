@@ -1,0 +1,31 @@
+import type { QueryClient } from "@tanstack/react-query";
+import { showSnack } from "@/config/themes";
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
+import { DashboardApi, isBlank, whyNotChanged } from "../DashboardApi";
+import { dashboardsKey } from "../dashboardPaging";
+import { mayDelete } from "../dashboardRights";
+import { designerClosed } from "./designerClosing";
+
+/** The designer tells nobody what it saved. A new dashboard that was left blank would fill the plan unseen. */
+export const afterDesigning = async (services: Services, queries: QueryClient, id: string) => {
+  const isNew = designerClosed(id);
+  const { user } = services.login.state.getState();
+  if (!user) return;
+  const reload = () => void queries.invalidateQueries({ queryKey: dashboardsKey });
+  reload();
+  await forgetDesign(services, queries, id);
+
+  const dashboard = isNew ? await DashboardApi.get(services, id).catch(() => undefined) : undefined;
+  if (!dashboard || !isBlank(dashboard)) return;
+  const remove = () =>
+    void DashboardApi.delete(services, id)
+      .then(() => S.dbgDeleted(dashboard.title), whyNotChanged)
+      .then(showSnack)
+      .finally(reload);
+  const entitlement = services.entitlements.current.getState();
+  showSnack(S.dbStillEmpty(dashboard.title), {
+    action: mayDelete({ user, entitlement }) ? { label: S.delete, onTap: remove } : undefined,
+  });
+};

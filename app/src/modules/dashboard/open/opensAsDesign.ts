@@ -1,0 +1,35 @@
+import type { QueryClient } from "@tanstack/react-query";
+import type { Services } from "@/core/context/services";
+import { readAppDesign } from "@/modules/app_view/design/AppDesign";
+import { DesignCache } from "@/modules/app_view/design/DesignCache";
+import { designKey } from "@/modules/app_view/design/useAppDesign";
+import { inTime } from "@/utils/inTime";
+import type { DashboardOpensAs } from "../choices/DashboardCustomization";
+
+type Needs = Pick<Services, "offlineCache"> & { readonly queries: QueryClient };
+type Loader = () => Promise<{ readonly configuration: unknown }>;
+
+const question = "is there one";
+const limit = 8000;
+
+/** @public Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, and is not remembered. */
+export const opensAsDesign = async (
+  { queries, offlineCache }: Needs,
+  id: string,
+  opensAs: DashboardOpensAs,
+  loader: Loader,
+): Promise<boolean> => {
+  if (opensAs === "standard" || opensAs === "own") return opensAs === "own";
+  const find = async () => {
+    const dashboard = (await DesignCache.get(offlineCache, id)) ?? (await inTime(loader(), limit));
+    return readAppDesign(dashboard.configuration) !== undefined;
+  };
+  // Below the design's own key: whoever saves the dashboard and forgets its design forgets this too.
+  return queries
+    .fetchQuery({ queryKey: [...designKey(id), question], queryFn: find, staleTime: Infinity })
+    .catch(() => false);
+};
+
+/** For a refresh: a dashboard may have got a design somewhere else. */
+export const forgetWhatOpensAsDesign = (queries: QueryClient) =>
+  queries.removeQueries({ predicate: ({ queryKey }) => queryKey.at(-1) === question });

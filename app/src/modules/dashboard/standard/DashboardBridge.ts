@@ -1,0 +1,108 @@
+import type { JsonObject } from "@kestrin/client";
+import { showErrorNotification } from "@/config/themes";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { bridgeNames } from "@/utils/services/session/bridgeNames";
+import { performAction, type Answer } from "./mobileActions";
+import { UrlAction } from "./UrlAction";
+import type { Visit } from "./visit";
+
+interface Needs {
+  readonly frame: HTMLIFrameElement;
+  /** The platform's. */
+  readonly origin: string;
+  readonly visit: Visit;
+  readonly onTitle: (title: string | undefined) => void;
+  readonly onDepth: (depth: number) => void;
+  readonly onExpired: () => void;
+}
+
+const { fromPage, toPage } = bridgeNames;
+
+/** Under a sheet or the app's lock, or in the background, people wouldn't know who is asking. */
+const isInView = () => document.visibilityState === "visible" && !document.querySelector("dialog:modal");
+
+/** Between the app and one dashboard page. Only that frame is heard, and only while it shows the platform's page. */
+export class DashboardBridge {
+  readonly #needs: Needs;
+  #isActing = false;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+    window.addEventListener("message", this.#hear);
+  }
+
+  close() {
+    window.removeEventListener("message", this.#hear);
+  }
+
+  back() {
+    this.#say({ type: toPage.back });
+  }
+
+  readonly #hear = ({ source, origin, data }: MessageEvent) => {
+    const { frame, visit, onTitle, onDepth, onExpired } = this.#needs;
+    if (!source || source !== frame.contentWindow || origin !== this.#needs.origin) return;
+    const message = read.object(data);
+    switch (message["type"]) {
+      case fromPage.ready:
+        onDepth(0);
+        void visit.owed?.then((answer) => this.#settle(answer));
+        break;
+      case fromPage.expired:
+        onExpired();
+        break;
+      case fromPage.title:
+        onTitle(read.trimmed(message["title"]));
+        break;
+      case fromPage.state:
+        visit.state = read.text(message["state"]);
+        onDepth(read.whole(message["depth"]) ?? 0);
+        break;
+      case fromPage.navigate:
+        void this.#alone(() => this.#follow(read.text(message["url"]) ?? ""));
+        break;
+      case fromPage.action:
+        void this.#answer(message);
+    }
+  };
+
+  /** One thing at a time, and nothing unseen. Undefined when it was not begun. */
+  async #alone<T>(task: () => Promise<T>) {
+    if (this.#isActing || !isInView()) return undefined;
+    this.#isActing = true;
+    return task().finally(() => (this.#isActing = false));
+  }
+
+  async #follow(url: string) {
+    const { launched, declined } = await UrlAction.tryLaunch(url);
+    if (!launched && !declined) showErrorNotification(S.cantLaunchUrlLink(url));
+  }
+
+  async #answer({ id, action, args }: JsonObject) {
+    const { frame, visit } = this.#needs;
+    const notNow: Answer = { ok: false, error: "The app is busy, or the dashboard is not in view" };
+    const answering = this.#alone(() => performAction(action, args, frame)).then((answer) => ({
+      ...(answer ?? notNow),
+      type: toPage.answer,
+      id,
+      action,
+    }));
+    // The set-up is a page of its own: its answer is for the frame that is there when people come back.
+    if (action === bridgeNames.actions.setUp) {
+      visit.owed = answering;
+      this.#settle(await answering);
+    } else this.#say(await answering);
+  }
+
+  #settle(answer: object) {
+    const { frame, visit } = this.#needs;
+    if (!frame.isConnected) return;
+    visit.owed = undefined;
+    this.#say(answer);
+  }
+
+  #say(message: object) {
+    this.#needs.frame.contentWindow?.postMessage(message, this.#needs.origin);
+  }
+}

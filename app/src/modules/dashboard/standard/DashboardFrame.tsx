@@ -1,0 +1,71 @@
+import { useEffect, useRef, useState } from "react";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { useWebDownloads } from "@/modules/connect_shared/useWebDownloads";
+import { useWebFrame } from "@/modules/connect_shared/useWebFrame";
+import { WebCover } from "@/modules/connect_shared/WebCover";
+import { backStack } from "@/utils/backStack";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { DashboardBridge } from "./DashboardBridge";
+import styles from "./SingleDashboardView.module.css";
+import type { Visit } from "./visit";
+
+interface Props {
+  url: URL;
+  title: string;
+  visit: Visit;
+  onTitle: (title: string | undefined) => void;
+  /** Whether the way back leads to another state of the dashboard. */
+  onDeep: (isDeep: boolean) => void;
+}
+
+/** The platform's own drawing of a dashboard, signed in as the user. It opens no window and can't take the app along. */
+export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, onDeep }: Props) => {
+  const session = useServices().dashboardSessions.at(origin);
+  const { frame, drawn, retry } = useWebFrame(href, session);
+  useWebDownloads(frame, origin);
+  const bridge = useRef<DashboardBridge>(undefined);
+  const [depth, onDepth] = useState(0);
+  const isThere = drawn !== "failed";
+  const isDeep = isThere && depth > 0;
+
+  useEffect(() => {
+    const element = frame.current;
+    if (!isThere || !element) return undefined;
+    const onExpired = () => void session.renew(element);
+    const opened = new DashboardBridge({ frame: element, origin, visit, onTitle, onDepth, onExpired });
+    bridge.current = opened;
+    return () => opened.close();
+  }, [frame, isThere, session, origin, visit, onTitle]);
+
+  useEffect(() => {
+    if (!isDeep) return undefined;
+    onDeep(true);
+    const stop = backStack.onBack(() => {
+      bridge.current?.back();
+      // A page that hangs must not keep people for good.
+      onDepth((now) => now - 1);
+    });
+    return () => {
+      stop();
+      onDeep(false);
+    };
+  }, [isDeep, onDeep]);
+
+  if (!isThere) return <LoadFailed title={S.dbgLoadOneFailed} message={S.dbgCheckConnection} onRetry={retry} />;
+  return (
+    <div className={styles.room}>
+      <iframe
+        ref={frame}
+        className={styles.frame}
+        src={href}
+        title={title}
+        // Its origin is another than the app's, so this does hold it.
+        // eslint-disable-next-line react/iframe-missing-sandbox
+        sandbox="allow-scripts allow-same-origin allow-forms allow-modals allow-downloads"
+        allow="fullscreen; clipboard-write"
+      />
+      {drawn === "loading" && <WebCover />}
+    </div>
+  );
+};

@@ -1,0 +1,69 @@
+import { useState } from "react";
+import { useLocation } from "react-router";
+import UnsafeIcon from "~icons/material-symbols/no-encryption-outline-rounded";
+import GoneIcon from "~icons/material-symbols/search-off-rounded";
+import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { backStack } from "@/utils/backStack";
+import { quietly } from "@/utils/requests";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { DashboardFrame } from "./DashboardFrame";
+import { dashboardUrl, type DashboardArgumentsEntity } from "./dashboardUrl";
+import styles from "./SingleDashboardView.module.css";
+import { visitNamed } from "./visit";
+
+interface Props extends DashboardArgumentsEntity {
+  /** Over the navigation too. */
+  fullScreen?: boolean;
+}
+
+/** @public A dashboard as the platform draws it, under the app's own bar. */
+export const SingleDashboardView = (props: Props) => {
+  const { client } = useServices();
+  const { key } = useLocation();
+  const name = [client.serverAddress, client.getAuthUser()?.userId, key, props.id, props.state].join(" ");
+  return <OneVisit key={name} name={name} {...props} />;
+};
+
+const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string }) => {
+  const { client } = useServices();
+  const [visit] = useState(() => visitNamed(name));
+  const [url] = useState(() => dashboardUrl(client.serverAddress, { ...asked, state: visit.state ?? asked.state }));
+  const [pageTitle, setPageTitle] = useState<string>();
+  const [isDeep, setIsDeep] = useState(false);
+  // A frame doesn't tell whether its dashboard is there, or this user's to see.
+  const info = useLoad({
+    key: ["dashboard info", asked.id],
+    load: () => client.getDashboardService().getDashboardInfo(asked.id, quietly),
+  });
+
+  const own = asked.title ?? info.data?.title ?? pageTitle ?? S.cmDashboard;
+  const stateTitle = isDeep ? pageTitle : undefined;
+  return (
+    <div className={styles.page} data-full={fullScreen || undefined}>
+      <KsAppBar
+        title={stateTitle ?? own}
+        subtitle={stateTitle && own}
+        onBack={isDeep ? () => void backStack.pressBack() : undefined}
+      />
+      <main>
+        {!url ? (
+          <KsEmptyState icon={UnsafeIcon} title={S.dbgLoadOneFailed} message={S.wvNeedsHttps} error />
+        ) : info.data === null ? (
+          <KsEmptyState icon={GoneIcon} title={S.notFound} />
+        ) : info.data === undefined && info.error !== undefined ? (
+          <LoadFailed
+            title={S.dbgLoadOneFailed}
+            message={whyNotDone(info.error, S.cmSomethingWrong)}
+            onRetry={info.reload}
+          />
+        ) : (
+          <DashboardFrame url={url} title={own} visit={visit} onTitle={setPageTitle} onDeep={setIsDeep} />
+        )}
+      </main>
+    </div>
+  );
+};

@@ -1,0 +1,22 @@
+import { ksConfirm } from "@/config/themes";
+import { S } from "@/generated/S";
+import { openLink } from "@/platform/openLink";
+
+const allowed = new Set(["http:", "https:", "mailto:", "tel:", "sms:", "geo:"]);
+
+/** `declined`: people were asked, and said no. */
+type Launch = { readonly launched: boolean; readonly declined?: true };
+
+/** @public */
+export const UrlAction = {
+  /** Opens outside the app what a page names. Never fails, and asks before a call. */
+  async tryLaunch(address: string): Promise<Launch> {
+    const url = URL.parse(address);
+    if (!url || !allowed.has(url.protocol)) return { launched: false };
+    if (url.protocol === "tel:") {
+      const question = { title: S.wvCallTitle(url.pathname), message: S.wvCallAsk, confirmLabel: S.wvCall };
+      if (!(await ksConfirm(question))) return { launched: false, declined: true };
+    }
+    return { launched: await openLink(url.href).catch(() => false) };
+  },
+};

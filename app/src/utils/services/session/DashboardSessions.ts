@@ -1,0 +1,36 @@
+import { WebSession, type SessionClient } from "../brand/WebSession";
+import { bridgeNames } from "./bridgeNames";
+
+/** Followed by the origin of a server whose dashboard page holds a session. */
+const note = "kestrin_dashboard_session ";
+
+/** Signs the platform's dashboard pages in and out. A server that people have left is still told of the end. */
+export class DashboardSessions {
+  readonly #client: SessionClient;
+  readonly #sessions = new Map<string, WebSession>();
+
+  constructor(client: SessionClient) {
+    this.#client = client;
+  }
+
+  at(origin: string): WebSession {
+    const { path, fromPage, toPage } = bridgeNames;
+    const names = { ready: fromPage.ready, session: toPage.session, signOut: toPage.signOut, note: note + origin };
+    const session = this.#sessions.get(origin) ?? new WebSession({ client: this.#client, url: origin + path, names });
+    this.#sessions.set(origin, session);
+    return session;
+  }
+
+  end() {
+    for (const session of this.#handedOver()) session.end();
+  }
+
+  catchUp() {
+    for (const session of this.#handedOver()) session.catchUp();
+  }
+
+  #handedOver() {
+    const keys = Array.from({ length: localStorage.length }, (_, place) => localStorage.key(place) ?? "");
+    return keys.filter((key) => key.startsWith(note)).map((key) => this.at(key.slice(note.length)));
+  }
+}
