@@ -84,20 +84,20 @@ try {
   await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
   await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
   await page.keyboard.press("Enter");
-  await page.locator("[data-presence]").first().waitFor();
+  await page.locator("[data-dashboard]").first().waitFor();
   await page.close();
 
-  const parts = { shell: "nav", devices: "[data-presence]" };
+  const parts = { shell: "nav", dashboards: "[data-dashboard]" };
   // What shows this early can't be the server's answer.
   simulator.trouble.requests({ delay: 5000 });
   const home = await several(user, parts);
   printScripts("start, script before the home page, compressed", home);
   printTime("start, first paint of the shell", home, "shell", 800);
-  printTime("start, usable with cached data", home, "devices", 1200);
+  printTime("start, usable with cached data", home, "dashboards", 1200);
 
   simulator.trouble.clear();
   simulator.trouble.requests({ drop: true });
-  printTime("start without network, usable with cached data", await several(user, parts), "devices", 1200);
+  printTime("start without network, usable with cached data", await several(user, parts), "dashboards", 1200);
 } finally {
   await close();
   await simulator.stop();

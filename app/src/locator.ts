@@ -68,6 +68,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   login.onSignedIn.add(brand.onSignedIn);
   brand.services.webSession.catchUp();
+  brand.services.dashboardSessions.catchUp();
 
   const update = new AppUpdate({
     storage,

@@ -18,6 +18,7 @@ const stranger: Example = { as: "nobody", loadsNothing };
 const newDevice: Example = { values: () => ({ name: "KESTRIN-7F3A21" }), loadsNothing };
 const anyId: Example = { values: () => ({ id: "any" }) };
 const controller: Example = { values: ({ devices }) => ({ id: devices.named("KC8-1001")?.record.id }) };
+const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboards.named("Energy")?.id }) };
 
 /** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
 export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
@@ -72,8 +73,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
     values: ({ automations }) => ({ id: automations.named("Chill room too warm")?.id }),
   },
 
-  "/dashboard/:id": anyId,
-  "/fullscreenDashboard/:id": anyId,
+  "/dashboard": standardDashboard,
+  "/dashboard/:id": standardDashboard,
+  "/dashboardView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },
+  "/fullscreenDashboard/:id": standardDashboard,
 
   "/smart/newScene": { loadsNothing },
   "/smart/scene/:id": { values: ({ scenes }) => ({ id: scenes.named("Closing time")?.id }) },

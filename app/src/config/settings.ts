@@ -19,6 +19,8 @@ export const settings = {
   brandUrl: text("VITE_BRAND_URL", `${simulator}/brand`),
   /** Base address of the brand's web application, shown inside the app. */
   webUrl: text("VITE_WEB_URL", `${simulator}/web`),
+  /** Where anybody sees a public dashboard. `{publicId}` is the customer that stands for everybody. */
+  publicDashboardUrl: text("VITE_PUBLIC_DASHBOARD_URL", "{server}/dashboard/{id}?publicId={publicId}"),
   /** Where the brand backend tells what the account may use. */
   entitlementPath: text("VITE_ENTITLEMENT_PATH", "/api/entitlements/me"),
   /** Where the brand backend takes new accounts. */

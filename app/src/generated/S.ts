@@ -3082,6 +3082,8 @@ export interface Messages {
   dbMakeBody: string;
   /** The dashboard was not made */
   dbMakeFailed: string;
+  /** “{0}” is still empty */
+  dbStillEmpty: Fill1;
   /** Check your connection and try again. */
   dbgCheckConnection: string;
   /** {0} (copy) */
@@ -3118,6 +3120,8 @@ export interface Messages {
   dbgLongPress: string;
   /** Make public */
   dbgMakePublic: string;
+  /** New dashboard */
+  dbgNew: string;
   /** No matches */
   dbgNoMatches: string;
   /** No dashboards yet */
@@ -3246,12 +3250,38 @@ export interface Messages {
   desBrandDesign: Fill1;
   /** Default (from KESTRIN) */
   desDefault: string;
+  /** Building */
+  desIconBuilding: string;
+  /** Chart */
+  desIconChart: string;
+  /** Climate */
+  desIconClimate: string;
+  /** Energy */
+  desIconEnergy: string;
+  /** Factory */
+  desIconFactory: string;
+  /** Light */
+  desIconLight: string;
+  /** Plants */
+  desIconPlants: string;
+  /** Security */
+  desIconSecurity: string;
+  /** Vehicle */
+  desIconVehicle: string;
+  /** Water */
+  desIconWater: string;
   /** Cover picture */
   desImage: string;
+  /** Picture address */
+  desImageAddress: string;
   /** A picture address, or choose one from this phone */
   desImageHint: string;
+  /** A picture address has to begin with https:// */
+  desImageHttps: string;
   /** Name */
   desName: string;
+  /** That file is not a picture. */
+  desNoPicture: string;
   /** You may not rename this dashboard. */
   desNoRename: string;
   /** Open as */
@@ -4112,10 +4142,14 @@ export interface Messages {
   dshAuto: string;
   /** The best view that the dashboard has. */
   dshAutoHint: string;
+  /** Your names, covers and pins could not be loaded */
+  dshChoicesFailed: string;
   /** That picture is too big. Choose a smaller one. */
   dshCoverTooBig: string;
   /** Export as JSON */
   dshExport: string;
+  /** The file holds all that is on the dashboard, such as device ids and the addresses and passwords of cameras. Give it only to people you trust. */
+  dshExportAsk: string;
   /** That did not work. Try again in a moment. */
   dshFailed: string;
   /** You do not have permission to do that. */
@@ -4126,6 +4160,8 @@ export interface Messages {
   dshNowPrivate: string;
   /** The dashboard is public now */
   dshNowPublic: string;
+  /** Only you see these, on all your devices. */
+  dshOnlyYou: string;
   /** Opens as */
   dshOpensAs: string;
   /** Own design */
@@ -4146,6 +4182,8 @@ export interface Messages {
   dshPlanFull: Count1;
   /** Public */
   dshPublic: string;
+  /** Anyone with the link will see everything on “{0}”, without signing in. */
+  dshPublicAsk: Fill1;
   /** Public link */
   dshPublicLink: string;
   /** Standard */
@@ -10862,6 +10900,14 @@ export interface Messages {
   wtTitle: string;
   /** Level over 7 days */
   wtWeekHistory: string;
+  /** Call */
+  wvCall: string;
+  /** This dashboard wants to start a phone call. */
+  wvCallAsk: string;
+  /** Call {0}? */
+  wvCallTitle: Fill1;
+  /** This server has no secure (https) address, so its dashboards cannot be shown here. */
+  wvNeedsHttps: string;
   /** The file could not be saved. */
   wvSaveFailed: string;
   /** Clear */

@@ -11,7 +11,8 @@ export const takePhoto = async (): Promise<Blob | undefined> => {
     if (!navigator.userActivation.isActive) throw new DOMException("A photo needs a tap", "NotAllowedError");
     return pickPicture({ ...size, fromCamera: true });
   }
-  if ((await askForCamera()) !== "granted") throw new DOMException("The camera was refused", "NotAllowedError");
+  if ((await askForCamera()) !== "granted")
+    throw new DOMException("The camera was refused", "NotAllowedError");
   const { Camera, CameraErrorCode } = await import("@capacitor/camera");
   const photo = await Camera.takePhoto({}).catch((error: { code?: unknown }) => {
     if (error.code !== CameraErrorCode.TakePhotoCancelled) throw error;

@@ -1,5 +1,5 @@
 import { hideNotification } from "@/config/themes/overlay/overlay";
-import { foreignPath, type Path } from "./paths";
+import { foreignPath, pathTo, type Path } from "./paths";
 import { withQuery } from "./requests";
 
 interface Way {
@@ -29,6 +29,12 @@ export const navigateTo = (path: Path, way?: Way): void => {
   if (go) void go(path, way);
   else waiting = [path, way];
 };
+
+/** Opens a dashboard as the platform draws it. `state` is what `createDashboardEntityState` makes. */
+export const navigateToDashboard = (
+  id: string,
+  { dashboardTitle, state }: { dashboardTitle?: string | undefined; state?: string | undefined } = {},
+): void => navigateTo(pathTo("/dashboard", { id, title: dashboardTitle, state }));
 
 /**
  * Opens the page that a link means: one from outside, or the text of a scanned code. Any app can send links, so

@@ -61,6 +61,7 @@ export const patterns = [
   "/dashboard",
   "/dashboard/:id",
   "/dashboards",
+  "/dashboardView/:id",
   "/fullscreenDashboard/:id",
 
   // Automations

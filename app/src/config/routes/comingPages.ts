@@ -15,10 +15,6 @@ export const comingPages = {
   // Dashboards
   "/appView/:id/edit": detail,
   "/appView/:id/widget/:widgetId": detail,
-  "/dashboard": inShell,
-  "/dashboard/:id": inShell,
-  "/dashboards": inShell,
-  "/fullscreenDashboard/:id": inShell,
 
   // Controls and homes
   "/aiVoice": detail,

@@ -6,6 +6,7 @@ import { activityPages } from "@/modules/activity/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
 import { automationPages } from "@/modules/automation/routes";
 import { webPages } from "@/modules/connect_shared/routes";
+import { dashboardPages } from "@/modules/dashboard/routes";
 import { devicePages } from "@/modules/device/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
 import { scenePages } from "@/modules/scenes/routes";
@@ -22,6 +23,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...activityPages,
   ...auditLogPages,
   ...automationPages,
+  ...dashboardPages,
   ...devicePages,
   ...hubPages,
   ...provisioningPages,

@@ -45,6 +45,8 @@ export interface LoadOptions<Kept> {
 interface Copy<Kept> {
   readonly name: string;
   readonly read: (stored: unknown) => Kept | undefined;
+  /** Shows while the first answer is on its way, too: for what a start opens. */
+  readonly atOnce?: boolean;
   /** What is stored, where that isn't the answer itself. */
   write?(answer: Kept): unknown;
 }

@@ -36,6 +36,14 @@ type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
 export const useLoader = <T>(asData: (kept: T) => unknown) => {
   const { offlineCache, cloudStatus } = useServices();
   return async (task: Promise<T>, { client, queryKey, signal }: Asked, copy: LoadOptions<T>["copy"]) => {
+    const isEmpty = () => client.getQueryData(queryKey) === undefined;
+    const showCopy = async () => {
+      const stored = copy && isEmpty() && (await offlineCache.get(copy.name));
+      const kept = stored ? copy.read(stored.data) : undefined;
+      if (stored && kept !== undefined && !signal.aborted && isEmpty())
+        client.setQueryData(queryKey, asData(kept), { updatedAt: Number(stored.at) });
+    };
+    const showing = copy?.atOnce ? showCopy() : undefined;
     try {
       const answer = await inTime(task, answerWithin);
       // Nobody waits for it any more, and another account may have come.
@@ -43,11 +51,7 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
       return answer;
     } catch (error) {
       if (isConnectionError(error)) cloudStatus.reportFailure();
-      const stored =
-        copy && client.getQueryData(queryKey) === undefined && (await offlineCache.get(copy.name));
-      const kept = stored ? copy.read(stored.data) : undefined;
-      if (stored && kept !== undefined && !signal.aborted)
-        client.setQueryData(queryKey, asData(kept), { updatedAt: Number(stored.at) });
+      await (showing ?? showCopy());
       throw error;
     }
   };

@@ -7,11 +7,15 @@ import { webAppUrl } from "./webApp";
 import { WebAppFrame } from "./WebAppFrame";
 import styles from "./ConnectWebView.module.css";
 
-/** A page of the web application under the app's own bar. `webAppLink` makes the paths that lead here. */
+/** `webAppLink` makes the paths that lead here. */
 export function ConnectWebView() {
   const [query] = useSearchParams();
-  const title = query.get("title") || settings.webAppName;
-  const url = webAppUrl(query.get("path") ?? "/");
+  return <WebAppPage path={query.get("path") ?? "/"} title={query.get("title") || settings.webAppName} />;
+}
+
+/** @public A page of the web application under the app's own bar. */
+export function WebAppPage({ path, title }: { path: string; title: string }) {
+  const url = webAppUrl(path);
   return (
     <div className={styles.page}>
       <KsAppBar title={title} />

@@ -1,5 +1,6 @@
 import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { useWebDownloads } from "./useWebDownloads";
 import { useWebFrame } from "./useWebFrame";
@@ -14,7 +15,7 @@ interface Props {
 
 /** A page of the web application, signed in as the user. It can open links outside, but not take the app along. */
 export function WebAppFrame({ url, title }: Props) {
-  const { frame, drawn, retry } = useWebFrame(url.href);
+  const { frame, drawn, retry } = useWebFrame(url.href, useServices().webSession);
   useWebDownloads(frame, url.origin);
   if (drawn === "failed") return <KsEmptyState icon={OfflineIcon} title={S.cmLoadFailed} onRetry={retry} />;
   return (

@@ -11,7 +11,7 @@ const save = async (file: unknown) => {
   await shareFile({ name: file.name, type: file.type, bytes: file }, file.name);
 };
 
-/** Gives people the files of the page in `frame`, for as long as that page is one of `origin`. */
+/** @public Gives people the files of the page in `frame`, for as long as that page is one of `origin`. */
 export const useWebDownloads = (frame: RefObject<HTMLIFrameElement | null>, origin: string) => {
   useEffect(() => {
     const hear = (message: MessageEvent<{ type?: unknown; file?: unknown } | null>) => {

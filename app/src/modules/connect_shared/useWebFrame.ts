@@ -1,14 +1,13 @@
 import { useEffect, useRef, useState } from "react";
-import { useServices } from "@/core/context/services";
 import { serverFetch } from "@/platform/http";
+import type { WebSession } from "@/utils/services/brand/WebSession";
 
 /** A page that says nothing this long after it has loaded is no page of ours, or an older one. */
 const patience = 3_000;
 const limit = 15_000;
 
-/** Signs the web application in a frame in, and tells when it can be seen. */
-export const useWebFrame = (url: string) => {
-  const { webSession } = useServices();
+/** @public Signs the page in a frame in, and tells when it can be seen. */
+export const useWebFrame = (url: string, webSession: WebSession) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const [drawn, setDrawn] = useState<"loading" | "shown" | "failed">("loading");
   const isOpen = drawn !== "failed";

@@ -13,7 +13,11 @@ type Brand = Pick<Services, "backend">;
 
 const blank = (title: string) => {
   const main = { widgets: {}, gridSettings: { backgroundColor: "#eeeeee", columns: 24, margin: 10 } };
-  return { description: "", widgets: {}, states: { default: { name: title, root: true, layouts: { main } } } };
+  return {
+    description: "",
+    widgets: {},
+    states: { default: { name: title, root: true, layouts: { main } } },
+  };
 };
 
 const found = (dashboard: Dashboard | null) => {
@@ -50,7 +54,8 @@ export const publicLink = ({ client }: Platform, { id, publicId = "" }: ListedDa
     .replace("{id}", encodeURIComponent(id))
     .replace("{publicId}", encodeURIComponent(publicId));
 
-export const exportFileName = (title: string) => `${title.replace(/[^\w -]+/g, "").trim() || "dashboard"}.json`;
+export const exportFileName = (title: string) =>
+  `${title.replace(/[^\w -]+/g, "").trim() || "dashboard"}.json`;
 
 /** The sentence for whatever could not be done to a dashboard. */
 export const whyNotChanged = (error: unknown, fallback = S.dshFailed) => {

@@ -2,7 +2,9 @@ import { lazy, Suspense } from "react";
 import { useLogin } from "@/core/context/services";
 import { DashboardsPage } from "./grid/DashboardsPage";
 
-const Assigned = lazy(async () => ({ default: (await import("./standard/HomeDashboardPage")).HomeDashboardPage }));
+const Assigned = lazy(async () => ({
+  default: (await import("./standard/HomeDashboardPage")).HomeDashboardPage,
+}));
 
 /** The home dashboard of whoever has one, else the grid. */
 export const HomeDashboards = () => {

@@ -18,7 +18,9 @@ const idIn = (reference: unknown) => read.text(read.object(reference)["id"]);
 const fromStored = (json: JsonObject): ListedDashboard | undefined => {
   const id = read.text(json["id"]);
   const name = read.trimmed(json["name"]) ?? S.cmDashboard;
-  return id ? { id, name, image: read.text(json["image"]), publicId: read.text(json["publicId"]) } : undefined;
+  return id
+    ? { id, name, image: read.text(json["image"]), publicId: read.text(json["publicId"]) }
+    : undefined;
 };
 
 export const ListedDashboard = {

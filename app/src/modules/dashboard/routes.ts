@@ -7,6 +7,8 @@ export const dashboardPages = {
   "/dashboard/:id": single,
   "/dashboards": shellPage(async () => (await import("./grid/DashboardsPage")).DashboardsPage),
   "/dashboardView/:id": detailPage(async () => (await import("./open/DashboardViewPage")).DashboardViewPage),
-  "/fullscreenDashboard/:id": shellPage(async () => (await import("./standard/routed")).FullscreenDashboardPage),
+  "/fullscreenDashboard/:id": shellPage(
+    async () => (await import("./standard/routed")).FullscreenDashboardPage,
+  ),
   "/home": shellPage(async () => (await import("./HomeDashboards")).HomeDashboards),
 } satisfies FeaturePages;

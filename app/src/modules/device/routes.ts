@@ -13,5 +13,4 @@ export const devicePages = {
   ),
   "/devices/deviceList": detailPage(devicesList),
   "/devicesPage": shellPage(async () => (await import("./profiles/DevicesPage")).DevicesPage),
-  "/home": shellPage(async () => (await import("./directory/KestrinDevicesPage")).KestrinDevicesPage),
 } satisfies FeaturePages;

@@ -71,6 +71,8 @@ export function createDashboards(
 
   return {
     all,
+    publicCustomer,
+    named: (title: string) => [...all.values()].find((dashboard) => dashboard.title === title),
     get,
     infoJson,
     json: (dashboard: Dashboard) => ({ ...infoJson(dashboard), configuration: dashboard.configuration }),

@@ -4,13 +4,14 @@ import { brandRoutes } from "./brandRoutes";
 import { createDashboards } from "./dashboards";
 import { plantDesign, standardConfiguration } from "./demoDashboards";
 import { imageLink, imageRoutes } from "./images";
+import { dashboardPage } from "./page";
 import { dashboardRoutes } from "./routes";
 
 export type { Dashboards } from "./dashboards";
 
 /** The dashboards of the company, of both kinds. */
 export function dashboardArea(world: Ground) {
-  const { people, audit, company, devices } = world;
+  const { people, audit, company, devices, entitlements } = world;
   const { customerId, sites } = people.company;
   const dashboards = createDashboards(world, company, audit);
   const admin = accountOf(people.demo.admin);
@@ -29,8 +30,12 @@ export function dashboardArea(world: Ground) {
   );
   add("Maintenance crew", standardConfiguration("Maintenance crew"), []).mobileHide = true;
 
+  entitlements.include("dash.delete", "dash.export");
+  entitlements.withhold(people.demo.viewer.id, "dash.delete", "dash.export");
+
   dashboardRoutes(world, dashboards, company);
   brandRoutes(world, dashboards);
   imageRoutes(world);
+  dashboardPage(world, dashboards);
   return { dashboards };
 }

@@ -1,4 +1,5 @@
-import { badRequest, bodyOf, type Simulator } from "../../area";
+import { type Account, badRequest, bodyOf, forbidden } from "../../area";
+import type { Ground } from "../../ground";
 import { isRecord } from "../../json";
 import { pageOf } from "../../paging";
 import type { Business } from "../company/company";
@@ -19,12 +20,16 @@ export function contentOf(body: Record<string, unknown>): DashboardContent {
   };
 }
 
-/** The platform's own way to the dashboards. Only administrators change them here. */
+/** The platform's own way to the dashboards. Only administrators save them here. */
 export function dashboardRoutes(
-  { http, caller }: Simulator,
+  { http, caller, entitlements }: Ground,
   dashboards: Dashboards,
   { customers }: Business,
 ) {
+  const holderOf = (feature: string, account: Account) => {
+    if (!entitlements.has(account, feature)) throw forbidden();
+    return account;
+  };
   const page = (found: Dashboard[], { mobile, ...query }: Record<string, string>) => {
     const shown = mobile === "true" ? found.filter(({ mobileHide }) => !mobileHide) : found;
     return pageOf(shown.map(dashboards.infoJson), query, undefined, ["title"]);
@@ -59,17 +64,17 @@ export function dashboardRoutes(
   });
 
   http.delete("/api/dashboard/:id", (request) => {
-    dashboards.remove(administratorsOnly(caller(request)), request.req.param("id"));
+    dashboards.remove(holderOf("dash.delete", caller(request)), request.req.param("id"));
     return request.body(null);
   });
 
   http.post("/api/customer/public/dashboard/:id", (request) => {
-    const account = administratorsOnly(caller(request));
+    const account = holderOf("dash.share", caller(request));
     return request.json(dashboards.json(dashboards.publish(account, request.req.param("id"), true)));
   });
 
   http.delete("/api/customer/public/dashboard/:id", (request) => {
-    const account = administratorsOnly(caller(request));
+    const account = holderOf("dash.share", caller(request));
     return request.json(dashboards.json(dashboards.publish(account, request.req.param("id"), false)));
   });
 }

@@ -23,7 +23,8 @@ export interface DesignLoad extends Load<AppDashboard | null> {
   readonly isSettled: boolean;
 }
 
-const designKey = (dashboardId: string) => ["appDesign", dashboardId];
+/** @public What lies below this key is forgotten with the design. */
+export const designKey = (dashboardId: string) => ["appDesign", dashboardId];
 
 const isForbidden = (error: unknown) => error instanceof OrvantaError && error.status === 403;
 

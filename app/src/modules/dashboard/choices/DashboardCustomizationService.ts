@@ -16,7 +16,10 @@ const freshFor = 60_000;
 const load = ({ client, queries }: Needs, staleTime: number) =>
   queries.fetchQuery({ queryKey: key, queryFn: () => setting.read(client), staleTime });
 
-const write = async ({ client, queries, offlineCache }: Needs, how: (now: StoredChoices) => StoredChoices) => {
+const write = async (
+  { client, queries, offlineCache }: Needs,
+  how: (now: StoredChoices) => StoredChoices,
+) => {
   const whose = () => JSON.stringify([client.getAuthUser()?.userId, client.getAuthUser()?.customerId]);
   const before = whose();
   const stored = await setting.change(client, how);

@@ -30,7 +30,9 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
   const save = () => {
     const name = draft.name?.trim();
     const tags = withTag(draft.tags, typedTag);
-    return onSave(editsOf(choice, { ...draft, tags, name: name && name !== dashboard.name ? name : undefined }));
+    return onSave(
+      editsOf(choice, { ...draft, tags, name: name && name !== dashboard.name ? name : undefined }),
+    );
   };
   const isWrong = draft.image !== choice.image && isWrongAddress(draft.image);
   return (

@@ -44,7 +44,12 @@ export const TagsField = ({ value, known, onChange, typed, onTyped }: Props) => 
       {value.length + offered.length > 0 && (
         <KsChipRow label={S.desTags} wrap>
           {value.map((tag) => (
-            <KsChip key={tag} selected check={false} onRemove={() => onChange(value.filter((one) => one !== tag))}>
+            <KsChip
+              key={tag}
+              selected
+              check={false}
+              onRemove={() => onChange(value.filter((one) => one !== tag))}
+            >
               {tag}
             </KsChip>
           ))}

@@ -11,7 +11,11 @@ export const isWebPicture = (address: string) => URL.parse(address)?.protocol ==
  * @public The cover that somebody chose, filling the positioned box around it; nothing when they chose none. What
  * can't be shown here, such as a file of another phone, leaves `fallback`.
  */
-export const customCover = (entry: CoverChoice | undefined, fallback: ReactNode, iconSize = 48): ReactNode => {
+export const customCover = (
+  entry: CoverChoice | undefined,
+  fallback: ReactNode,
+  iconSize = 48,
+): ReactNode => {
   const { icon, color = coverColors.blue, image } = entry ?? {};
   if (icon !== undefined) {
     const Icon = coverIcons[isCoverIcon(icon) ? icon : "chart"];

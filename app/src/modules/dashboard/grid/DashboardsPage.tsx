@@ -47,7 +47,12 @@ export const DashboardsPage = () => {
           <KsSearchField instant placeholder={S.dbgSearch} onSearch={setSearch} />
           {!search && <QuickScenes load={scenes} tellsFailure={tellsFailures} />}
           {tellsFailures && choices.error !== undefined && (
-            <LoadFailed small title={S.dshChoicesFailed} message={why(choices.error)} onRetry={choices.reload} />
+            <LoadFailed
+              small
+              title={S.dshChoicesFailed}
+              message={why(choices.error)}
+              onRetry={choices.reload}
+            />
           )}
         </>
       }

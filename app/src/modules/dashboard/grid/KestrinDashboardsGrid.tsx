@@ -18,7 +18,9 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
   const [chosen, setChosen] = useState<string | null>(null);
   // The last dashboard with that tag may have lost it.
   const tag = tags.find((one) => one === chosen) ?? null;
-  const shown = cards.filter((card) => matches(card, search) && (tag === null || card.choice.tags.includes(tag)));
+  const shown = cards.filter(
+    (card) => matches(card, search) && (tag === null || card.choice.tags.includes(tag)),
+  );
 
   return (
     <section className={styles.section}>

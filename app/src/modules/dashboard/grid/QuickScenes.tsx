@@ -25,7 +25,11 @@ const quickScene = ({ id, name, icon, color }: JsonObject | Scene): QuickScene =
   color: String(color),
 });
 
-const copy = { name: "quick scenes", read: (stored: unknown) => read.records(stored, quickScene), atOnce: true };
+const copy = {
+  name: "quick scenes",
+  read: (stored: unknown) => read.records(stored, quickScene),
+  atOnce: true,
+};
 
 export const useQuickScenes = (): Load<QuickScene[]> => {
   const { backend } = useServices();
@@ -46,7 +50,14 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; 
   const { data: scenes, error, reload } = load;
   if (!mayRun) return null;
   if (error !== undefined && tellsFailure)
-    return <LoadFailed small title={S.scCantReach} message={whyNotDone(error, S.cmSomethingWrong)} onRetry={reload} />;
+    return (
+      <LoadFailed
+        small
+        title={S.scCantReach}
+        message={whyNotDone(error, S.cmSomethingWrong)}
+        onRetry={reload}
+      />
+    );
   if (scenes ? scenes.length === 0 : error !== undefined) return null;
   return (
     <section className={styles.section}>

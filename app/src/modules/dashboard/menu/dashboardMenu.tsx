@@ -24,7 +24,8 @@ import type { GridContext, Job } from "../grid/useGrid";
 import { whenDesignerCloses } from "../open/designerClosing";
 import { deleting, duplicating, exporting, pinning, publishing, reloadAfter } from "./jobs";
 
-const openDesigner = (id: string, name: string) => navigateTo(pathTo("/dashboardView/:id", { id, name, edit: 1 }));
+const openDesigner = (id: string, name: string) =>
+  navigateTo(pathTo("/dashboardView/:id", { id, name, edit: 1 }));
 
 /** All that this person may do with a dashboard. */
 export const showDashboardMenu = (context: GridContext, card: Card): Promise<void> => {
@@ -50,15 +51,21 @@ export const showDashboardMenu = (context: GridContext, card: Card): Promise<voi
     subtitle: name === dashboard.name ? undefined : dashboard.name,
     actions: [
       entry(S.dbgOpen, OpenIcon, () => context.open(card)),
-      { ...(choice.pinned ? job(S.dshUnpin, UnpinIcon, pinning) : job(S.dshPin, PinIcon, pinning)), disabled },
+      {
+        ...(choice.pinned ? job(S.dshUnpin, UnpinIcon, pinning) : job(S.dshPin, PinIcon, pinning)),
+        disabled,
+      },
       { ...entry(S.dshPersonalize, PaletteIcon, personalize), disabled },
       mayEdit(viewer) && entry(S.edOpen, EditIcon, () => navigateTo(pathTo("/appView/:id/edit", { id }))),
       mayEdit(viewer) && entry(S.dbgDesign, DesignIcon, () => openDesigner(id, name)),
       mayCreateDashboards(viewer) && job(S.dbgDuplicate, CopyIcon, duplicating),
       mayExport(viewer) && job(S.dshExport, ExportIcon, exporting),
-      publicId !== undefined && entry(S.dshPublicLink, LinkIcon, () => void ksCopy(publicLink(context, dashboard))),
+      publicId !== undefined &&
+        entry(S.dshPublicLink, LinkIcon, () => void ksCopy(publicLink(context, dashboard))),
       mayShare(viewer) &&
-        (publicId ? job(S.dshMakePrivate, PrivateIcon, publishing) : job(S.dbgMakePublic, PublicIcon, publishing)),
+        (publicId
+          ? job(S.dshMakePrivate, PrivateIcon, publishing)
+          : job(S.dbgMakePublic, PublicIcon, publishing)),
       mayDelete(viewer) && { ...job(S.delete, DeleteIcon, deleting), danger: true },
     ],
   });

@@ -73,7 +73,12 @@ export const publishing: Make = (context, { dashboard: { id, publicId }, name })
 export const deleting: Make = (context, { dashboard: { id }, name }) => ({
   id,
   confirm: () =>
-    ksConfirm({ title: S.dbgDeleteTitle, message: S.dbgDeleteMsg(name), confirmLabel: S.delete, danger: true }),
+    ksConfirm({
+      title: S.dbgDeleteTitle,
+      message: S.dbgDeleteMsg(name),
+      confirmLabel: S.delete,
+      danger: true,
+    }),
   async run() {
     await reloadAfter(context, DashboardApi.delete(context, id));
     context.dashboards.showAtOnce((all) => all.filter((one) => one.id !== id)).keep();

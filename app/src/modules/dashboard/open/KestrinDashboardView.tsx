@@ -29,7 +29,8 @@ interface Props {
 export const KestrinDashboardView = ({ id, name, edit = false, own = false, device }: Props) => {
   const viewer = useViewer();
   const title = name ?? S.cmDashboard;
-  if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer))) return <Designer {...{ id, title, device }} />;
+  if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer)))
+    return <Designer {...{ id, title, device }} />;
   if (own || edit) return <WebAppPage title={title} path={path`/dashboards/${id}`} />;
   return (
     <Suspense

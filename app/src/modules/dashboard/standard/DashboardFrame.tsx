@@ -52,7 +52,8 @@ export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, o
     };
   }, [isDeep, onDeep]);
 
-  if (!isThere) return <LoadFailed title={S.dbgLoadOneFailed} message={S.dbgCheckConnection} onRetry={retry} />;
+  if (!isThere)
+    return <LoadFailed title={S.dbgLoadOneFailed} message={S.dbgCheckConnection} onRetry={retry} />;
   return (
     <div className={styles.room}>
       <iframe

@@ -31,7 +31,9 @@ export const SingleDashboardView = (props: Props) => {
 const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string }) => {
   const { client } = useServices();
   const [visit] = useState(() => visitNamed(name));
-  const [url] = useState(() => dashboardUrl(client.serverAddress, { ...asked, state: visit.state ?? asked.state }));
+  const [url] = useState(() =>
+    dashboardUrl(client.serverAddress, { ...asked, state: visit.state ?? asked.state }),
+  );
   const [pageTitle, setPageTitle] = useState<string>();
   const [isDeep, setIsDeep] = useState(false);
   // A frame doesn't tell whether its dashboard is there, or this user's to see.

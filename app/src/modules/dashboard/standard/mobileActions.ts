@@ -9,7 +9,9 @@ import * as read from "@/utils/read";
 import { bridgeNames } from "@/utils/services/session/bridgeNames";
 import { UrlAction } from "./UrlAction";
 
-export type Answer = { readonly ok: true; readonly value: unknown } | { readonly ok: false; readonly error: string };
+export type Answer =
+  | { readonly ok: true; readonly value: unknown }
+  | { readonly ok: false; readonly error: string };
 
 /** Gives null when people left without a result. */
 type Action = (args: JsonObject, frame: HTMLElement) => Promise<unknown>;
@@ -70,7 +72,10 @@ const actions: Record<keyof typeof bridgeNames.actions, Action> = {
 };
 
 const byName = new Map<unknown, Action>(
-  Object.entries(bridgeNames.actions).map(([action, name]) => [name, actions[action as keyof typeof actions]]),
+  Object.entries(bridgeNames.actions).map(([action, name]) => [
+    name,
+    actions[action as keyof typeof actions],
+  ]),
 );
 
 /** Does what a dashboard asks of the phone. Never fails: a page must not wait for good. */

@@ -1,23 +1,30 @@
 import type { OrvantaClient } from "@kestrin/client";
 import { localeTag } from "@/utils/locale/locale";
 
-/** Messages between the app and the web application that it shows in a frame. */
-const ready = "kestrin:ready";
-const takeSession = "kestrin:session";
-const endSession = "kestrin:signOut";
+const webApplication = {
+  // Messages between the app and the page that it shows in a frame.
+  ready: "kestrin:ready",
+  session: "kestrin:session",
+  signOut: "kestrin:signOut",
+  /** Remembered over restarts: somebody's session lies in the page's own storage. */
+  note: "kestrin_web_session",
+};
 
-/** Remembered over restarts: somebody's session lies in the web application's own storage. */
-const handedOver = "kestrin_web_session";
-/** Its value once that session is over, until the web application has been told. */
+/** The value of the note once that session is over, until the web application has been told. */
 const owed = "to end";
 
 const hiddenFor = 20_000;
 const tryAgainAfter = 60_000;
+const renewAtMostEvery = 10_000;
+
+export type SessionClient = Pick<OrvantaClient, "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken">;
 
 interface Needs {
-  readonly client: Pick<OrvantaClient, "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken">;
+  readonly client: SessionClient;
   /** Address of the web application; empty when there is none. */
   readonly url: string;
+  /** For a page that has other names than the web application. */
+  readonly names?: typeof webApplication;
 }
 
 const isDark = () => {
@@ -31,10 +38,13 @@ const isDark = () => {
 export class WebSession {
   readonly #needs: Needs;
   readonly #origin: string | undefined;
+  readonly #names: typeof webApplication;
+  #renewedAt = -Infinity;
   #nextTry: ReturnType<typeof setTimeout> | undefined;
 
   constructor(needs: Needs) {
     this.#needs = needs;
+    this.#names = needs.names ?? webApplication;
     this.#origin = URL.parse(needs.url)?.origin;
   }
 
@@ -46,10 +56,18 @@ export class WebSession {
     });
   }
 
+  /** For a page whose token was refused. One that refuses every token must not keep the server busy. */
+  async renew(frame: HTMLIFrameElement) {
+    if (performance.now() - this.#renewedAt < renewAtMostEvery) return;
+    this.#renewedAt = performance.now();
+    await this.#needs.client.refreshJwtToken().catch(() => undefined);
+    await this.#handOver(frame);
+  }
+
   #onReady(frame: HTMLIFrameElement, listener: () => void) {
     const hear = ({ source, origin, data }: MessageEvent) => {
       if (source !== frame.contentWindow || origin !== this.#origin) return;
-      if ((data as { type?: unknown } | null)?.type === ready) listener();
+      if ((data as { type?: unknown } | null)?.type === this.#names.ready) listener();
     };
     window.addEventListener("message", hear);
     return () => window.removeEventListener("message", hear);
@@ -61,9 +79,9 @@ export class WebSession {
     // Without a session the page shows its own sign-in.
     if (!client.isJwtTokenValid()) await client.refreshJwtToken().catch(() => undefined);
     if (!client.isJwtTokenValid()) return;
-    localStorage.setItem(handedOver, "yes");
+    localStorage.setItem(this.#names.note, "yes");
     this.#say(frame, {
-      type: takeSession,
+      type: this.#names.session,
       token: client.getAccessToken(),
       theme: isDark() ? "dark" : "light",
       language: localeTag(),
@@ -76,14 +94,14 @@ export class WebSession {
 
   /** The next user of this phone must not find the former one's session in there. */
   end() {
-    if (localStorage.getItem(handedOver) !== null) localStorage.setItem(handedOver, owed);
+    if (localStorage.getItem(this.#names.note) !== null) localStorage.setItem(this.#names.note, owed);
     this.catchUp();
   }
 
   /** Without a network the web application can't be told of an end. It is told at the next chance. */
   catchUp() {
     clearTimeout(this.#nextTry);
-    if (!this.#origin || localStorage.getItem(handedOver) !== owed) return;
+    if (!this.#origin || localStorage.getItem(this.#names.note) !== owed) return;
     const frame = this.#openHidden(this.#needs.url);
     const stop = this.#onReady(frame, () => this.#tellOfEnd(frame));
     setTimeout(() => {
@@ -95,9 +113,9 @@ export class WebSession {
 
   /** Once only: a frame that comes late must not end the session of whoever has signed in since. */
   #tellOfEnd(frame: HTMLIFrameElement) {
-    if (localStorage.getItem(handedOver) !== owed) return;
-    this.#say(frame, { type: endSession });
-    localStorage.removeItem(handedOver);
+    if (localStorage.getItem(this.#names.note) !== owed) return;
+    this.#say(frame, { type: this.#names.signOut });
+    localStorage.removeItem(this.#names.note);
   }
 
   #openHidden(url: string) {

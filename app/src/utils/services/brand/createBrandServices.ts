@@ -4,6 +4,7 @@ import { onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/network";
 import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
+import { DashboardSessions } from "../session/DashboardSessions";
 import { AccountGate } from "./AccountGate";
 import { ChannelNamesStore } from "./ChannelNamesStore";
 import { EntitlementStore } from "./Entitlement";
@@ -21,6 +22,7 @@ export interface BrandServices {
   readonly channelNames: ChannelNamesStore;
   readonly favourites: FavouritesStore;
   readonly webSession: WebSession;
+  readonly dashboardSessions: DashboardSessions;
 }
 
 interface Needs {
@@ -45,14 +47,17 @@ export const createBrandServices = (needs: Needs) => {
     channelNames: new ChannelNamesStore(backend),
     favourites: new FavouritesStore({ client, storage }),
     webSession: new WebSession({ client, url: settings.webUrl }),
+    dashboardSessions: new DashboardSessions(client),
   };
-  const { gate, entitlements, channelNames, favourites, webSession } = services;
+  const { gate, entitlements, channelNames, favourites, webSession, dashboardSessions } = services;
 
   accountData.onClear(() => entitlements.clear());
   accountData.onClear(() => channelNames.clear());
   accountData.onClear(() => favourites.clear());
-  accountData.onClear(() => webSession.end());
-  for (const on of [onForeground, onOnline]) on(() => webSession.catchUp());
+  for (const embedded of [webSession, dashboardSessions]) {
+    accountData.onClear(() => embedded.end());
+    for (const on of [onForeground, onOnline]) on(() => embedded.catchUp());
+  }
   onForeground(() => {
     if (isSignedIn()) void entitlements.load();
   });

@@ -1,0 +1,147 @@
+import { readFileSync } from "node:fs";
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+const card = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const cards = (page: Page) => page.getByRole("list", { name: "Dashboards" }).getByRole("listitem");
+const press = (page: Page, name: string) =>
+  page.locator("dialog[open]").last().getByRole("button", { name, exact: true }).click();
+
+const choose = async (page: Page, dashboard: string, action: string) => {
+  await card(page, `More options: ${dashboard}`).click();
+  await press(page, action);
+};
+
+test("a dashboard is pinned and named, and a second window has it so", async ({ page, context }) => {
+  await openAs(page, "demo");
+  await choose(page, "Room climate", "Pin");
+  await expect(cards(page).first()).toContainText("Room climate");
+
+  await choose(page, "Room climate", "Name, cover and tags");
+  await page.getByLabel("Name", { exact: true }).fill("Cold <b>rooms</b>");
+  await press(page, "Water");
+  await page.getByLabel("Add tag").fill("cooling");
+  await page.getByRole("radio", { name: "Own design" }).check();
+  await expectAccessible(page);
+  await press(page, "Save");
+  await expect(card(page, "Cold <b>rooms</b>")).toBeVisible();
+
+  const other = await context.newPage();
+  await other.goto("/dashboards");
+  await expect(cards(other).first()).toContainText("Cold <b>rooms</b>");
+  await expect(cards(other).first().getByLabel("Pinned")).toBeVisible();
+  await card(other, "cooling").click();
+  await expect(cards(other)).toHaveCount(1);
+  await card(other, "Cold <b>rooms</b>").click();
+  await expect(other.frameLocator("main iframe").getByText(/^\/dashboards\/[\w-]+\?embed=1$/)).toBeVisible();
+});
+
+test("nothing is written over choices that can't be read, nor over another phone's", async ({
+  page,
+  simulator,
+}) => {
+  const { dashboards, people, userSettings } = simulator.world;
+  const user = people.demo.demo.id;
+  await openAs(page, "demo");
+  await expect(card(page, "Energy")).toBeVisible();
+  const elsewhere = { [dashboards.named("Company")!.id]: { name: "Ours", later: 1 } };
+  userSettings.set(user, { kestrinDashboards: elsewhere });
+
+  simulator.trouble.requests({ path: "/api/user/settings", status: 500 });
+  await choose(page, "Energy", "Pin");
+  await expect(page.getByText(/server/i)).toBeVisible();
+  await expect(page.getByLabel("Pinned")).toHaveCount(0);
+  expect(userSettings.of(user)["kestrinDashboards"]).toEqual(elsewhere);
+
+  simulator.trouble.clear();
+  await choose(page, "Energy", "Pin");
+  await expect(card(page, "Ours")).toBeVisible();
+  expect(userSettings.of(user)["kestrinDashboards"]).toEqual({
+    ...elsewhere,
+    [dashboards.named("Energy")!.id]: { pinned: true },
+  });
+});
+
+test("each dashboard opens in its own view, and the last one comes first", async ({ page }) => {
+  await openAs(page, "demo");
+  await card(page, "Energy").click();
+  await expect(page.frameLocator("main iframe").getByText("Signed in as")).toBeVisible();
+  await page.goBack();
+  await card(page, "Harbour plant").click();
+  await expect(page.getByText("Hall lights")).toBeVisible();
+  await page.goBack();
+  await expect(cards(page).nth(0)).toContainText("Harbour plant");
+  await expect(cards(page).nth(1)).toContainText("Energy");
+});
+
+test("a quick scene switches devices, and tells of one that is away", async ({ page, simulator }) => {
+  await openAs(page, "demo");
+  await card(page, "Start of shift").click();
+  await expect(page.getByText("“Start of shift” ran")).toBeVisible();
+  expect(simulator.world.devices.named("KC8-1001")?.received.at(-1)?.params).toEqual({ index: 2, value: 1 });
+  await card(page, "Pumps and fans off").click();
+  await expect(page.getByText("“Pumps and fans off”: 1 didn't respond")).toBeVisible();
+});
+
+test("a dashboard is duplicated until the plan is full, exported, shared and deleted", async ({
+  page,
+  simulator,
+}) => {
+  const { dashboards, plan } = simulator.world;
+  const limit = dashboards.all.size + 1;
+  plan.setLimit("dashboards", limit);
+  await openAs(page, "admin", "/dashboards");
+  await choose(page, "Energy", "Duplicate");
+  await choose(page, "Energy (copy)", "Duplicate");
+  await expect(page.getByText(`Your plan includes ${limit} dashboards`)).toBeVisible();
+
+  await choose(page, "Energy (copy)", "Export as JSON");
+  const [file] = await Promise.all([page.waitForEvent("download"), press(page, "Export")]);
+  expect(file.suggestedFilename()).toBe("Energy copy.json");
+  expect(JSON.parse(readFileSync(await file.path(), "utf8"))).toEqual({
+    title: "Energy (copy)",
+    configuration: dashboards.named("Energy")?.configuration,
+  });
+
+  await choose(page, "Energy (copy)", "Make public");
+  await press(page, "Make public");
+  await expect(page.getByText("Public", { exact: true })).toBeVisible();
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await choose(page, "Energy (copy)", "Public link");
+  await expect(page.getByText("Copied")).toBeVisible();
+  const stranger = await page.context().newPage();
+  await stranger.goto(await page.evaluate(() => navigator.clipboard.readText()));
+  await expect(stranger.getByRole("heading", { name: "Energy (copy)" })).toBeVisible();
+  await stranger.close();
+
+  await choose(page, "Energy (copy)", "Delete");
+  await press(page, "Delete");
+  await expect(card(page, "Energy (copy)")).toHaveCount(0);
+  expect(dashboards.named("Energy (copy)")).toBeUndefined();
+});
+
+test("two taps make one dashboard of a device, and one that stays empty can go again", async ({
+  page,
+  simulator,
+}) => {
+  const { dashboards, devices } = simulator.world;
+  const { record } = devices.named("KS1-2001")!;
+  record.label = "Pump & valve #2";
+  const before = dashboards.all.size;
+  await openAs(page, "demo", `/devices/device/${record.id}`);
+  await page.getByRole("button", { name: "Make a dashboard from it" }).dblclick();
+
+  const where = page.frameLocator("main iframe").getByText("/dashboards/");
+  await expect(where).toContainText("edit=1");
+  const { searchParams } = new URL((await where.textContent()) ?? "", "https://designer.example");
+  expect(Object.fromEntries(searchParams)).toMatchObject({
+    device: record.id,
+    deviceName: "Pump & valve #2",
+  });
+  expect(dashboards.all.size).toBe(before + 1);
+
+  await page.goBack();
+  await expect(page.getByText("“Pump & valve #2” is still empty")).toBeVisible();
+  await page.getByRole("button", { name: "Delete", exact: true }).click();
+  await expect.poll(() => dashboards.all.size).toBe(before);
+});
