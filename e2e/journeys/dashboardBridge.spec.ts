@@ -61,9 +61,17 @@ test("a call is asked for, a link opens outside, and a set-up comes back to wher
   await ask(page, "Set-up");
   await expect(page).toHaveURL("/espBleProvisioning?name=KESTRIN-7F3A21");
   await expect(page.locator("main iframe")).toHaveCount(0);
-  await page.goBack();
+  await page.getByRole("button", { name: "Back" }).click();
+  await page.getByRole("button", { name: "Yes" }).click();
   await expect(answer(page, "setUpDevice")).toHaveText("null");
   await expect(answer(page, "setUpDevice")).toBeVisible();
+});
+
+test("a token that the page is refused with is renewed", async ({ page }) => {
+  await page.route("http://localhost:4600/api/auth/user", (route) => route.fulfill({ status: 401 }), {
+    times: 1,
+  });
+  await openOnSite(page);
 });
 
 /** Says all that the platform's page would, and keeps what comes back. */

@@ -12,6 +12,10 @@ const choose = async (page: Page, dashboard: string, action: string) => {
   await press(page, action);
 };
 
+test.beforeEach(({ simulator: { world } }) => {
+  world.userSettings.set(world.people.demo.demo.id, { kestrinDashboards: {} });
+});
+
 test("a dashboard is pinned and named, and a second window has it so", async ({ page, context }) => {
   await openAs(page, "demo");
   await choose(page, "Room climate", "Pin");
@@ -34,6 +38,41 @@ test("a dashboard is pinned and named, and a second window has it so", async ({ 
   await expect(cards(other)).toHaveCount(1);
   await card(other, "Cold <b>rooms</b>").click();
   await expect(other.frameLocator("main iframe").getByText(/^\/dashboards\/[\w-]+\?embed=1$/)).toBeVisible();
+});
+
+test("a cover comes from the gallery or from a safe address, and one that fails leaves the usual", async ({
+  page,
+}) => {
+  await page.route("https://pictures.example/**", (route) => route.abort());
+  await openAs(page, "demo");
+  const picture = cards(page).filter({ hasText: "Energy" }).locator("img");
+  await choose(page, "Energy", "Name, cover and tags");
+  const [gallery] = await Promise.all([page.waitForEvent("filechooser"), press(page, "Choose from gallery")]);
+  await gallery.setFiles({ name: "hall.png", mimeType: "image/png", buffer: await page.screenshot() });
+  await expect(page.getByText("Photo chosen")).toBeVisible();
+  await press(page, "Save");
+  await expect(picture).toHaveAttribute("src", /^data:image\/jpeg/);
+  await expect(page.locator("dialog[open]")).toHaveCount(0);
+
+  await choose(page, "Energy", "Name, cover and tags");
+  await page.getByLabel("Picture address").fill("http://pictures.example/hall.jpg");
+  await press(page, "Save");
+  await expect(page.getByText("has to begin with https://")).toBeVisible();
+  await page.getByLabel("Picture address").fill("https://pictures.example/hall.jpg");
+  await press(page, "Save");
+  await expect(picture).toHaveCount(0);
+});
+
+test("a new dashboard opens in the designer", async ({ page, simulator }) => {
+  await openAs(page, "demo");
+  await card(page, "New dashboard").click();
+  await page.getByLabel("Dashboard name").fill("Night shift");
+  await press(page, "Create");
+  const where = page.frameLocator("main iframe").getByText("/dashboards/");
+  await expect(where).toContainText("?edit=1");
+  await expect(where).toContainText(simulator.world.dashboards.named("Night shift")!.id);
+  await page.goBack();
+  await expect(card(page, "Night shift")).toBeVisible();
 });
 
 test("nothing is written over choices that can't be read, nor over another phone's", async ({

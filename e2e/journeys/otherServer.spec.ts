@@ -44,7 +44,7 @@ test("a link to another server asks first, and that server never gets a token of
   await page.goto(link);
   await page.getByRole("button", { name: "Sign in" }).click();
   await expect(page).toHaveURL("/home");
-  await expect(page.getByText("Boiler pump")).toBeVisible();
+  await expect(page.getByText("Factory floor")).toBeVisible();
   await page.getByRole("link", { name: "More" }).click();
   await expect(page.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
   expect(tokens.size).toBeGreaterThan(0);

@@ -4,7 +4,7 @@ import { readDeviceStorage } from "../deviceStorage";
 import { expect, openAs, signIn, test } from "../journey";
 
 const hour = 3_600_000;
-const device = (page: Page) => page.getByText("Boiler pump");
+const dashboard = (page: Page) => page.getByText("Factory floor");
 const reason = (page: Page) => page.getByRole("alert");
 
 test("a sign-out leaves nothing of the account in the browser", async ({ page, simulator }) => {
@@ -15,9 +15,9 @@ test("a sign-out leaves nothing of the account in the browser", async ({ page, s
     if (token) tokens.add(token);
   });
   await openAs(page, "demo");
-  await expect(device(page)).toBeVisible();
-  const traces = [...tokens, demo.id, demo.email, "Dana", "Boiler pump"];
-  await expect.poll(() => readDeviceStorage(page)).toContain("Boiler pump");
+  await expect(dashboard(page)).toBeVisible();
+  const traces = [...tokens, demo.id, demo.email, "Dana", "Factory floor"];
+  await expect.poll(() => readDeviceStorage(page)).toContain("Factory floor");
   const before = await readDeviceStorage(page);
   expect(traces.filter((trace) => !before.includes(trace))).toEqual([]);
 
@@ -82,12 +82,12 @@ test("a suspended account is out with its next call, and doesn't come in again",
   simulator,
 }) => {
   await openAs(page, "demo");
-  await expect.poll(() => readDeviceStorage(page)).toContain("Boiler pump");
+  await expect.poll(() => readDeviceStorage(page)).toContain("Factory floor");
   simulator.world.people.demo.demo.suspended = true;
   await page.reload();
   const suspended = "Your access has been suspended. Ask your company administrator.";
   await expect(reason(page)).toHaveText(suspended);
-  await expect.poll(() => readDeviceStorage(page)).not.toContain("Boiler pump");
+  await expect.poll(() => readDeviceStorage(page)).not.toContain("Factory floor");
 
   const isIn = page.waitForURL("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);

@@ -98,5 +98,5 @@ test("an address that leads nowhere says so, and leads home", async ({ page }) =
   await openAs(page, "demo", "/nowhere");
   await expect(page.getByText("Route not defined: /nowhere")).toBeVisible();
   await page.getByRole("button", { name: "Home" }).click();
-  await expect(page.getByText("Boiler pump")).toBeVisible();
+  await expect(page.getByText("Factory floor")).toBeVisible();
 });

@@ -2,20 +2,25 @@ import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, signIn, test } from "../journey";
 
-const device = (page: Page) => page.getByText("Boiler pump");
+const dashboard = (page: Page) => page.getByText("Factory floor");
 
-/** As the app was left the day before: signed in, with the devices seen. */
+/** As the app was left the day before: signed in, with the dashboards seen. */
 const wasUsed = async (page: Page) => {
   await page.goto("/");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
-  await expect(device(page)).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 };
 
-test("the devices of the last time show before the server answers", async ({ page, simulator }) => {
+const sawDevices = async (page: Page) => {
+  await page.getByRole("link", { name: "Devices" }).click();
+  await expect(page.getByText("Boiler pump")).toBeVisible();
+};
+
+test("the dashboards of the last time show before the server answers", async ({ page, simulator }) => {
   await wasUsed(page);
   simulator.trouble.requests({ delay: 60_000 });
   await page.reload();
-  await expect(device(page)).toBeVisible({ timeout: 3_000 });
+  await expect(dashboard(page)).toBeVisible({ timeout: 3_000 });
   await expect(page.locator("#splash")).toHaveCount(0);
 });
 
@@ -27,14 +32,15 @@ test("a start without network shows them too, and goes on when the network is ba
   await wasUsed(page);
   simulator.trouble.requests({ drop: true });
   await page.reload();
-  await expect(device(page)).toBeVisible({ timeout: 3_000 });
+  await expect(dashboard(page)).toBeVisible({ timeout: 3_000 });
   await expect(page.getByText("Last known")).toBeVisible();
 
+  simulator.world.designs.add("Made meanwhile", {});
   await context.setOffline(true);
   simulator.trouble.clear();
   await context.setOffline(false);
   await expect(page.getByText("Last known")).toBeHidden({ timeout: 3_000 });
-  await expect(page.getByText("7 total · 6 online")).toBeVisible();
+  await expect(page.getByText("Made meanwhile")).toBeVisible();
 });
 
 test("a language that was chosen elsewhere arrives without a loss of what people type", async ({
@@ -42,6 +48,7 @@ test("a language that was chosen elsewhere arrives without a loss of what people
   simulator,
 }) => {
   await wasUsed(page);
+  await sawDevices(page);
   simulator.world.people.byEmail(ACCOUNTS.demo.email)!.additionalInfo["lang"] = "hi";
   simulator.trouble.requests({ path: "/api/auth/user", delay: 2_000 });
   await page.reload();
@@ -76,9 +83,10 @@ test("a session that has ended leads to the sign-in, which says why, and back to
 
 test("a link opens its page at once", async ({ page, simulator }) => {
   await wasUsed(page);
+  await sawDevices(page);
   simulator.trouble.requests({ delay: 60_000 });
   await page.goto("/devices");
-  await expect(device(page)).toBeVisible({ timeout: 3_000 });
+  await expect(page.getByText("Boiler pump")).toBeVisible({ timeout: 3_000 });
   await expect(page).toHaveURL("/devices");
 });
 
@@ -94,10 +102,10 @@ test("a broken store is told: another try may help, and without one people can s
   await expect(page.getByText("Something went wrong")).toBeVisible();
   await page.getByRole("button", { name: "Log in" }).click();
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
-  await expect(device(page)).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 
   await page.reload();
   await page.evaluate(() => sessionStorage.setItem("mended", "yes"));
   await page.getByRole("button", { name: "Try again" }).click();
-  await expect(device(page)).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });

@@ -15,7 +15,7 @@ test("a command that fails says so, and the switch shows the device as it is by 
   simulator,
 }) => {
   await turnPump(simulator, false);
-  await openAs(page, "demo");
+  await openAs(page, "demo", "/devices");
   await expect(pump(page)).not.toBeChecked();
   const refusal = { ...commands, times: 1, delay: 1000, status: 200, body: { status: "error" } };
 
@@ -49,7 +49,7 @@ test("what a silent socket has missed shows when the network, the app or a fresh
     };
   });
   await turnPump(simulator, false);
-  await openAs(page, "demo");
+  await openAs(page, "demo", "/devices");
   await expect(pump(page)).not.toBeChecked();
   await turnPump(simulator, true);
   await expect(pump(page)).toBeChecked();
@@ -79,7 +79,7 @@ test("an output that the company marked is switched only after a question", asyn
   const { id } = simulator.world.devices.named("KS1-2001")?.record ?? { id: "" };
   const channels = { [id]: [{ key: "do1", name: "Feed pump", confirm: true }] };
   simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 200, body: { channels } });
-  await openAs(page, "demo");
+  await openAs(page, "demo", "/devices");
   const question = page.getByRole("alertdialog", { name: "Turn on Feed pump?" });
 
   await pump(page).click();
@@ -94,7 +94,7 @@ test("an output that the company marked is switched only after a question", asyn
 });
 
 test("the outputs of a controller open in a sheet", async ({ page }) => {
-  await openAs(page, "demo");
+  await openAs(page, "demo", "/devices");
   await page.getByRole("button", { name: "More options: Packing line" }).click();
   await page.getByRole("button", { name: "Open controls" }).click();
   const horn = page.getByRole("dialog", { name: "Packing line" }).getByRole("switch", { name: "Output 6" });
@@ -109,7 +109,7 @@ test("who may only look can't switch, and neither can anybody while the device i
   page,
   simulator,
 }) => {
-  await openAs(page, "viewer");
+  await openAs(page, "viewer", "/devices");
   await expect(page.getByText("You can see these, but not switch them.")).toBeVisible();
   await expect(pump(page)).toBeDisabled();
   await page.getByRole("searchbox").fill("freezer");

@@ -2,7 +2,7 @@ import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, openAs, signIn, test } from "../journey";
 
-const device = (page: Page) => page.getByText("Boiler pump");
+const dashboard = (page: Page) => page.getByText("Factory floor");
 
 test("a browser that stores nothing lets people sign in all the same", async ({ page }) => {
   await page.addInitScript(() => {
@@ -15,7 +15,7 @@ test("a browser that stores nothing lets people sign in all the same", async ({ 
   await page.goto("/");
   await page.getByRole("button", { name: "Log in" }).click();
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
-  await expect(device(page)).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });
 
 test.describe("in Hindi", () => {
@@ -58,5 +58,5 @@ test("a start without network, and without anything known of the account, waits 
   await expect(page.getByLabel("Email")).toBeVisible();
   simulator.trouble.clear();
   await page.evaluate(() => dispatchEvent(new Event("online")));
-  await expect(device(page)).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });

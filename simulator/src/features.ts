@@ -5,6 +5,7 @@ import { auditTrailArea } from "./areas/audit_log/routes";
 import { automationArea } from "./areas/automation";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
+import { demoChoices } from "./areas/dashboard/demoChoices";
 import { deviceArea } from "./areas/device";
 import { pushArea } from "./areas/notification/push";
 import { provisioningArea } from "./areas/provisioning";
@@ -28,6 +29,7 @@ export function addFeatures(ground: Ground) {
     .add(scenesArea)
     .add(dashboardArea)
     .add(appViewArea)
+    .add(demoChoices)
     .add(activityFeedArea)
     .add(auditTrailArea)
     .add(automationArea)

@@ -10,6 +10,4 @@ export const mayRename: Audience = ({ user }) => KestrinPermissions.dash(user, "
 export const mayDelete: Audience = (viewer) => holds(viewer, "dash.delete", false);
 export const mayShare: Audience = (viewer) => holds(viewer, "dash.share", false);
 export const mayExport: Audience = (viewer) => holds(viewer, "dash.export", true);
-
-/** @public */
 export const mayCreateDashboards: Audience = (viewer) => holds(viewer, "dash.create", mayEdit(viewer));

@@ -12,7 +12,7 @@ const underWay = new Set<string>();
 
 /**
  * @public Makes a blank dashboard and opens the designer with the device in it, until people close that. Never
- * fails, and does nothing while the same is under way. Offer it to those who `mayCreateDashboards`.
+ * fails, and does nothing while the same is under way.
  */
 export const makeDashboardFromDevice = async (
   context: Pick<Services, "backend"> & { readonly queries: QueryClient },

@@ -1,3 +1,4 @@
+import type { PageLink } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { dashboardsKey, DashboardsQueryCtrl, FetchDashboardsUseCase } from "./dashboardPaging";
@@ -11,7 +12,7 @@ export const useDashboardsPaginationRepository = (search = "") => {
   return usePages({
     key: [...dashboardsKey, "pages", search],
     first: DashboardsQueryCtrl.first(search),
-    load: (link) => FetchDashboardsUseCase(client, link),
+    load: (link: PageLink) => FetchDashboardsUseCase(client, link),
     idOf,
     forget: true,
   });

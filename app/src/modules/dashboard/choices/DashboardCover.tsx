@@ -2,7 +2,6 @@ import type { CSSProperties } from "react";
 import { OvImage } from "@/widgets/OvImage";
 import type { ListedDashboard } from "../ListedDashboard";
 import styles from "./Cover.module.css";
-import { coverColors } from "./coverPresets";
 import { customCover, type CoverChoice } from "./customCover";
 
 interface Props {
@@ -59,19 +58,20 @@ const drawings: readonly { panels: readonly Panel[]; faint: string; bright: stri
   },
 ];
 
-const colors = Object.values(coverColors);
+/** From green to violet. Red and amber would read as a state of the plant. */
+const hues = [160, 190, 230, 265, 295];
 
 /** The same for a dashboard on every phone, so that people know it again. */
 const Drawing = ({ id }: { id: string }) => {
   const lot = Array.from(id).reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
-  const { panels, faint, bright } = drawings[Math.floor(lot / colors.length) % drawings.length]!;
+  const { panels, faint, bright } = drawings[Math.floor(lot / hues.length) % drawings.length]!;
   return (
-    <span className={styles.cover} style={{ "--color": colors[lot % colors.length] } as CSSProperties}>
+    <span className={styles.plain} style={{ "--hue": hues[lot % hues.length] } as CSSProperties}>
       <svg className={styles.drawing} viewBox="0 0 124 64" aria-hidden>
         {panels.map(([x, y, width, height]) => (
           <rect key={`${x} ${y}`} {...{ x, y, width, height }} rx={8} />
         ))}
-        <path d={faint} opacity={0.35} />
+        <path d={faint} opacity={0.25} />
         <path d={bright} />
       </svg>
     </span>

@@ -51,13 +51,13 @@ export const DashboardCustomization = {
   of: choiceIn,
 
   /** Nothing for a dashboard of which nothing was chosen. */
-  find(choices: StoredChoices, id: string): DashboardCustomization | undefined {
+  find(this: void, choices: StoredChoices, id: string): DashboardCustomization | undefined {
     const choice = choiceIn(choices, id);
     return Object.entries(choice).every(([key, value]) => isDefault(key, value)) ? undefined : choice;
   },
 
   /** Touches nothing but what `change` names. An entry with only defaults left goes. */
-  changed(choices: StoredChoices, id: string, change: Change): StoredChoices {
+  changed(this: void, choices: StoredChoices, id: string, change: Change): StoredChoices {
     const { [id]: before, ...others } = choices;
     const entry = { ...(isObject(before) && before), ...change(choiceIn(choices, id)) };
     const kept = Object.entries(entry).filter(([key, value]) => !isDefault(key, value));

@@ -12,7 +12,7 @@ import { editsOf } from "./editsOf";
 import { TagsField, withTag } from "./TagsField";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   dashboard: ListedDashboard;
   choice: DashboardCustomization;
   /** Those of this person's other dashboards. */

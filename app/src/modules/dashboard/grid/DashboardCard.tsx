@@ -26,7 +26,7 @@ export const DashboardCard = ({ card: { dashboard, choice, name }, isBusy, onOpe
         <div className={styles.badges}>
           {choice.pinned && (
             <span className={styles.badge}>
-              <PinIcon role="img" aria-label={S.dshPinned} />
+              <PinIcon aria-label={S.dshPinned} />
             </span>
           )}
           {dashboard.publicId && (

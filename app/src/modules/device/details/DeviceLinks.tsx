@@ -7,6 +7,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useCanFeature, useViewer, whoMayConfigure } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { MakeDashboardRow } from "@/modules/dashboard/MakeDashboardRow";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { DeviceRow } from "../DeviceApi";
@@ -35,6 +36,7 @@ export const DeviceLinks = ({ row }: { row: DeviceRow }) => {
         subtitle={alarms.active > 0 ? S.ctActiveNow(alarms.active) : S.ctAlarmsEverything}
         onTap={() => navigateTo(pathTo("/alarms/device/:id", { id, name: DeviceRow.title(row) }))}
       />
+      <MakeDashboardRow deviceId={id} title={DeviceRow.title(row)} />
       {whoMayConfigure(viewer) && (
         <KsRow
           icon={GearIcon}
