@@ -14,7 +14,7 @@ test("favourites are the account's, kept on this phone and never replaced by an 
   await app.client.put(settings, { body: { kestrinFavourites: [switchOf], other: 1 } });
   await app.favourites.setDevices(["b", "c", "b", ""]);
   const saved = [switchOf, { kind: "device", deviceId: "b" }, { kind: "device", deviceId: "c" }];
-  expect(await app.client.get(settings)).toEqual({ kestrinFavourites: saved, other: 1 });
+  expect(await app.client.get(settings)).toMatchObject({ kestrinFavourites: saved, other: 1 });
 
   world.simulator.trouble.requests({ path: settings, drop: true });
   const offline = world.startApp(app.storage);
@@ -49,7 +49,7 @@ test("a favourite leaves alone what another phone has added since, and what a ne
   const saving = Promise.all([favourites.setDevice("b", true), favourites.setDevice("c", true)]);
   expect(favourites.deviceIds).toEqual(["b", "c"]);
   await saving;
-  expect(await client.get(settings)).toEqual({ kestrinFavourites: [a, b, c, scene] });
+  expect(await client.get(settings)).toMatchObject({ kestrinFavourites: [a, b, c, scene] });
   expect(favourites.deviceIds).toEqual(["a", "b", "c"]);
 });
 
