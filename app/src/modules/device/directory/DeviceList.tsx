@@ -32,7 +32,7 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onM
 
   const place = `devices ${JSON.stringify(filter)}`;
   // Another filter shows the rows in view first, and those beyond them a moment later.
-  const ahead = useDeferredValue(place) === place ? 900 : 0;
+  const ahead = useDeferredValue(place) === place ? 600 : 0;
 
   const tile = (device: ListedDevice) => (
     <DeviceTile
