@@ -1,4 +1,10 @@
-import { hashKey, useInfiniteQuery, useQueryClient, type InfiniteData } from "@tanstack/react-query";
+import {
+  hashKey,
+  replaceEqualDeep,
+  useInfiniteQuery,
+  useQueryClient,
+  type InfiniteData,
+} from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
 import { timing, useLoader, useOutcome, useProvisional } from "./loading";
@@ -52,6 +58,8 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
         asked.pageParam === first ? copy : undefined,
       ),
     getNextPageParam: (page: Page) => page.next,
+    structuralSharing: (held, fresh) =>
+      withKnownItems(held as InfiniteData<Page> | undefined, fresh as InfiniteData<Page>, idOf),
   });
   const { changes, showAtOnce } = useProvisional<Items, InfiniteData<Page>>(key, (held, change) => ({
     ...held,
@@ -99,4 +107,19 @@ const useFirstPageAfterChange = (key: LoadOptions<unknown>["key"]) => {
     const first = { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) };
     queries.setQueryData(left, first, { updatedAt: dataUpdatedAt });
   }, [key, queries]);
+};
+
+/** An item that hasn't changed stays the same object, also where it has moved, so that its row needn't be drawn. */
+const withKnownItems = <Item>(
+  held: InfiniteData<ListPage<Item, unknown>> | undefined,
+  fresh: InfiniteData<ListPage<Item, unknown>>,
+  idOf: (item: Item) => string,
+) => {
+  if (!held) return fresh;
+  const known = new Map(held.pages.flatMap(({ items }) => items).map((item) => [idOf(item), item]));
+  const asKnown = (item: Item) => replaceEqualDeep(known.get(idOf(item)), item);
+  const pages = fresh.pages.map((page, place) =>
+    page === held.pages[place] ? page : { ...page, items: page.items.map(asKnown) },
+  );
+  return { ...fresh, pages };
 };

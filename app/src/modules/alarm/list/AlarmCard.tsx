@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { KsButton, KsCard, KsSpinner, KsStatusPill } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -16,11 +17,12 @@ interface Props {
   selected: boolean;
   /** A step is under way. */
   busy: boolean;
-  onOpen: () => void;
-  onStep: (step: AlarmStep) => void;
+  onOpen: (alarm: AlarmRow) => void;
+  onStep: (alarm: AlarmRow, step: AlarmStep) => void;
 }
 
-export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
+/** A refresh draws only the cards whose alarm has changed. */
+export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props) => {
   const now = useNow();
   const steps = openSteps(alarm, useCanFeature());
   const where = [alarm.deviceName, alarm.siteName].filter(Boolean).join(" · ");
@@ -28,7 +30,7 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
   const underSwipe = (step: AlarmStep) => {
     if (busy || !steps.includes(step)) return undefined;
     const { label, icon, fill } = alarmSteps[step];
-    return { label: label(), icon, color: fill, onTap: () => onStep(step) };
+    return { label: label(), icon, color: fill, onTap: () => onStep(alarm, step) };
   };
 
   return (
@@ -43,7 +45,7 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
           className={styles.card}
           padding={14}
           label={`${alarm.type}, ${where}`}
-          onTap={onOpen}
+          onTap={() => onOpen(alarm)}
           withControls
         >
           <div className={styles.head}>
@@ -68,7 +70,13 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
                 {steps.map((step) => {
                   const { label, icon, color } = alarmSteps[step];
                   return (
-                    <KsButton key={step} look="tinted" color={color} icon={icon} onClick={() => onStep(step)}>
+                    <KsButton
+                      key={step}
+                      look="tinted"
+                      color={color}
+                      icon={icon}
+                      onClick={() => onStep(alarm, step)}
+                    >
                       {label()}
                     </KsButton>
                   );
@@ -85,4 +93,4 @@ export const AlarmCard = ({ alarm, selected, busy, onOpen, onStep }: Props) => {
       </Swipeable>
     </article>
   );
-};
+});

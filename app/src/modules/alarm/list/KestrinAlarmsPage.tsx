@@ -8,11 +8,13 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { dateText } from "@/utils/format";
 import { pathTo } from "@/utils/paths";
+import { useSteady } from "@/utils/useSteady";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 import { MorePages } from "@/widgets/page/MorePages";
 import { defaultQuery, deviceQuery, listAddress } from "../AlarmQuery";
 import type { AlarmRow } from "../AlarmRow";
+import type { AlarmStep } from "../alarmSteps";
 import { alarmWhy } from "../alarmWording";
 import { KestrinAlarmDetailPage } from "../detail/KestrinAlarmDetailPage";
 import { AlarmCard } from "./AlarmCard";
@@ -40,10 +42,12 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   const isSplit = useSplitView();
   const place = `${useLocation().key} ${listAddress(query)}`;
 
-  const open = (alarm: AlarmRow) =>
+  const open = useSteady((alarm: AlarmRow) =>
     isSplit
       ? setSelected(alarm)
-      : navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarm.id }), { state: { row: alarm } });
+      : navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarm.id }), { state: { row: alarm } }),
+  );
+  const take = useSteady(({ id }: AlarmRow, step: AlarmStep) => takeStep.run({ id, step }));
 
   const detail = selected ? (
     <KestrinAlarmDetailPage key={selected.id} alarmId={selected.id} row={selected} />
@@ -85,8 +89,8 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
                   alarm={alarm}
                   selected={isSplit && alarm.id === selected?.id}
                   busy={takeStep.isBusy(alarm.id)}
-                  onOpen={() => open(alarm)}
-                  onStep={(step) => void takeStep.run({ id: alarm.id, step })}
+                  onOpen={open}
+                  onStep={take}
                 />
               )}
             </EndlessList>
