@@ -23,7 +23,7 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
       label={S.aeComparison}
       options={[...comparisons, ...(ofTrigger ? ["changed"] : [])].map((one) => ({
         value: one,
-        label: asWritten(one),
+        label: one,
       }))}
       value={op}
       onChange={(picked) => onChange({ op: picked })}
@@ -38,9 +38,6 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
     )}
   </div>
 );
-
-/** In a language that runs from right to left, ">" would be mirrored into its opposite. */
-const asWritten = (op: string) => (document.dir === "rtl" ? `\u2066${op}\u2069` : op);
 
 export const ReadingField = (field: { value: string; onChange: (key: string) => void }) => (
   <KsTextField {...field} label={S.aeReading} autoCapitalize="none" spellCheck={false} />
