@@ -28,7 +28,8 @@ try {
   if ((await page.getByText("Ideas for your devices").count()) > 0)
     throw new Error("The ideas came too early");
   release();
-  await page.getByText("Ideas for your devices").waitFor();
+  // A look for a text would itself be a long task of the page.
+  await page.waitForFunction(() => document.querySelector("main section h2"), undefined, { polling: 200 });
   report("ideas among 10,000 devices, the longest task", await longest.evaluate((read) => read()), "ms", 50);
 } finally {
   await close();

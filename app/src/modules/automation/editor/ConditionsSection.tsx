@@ -65,7 +65,10 @@ export const ConditionsSection = ({
   );
   return (
     <section className={styles.section}>
-      <KsSectionHeader title={S.aeOnlyIf(conditions.length)} trailing={<div className={styles.addMenu}>{menu}</div>} />
+      <KsSectionHeader
+        title={S.aeOnlyIf(conditions.length)}
+        trailing={<div className={styles.addMenu}>{menu}</div>}
+      />
       {conditions.length === 0 && (
         <KsCard>
           <KsNote text={S.aeNoConditions} />

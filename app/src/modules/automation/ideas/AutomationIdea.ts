@@ -43,22 +43,32 @@ export const devicesUsed = (automations: readonly Automation[]): Set<string> =>
     ),
   );
 
-const called = (words: string) => {
-  const pattern = new RegExp(`(?:^|[^a-z])(?:${words})s?(?:$|[^a-z])`, "i");
+const words = {
+  tank: "tank|tanki|sump|reservoir|level",
+  pump: "pump|motor|borewell",
+  light: "light|lamp|bulb|led|lighting",
+  heater: "heater|geyser|boiler",
+  cooling: "fan|ac|a/c|aircon|cooler|air con",
+  gate: "gate|door|shutter",
+};
+
+const called = (anyOf: string) => {
+  const pattern = new RegExp(`(?:^|[^a-z])(?:${anyOf})s?(?:$|[^a-z])`, "i");
   return ({ name }: DeviceLite) => pattern.test(name);
 };
 
-const isPump = called("pump|motor|borewell");
-const holdsWater = called("tank|tanki|sump|reservoir|level");
+const hasTellingName = called(Object.values(words).join("|"));
+const isPump = called(words.pump);
+const holdsWater = called(words.tank);
 const isTank = (device: DeviceLite) => holdsWater(device) && !isPump(device);
 
 /** The first that fits a device gives its idea. */
 const rules: readonly (readonly [IdeaKind, (device: DeviceLite) => boolean])[] = [
   ["tankLow", isTank],
-  ["sunset", called("light|lamp|bulb|led|lighting")],
-  ["heater", called("heater|geyser|boiler")],
-  ["cooling", called("fan|ac|a/c|aircon|cooler|air con")],
-  ["gate", called("gate|door|shutter")],
+  ["sunset", called(words.light)],
+  ["heater", called(words.heater)],
+  ["cooling", called(words.cooling)],
+  ["gate", called(words.gate)],
   ["nightOff", isPump],
 ];
 
@@ -80,11 +90,13 @@ export const ideasFor = (
   for (const device of devices)
     if (unusualIds.has(device.id) && isFree(device)) add({ kind: "nightOff", device, unusual: true });
 
-  const pump = devices.find((device) => isFree(device) && isPump(device));
-  const tank = pump && devices.find((device) => isFree(device) && isTank(device));
+  // One look at each of thousands of names, in place of one for every rule.
+  const telling = devices.filter(hasTellingName);
+  const pump = telling.find((device) => isFree(device) && isPump(device));
+  const tank = pump && telling.find((device) => isFree(device) && isTank(device));
   if (pump && tank) add({ kind: "pumpTank", device: pump, second: tank });
 
-  for (const device of devices) {
+  for (const device of telling) {
     const rule = isFree(device) && rules.find(([, fits]) => fits(device));
     if (rule) add({ kind: rule[0], device });
   }

@@ -70,7 +70,11 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
   );
 };
 
-export const AutomationsTab = () => <KestrinAutomationsPage embedded />;
+export const AutomationsTab = () => (
+  <main>
+    <KestrinAutomationsPage embedded />
+  </main>
+);
 
 const usage = ({ data, error }: Load<AutomationList>) => {
   if (!data) return error === undefined ? S.alLoading : "";

@@ -20,28 +20,26 @@ export const fetchDevicesEverywhere = async (
   fetchAllDevices(client, quietly);
 
 const fromBrand = async (backend: KestrinBackend, pageSize: number): Promise<DeviceLite[] | undefined> => {
-  const devices = new Map<string, DeviceLite>();
+  const ids = new Set<string>();
+  const devices: DeviceLite[] = [];
   let skipped = 0;
   for (let page = 0; ; page++) {
     const reply = read.object(await backend.get(`/api/devices?status=all&pageSize=${pageSize}&page=${page}`));
     const rows = read.list(reply["devices"] ?? reply["items"]);
     const found = read.records(rows, toDevice);
-    const known = devices.size;
-    for (const device of found) devices.set(device.id, device);
+    const known = devices.length;
+    devices.push(...found.filter(({ id }) => !ids.has(id) && ids.add(id)));
+    // Page by page, most of it is in order already: 10,000 names sorted at once would freeze the screen.
+    devices.sort(byName);
     skipped += rows.length - found.length;
 
     const total = read.whole(reply["total"]);
     // Nothing new: the end of a list that has no total, or a backend that doesn't turn its pages.
-    if (devices.size === known)
-      return total === 0 || (total === undefined && known > 0 && rows.length === 0)
-        ? sorted(devices)
-        : undefined;
-    if (total === undefined ? rows.length < pageSize : devices.size + skipped >= total)
-      return sorted(devices);
+    if (devices.length === known)
+      return total === 0 || (total === undefined && known > 0 && rows.length === 0) ? devices : undefined;
+    if (total === undefined ? rows.length < pageSize : devices.length + skipped >= total) return devices;
   }
 };
-
-const sorted = (devices: Map<string, DeviceLite>) => [...devices.values()].toSorted(byName);
 
 const toDevice = (row: JsonObject): DeviceLite | undefined => {
   const id = read.text(row["id"]);
