@@ -25,8 +25,8 @@ export default defineConfig({
       },
       {
         extends: "app/vite.config.ts",
-        // A package found late would make the page of a running test load again.
-        optimizeDeps: { entries: ["src/**/*.test.tsx"] },
+        // A package found late would make the page of a running test load again, and an earlier run knew fewer.
+        optimizeDeps: { entries: ["src/**/*.test.tsx"], force: true },
         test: {
           ...patient,
           name: "views",
