@@ -14,7 +14,10 @@ const chooseSwap = async (page: Page, old: string, next: string) => {
   await picker.getByText(next).click();
 };
 
-test("an idea is drafted and saved, and its waiting run is stopped; nonsense can't be saved", async ({ page, simulator }) => {
+test("an idea is drafted and saved, and its waiting run is stopped; nonsense can't be saved", async ({
+  page,
+  simulator,
+}) => {
   const { automations, clock, devices } = simulator.world;
   devices.named("KS1-2001")!.record.label = "Porch lamp";
   // Ideas are for devices that no automation uses.
@@ -61,7 +64,10 @@ test("an idea is drafted and saved, and its waiting run is stopped; nonsense can
   expect(automations.runs.of(saved.id)[0]?.status).toBe("cancelled");
 });
 
-test("a device is swapped after the dry run, and the scene switches the new one", async ({ page, simulator }) => {
+test("a device is swapped after the dry run, and the scene switches the new one", async ({
+  page,
+  simulator,
+}) => {
   const { devices, people } = simulator.world;
   const [old, next] = [devices.named("KS1-2002")!, devices.named("KS1-2003")!];
   next.record.customerId = people.company.customerId;
@@ -115,7 +121,10 @@ test("the feed opens a run; only what is known to be gone reads “(removed)”"
   const run = automations.runNow(morning, morning.author);
   await expect.poll(() => run.status).toBe("ok");
   scenes.all().delete(scenes.named("Start of shift")!.id);
-  const open = () => button(page, /Morning shift ran/).first().click();
+  const open = () =>
+    button(page, /Morning shift ran/)
+      .first()
+      .click();
 
   simulator.trouble.requests({ path: "/brand/api/scenes", status: 500 });
   await openAs(page, "shiftLead", "/activity");

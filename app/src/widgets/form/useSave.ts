@@ -16,7 +16,7 @@ export interface AfterSave<Answer> {
 
 /** Saves what a layer holds, once at a time. Success closes the layer; a failure leaves it as it is, with a sentence. */
 export function useSave<Answer>(
-  layer: LayerHandle<Answer>,
+  layer: Pick<LayerHandle<Answer>, "open" | "close">,
   failure: Failure = S.wtSaveFailed,
   { done, reloads = [] }: AfterSave<Answer> = {},
 ) {

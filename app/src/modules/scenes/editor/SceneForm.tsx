@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
-import CheckIcon from "~icons/material-symbols/check-rounded";
-import { Ks, KsButton, KsCard, KsGradientButton, KsGroup, KsTextField } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
+import { SaveBar } from "@/widgets/form/SaveBar";
 import type { Scene } from "../Scene";
 import { sceneAccent, sceneIcon } from "../sceneLooks";
 import { askForAction } from "./AddActionSheet";
@@ -12,7 +12,7 @@ import { StepRow } from "./StepRow";
 import { useSceneForm } from "./useSceneForm";
 
 export function SceneForm({ scene }: { scene?: Scene }) {
-  const { form, change, isSaving, save } = useSceneForm(scene);
+  const { form, change, isSaving, problem, save } = useSceneForm(scene);
   const { name, icon, color, steps } = form;
   const [wasRefused, setRefused] = useState(false);
   const nameField = useRef<HTMLInputElement>(null);
@@ -61,9 +61,7 @@ export function SceneForm({ scene }: { scene?: Scene }) {
           ))}
         </KsGroup>
       </div>
-      <div className={styles.bar}>
-        <KsGradientButton label={S.scSave} icon={CheckIcon} busy={isSaving} onPressed={submit} />
-      </div>
+      <SaveBar label={S.scSave} problem={problem} busy={isSaving} onPressed={submit} />
     </>
   );
 }

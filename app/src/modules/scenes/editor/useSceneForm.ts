@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useBack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { navigateTo } from "@/utils/appRouter";
+import { useSave } from "@/widgets/form/useSave";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { Scene } from "../Scene";
 import { SceneApi } from "../SceneApi";
@@ -37,25 +37,26 @@ export function useSceneForm(scene: Scene | undefined) {
     if (isSaved) leave();
   }, [isSaved]);
 
-  const saving = useAction({
-    async run() {
-      const { backend } = services;
-      const actions = await actionsOf(form, DeviceCapsStore.instance(services));
-      const body = { name: form.name.trim(), icon: form.icon, color: form.color, actions };
-      await (scene ? SceneApi.update(backend, scene.id, body) : SceneApi.create(backend, body));
-    },
-    failed: () => S.scSaveFailed,
+  const close = () => {
+    release();
+    setSaved(true);
+  };
+  const { saving, problem, save } = useSave({ open: true, close }, () => S.scSaveFailed, {
     reloads: [SceneApi.key],
   });
+
+  const send = async () => {
+    const { backend } = services;
+    const actions = await actionsOf(form, DeviceCapsStore.instance(services));
+    const body = { name: form.name.trim(), icon: form.icon, color: form.color, actions };
+    await (scene ? SceneApi.update(backend, scene.id, body) : SceneApi.create(backend, body));
+  };
 
   return {
     form,
     change: (change: Partial<Form>) => setForm((before) => ({ ...before, ...change })),
-    isSaving: saving.isBusy() || isSaved,
-    save: async () => {
-      if (!(await saving.run())) return;
-      release();
-      setSaved(true);
-    },
+    isSaving: saving,
+    problem,
+    save: () => save(send),
   };
 }
