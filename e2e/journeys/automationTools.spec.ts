@@ -19,10 +19,6 @@ test("an idea is drafted and saved, and its waiting run is stopped; nonsense can
   simulator,
 }) => {
   const { automations, clock, devices } = simulator.world;
-  devices.named("KS1-2001")!.record.label = "Porch lamp";
-  // Ideas are for devices that no automation uses.
-  const user = automations.named("Boiler on when I arrive")!;
-  automations.remove(user, user.author);
 
   await openAs(page, "demo", "/automations");
   await button(page, "Describe it").click();
@@ -35,24 +31,26 @@ test("an idea is drafted and saved, and its waiting run is stopped; nonsense can
   await expect(page.getByText("To fix: Office climate has no output")).toBeVisible();
   await expect(button(page, "Save it")).toBeDisabled();
   await page.keyboard.press("Escape");
+  await expect(page.locator("dialog")).toHaveCount(0);
 
-  await button(page, /Turn Porch lamp on at sunset and off at 11 pm/).click();
+  await button(page, /Turn Reception light on at sunset and off at 11 pm/).click();
   await expect(page.getByRole("dialog").getByRole("listitem")).toHaveText([
-    "Porch lamp: output 1 on",
+    "Reception light: output 1 on",
     "Wait until its condition holds (at most 24 h)",
-    "Porch lamp: output 1 off",
+    "Reception light: output 1 off",
   ]);
   await expectAccessible(page);
   await button(page, "Save it").click();
-  await expect(page.getByText("Saved: Porch lamp on at sunset")).toBeVisible();
+  await expect(page.getByText("Saved: Reception light on at sunset")).toBeVisible();
 
-  const saved = automations.named("Porch lamp on at sunset")!;
+  const saved = automations.named("Reception light on at sunset")!;
   // For one hour of the day there is nothing to wait for.
   if (automations.runNow(saved, saved.author).status !== "waiting") {
     clock.advance(3_600_000);
     automations.runNow(saved, saved.author);
   }
-  await button(page, "Runs of Porch lamp on at sunset").click();
+  expect(devices.named("KL1-3001")?.signals.get("light1")?.at(clock.now())).toBeGreaterThan(0);
+  await button(page, "Runs of Reception light on at sunset").click();
   await button(page, /Run by hand Waiting Carries on at/).click();
   await expect(page.getByText("Waiting up to 24 h for its condition")).toBeVisible();
   await expectAccessible(page);
@@ -98,14 +96,14 @@ test("a device is swapped after the dry run, and the scene switches the new one"
   await expect(page.getByText("“Pumps and fans off”: 1 didn't respond")).toBeVisible();
 });
 
-test("a swap whose answer is lost is checked again, and not called undone", async ({ page }) => {
+test("a swap whose answer is lost is checked again, and not called undone", async ({ page, simulator }) => {
   await openAs(page, "demo", "/automations");
   await chooseSwap(page, "Freezer fan", "Boiler pump");
   await expect(button(page, "Swap in Boiler pump")).toBeVisible();
   await page.route(
     "**/swap-device",
     async (route) => {
-      await route.fetch();
+      await route.fetch({ url: `${simulator.url}/brand/api/automations/swap-device` });
       await route.abort();
     },
     { times: 1 },
@@ -132,6 +130,7 @@ test("the feed opens a run; only what is known to be gone reads “(removed)”"
   await expect(page.getByText("Started: Run by hand")).toBeVisible();
   await expect(page.getByText("Run the scene Scene")).toBeVisible();
   await page.keyboard.press("Escape");
+  await expect(page.locator("dialog")).toHaveCount(0);
 
   simulator.trouble.clear();
   await open();

@@ -44,7 +44,7 @@ export function FieldFrame({ id, label, helper, error, required, disabled, ...pa
         {end && <span className={`${styles.aside} ${styles.end}`}>{end}</span>}
         {/* A legend cuts the gap for the label into the outline, on any background. */}
         <fieldset className={styles.outline} aria-hidden>
-          <legend>{words}</legend>
+          {words && <legend>{words}</legend>}
         </fieldset>
       </div>
       {(error || helper || note) && (

@@ -1,15 +1,14 @@
 import { useId } from "react";
-import SaveIcon from "~icons/material-symbols/check-rounded";
-import { KsCard, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import { KsCard, KsForm, KsTextField } from "@/config/themes";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { SaveBar } from "@/widgets/form/SaveBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ActionsSection } from "./actions/ActionsSection";
 import type { AutomationForm } from "./AutomationForm";
 import { ConditionsSection } from "./ConditionsSection";
-import styles from "./editor.module.css";
 import { TriggerSection } from "./triggers/TriggerSection";
 import { useAutomationEditor } from "./useAutomationEditor";
 
@@ -29,7 +28,7 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
         />
       )}
       {/* What is typed during the save would be lost with the page. */}
-      <div className={styles.form} inert={saving}>
+      <div inert={saving}>
         <KsForm id={id} onSubmit={save}>
           <KsCard>
             <KsTextField label={S.wtName} value={form.name} onChange={(name) => change(() => ({ name }))} />
@@ -39,16 +38,13 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
           <ActionsSection actions={form.actions} change={change} />
         </KsForm>
       </div>
-      <div className={styles.saveBar}>
-        <KsFormProblem text={problem} />
-        <KsGradientButton
-          type="submit"
-          form={id}
-          icon={SaveIcon}
-          label={saving ? S.aeSaving : S.aeSave}
-          busy={saving}
-        />
-      </div>
+      <SaveBar
+        type="submit"
+        form={id}
+        label={saving ? S.aeSaving : S.aeSave}
+        busy={saving}
+        problem={problem}
+      />
     </KsPage>
   );
 };

@@ -60,14 +60,13 @@ export function createReader(devices: readonly Device[]) {
     /** Switches a device's first output, by its own method and number. */
     switching(device: Device, on: boolean) {
       const { count, method, base } = outputsOf(device);
+      const told = { type: "device", deviceId: device.record.id };
+      // The strip goes by `on`; the app words every command by `value`.
+      if (count < 1 && device.signals.has("light1"))
+        return { ...told, method: "setWled", params: { id: 1, on: Number(on), value: Number(on) } };
       if (count < 1) problems.add(`${titleOf(device)} has no output to switch`);
       if (count > 1) notes.add(`The first output of ${titleOf(device)} is meant`);
-      return {
-        type: "device",
-        deviceId: device.record.id,
-        method,
-        params: { index: base, value: Number(on) },
-      };
+      return { ...told, method, params: { index: base, value: Number(on) } };
     },
 
     remarks: () => ({
