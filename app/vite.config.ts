@@ -2,6 +2,7 @@ import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
 import { defineConfig } from "vite";
 import { contentPolicy, notFramed } from "./build/contentPolicy.ts";
+import { downloads } from "./build/downloads.ts";
 import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
@@ -10,6 +11,7 @@ export default defineConfig({
   root: import.meta.dirname,
   plugins: [
     forwardPlugin(),
+    downloads(),
     englishTexts(),
     fontAhead(),
     contentPolicy(),
@@ -22,18 +24,7 @@ export default defineConfig({
   build: {
     target: "chrome125",
     outDir: "dist",
-    rolldownOptions: {
-      output: {
-        codeSplitting: {
-          groups: [
-            // Nearly every page draws with the kit and asks servers.
-            { name: "kit", test: /src.config.themes|@tanstack/, priority: 2 },
-            { name: "start", tags: ["$initial"], priority: 1 },
-            // Each file costs time. What only some pages share comes in few of them, a little more than they need.
-            { name: "shared", minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 10_000 },
-          ],
-        },
-      },
-    },
+    // The map library alone is larger than the usual limit. What counts is measured: npm run bench start.
+    chunkSizeWarningLimit: 1200,
   },
 });

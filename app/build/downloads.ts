@@ -1,0 +1,68 @@
+import { readFileSync } from "node:fs";
+import type { Plugin, Rolldown } from "vite";
+
+type Graph = Pick<Rolldown.PluginContext, "getModuleInfo">;
+
+const sources = new URL("../src/", import.meta.url).pathname;
+
+const kitIndex = `${sources}config/themes/index.ts`;
+
+/** The kit's index names every piece. A file needs only those that it takes from there. */
+const piecesTaken = (graph: Graph, file: string) => {
+  const taken = /import \{([^}]*)\} from "@\/config\/themes"/
+    .exec(readFileSync(file, "utf8"))?.[1]
+    ?.match(/\w+/g);
+  const lines = [...readFileSync(kitIndex, "utf8").matchAll(/export ([^;]*) from "\.([^"]*)"/g)];
+  const places = lines
+    .filter(([, names = ""]) => names.match(/\w+/g)?.some((name) => name !== "type" && taken?.includes(name)))
+    .map(([, , place]) => `/config/themes${place}.`);
+  return (
+    graph.getModuleInfo(kitIndex)?.importedIds.filter((id) => places.some((place) => id.includes(place))) ??
+    []
+  );
+};
+
+/** All that these files need before they can run. */
+const neededBy = (graph: Graph, ...files: string[]) => {
+  const needed = new Set(files.map((file) => sources + file));
+  for (const id of needed)
+    for (const next of graph.getModuleInfo(id)?.importedIds ?? [])
+      for (const one of next === kitIndex ? piecesTaken(graph, id) : [next]) needed.add(one);
+  return needed;
+};
+
+/** What most pages are made of. */
+const kit = /\/src\/(config\/themes|core\/data|widgets\/(page|form))\/|@tanstack/;
+
+/**
+ * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
+ * each byte and each file cost time there; then the rest of the kit in one; a page brings what only it needs.
+ */
+export const downloads = (): Plugin => {
+  let signIn = new Set<string>();
+  let home = new Set<string>();
+  const group = (name: string, test: (id: string) => boolean) => ({
+    name,
+    test,
+    includeDependenciesRecursively: name === "kit",
+  });
+  const groups = [
+    { name: "start", tags: ["$initial" as const] },
+    group("first", (id) => signIn.has(id) && home.has(id)),
+    group("home", (id) => home.has(id)),
+    group("signIn", (id) => signIn.has(id) && !id.includes("/core/auth/")),
+    group("kit", (id) => kit.test(id)),
+    { ...group("icons", (id) => id.includes("~icons/")), minShareCount: 2 },
+  ].map((one, place, all) => Object.assign(one, { priority: all.length - place }));
+
+  return {
+    name: "downloads",
+    apply: "build",
+    enforce: "pre",
+    config: () => ({ build: { rolldownOptions: { output: { codeSplitting: { groups } } } } }),
+    buildEnd() {
+      signIn = neededBy(this, "core/auth/pages/LoginPage.tsx");
+      home = neededBy(this, "modules/shell/NavigationPage.tsx", "modules/dashboard/HomeDashboards.tsx");
+    },
+  };
+};
