@@ -3,6 +3,7 @@ import type { Dashboards } from "../dashboard";
 import type { Devices } from "../device/devices";
 import { accountOf } from "../people/people";
 import { crowded, damaged, factoryFloor, fromTheFuture, roomClimate } from "./demoDesigns";
+import { everyTile } from "./everyTile";
 
 /** Dashboards that the app draws itself, for the demo site. */
 export function appViewArea({
@@ -25,6 +26,7 @@ export function appViewArea({
       tooNew: add("Next year's design", fromTheFuture()),
       damaged: add("Damaged import", damaged(devices)),
       crowded: add("Wall of readings", crowded(devices)),
+      everyTile: add("Every tile", everyTile(devices)),
     },
   };
 }

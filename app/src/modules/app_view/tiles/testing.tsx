@@ -1,3 +1,4 @@
+import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { vi } from "vitest";
 import { OverlayHost } from "@/config/themes";
 import { ServicesProvider, type Services } from "@/core/context/services";
@@ -13,12 +14,17 @@ interface Situation {
   names?: readonly ChannelName[] | "unknown";
 }
 
-/** Tiles as the page shows them. `live.put` feeds them, `call` hears their commands. There is one zone, "z1". */
+/** Tiles as the page shows them. `live.put` feeds them, `call` hears their commands, `history` answers their
+ * reads of the past. There is one zone, "z1". */
 export const showTiles = (widgets: readonly AppWidget[], { names = [] }: Situation = {}) => {
   const call = vi.fn<(deviceId: string, body: unknown) => Promise<unknown>>(async () => ({
     status: "success",
   }));
-  const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }) };
+  const history = vi.fn<(...asked: unknown[]) => Promise<{ ts: number; value: unknown }[]>>(async () => []);
+  const client = {
+    getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }),
+    getAttributeService: () => ({ getTimeseries: history }),
+  };
   const live = new AppLive({ client, values: {} } as never);
   const load = async (ids: string[]) => {
     if (names === "unknown") throw new Error("No connection");
@@ -27,6 +33,7 @@ export const showTiles = (widgets: readonly AppWidget[], { names = [] }: Situati
   const services = {
     client,
     channelNames: { load },
+    cloudStatus: { reportFailure: vi.fn() },
     review: { controlSucceeded: vi.fn() },
   } as unknown as Services;
   const zoneOf = (id: string) => (id === "z1" ? AppZone.fromJson({ id }) : undefined);
@@ -40,14 +47,17 @@ export const showTiles = (widgets: readonly AppWidget[], { names = [] }: Situati
     pick: vi.fn(),
   };
 
+  const queries = new QueryClient({ defaultOptions: { queries: { retry: false } } });
   const view = (shown: readonly AppWidget[]) => (
     <ServicesProvider value={services}>
-      {shown.map((widget) => (
-        <TileBox key={widget.id} {...{ widget, live, nav }} control style={{ width: 200, height: 128 }} />
-      ))}
-      <OverlayHost />
+      <QueryClientProvider client={queries}>
+        {shown.map((widget) => (
+          <TileBox key={widget.id} {...{ widget, live, nav }} control style={{ width: 200, height: 128 }} />
+        ))}
+        <OverlayHost />
+      </QueryClientProvider>
     </ServicesProvider>
   );
   const draw = show(view(widgets));
-  return { live, call, nav, redraw: (shown: readonly AppWidget[]) => draw(view(shown)) };
+  return { live, call, history, nav, redraw: (shown: readonly AppWidget[]) => draw(view(shown)) };
 };

@@ -1,4 +1,11 @@
-import { useMemo, type AriaAttributes, type CSSProperties, type PointerEvent, type ReactNode } from "react";
+import {
+  useMemo,
+  useState,
+  type AriaAttributes,
+  type CSSProperties,
+  type PointerEvent,
+  type ReactNode,
+} from "react";
 import { Ks } from "@/config/themes";
 import styles from "./AppTile.module.css";
 import { appLitFill, appOnFill, type AppLight } from "./light";
@@ -15,10 +22,12 @@ interface Props extends AriaAttributes {
   children?: ReactNode;
 }
 
-const colorsOf = (tint: string) =>
+const colorsOf = (tint: string, lightTint: string) =>
   ({
     "--tint": tint,
     "--tint-ink": Ks.ink(tint),
+    "--light-tint": lightTint,
+    "--light-fill": appLitFill(lightTint),
     "--fill": appLitFill(tint),
     "--on-fill": appOnFill(tint),
   }) as CSSProperties;
@@ -30,7 +39,8 @@ const lightFromFinger = ({ currentTarget: tile, clientX, clientY }: PointerEvent
 
 /**
  * The card of every tile: a column, padded by `--tile-padding`. Its content takes its colours from `--tile-text`,
- * `--tile-subtext`, `--tile-well` and `--tile-ink`, which follow the light.
+ * `--tile-subtext`, `--tile-well` and `--tile-ink`, which follow the light; `--fill` and `--on-fill` are
+ * for a part that is filled with the tint.
  */
 export const AppTile = ({
   tint = Ks.palette.accent,
@@ -39,10 +49,14 @@ export const AppTile = ({
   className = "",
   ...rest
 }: Props) => {
-  const style = useMemo(() => colorsOf(tint), [tint]);
+  // A light goes out as it was, whatever the tile has turned to.
+  const [last, setLast] = useState({ light, tint });
+  if (light !== "none" && (last.light !== light || last.tint !== tint)) setLast({ light, tint });
+  const style = useMemo(() => colorsOf(tint, last.tint), [tint, last.tint]);
   const frame = {
     className: `${styles.tile} ${className}`,
     "data-light": light,
+    "data-last-light": last.light,
     style,
     ...rest,
   };

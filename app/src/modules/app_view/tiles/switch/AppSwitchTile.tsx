@@ -9,9 +9,10 @@ import { noValue } from "../../values/formats";
 import { appLabelOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
+import { AppDeviceIcon } from "../kit/AppDeviceIcon";
+import { StateFace } from "../kit/StateFace";
 import type { TileProps } from "../TileProps";
 import { appSwitchTable } from "./appSwitchTable";
-import styles from "./AppSwitchTile.module.css";
 
 /** An output that lights up while it is on. A tap anywhere switches it. */
 export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
@@ -22,7 +23,6 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   const on = isOn(bind, reading?.value);
   const state = stateOf(bind, reading?.value);
   const shines = type === "rgblight" ? appColor(reading?.value) : undefined;
-  const Icon = on ? icon : offIcon;
   const label = appLabelOf(widget);
 
   return (
@@ -34,18 +34,14 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
       tint={shines ?? appColor(state?.color) ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
       light={on ? "full" : "none"}
       onTap={maySend(widget, control) ? () => void command.flip(!on) : undefined}
-      className={styles.tile}
     >
-      <span className={styles.badge} aria-hidden>
-        <Icon />
-      </span>
-      <span className={styles.words}>
-        <bdi className={styles.label}>{label}</bdi>
-        <span className={styles.state}>
-          {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
-          <CommandNote state={command.state} />
-        </span>
-      </span>
+      <StateFace
+        badge={<AppDeviceIcon icon={on ? icon : offIcon} fan={type === "fan"} spin={on && type === "fan"} />}
+        label={label}
+      >
+        {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
+        <CommandNote state={command.state} />
+      </StateFace>
     </AppTile>
   );
 };

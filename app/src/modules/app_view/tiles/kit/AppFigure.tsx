@@ -1,0 +1,70 @@
+import { useState, type CSSProperties } from "react";
+import { KsMotion } from "@/config/themes";
+import { noValue } from "../../values/formats";
+import styles from "./AppFigure.module.css";
+import { hasFallen, runsOf } from "./roll";
+
+interface Props {
+  text: string;
+  /** Not shown beside "—". */
+  unit?: string | undefined;
+  /** In pixels at the usual size of text. Without it, `--figure-size` counts. */
+  size?: number;
+  align?: "start" | "center" | "end";
+  /** In the tile's ink, for a value that tells of something. Else it has the colour of the text around it. */
+  inked?: boolean;
+  className?: string | undefined;
+}
+
+/** About how many digits wide a text is. */
+const widthOf = (text: string) =>
+  text.replace(/[.,:\s]/g, "").length + 0.45 * text.replace(/[^.,:\s%A-Z]/g, "").length;
+
+/**
+ * The large number of a tile. The digits that change roll up when it rises and down when it falls. It takes the width
+ * that it is given (in a row: `flex: 1`), and shrinks to fit it.
+ */
+export const AppFigure = ({ text, unit = "", size, align, inked, className = "" }: Props) => {
+  const [shown, setShown] = useState<{ text: string; before?: string }>({ text });
+  if (shown.text !== text) {
+    const rolls = text !== noValue && shown.text !== noValue && !KsMotion.still();
+    setShown({ text, ...(rolls && { before: shown.text }) });
+  }
+  const { before } = shown;
+  const after = text === noValue ? "" : unit;
+  const style = {
+    "--digits": widthOf(text) + (after ? 0.5 * widthOf(after) + 0.4 : 0),
+    "--figure-size": size && `${size / 16}rem`,
+    textAlign: align,
+  } as CSSProperties;
+
+  return (
+    <span className={`${styles.figure} ${className}`} data-inked={inked || undefined} style={style}>
+      <span className={styles.line}>
+        <bdi>
+          {before === undefined ? (
+            text
+          ) : (
+            <bdi
+              key={text}
+              data-fallen={hasFallen(before, text) || undefined}
+              onAnimationEnd={() => setShown({ text })}
+            >
+              {runsOf(before, text).map((run, place) =>
+                run.before === undefined ? (
+                  run.text
+                ) : (
+                  // oxlint-disable-next-line no-array-index-key -- a run is nothing but its place
+                  <span key={place} className={styles.rolls} data-before={run.before}>
+                    <span>{run.text}</span>
+                  </span>
+                ),
+              )}
+            </bdi>
+          )}
+          {after && <small> {after}</small>}
+        </bdi>
+      </span>
+    </span>
+  );
+};

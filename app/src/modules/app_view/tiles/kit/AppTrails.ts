@@ -1,0 +1,70 @@
+import type { AppBinding } from "../../design/AppBinding";
+import type { AppLive } from "../../live/AppLive";
+
+const hours = 6;
+const mostPoints = 40;
+const mostReads = 3;
+
+let reads = 0;
+const waiting: (() => void)[] = [];
+
+/** A page full of readings must not flood the server as it opens. */
+const inTurn = async <T>(read: () => Promise<T>): Promise<T> => {
+  if (reads < mostReads) reads++;
+  else await new Promise<void>((start) => void waiting.push(start));
+  try {
+    return await read();
+  } finally {
+    // The place goes straight to the next in line, so that no newcomer slips in between.
+    const next = waiting.shift();
+    if (next) next();
+    else reads--;
+  }
+};
+
+const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+
+const thinned = (values: readonly number[]): readonly number[] => {
+  if (values.length <= mostPoints) return values;
+  const edge = (bucket: number) => Math.floor((bucket * values.length) / mostPoints);
+  return Array.from({ length: mostPoints }, (_, bucket) =>
+    mean(values.slice(edge(bucket), edge(bucket + 1))),
+  );
+};
+
+const smoothed = (values: readonly number[]): number[] =>
+  values.map((value, place) => mean([values[place - 1] ?? value, value, values[place + 1] ?? value]));
+
+export const AppTrails = {
+  thinned,
+  smoothed,
+  /** For `useLoad`: the last hours of a binding as a few points. Tiles that show the same numbers share them. */
+  of: (live: Pick<AppLive, "history">, binding: AppBinding) => ({
+    key: ["appTrail", binding.key, binding.source, binding.scale, binding.offset, binding.transform],
+    freshFor: 5 * 60_000,
+    onReturn: true,
+    load: (signal: AbortSignal) =>
+      inTurn(async () => {
+        signal.throwIfAborted();
+        const points = await live.history(binding, hours);
+        return smoothed(thinned(points.map(([, value]) => value)));
+      }),
+  }),
+};
+
+/** A soft line through the points, in a box of 100 by 100. */
+export const trailPath = (points: readonly number[]): string => {
+  const [low, high, last] = [Math.min(...points), Math.max(...points), points.length - 1];
+  const at = (place: number) => {
+    const within = Math.min(last, Math.max(0, place));
+    return { x: (100 * within) / last, y: 92 - (78 * ((points[within] ?? low) - low)) / (high - low || 1) };
+  };
+  const written = (place: number, pull = 0) => {
+    const [{ x, y }, before, after] = [at(place), at(place - 1), at(place + 1)];
+    return `${(x + (after.x - before.x) * pull).toFixed(1)} ${(y + (after.y - before.y) * pull).toFixed(1)}`;
+  };
+  const curves = points
+    .slice(1)
+    .map((_, place) => `C${written(place, 1 / 6)} ${written(place + 1, -1 / 6)} ${written(place + 1)}`);
+  return `M${written(0)}${curves.join("")}`;
+};

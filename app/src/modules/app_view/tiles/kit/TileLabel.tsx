@@ -1,0 +1,26 @@
+import type { ReactNode } from "react";
+import type { Icon } from "@/config/themes";
+import type { AppWidget } from "../../design/AppWidget";
+import { appLabelOf } from "../../values/words";
+import styles from "./TileLabel.module.css";
+
+interface Props {
+  widget: AppWidget;
+  /** Left out in a narrow tile. */
+  icon?: Icon;
+  /** For a tile whose name matters more than its figure. */
+  strong?: boolean;
+  /** At the end of the line. */
+  children?: ReactNode;
+}
+
+/** The name of a tile as its first line. */
+export const TileLabel = ({ widget, icon: Glyph, strong, children }: Props) => (
+  <span className={styles.line} data-strong={strong || undefined}>
+    {Glyph && <Glyph className={styles.icon} aria-hidden />}
+    <span className={styles.name}>
+      <bdi>{appLabelOf(widget)}</bdi>
+    </span>
+    {children}
+  </span>
+);

@@ -1,0 +1,12 @@
+import type { Devices } from "../../device/devices";
+import { design } from "../designing";
+import { switchesZone } from "./switches";
+
+/** Each family of tiles makes its own zone, and fits the devices with what that needs. */
+const families: readonly ((devices: Devices) => unknown)[] = [
+  // In the order of the tabs.
+  switchesZone,
+];
+
+/** Every kind of tile, bound to devices that answer. */
+export const everyTile = (devices: Devices) => design(families.map((zoneOf) => zoneOf(devices)));
