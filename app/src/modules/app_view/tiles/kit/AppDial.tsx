@@ -27,14 +27,14 @@ export const AppDial = ({
   color,
   sweep,
   thin,
-  bands = [],
+  bands,
   childY = 0,
   className = "",
   children,
 }: Props) => {
   // Lengths are hundredths of the dial's width.
   const stroke = thin ? 6.5 : 9;
-  const radius = (bands.length > 0 ? 45.5 : 49) - stroke / 2;
+  const radius = (bands?.length ? 45.5 : 49) - stroke / 2;
   const below = sweep >= 360 ? 50 : radius * Math.max(0, -Math.cos((sweep * Math.PI) / 360)) + stroke / 2 + 1;
   const style = {
     "--dial": color ?? "var(--tint)",
@@ -53,7 +53,7 @@ export const AppDial = ({
           <svg viewBox="0 0 100 100">
             <circle {...ring} className={styles.track} strokeDasharray={`${sweep} 360`} />
             {bands
-              .filter(([from, to]) => to > from)
+              ?.filter(([from, to]) => to > from)
               .map(([from, to, tint]) => (
                 <circle
                   key={`${from} ${to}`}
