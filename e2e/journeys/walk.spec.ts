@@ -73,6 +73,8 @@ for (const { who, stops } of legs)
       }
     }
 
+    // Spared, or the dialog about a start that failed would cover every page.
+    simulator.trouble.requests({ path: "/api/system/info" });
     simulator.trouble.requests({ status: 500 });
     await page.setViewportSize(screens.phone);
     for (const pattern of built) {
