@@ -105,6 +105,7 @@ test("each dashboard opens in its own view, and the last one comes first", async
   await openAs(page, "demo");
   await card(page, "Energy").click();
   await expect(page.frameLocator("main iframe").getByText("Signed in as")).toBeVisible();
+  await expect(page.locator("nav [aria-current]")).toHaveText("Home");
   await page.goBack();
   await card(page, "Harbour plant").click();
   await expect(page.getByText("Hall lights")).toBeVisible();

@@ -87,5 +87,9 @@ export const navigationItems = (
 };
 
 /** The destination that a page belongs to. What is no part of any was opened from More. */
-export const currentItem = (items: readonly NavigationItemData[], pathname: string): NavigationItemData =>
-  items.find(({ path }) => pathname === path || pathname.startsWith(`${path}/`)) ?? moreItem;
+export const currentItem = (items: readonly NavigationItemData[], pathname: string): NavigationItemData => {
+  const isUnder = (path: string) => pathname === path || pathname.startsWith(`${path}/`);
+  const at = (wanted: string) => items.find(({ path }) => path === wanted);
+  const grid = isUnder("/dashboard") ? (at("/dashboards") ?? at("/home")) : undefined;
+  return items.find(({ path }) => isUnder(path)) ?? grid ?? moreItem;
+};

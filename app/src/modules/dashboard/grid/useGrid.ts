@@ -78,6 +78,8 @@ export const useGrid = () => {
   const cards: Load<Card[]> = {
     ...dashboards,
     data,
+    // Their copy is about to show.
+    error: dashboards.data && isWaiting ? undefined : dashboards.error,
     async reload() {
       const forgetting = import("../open/opensAsDesign").then(
         ({ forgetWhatOpensAsDesign }) => forgetWhatOpensAsDesign(queries),
