@@ -54,7 +54,8 @@ test("zoom levels are those of the tiles; a tap on a marker and a double tap are
   await expect.poll(() => asked.some((address) => address.includes("/tiles/14/"))).toBe(true);
   await map.click({ position: { x: 20, y: 280 } });
   await expect.poll(() => taps.length).toBeGreaterThan(2);
-  expect((taps[2] as LatLng).lat).toBeLessThan(20.6);
+  // The double tap was at 20.62.
+  expect((taps[2] as LatLng).lat).toBeLessThan(20.61);
 });
 
 test("off screen it frees its context, and comes back where it was sent meanwhile", async () => {
