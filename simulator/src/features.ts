@@ -7,6 +7,7 @@ import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
 import { deviceArea } from "./areas/device";
+import { energyArea } from "./areas/energy";
 import { pushArea } from "./areas/notification/push";
 import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
@@ -33,6 +34,7 @@ export function addFeatures(ground: Ground) {
     .add(activityFeedArea)
     .add(auditTrailArea)
     .add(automationArea)
+    .add(energyArea)
     .add(reportsArea);
   return features.world;
 }
