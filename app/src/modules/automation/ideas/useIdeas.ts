@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useDeferredValue, useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
@@ -23,5 +23,9 @@ export const useIdeas = (automations: readonly Automation[] | undefined, enabled
         : [],
     [enabled, automations, devices.data, unusual.data],
   );
-  return { ideas, retry: () => (devices.error === undefined ? undefined : devices.reload()) };
+  // Found in one task and drawn in the next: among thousands of devices both together would be felt.
+  return {
+    ideas: useDeferredValue(ideas),
+    retry: () => (devices.error === undefined ? undefined : devices.reload()),
+  };
 };
