@@ -1,3 +1,4 @@
+import type { JsonObject } from "@kestrin/client";
 import * as Ks from "@/config/themes/Ks";
 import * as read from "@/utils/read";
 import type { DashLevel } from "./formats";
@@ -37,3 +38,11 @@ export const inkFor = (index: number): string => inks.at(index % inks.length) ??
 /** The colour of a value that is beyond a limit. */
 export const levelColor = (level: DashLevel): string | undefined =>
   level === "crit" ? Ks.palette.danger : level === "warn" ? Ks.palette.warning : undefined;
+
+/** Green, amber or red for a pin or an area by its `warn` and `crit`; `base` where there is no number. */
+export const pinColor = (value: unknown, limits: JsonObject, base: string): string => {
+  const number = numberOrNull(value);
+  if (number === undefined) return base;
+  const reaches = (limit: unknown) => number >= (numberOrNull(limit) ?? Infinity);
+  return reaches(limits["crit"]) ? "#ef4444" : reaches(limits["warn"]) ? "#f59e0b" : "#16a34a";
+};
