@@ -32,6 +32,10 @@ const styles = {
   get time() {
     return (timeStyle ??= { hour: "numeric", minute: "2-digit", ...deviceClock() });
   },
+  /** 2:30:05 PM, or 14:30:05 */
+  get seconds(): Intl.DateTimeFormatOptions {
+    return { ...this.time, second: "2-digit" };
+  },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 const dayFirstStyles = {

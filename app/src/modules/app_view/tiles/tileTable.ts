@@ -7,15 +7,28 @@ import type { TileProps } from "./TileProps";
 export type LoadTile = () => Promise<ComponentType<TileProps>>;
 
 const readingTile: LoadTile = async () => (await import("./reading/AppReadingTile")).AppReadingTile;
+const timelineTile: LoadTile = async () => (await import("./chart/timeline/AppTimelineTile")).AppTimelineTile;
 
 /** The tile that draws all kinds of a group. */
 const byGroup: Partial<Record<KindGroup, LoadTile>> = {
   reading: readingTile,
+  meter: async () => (await import("./meter/AppMeterTile")).AppMeterTile,
+  lamp: async () => (await import("./lamp/AppLampTile")).AppLampTile,
+  display: async () => (await import("./display/AppDisplayTile")).AppDisplayTile,
+  chart: async () => (await import("./chart/series/AppSeriesChartTile")).AppSeriesChartTile,
   switch: async () => (await import("./switch/AppSwitchTile")).AppSwitchTile,
 };
 
 /** Kinds that have another tile than the rest of their group. */
-const byKind = new Map<KindKey, LoadTile>([]);
+const byKind = new Map<KindKey, LoadTile>([
+  ["trafficlight", async () => (await import("./lamp/AppTrafficLightTile")).AppTrafficLightTile],
+  ["multichart", async () => (await import("./chart/series/AppMultiChartTile")).AppMultiChartTile],
+  ["pie", async () => (await import("./chart/pie/AppPieTile")).AppPieTile],
+  ["histogram", async () => (await import("./chart/histogram/AppHistogramTile")).AppHistogramTile],
+  ["heatmap", async () => (await import("./chart/heatmap/AppHeatmapTile")).AppHeatmapTile],
+  ["statetimeline", timelineTile],
+  ["statushistory", timelineTile],
+]);
 
 /** A kind that neither table names shows its reading. */
 export const tileOf = (kind: string): LoadTile =>

@@ -1,11 +1,16 @@
 import type { Devices } from "../../device/devices";
 import { design } from "../designing";
+import { chartsZone } from "./charts";
+import { lampsZone, metersZone } from "./meters";
 import { switchesZone } from "./switches";
 
 /** Each family of tiles makes its own zone, and fits the devices with what that needs. */
 const families: readonly ((devices: Devices) => unknown)[] = [
   // In the order of the tabs.
   switchesZone,
+  metersZone,
+  lampsZone,
+  chartsZone,
 ];
 
 /** Every kind of tile, bound to devices that answer. */

@@ -1,0 +1,67 @@
+import { useState, type ReactNode } from "react";
+import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import HistoryIcon from "~icons/material-symbols/history-rounded";
+import { KsSpinner } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { dateText, isoDay } from "@/utils/format";
+import styles from "./HistoryState.module.css";
+import type { Histories } from "./useHistories";
+
+interface Props {
+  isBound: boolean;
+  /** None for a tile that shows live readings. */
+  load?: Load<Histories<unknown>> | undefined;
+  isEmpty: boolean;
+  children: ReactNode;
+}
+
+const Retry = ({ onRetry }: { onRetry: () => Promise<void> }) => {
+  const [isTrying, setTrying] = useState(false);
+  const retry = () => {
+    if (isTrying) return;
+    setTrying(true);
+    void onRetry().then(() => setTrying(false));
+  };
+  return (
+    <button type="button" className={styles.retry} aria-busy={isTrying} onClick={retry}>
+      {S.tryAgain}
+    </button>
+  );
+};
+
+const lastKnownText = (time: number) =>
+  S.lnLastKnown(isoDay(time) === isoDay(Date.now()) ? dateText(time, "time") : dateText(time, "day", "time"));
+
+/** What a tile draws of a history, or why it draws nothing. What was drawn stays when a later read fails. */
+export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
+  if (!isBound) return <p className={styles.instead}>{S.avNoDevice}</p>;
+  const failed = load?.error !== undefined || load?.data?.isPartial ? load : undefined;
+  if (failed && (isEmpty || !failed.data))
+    return (
+      <p className={styles.instead} data-load-failed>
+        <CloudOffIcon aria-hidden />
+        {S.avHistoryFailed}
+        <Retry onRetry={failed.reload} />
+      </p>
+    );
+  if (load && !load.data)
+    return (
+      <div className={styles.instead}>
+        <KsSpinner size={18} />
+      </div>
+    );
+  if (isEmpty) return <p className={styles.instead}>{S.avNoReadings}</p>;
+  return (
+    <>
+      {children}
+      {failed && (
+        <p className={styles.old} data-load-failed>
+          <HistoryIcon aria-hidden />
+          <span>{failed.lastKnown === undefined ? S.avHistoryFailed : lastKnownText(failed.lastKnown)}</span>
+          <Retry onRetry={failed.reload} />
+        </p>
+      )}
+    </>
+  );
+};

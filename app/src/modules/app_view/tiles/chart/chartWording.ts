@@ -1,0 +1,28 @@
+import { S } from "@/generated/S";
+import { dateText } from "@/utils/format";
+import { AppBinding } from "../../design/AppBinding";
+import type { AppWidget } from "../../design/AppWidget";
+import { fmtMetric } from "../../values/formats";
+import { numberOrNull } from "../../values/numbers";
+import { appUnitOf, inShownUnit } from "../../values/units";
+
+const plain = AppBinding.fromJson({});
+
+/** A value of a history, which has been through its binding's steps and scale already. */
+export const historyText = (widget: AppWidget, value: number): string =>
+  fmtMetric({ ...widget, bind: { ...plain, stateMap: widget.bind.stateMap } }, value);
+
+export const withUnit = (widget: AppWidget, text: string): string => `${text} ${appUnitOf(widget)}`.trim();
+
+/** A value of a history as the tile counts it, so that the axis agrees with the figures. */
+export const plotted = (widget: AppWidget, value: number): number =>
+  inShownUnit(widget, value * (numberOrNull(widget.opts["scale"]) ?? 1));
+
+export const plottedText = (widget: AppWidget, value: number): string =>
+  historyText({ ...widget, units: "metric", opts: { decimals: widget.opts["decimals"] } }, value);
+
+/** A moment in a window of so many hours. */
+export const momentText = (time: number, hours: number): string =>
+  hours > 24 ? dateText(time, "weekday", "time") : dateText(time, "time");
+
+export const lastHoursText = (hours: number): string => S.avLastHours(Math.round(hours));

@@ -1,0 +1,29 @@
+import { useReadings } from "../../../live/useReading";
+import { fmtMetric } from "../../../values/formats";
+import { numberOrNull } from "../../../values/numbers";
+import { appLabelOf } from "../../../values/words";
+import type { TileProps } from "../../TileProps";
+import { appChartSeries } from "../chartSeries";
+import { ChartShell } from "../ChartShell";
+import { PieView } from "./PieView";
+
+/** The newest readings of several channels as shares of their sum. */
+export const AppPieTile = ({ widget, live }: TileProps) => {
+  const series = appChartSeries(widget);
+  const readings = useReadings(
+    live,
+    series.map(({ bind }) => bind.key),
+  );
+  const values = readings.map((reading) => Math.max(0, numberOrNull(reading?.value) ?? 0));
+  const spoken = series.map(({ label }, place) => `${label} ${fmtMetric(widget, values[place])}`);
+  return (
+    <ChartShell
+      widget={widget}
+      isBound={series.length > 0}
+      isEmpty={!values.some(Boolean)}
+      summary={`${appLabelOf(widget)}: ${spoken.join(", ")}`}
+    >
+      <PieView {...{ widget, series, values }} />
+    </ChartShell>
+  );
+};

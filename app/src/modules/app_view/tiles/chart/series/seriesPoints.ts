@@ -1,0 +1,33 @@
+import type { ChartPoint } from "@/widgets/chart/Chart";
+import { aggregate, bucketize, type AppPoint } from "../../../math/series";
+
+const anHour = 3_600_000;
+
+/** This window and the one before it, slot by slot. The earlier one is moved onto the later. */
+export const compared = (
+  current: readonly AppPoint[],
+  longer: readonly AppPoint[],
+  hours: number,
+  now: number,
+): [current: ChartPoint[], previous: ChartPoint[]] => {
+  const span = Math.round(hours * anHour);
+  const start = now - span;
+  const [these, those] = [bucketize(current, start, now), bucketize(longer, start - span, start)];
+  const slots = [...these.keys()].filter((slot) => (these[slot] ?? those[slot]) !== undefined);
+  const middleOf = (slot: number) => Math.round(start + (span / these.length) * (slot + 0.5));
+  return [
+    slots.map((slot) => [middleOf(slot), these[slot]]),
+    slots.flatMap((slot): ChartPoint[] => (those[slot] === undefined ? [] : [[middleOf(slot), those[slot]]])),
+  ];
+};
+
+const mostGroups = 24;
+const roundMinutes = [1, 2, 5, 10, 15, 30, 60, 120, 180, 360, 720];
+
+/** Hundreds of bars side by side would hide each other: long lists become the means of round spans. */
+export const inGroups = (lists: readonly (readonly AppPoint[])[], hours: number) => {
+  if (lists.every(({ length }) => length <= mostGroups)) return lists;
+  const least = (hours * 60) / mostGroups;
+  const minutes = roundMinutes.find((span) => span >= least) ?? Math.ceil(least / 1440) * 1440;
+  return lists.map((points) => aggregate(points, minutes, "avg"));
+};

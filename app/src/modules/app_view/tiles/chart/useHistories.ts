@@ -1,0 +1,61 @@
+import { useQueryClient } from "@tanstack/react-query";
+import type { Load } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import type { AppBinding } from "../../design/AppBinding";
+import type { AppLive } from "../../live/AppLive";
+import type { AppPoint } from "../../math/series";
+import { valueTypeOf } from "../../values/codec";
+
+export interface Histories<Entry = AppPoint> {
+  /** When they were asked for, which is where their window ends. */
+  readonly at: number;
+  /** One for each read, in their order. */
+  readonly lists: readonly (readonly Entry[])[];
+  /** Some of the reads failed, and their lists are those of the last time. */
+  readonly isPartial: boolean;
+}
+
+/** Several reads as one, made anew every half minute. One series that fails doesn't take the others with it. */
+export const usePolled = <Entry>(
+  subject: unknown,
+  reads: readonly ((now: number) => Promise<Entry[]>)[],
+): Load<Histories<Entry>> => {
+  const queries = useQueryClient();
+  const key = ["appHistories", subject];
+  return useLoad({
+    key,
+    every: 30_000,
+    enabled: reads.length > 0,
+    async load(): Promise<Histories<Entry>> {
+      const at = Date.now();
+      const outcomes = await Promise.allSettled(reads.map((read) => read(at)));
+      const failures = outcomes.filter((outcome) => outcome.status === "rejected");
+      if (failures.length === reads.length) throw failures[0]?.reason;
+      const before = queries.getQueryData<Histories<Entry>>(key)?.lists;
+      const lists = outcomes.map((one, place) =>
+        one.status === "fulfilled" ? one.value : (before?.[place] ?? []),
+      );
+      return { at, lists, isPartial: failures.length > 0 };
+    },
+  });
+};
+
+interface Wanted {
+  readonly bind: AppBinding;
+  readonly hours: number;
+  readonly points?: number;
+}
+
+const subjectOf = ({ bind, ...window }: Wanted) => {
+  const { key, source, transform, scale, offset } = bind;
+  return { key, source, transform, scale, offset, type: valueTypeOf(bind), ...window };
+};
+
+/** The numbers that bindings reported in their last hours. Without a binding nothing is read. */
+export const useHistories = (live: AppLive, wanted: readonly Wanted[]): Load<Histories> => {
+  const bound = wanted.filter(({ bind }) => bind.key !== undefined);
+  return usePolled(
+    bound.map(subjectOf),
+    bound.map((one) => () => live.history(one.bind, one.hours, one.points)),
+  );
+};

@@ -1,0 +1,46 @@
+import { readingKey } from "../../design/AppBinding";
+import { useReadings } from "../../live/useReading";
+import { numberOrNull } from "../../values/numbers";
+import { AppTile } from "../frame/AppTile";
+import { useAgo } from "../frame/useAgo";
+import { TileLabel } from "../kit/TileLabel";
+import type { TileProps } from "../TileProps";
+import styles from "./AppLampTile.module.css";
+import { lampKeysOf, lampOf } from "./lampOf";
+
+/** A state as a light and a word: of a channel, an alarm, a device's connection, its position or its health. */
+export const AppLampTile = ({ widget, live }: TileProps) => {
+  const { bind, type } = widget;
+  const keys = lampKeysOf(widget);
+  const [own, ...others] = useReadings(live, [
+    bind.key,
+    ...keys.map((key) => readingKey(bind.deviceId, key)),
+  ]);
+  const said = (key: string) => others[keys.indexOf(key)]?.value;
+  // "Last seen" grows older while the device is silent.
+  useAgo(numberOrNull(said("lastActivityTime")) ?? 0);
+  const { isOn, color, word, details = [] } = lampOf(widget, own?.value, said);
+
+  return (
+    <AppTile
+      tint={color}
+      light={!isOn ? "none" : type === "beacon" ? "full" : "soft"}
+      className={styles.tile}
+    >
+      <span className={styles.head}>
+        <i className={styles.led} />
+        <TileLabel widget={widget} />
+      </span>
+      <span className={styles.state}>
+        <bdi className={styles.word}>{word}</bdi>
+        {details.length > 0 && (
+          <span className={styles.details}>
+            {[...details.entries()].map(([place, line]) => (
+              <bdi key={place}>{line}</bdi>
+            ))}
+          </span>
+        )}
+      </span>
+    </AppTile>
+  );
+};
