@@ -27,6 +27,14 @@ const unanswered: AppAnswer = { ok: false, response: undefined };
 /** What these send is a secret, and a reply may repeat it: neither ever becomes a reading. */
 const secretKinds = new Set(["password", "secureaction"]);
 
+const enrol = <T>(byKey: Map<string, Set<T>>, key: string, one: T) => {
+  const all = byKey.get(key) ?? new Set();
+  byKey.set(key, all.add(one));
+  return () => {
+    if (all.delete(one) && all.size === 0) byKey.delete(key);
+  };
+};
+
 /** The readings of one page under "<device id>:<channel>", and the way its commands take. */
 export class AppLive {
   readonly #needs: Needs;
@@ -35,6 +43,7 @@ export class AppLive {
   /** What tiles see. It falls behind the channels while the page is paused. */
   readonly #shown = new Map<string, AppReading | undefined>();
   readonly #listeners = new Map<string, Set<() => void>>();
+  readonly #hearers = new Map<string, Set<(reading: AppReading) => void>>();
   #isPaused = false;
   #newest = 0;
 
@@ -63,16 +72,18 @@ export class AppLive {
 
   /** Tells of each change of one reading until the result is called. Views use `useReading`. */
   listen(key: string, listener: () => void): () => void {
-    const listeners = this.#listeners.get(key) ?? new Set();
-    this.#listeners.set(key, listeners.add(listener));
-    return () => {
-      if (listeners.delete(listener) && listeners.size === 0) this.#listeners.delete(key);
-    };
+    return enrol(this.#listeners, key, listener);
+  }
+
+  /** Hands over every report of a key, also those between two drawings, and some of them twice. */
+  hearEach(key: string, hearer: (reading: AppReading) => void): () => void {
+    return enrol(this.#hearers, key, hearer);
   }
 
   /** A reading that is older than the stored one is ignored. */
   put(key: string, value: unknown, ts: number) {
     this.#channel(key).report({ value, ts });
+    for (const hear of this.#hearers.get(key) ?? []) hear({ value, ts });
     this.#newest = Math.max(this.#newest, ts);
     if (!this.#isPaused || !this.#shown.get(key)) this.#show(key);
   }
@@ -139,12 +150,15 @@ export class AppLive {
 
   #subscribe(of: LiveKey) {
     const { values } = this.#needs;
+    const key = `${of.deviceId}:${of.key}`;
     const take = () => {
       const heard = values.read(of);
       // The server answers for a key that was never reported, too.
-      if (heard?.value !== undefined) this.put(`${of.deviceId}:${of.key}`, fromWire(heard.value), heard.ts);
+      if (heard?.value !== undefined) this.put(key, fromWire(heard.value), heard.ts);
     };
-    const stop = values.listen(of, take);
+    const stop = values.listen(of, take, ({ value, ts }) => {
+      for (const hear of this.#hearers.get(key) ?? []) hear({ value: fromWire(value), ts });
+    });
     take();
     return stop;
   }

@@ -16,9 +16,12 @@ export interface LiveKey {
 export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefined) =>
   !live || (fetched && fetched.ts > live.ts) ? fetched : live;
 
+/** Hears every value as it arrives, oldest first, also those that no drawing will show. It must not draw. */
+type HearEach = (value: LiveValue) => void;
+
 interface Entry {
   readonly of: LiveKey;
-  readonly listeners: Set<() => void>;
+  readonly listeners: Map<() => void, HearEach | undefined>;
   stop: () => void;
   /** What views show; changes only between two drawings. */
   shown: LiveValue | undefined;
@@ -56,10 +59,10 @@ export class LiveValues {
     return entry ? entry.shown : this.#remembered.get(name);
   }
 
-  listen(key: LiveKey, listener: () => void): () => void {
+  listen(key: LiveKey, listener: () => void, hearEach?: HearEach): () => void {
     const name = nameOf(key);
     const entry = this.#entries.get(name) ?? this.#add(name, key);
-    entry.listeners.add(listener);
+    entry.listeners.set(listener, hearEach);
     return () => {
       entry.listeners.delete(listener);
       if (entry.listeners.size > 0 || this.#entries.get(name) !== entry) return;
@@ -92,7 +95,7 @@ export class LiveValues {
     const remembered = this.#remembered.get(name);
     const entry: Entry = {
       of,
-      listeners: new Set(),
+      listeners: new Map(),
       stop: () => undefined,
       shown: remembered,
       newest: remembered,
@@ -109,7 +112,7 @@ export class LiveValues {
       type,
       keys: [key],
       onData: ({ data }) => {
-        for (const point of data[key] ?? []) this.#take(entry, point);
+        for (const point of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? []) this.#take(entry, point);
       },
     });
   }
@@ -117,6 +120,7 @@ export class LiveValues {
   #take(entry: Entry, { ts, value }: { ts: number; value?: string | undefined }) {
     if (entry.newest && ts < entry.newest.ts) return;
     entry.newest = { ts, value };
+    for (const hear of entry.listeners.values()) hear?.(entry.newest);
     this.#changed.add(entry);
     if (this.#willDraw) return;
     this.#willDraw = true;
@@ -129,6 +133,6 @@ export class LiveValues {
     const changed = [...this.#changed];
     this.#changed.clear();
     for (const entry of changed) entry.shown = entry.newest;
-    for (const entry of changed) for (const tell of entry.listeners) tell();
+    for (const entry of changed) for (const tell of entry.listeners.keys()) tell();
   }
 }

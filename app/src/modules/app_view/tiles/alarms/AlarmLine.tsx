@@ -1,0 +1,64 @@
+import type { AlarmInfo, AlarmSeverity } from "@kestrin/client";
+import type { CSSProperties } from "react";
+import AckIcon from "~icons/material-symbols/check-rounded";
+import ClearIcon from "~icons/material-symbols/clear-all-rounded";
+import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
+import type { Action } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { severityLabel } from "@/modules/alarm/alarmWording";
+import { dateText } from "@/utils/format";
+import styles from "./AppAlarmsTile.module.css";
+import { stepId, type AlarmStep } from "./useTileAlarms";
+
+export const severityColors: Record<AlarmSeverity, string> = {
+  CRITICAL: "#ef4444",
+  MAJOR: "#f97316",
+  MINOR: "#f59e0b",
+  WARNING: "#eab308",
+  INDETERMINATE: "#64748b",
+};
+
+const Turning = () => <KsSpinner size={16} />;
+
+/** Without an action it says the severity in place of the buttons. */
+export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<AlarmStep> | undefined }) => {
+  const { type, severity, createdTime, acknowledged, cleared } = alarm;
+  const color = severityColors[severity];
+  const source = alarm.originatorLabel || alarm.originatorName;
+  const time = createdTime === undefined ? undefined : dateText(createdTime, "day", "time24");
+
+  const button = (step: AlarmStep["step"]) => {
+    if (!action || !alarm.id) return null;
+    const own = { alarmId: alarm.id.id, step };
+    const [icon, label, tint] =
+      step === "ack" ? [AckIcon, S.acknowledge, Ks.palette.accent] : [ClearIcon, S.clear, color];
+    return (
+      <KsIconButton
+        icon={action.isBusy(stepId(own)) ? Turning : icon}
+        size={20}
+        label={label}
+        style={{ color: Ks.ink(tint) }}
+        disabled={action.isBusy()}
+        onClick={() => void action.run(own)}
+      />
+    );
+  };
+
+  return (
+    <li className={styles.line} style={{ "--severity": color } as CSSProperties}>
+      <span className={styles.dot} title={severityLabel(severity)} />
+      <p>
+        <strong>
+          <bdi>{type}</bdi>
+        </strong>
+        <span>
+          {source && <bdi>{source}</bdi>}
+          {time && <time>{source ? ` · ${time}` : time}</time>}
+        </span>
+      </p>
+      {!acknowledged && button("ack")}
+      {!cleared && button("clear")}
+      {!action && <small style={{ color: Ks.ink(color) }}>{severityLabel(severity)}</small>}
+    </li>
+  );
+};

@@ -1,0 +1,47 @@
+import CalmIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import BellIcon from "~icons/material-symbols/notifications-rounded";
+import { KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
+import { AppSurface } from "../frame/AppTile";
+import { TileHead, TileSay } from "../frame/TileHead";
+import { Scrolling } from "../text/Scrolling";
+import type { TileProps } from "../TileProps";
+import { AlarmLine, severityColors } from "./AlarmLine";
+import styles from "./AppAlarmsTile.module.css";
+import { useTileAlarms } from "./useTileAlarms";
+
+export const AppAlarmsTile = ({ widget: { opts, style }, control }: TileProps) => {
+  const { load, action } = useTileAlarms(opts);
+  const offered = control && opts["actions"] !== false ? action : undefined;
+  // A "0" beside a failure would pass for calm.
+  const count = load.error !== undefined && load.data?.length === 0 ? undefined : load.data?.length;
+  return (
+    <AppSurface>
+      <TileHead title={style.label ?? S.alarms(2)} icon={BellIcon} color={severityColors.CRITICAL}>
+        {count !== undefined && <span className={styles.count}>{count}</span>}
+      </TileHead>
+      <Scrolling className={styles.body}>
+        <Loaded
+          small
+          load={load}
+          failedTitle={S.alLoadFailed}
+          skeleton={
+            <div className={styles.waiting}>
+              <KsSpinner size={18} />
+            </div>
+          }
+          empty={<TileSay icon={CalmIcon}>{S.avNoActiveAlarms}</TileSay>}
+        >
+          {(alarms) => (
+            <ul>
+              {alarms.map((alarm) => (
+                <AlarmLine key={alarm.id?.id} alarm={alarm} action={offered} />
+              ))}
+            </ul>
+          )}
+        </Loaded>
+      </Scrolling>
+    </AppSurface>
+  );
+};

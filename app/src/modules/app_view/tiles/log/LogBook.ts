@@ -1,0 +1,78 @@
+import { logLevel, type LogLevel } from "../../math/bands";
+import type { AppPoint } from "../../math/series";
+
+export interface LogLine {
+  readonly id: number;
+  readonly ts: number;
+  readonly text: string;
+  readonly level: LogLevel | undefined;
+}
+
+/** The newest lines of a channel, from its history and as they come. Each is in it once. */
+export class LogBook {
+  readonly #most: number;
+  readonly #listeners = new Set<() => void>();
+  #held: LogLine[] = [];
+  #shown: readonly LogLine[] = [];
+  #nextId = 0;
+  /** Both are times of the server. */
+  #newest = 0;
+  #clearedUpTo = 0;
+  #isPaused = false;
+
+  constructor(most: number) {
+    this.#most = most;
+  }
+
+  readonly read = (): readonly LogLine[] => this.#shown;
+
+  readonly listen = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => void this.#listeners.delete(listener);
+  };
+
+  /** What comes during a pause is not kept. */
+  pause(isPaused: boolean) {
+    this.#isPaused = isPaused;
+  }
+
+  /** Takes a live line. It shows with the next `publish`. */
+  add(ts: number, text: string) {
+    if (text === "" || (ts < 1 ? text === this.#held.at(-1)?.text : ts <= this.#newest)) return;
+    // A line without a time gets the phone's, which must not decide over those that follow.
+    this.#newest = Math.max(this.#newest, ts);
+    if (this.#isPaused) return;
+    this.#held.push(this.#line(ts < 1 ? Date.now() : ts, text));
+    if (this.#held.length > this.#most) this.#held.shift();
+  }
+
+  /** Sorts the history in among the lines that came while it was read. */
+  merge(history: readonly AppPoint<string>[]) {
+    const known = new Set(this.#held.map(({ ts }) => ts));
+    const missing = history.filter(([ts, text]) => text !== "" && ts > this.#clearedUpTo && !known.has(ts));
+    if (missing.length === 0) return;
+    this.#newest = missing.reduce((newest, [ts]) => Math.max(newest, ts), this.#newest);
+    this.#held = [...missing, ...this.#held.map(({ ts, text }) => [ts, text] as const)]
+      .toSorted(([a], [b]) => a - b)
+      .slice(-this.#most)
+      .map(([ts, text]) => this.#line(ts, text));
+    this.publish();
+  }
+
+  /** What was seen doesn't come back. */
+  clear() {
+    this.#clearedUpTo = this.#newest;
+    this.#held = [];
+    this.publish();
+  }
+
+  publish() {
+    if (this.#held.at(-1) === this.#shown.at(-1)) return;
+    this.#shown = [...this.#held];
+    for (const tell of this.#listeners) tell();
+  }
+
+  #line(ts: number, text: string): LogLine {
+    return { id: this.#nextId++, ts, text, level: logLevel(text) };
+  }
+}

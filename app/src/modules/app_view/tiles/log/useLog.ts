@@ -1,0 +1,42 @@
+import { useEffect, useId, useMemo, useState, useSyncExternalStore } from "react";
+import { useLoad } from "@/core/data/useLoad";
+import type { AppWidget } from "../../design/AppWidget";
+import type { AppLive } from "../../live/AppLive";
+import type { AppReading } from "../../live/Channel";
+import { fromWire, readText } from "../../values/codec";
+import { numberOrNull } from "../../values/numbers";
+import { mostLinesOf } from "../text/textWording";
+import { LogBook } from "./LogBook";
+
+/** The lines of a tile's channel: its recent history, and every one that comes. */
+export const useLog = (widget: AppWidget, live: AppLive) => {
+  const { bind, opts } = widget;
+  const [most, hours] = [mostLinesOf(widget, 500), numberOrNull(opts["hours"]) || 1];
+  const book = useMemo(() => new LogBook(most), [most]);
+  const [isPaused, setPaused] = useState(false);
+  useEffect(() => book.pause(isPaused), [book, isPaused]);
+
+  useEffect(() => {
+    if (bind.key === undefined) return;
+    const add = ({ ts, value }: AppReading) => book.add(ts, readText(bind, value));
+    const newest = live.reading(bind.key);
+    if (newest) add(newest);
+    book.publish();
+    // Every line is taken, but drawn only as often as the page draws readings.
+    const stops = [live.hearEach(bind.key, add), live.listen(bind.key, () => book.publish())];
+    return () => stops.forEach((stop) => stop());
+  }, [book, live, bind]);
+
+  const history = useLoad({
+    // Each tile reads its own: an older read would leave a gap before the first live line.
+    key: ["appView", "log", useId(), bind.key, hours, most],
+    load: () => live.textHistory(bind, hours, most),
+    forget: true,
+  });
+  useEffect(() => {
+    if (history.data) book.merge(history.data.map(([ts, text]) => [ts, readText(bind, fromWire(text))]));
+  }, [book, bind, history.data]);
+
+  const lines = useSyncExternalStore(book.listen, book.read);
+  return { lines, history, isPaused, setPaused, clear: () => book.clear() };
+};

@@ -1,0 +1,40 @@
+import type { CSSProperties } from "react";
+import { Ks } from "@/config/themes";
+import { numberText } from "@/utils/format";
+import * as read from "@/utils/read";
+import { round } from "@/utils/round";
+import { useReadingAs } from "../../live/useReading";
+import { pinColor } from "../../values/colors";
+import { numberOrNull } from "../../values/numbers";
+import { valueText } from "../../values/transform";
+import type { TileProps } from "../TileProps";
+import styles from "./AppAreaTile.module.css";
+
+/** One area and its reading, on a card that lets the plan behind it show through. */
+export const AppAreaTile = ({ widget: { bind, opts, style }, live }: TileProps) => {
+  const value = useReadingAs(live, bind.key, (reading) => reading?.value);
+  const number = numberOrNull(value);
+  const text = number === undefined ? valueText(value) : numberText(round(number, 1));
+  const unit = read.text(opts["unit"]);
+  const color = pinColor(value, opts, "#16a34a");
+  const letters = text.length + (unit ? (unit.length + 1) / 2 : 0);
+  return (
+    <p
+      className={styles.area}
+      data-opaque={opts["transparent"] === false || undefined}
+      style={{ "--state": color, "--letters": letters } as CSSProperties}
+    >
+      <span className={styles.title}>
+        <bdi>{read.text(opts["label"]) ?? style.label}</bdi>
+      </span>
+      {text && (
+        <span className={styles.value} style={{ color: Ks.ink(color) }}>
+          <bdi>
+            {text}
+            {unit && <small> {unit}</small>}
+          </bdi>
+        </span>
+      )}
+    </p>
+  );
+};

@@ -1,0 +1,71 @@
+import { memo, useLayoutEffect, useRef, type CSSProperties, type ReactNode } from "react";
+import styles from "./LineList.module.css";
+import { Well } from "./Scrolling";
+
+interface Line {
+  /** Grows from line to line. */
+  readonly id: number;
+}
+
+interface RunProps<T> {
+  lines: readonly T[];
+  /** Lines are drawn again when this changes, so it should stay the same. */
+  draw: (line: T) => ReactNode;
+}
+
+const runLength = 25;
+
+const DrawnRun = <T extends Line>({ lines, draw }: RunProps<T>) => (
+  <div className={styles.run} style={{ "--lines": lines.length } as CSSProperties}>
+    {lines.map(draw)}
+  </div>
+);
+
+const Run = memo(
+  DrawnRun,
+  (before, now) =>
+    before.draw === now.draw &&
+    before.lines.length === now.lines.length &&
+    before.lines.every((line, place) => line === now.lines[place]),
+) as typeof DrawnRun;
+
+interface Props<T> extends RunProps<T> {
+  label: string;
+  /** Keeps the newest line in view. */
+  follows: boolean;
+  /** A screen reader says each new line. */
+  isSpoken?: boolean;
+  /** In place of no lines. */
+  children: ReactNode;
+}
+
+/**
+ * Lines that come at the end and go at the start. They stand in runs: a new line draws only the last run, and
+ * the engine lays out only those in view. It also holds the reader's line in place and selects across all of them.
+ */
+export const LineList = <T extends Line>({ lines, draw, label, follows, isSpoken, children }: Props<T>) => {
+  const well = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
+
+  useLayoutEffect(() => {
+    if (!follows || !well.current || !list.current) return;
+    // Reports once at its start, after the layout; then whenever wrapped lines turn out higher than guessed.
+    const observer = new ResizeObserver(() => well.current?.scrollTo({ top: well.current.scrollHeight }));
+    observer.observe(list.current);
+    observer.observe(well.current);
+    return () => observer.disconnect();
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- A full list keeps its height as lines change.
+  }, [follows, lines]);
+
+  if (lines.length === 0) return <Well>{children}</Well>;
+  const runs = Map.groupBy(lines, ({ id }) => Math.floor(id / runLength));
+  return (
+    <Well ref={well} dir="ltr" role="log" aria-live={isSpoken ? "polite" : "off"} aria-label={label}>
+      <div ref={list}>
+        {Array.from(runs, ([place, run]) => (
+          <Run key={place} lines={run} draw={draw} />
+        ))}
+      </div>
+    </Well>
+  );
+};
