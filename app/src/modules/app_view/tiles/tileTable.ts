@@ -28,6 +28,18 @@ const byKind = new Map<KindKey, LoadTile>([
   ["heatmap", async () => (await import("./chart/heatmap/AppHeatmapTile")).AppHeatmapTile],
   ["statetimeline", timelineTile],
   ["statushistory", timelineTile],
+  ["text", async () => (await import("./text/AppTextLabelTile")).AppTextLabelTile],
+  ["line", async () => (await import("./text/AppLineTile")).AppLineTile],
+  ["panel", async () => (await import("./text/AppPanelTile")).AppPanelTile],
+  ["message", async () => (await import("./text/AppMessageTile")).AppMessageTile],
+  ["jsonview", async () => (await import("./text/AppJsonTile")).AppJsonTile],
+  ["richtext", async () => (await import("./text/AppRichTextTile")).AppRichTextTile],
+  ["log", async () => (await import("./log/AppLogTile")).AppLogTile],
+  ["console", async () => (await import("./console/AppConsoleTile")).AppConsoleTile],
+  ["table", async () => (await import("./table/AppTableTile")).AppTableTile],
+  ["alarms", async () => (await import("./alarms/AppAlarmsTile")).AppAlarmsTile],
+  ["area", async () => (await import("./summary/AppAreaTile")).AppAreaTile],
+  ["fleetsummary", async () => (await import("./summary/AppFleetTile")).AppFleetTile],
 ]);
 
 /** A kind that neither table names shows its reading. */

@@ -3,6 +3,8 @@ import { design } from "../designing";
 import { chartsZone } from "./charts";
 import { lampsZone, metersZone } from "./meters";
 import { switchesZone } from "./switches";
+import { summariesZone } from "./summaries";
+import { textsZone } from "./texts";
 
 /** Each family of tiles makes its own zone, and fits the devices with what that needs. */
 const families: readonly ((devices: Devices) => unknown)[] = [
@@ -11,6 +13,8 @@ const families: readonly ((devices: Devices) => unknown)[] = [
   metersZone,
   lampsZone,
   chartsZone,
+  textsZone,
+  summariesZone,
 ];
 
 /** Every kind of tile, bound to devices that answer. */

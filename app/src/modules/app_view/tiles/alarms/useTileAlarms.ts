@@ -28,7 +28,11 @@ export const useTileAlarms = (opts: JsonObject) => {
     key,
     every: 15_000,
     async load(): Promise<readonly AlarmInfo[]> {
-      const pageLink = { pageSize, page: 0, sortOrder: { property: "createdTime", direction: "DESC" } } as const;
+      const pageLink = {
+        pageSize,
+        page: 0,
+        sortOrder: { property: "createdTime", direction: "DESC" },
+      } as const;
       const query = isActiveOnly ? ({ pageLink, statusList: ["ACTIVE"] } as const) : { pageLink };
       return (await client.getAlarmService().getAllAlarmsV2(query, quietly)).data;
     },

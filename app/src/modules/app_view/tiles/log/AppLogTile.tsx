@@ -50,7 +50,9 @@ const Log = ({ widget, live }: TileProps) => {
   return (
     <AppSurface>
       <TileHead title={title}>
-        <span>{shown.length === lines.length ? lines.length : S.avLinesShown(shown.length, lines.length)}</span>
+        <span>
+          {shown.length === lines.length ? lines.length : S.avLinesShown(shown.length, lines.length)}
+        </span>
         <TileButton
           icon={SearchIcon}
           label={S.avFilterLines}

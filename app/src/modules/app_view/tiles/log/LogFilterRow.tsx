@@ -25,7 +25,11 @@ export const LogFilterRow = (props: { filter: LogFilter; onChange: (filter: LogF
       </label>
       <KsFilterChips
         label={S.avFilterLines}
-        options={logLevels.map((value) => ({ value, label: levelLabel(value), color: logLevelColors[value] }))}
+        options={logLevels.map((value) => ({
+          value,
+          label: levelLabel(value),
+          color: logLevelColors[value],
+        }))}
         value={filter.levels}
         onChange={(levels) => onChange({ ...filter, levels })}
       />

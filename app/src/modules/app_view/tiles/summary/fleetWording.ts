@@ -37,7 +37,8 @@ export const fleetSummary = (machines: readonly Machine[], opts: JsonObject) => 
   const count = (wanted: Machine["state"]) => machines.filter(({ state }) => state === wanted).length;
   const [all, raised, quiet] = [machines.length, count("raised"), count("quiet")];
   const sum = (state: Machine["state"], headline: string) => ({ state, headline, quiet });
-  if (raised > 0) return sum("raised", S.avRaisedOf(raised, all, read.text(opts["alarmWord"]) ?? S.avInAlarm));
+  if (raised > 0)
+    return sum("raised", S.avRaisedOf(raised, all, read.text(opts["alarmWord"]) ?? S.avInAlarm));
   if (quiet > 0) return sum("quiet", S.avReportingOf(all - quiet, all));
   return sum("calm", read.text(opts["okWord"]) ?? S.avAllClear);
 };

@@ -75,7 +75,9 @@ const comparisons: Record<SortColumn, (a: TableRow, b: TableRow) => number> = {
 };
 
 export const sortedRows = (rows: readonly TableRow[], sort: Sort | undefined): readonly TableRow[] =>
-  sort ? rows.toSorted((a, b) => comparisons[sort.by](a, b) * (sort.direction === "ascending" ? 1 : -1)) : rows;
+  sort
+    ? rows.toSorted((a, b) => comparisons[sort.by](a, b) * (sort.direction === "ascending" ? 1 : -1))
+    : rows;
 
 export type Trends = ReadonlyMap<string, readonly number[]>;
 

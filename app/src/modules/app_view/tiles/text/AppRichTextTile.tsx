@@ -31,6 +31,8 @@ const Written = ({ html }: { html: string }) => {
 export const AppRichTextTile = ({ widget }: TileProps) => {
   const html = read.trimmed(widget.opts["html"]);
   return (
-    <AppSurface>{html ? <Written html={html} /> : <TileSay icon={NotesIcon}>{S.avNoHtml}</TileSay>}</AppSurface>
+    <AppSurface>
+      {html ? <Written html={html} /> : <TileSay icon={NotesIcon}>{S.avNoHtml}</TileSay>}
+    </AppSurface>
   );
 };
