@@ -30,7 +30,7 @@ export const rowKeyOf = (json: JsonObject): string | undefined =>
 export const tableRowOf = (json: JsonObject, place: number, reading: AppReading | undefined): TableRow => {
   const { label, channel, unit, warn, crit, invert, ramp } = json;
   const number = numberOrNull(reading?.value);
-  const level = thresholdOf(reading?.value, { warn, crit, invert } as JsonObject);
+  const level = thresholdOf(reading?.value, { warn, crit, invert });
   const [min = 0, max] = [numberOrNull(json["min"]), numberOrNull(json["max"])];
   const hasBar = number !== undefined && max !== undefined && max > min;
   return {
