@@ -53,3 +53,30 @@ test("without network the last known list stays; once it is back, so is what has
   await expect(pump(page)).not.toBeChecked();
   await expect(lastKnown(page)).toBeHidden();
 });
+
+test("while no socket opens the list tells its age", async ({ page }) => {
+  let isBlocked = true;
+  await page.clock.install();
+  await page.routeWebSocket(/api\/ws/, (socket) => (isBlocked ? socket.close() : socket.connectToServer()));
+  await openAs(page, "demo", "/devices");
+  await expect(pump(page)).toBeChecked();
+  await page.clock.runFor(10_000);
+  await expect(lastKnown(page)).toContainText("Live updates are interrupted.");
+  isBlocked = false;
+  await expect(lastKnown(page)).toBeHidden({ timeout: 10_000 });
+});
+
+test("a second tap while the ask-first marks are on their way sends nothing twice", async ({
+  page,
+  simulator,
+}) => {
+  const marks = Promise.withResolvers<void>();
+  await page.route(/devices\/channels/, (route) => marks.promise.then(() => route.continue()));
+  await openAs(page, "demo", "/devices");
+  await expect(pump(page)).toBeChecked();
+  await pump(page).dblclick();
+  marks.resolve();
+  await expect(page.getByText("Done")).toBeVisible();
+  const { received } = simulator.world.devices.named("KS1-2001")!;
+  expect(received.filter(({ method }) => method === "setOutput")).toHaveLength(1);
+});

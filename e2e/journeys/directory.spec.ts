@@ -117,9 +117,33 @@ test("without the brand backend the devices still show, and nobody is told that 
   await expect(button(page, /^(Rename|Share with customer|Delete)$/)).toHaveCount(0);
   await page.keyboard.press("Escape");
 
+  await button(page, "Boiler pump").click();
+  await expect(page.getByRole("region", { name: "Controls" }).getByRole("switch")).toBeChecked();
+  await page.goBack();
+
   await button(page, "With alarms").click();
   await expect(page.getByRole("alert")).toContainText("Couldn't load devices");
   simulator.trouble.clear();
   await button(page, "Try again").click();
   await expect(button(page, /^With alarms [1-9]/)).toBeVisible();
+});
+
+test("a long list shows its first page at once, and searches only when it is whole", async ({ page }) => {
+  const rest = Promise.withResolvers<void>();
+  await page.route(/\/api\/devices\?status=all/, async (route) => {
+    const isFirst = route.request().url().endsWith("page=0");
+    if (!isFirst) await rest.promise;
+    const names = isFirst ? Array.from({ length: 500 }, (_, at) => `Lamp ${100 + at}`) : ["Valve"];
+    const devices = names.map((name) => ({ id: crypto.randomUUID(), name }));
+    await route.fulfill({ json: { devices, total: 501 }, headers: { "access-control-allow-origin": "*" } });
+  });
+  await openAs(page, "demo", "/devices");
+  await expect(button(page, "Lamp 100")).toBeVisible();
+  await expect(page.getByText("501 devices")).toBeVisible();
+
+  await page.getByRole("searchbox").fill("valve");
+  await expect(button(page, "Lamp 100")).toBeHidden();
+  await expect(page.getByText("No matches")).toBeHidden();
+  rest.resolve();
+  await expect(button(page, "Valve")).toBeVisible();
 });

@@ -34,7 +34,8 @@ test("a device from the Bluetooth list gets onto the Wi-Fi, and its label works 
 }) => {
   test.slow();
   const { radios, devices, clock } = simulator.world;
-  await openAs(page, "demo", "/provisioningLanding");
+  await openAs(page, "demo", "/devices");
+  await press(page, "Add device");
   await page.getByRole("tab", { name: "Bluetooth" }).click();
   await expect(page.getByText("Devices found: 1")).toBeVisible();
   await press(page, NEW_DEVICE.name);

@@ -6672,6 +6672,8 @@ export interface Messages {
   lnNoneBody: string;
   /** Not reachable from here */
   lnNotHere: string;
+  /** Live updates are interrupted. */
+  lnNotLive: string;
   /** Off */
   lnOff: string;
   /** On */

@@ -63,6 +63,7 @@ export class TelemetryWebsocketService {
   #token: string | undefined;
   #lastCmdId = 0;
   #probing: Subscription | undefined;
+  #silentSince: number | undefined;
   #startedOverAt = -Infinity;
   #startOverTimer: ReturnType<typeof setTimeout> | undefined;
   #reopenTimer: ReturnType<typeof setTimeout> | undefined;
@@ -71,6 +72,11 @@ export class TelemetryWebsocketService {
   constructor(session: TelemetrySession, serverAddress: string) {
     this.#session = session;
     this.#address = addressOf(serverAddress);
+  }
+
+  /** Since when somebody has been listening without a socket that speaks. Undefined while values can arrive. */
+  get silentSince(): number | undefined {
+    return this.#silentSince;
   }
 
   /** Returns the function that ends the subscription. */
@@ -147,9 +153,15 @@ export class TelemetryWebsocketService {
   }
 
   #open() {
-    if (this.#socket || this.#isRefreshing || this.#subscriptions.size === 0) return;
+    if (this.#socket || this.#isRefreshing) return;
+    this.#noteSilence();
+    if (this.#subscriptions.size === 0) return;
     if (this.#session.isJwtTokenValid()) this.#connect();
     else void this.#refreshAndConnect();
+  }
+
+  #noteSilence() {
+    this.#silentSince = this.#subscriptions.size > 0 ? (this.#silentSince ?? Date.now()) : undefined;
   }
 
   #openLater() {
@@ -213,6 +225,7 @@ export class TelemetryWebsocketService {
 
   #onMessage(frame: unknown) {
     this.#pulse.heard();
+    this.#silentSince = undefined;
     const update = readFrame(frame);
     if (!update) this.#startOver();
     else if (this.#probing && "subscriptionId" in update && update.subscriptionId === this.#probing.cmdId) {
@@ -253,6 +266,7 @@ export class TelemetryWebsocketService {
     clearTimeout(this.#startOverTimer);
     this.#startOverTimer = undefined;
     this.#pulse.stop();
+    this.#noteSilence();
     this.#probing = undefined;
     this.#socket = undefined;
     this.#token = undefined;

@@ -27,8 +27,9 @@ export async function showActionSheet({ title, subtitle, actions }: ActionSheet)
     <KsSheet {...modalOf(layer)} title={title} subtitle={subtitle}>
       <div className={styles.actions}>
         {actions.map(
-          (action) =>
-            action && <Entry key={action.label} action={action} onTap={() => layer.close(action)} />,
+          (action, place) =>
+            // oxlint-disable-next-line react/no-array-index-key -- Two rooms can have one name, and no entry moves.
+            action && <Entry key={place} action={action} onTap={() => layer.close(action)} />,
         )}
       </div>
     </KsSheet>

@@ -3,6 +3,7 @@ import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { ksCopy, KsEmptyState, KsGroup, KsIconButton, KsValueRow } from "@/config/themes";
 import { S } from "@/generated/S";
+import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceRow } from "../DeviceApi";
@@ -20,12 +21,13 @@ export const DeviceDetailsPage = () => {
   const { id = "" } = useParams();
   const { row, local, refresh } = useDeviceDetails(id);
   const device = row.data;
-  // Without the servers, a device of this Wi-Fi can still be switched.
-  const isOnlyLocal = device === undefined && row.error !== undefined && local !== undefined;
+  const isOnPlatform = useCapabilities(id).data !== undefined;
+  // Without the brand backend it can still be switched: through the platform, or on this Wi-Fi.
+  const isBare = device === undefined && row.error !== undefined && (isOnPlatform || local !== undefined);
   const copyId = () => void ksCopy(id, S.ddpIdCopied);
   return (
     <KsPage
-      wide={!isOnlyLocal}
+      wide={!isBare}
       title={device ? DeviceRow.title(device) : local?.name || S.ctDevice}
       subtitle={
         device ? [device.profile, device.online ? S.ddpOnline : S.ddpOffline].filter(Boolean).join(" · ") : ""
@@ -33,7 +35,8 @@ export const DeviceDetailsPage = () => {
       actions={device && <KsIconButton icon={CopyIcon} label={S.ddpCopyId} onClick={copyId} />}
       onRefresh={refresh}
     >
-      <Loaded load={{ ...row, reload: refresh }} skeleton="detail" small={isOnlyLocal}>
+      {device && row.error === undefined && <NotLiveNote />}
+      <Loaded load={{ ...row, reload: refresh }} skeleton="detail" small={isBare}>
         {(found) =>
           found ? (
             <Details key={id} row={found} />
@@ -42,7 +45,8 @@ export const DeviceDetailsPage = () => {
           )
         }
       </Loaded>
-      {isOnlyLocal && <DeviceControlPanel deviceId={id} />}
+      {isBare && (isOnPlatform ? <Controls id={id} /> : <DeviceControlPanel deviceId={id} />)}
+      {isBare && isOnPlatform && <LiveReadings deviceId={id} />}
     </KsPage>
   );
 };
@@ -51,7 +55,7 @@ const Details = ({ row }: { row: DeviceRow }) => (
   <div className={styles.columns}>
     <div>
       <DeviceStatus row={row} />
-      <Controls row={row} />
+      <Controls id={row.id} name={DeviceRow.title(row)} />
       <LiveReadings deviceId={row.id} />
     </div>
     <div>
@@ -68,10 +72,10 @@ const Details = ({ row }: { row: DeviceRow }) => (
 );
 
 /** Left out only for a device that says it has no outputs. */
-const Controls = ({ row }: { row: DeviceRow }) => {
-  const { data, error } = useCapabilities(row.id);
+const Controls = ({ id, name }: { id: string; name?: string }) => {
+  const { data, error } = useCapabilities(id);
   if ((data === undefined && error === undefined) || data?.output_num === 0) return null;
   return (
-    <DeviceControlPanel deviceId={row.id} name={DeviceRow.title(row)} capabilities={data ?? undefined} />
+    <DeviceControlPanel deviceId={id} name={name} capabilities={data ?? undefined} />
   );
 };

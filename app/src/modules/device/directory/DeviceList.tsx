@@ -22,13 +22,10 @@ interface Props {
 /** What the filter found, the favourites first. */
 export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onMore }: Props) => {
   const { found, favouriteIds, roomNames, entered, filter } = directory;
-  const { favourites, others } = useMemo(
-    () => ({
-      favourites: found.filter(({ id }) => favouriteIds.has(id)),
-      others: found.filter(({ id }) => !favouriteIds.has(id)),
-    }),
-    [found, favouriteIds],
-  );
+  const { favourites, others } = useMemo(() => {
+    const favourites = favouriteIds.size > 0 ? found.filter(({ id }) => favouriteIds.has(id)) : [];
+    return { favourites, others: favourites.length > 0 ? found.filter(({ id }) => !favouriteIds.has(id)) : found };
+  }, [found, favouriteIds]);
 
   const place = `devices ${JSON.stringify(filter)}`;
   // Another filter shows the rows in view first, and those beyond them a moment later.

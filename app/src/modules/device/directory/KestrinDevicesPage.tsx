@@ -17,6 +17,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { isConnectionError } from "@/utils/connectionError";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { QuickPower } from "../QuickPower";
@@ -39,17 +40,16 @@ const why = (error: unknown) =>
 /** Every device of the user with its state and its switch, found by name, state, tag, room or group. */
 export const KestrinDevicesPage = () => {
   const directory = useDirectory();
-  const { devices, groups, filter, setFilter, entered, found, online, roomNames } = directory;
+  const { devices, groups, isNarrowed, setFilter, entered, found, total, online, roomNames } = directory;
   const actions = useDeviceActions(directory);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const isSplit = useSplitView();
   const across = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const columns = isSplit ? 1 : across;
   const [chosenId, setChosenId] = useVisitState<string | undefined>("chosen device", undefined);
-  const chosen = isSplit ? devices.data?.find(({ id }) => id === chosenId) : undefined;
+  const chosen = isSplit ? directory.page.data?.find(({ id }) => id === chosenId) : undefined;
 
   const isOld = devices.lastKnown !== undefined;
-  const showsGroups = !entered && !filter.search && filter.status === "all" && filter.tag === undefined;
   const detail = chosen ? (
     <DevicePane key={chosen.id} device={chosen} room={roomNames.get(chosen.id)} actions={actions} />
   ) : (
@@ -62,12 +62,12 @@ export const KestrinDevicesPage = () => {
         wide
         showBack={false}
         title={S.dvDevices}
-        subtitle={countsText(devices.data?.length, isOld ? undefined : online)}
+        subtitle={countsText(total, isOld || !devices.data ? undefined : online)}
         actions={<KsIconButton icon={AddIcon} label={S.dvAddDevice} onClick={addDevice} />}
         top={devices.data?.length !== 0 && <Finder directory={directory} />}
         load={directory.page}
         onRefresh={directory.refresh}
-        skeleton={devices.isStarting ? null : <KsSkeletonList padding={0} columns={columns} />}
+        skeleton={<KsSkeletonList padding={0} columns={columns} />}
         failedTitle={S.dvLoadFailed}
         why={why}
         empty={
@@ -82,6 +82,7 @@ export const KestrinDevicesPage = () => {
       >
         {(all) => (
           <div className={styles.parts} data-last-known={isOld || undefined}>
+            {directory.page.lastKnown === undefined && <NotLiveNote loadedAt={devices.loadedAt} />}
             {!mayControl && <p className={styles.lookOnly}>{S.ctLookOnly}</p>}
             {entered && (
               <GroupPanel
@@ -90,7 +91,7 @@ export const KestrinDevicesPage = () => {
                 onLeave={() => setFilter({ within: undefined })}
               />
             )}
-            {showsGroups && (
+            {!isNarrowed && (
               <GroupStrip
                 groups={groups}
                 devices={all}
@@ -101,7 +102,7 @@ export const KestrinDevicesPage = () => {
             <DeviceList
               directory={directory}
               columns={columns}
-              isTitled={showsGroups}
+              isTitled={!isNarrowed}
               chosenId={chosen?.id}
               onOpen={isSplit ? ({ id }) => setChosenId(id) : openDetails}
               onMore={(device) => void actions.showMenu(device)}

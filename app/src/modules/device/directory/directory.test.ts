@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import type { ListStart } from "@/utils/services/brand/readBrandDevices";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { sortOut, type DeviceFilter } from "./deviceFilter";
 import { DirectoryApi } from "./DirectoryApi";
@@ -35,7 +36,9 @@ test("every page of a long list is read, and a malformed row spoils no other", a
     const first = 500 * Number(/page=(\d+)/.exec(address)?.[1]);
     return { devices: rows.slice(first, first + 500), total: rows.length };
   };
-  expect(await DirectoryApi.list({ ...app, backend: { get } })).toHaveLength(1099);
+  const onStart = vi.fn<(start: ListStart<unknown>) => void>();
+  expect(await DirectoryApi.list({ ...app, backend: { get } }, onStart)).toHaveLength(1099);
+  expect(onStart.mock.calls.map(([{ devices, total }]) => [devices.length, total])).toEqual([[499, 1100]]);
 });
 
 test("a backend that gives fewer than it counts isn't believed", async () => {

@@ -1,8 +1,9 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { onNetworkChange } from "@/platform/network";
+import type { ListStart } from "@/utils/services/brand/readBrandDevices";
 import { fetchDescription } from "./descriptions";
 import { describedAtOnce, DirectoryApi } from "./DirectoryApi";
 import { devicesCopy, type ListedDevice } from "./ListedDevice";
@@ -12,7 +13,6 @@ export const deviceKeys = {
   all: ["devices"],
   list: ["devices", "directory"],
   description: (id: string) => ["devices", "description", id],
-  stored: ["stored devices"],
   // A refresh of the list asks no device anything.
   power: (id: string) => ["power", id],
 } as const;
@@ -21,43 +21,35 @@ const pace = { afterFailure: 10_000, usual: 30_000, longList: 300_000 };
 
 const isLong = (devices: readonly ListedDevice[] | undefined) => (devices?.length ?? 0) > describedAtOnce;
 
-/** Puts the list of the last time in place while the new one is on its way. False until then, a few milliseconds. */
-const useStoredDevices = () => {
-  const { offlineCache } = useServices();
-  const queries = useQueryClient();
-  return useQuery({
-    queryKey: deviceKeys.stored,
-    async queryFn({ signal }) {
-      const stored = await offlineCache.get(devicesCopy.name);
-      const devices = devicesCopy.read(stored?.data);
-      if (stored && devices && !signal.aborted && !queries.getQueryData(deviceKeys.list))
-        queries.setQueryData(deviceKeys.list, devices, { updatedAt: Number(stored.at) });
-      return true;
-    },
-    staleTime: Infinity,
-  }).isFetched;
-};
-
 /** Every device of the user. The list is whole, so that a search or a filter asks no server. */
 export const useDevices = () => {
   const services = useServices();
   const queries = useQueryClient();
-  const isReady = useStoredDevices();
+  const [start, setStart] = useState<ListStart<ListedDevice>>();
   const known = queries.getQueryState<ListedDevice[]>(deviceKeys.list);
   const every = isLong(known?.data) ? pace.longList : pace.usual;
   const devices = useLoad<readonly ListedDevice[]>({
     key: deviceKeys.list,
-    load: () => DirectoryApi.list(services),
-    copy: devicesCopy,
+    load: (signal) =>
+      DirectoryApi.list(services, (first) => {
+        if (!signal.aborted && !queries.getQueryData(deviceKeys.list)) setStart(first);
+      }),
+    copy: { ...devicesCopy, atOnce: true },
     every: known?.error ? pace.afterFailure : every,
     freshFor: isLong(known?.data) ? pace.usual : 0,
   });
+  if (start && (devices.data || devices.error !== undefined)) setStart(undefined);
   // Also when the network goes: that load fails, and the list tells its age.
   useEffect(
     () => onNetworkChange(() => void queries.invalidateQueries({ queryKey: deviceKeys.list })),
     [queries],
   );
-  return { ...devices, isStarting: !isReady };
+  return {
+    ...devices,
+    /** What there is to see of a long list while its other pages are on their way. */
+    start,
+    loadedAt: known?.dataUpdatedAt ?? 0,
+  };
 };
 
 /** A device with its description, which one far down a long list has yet to ask for. */
@@ -68,6 +60,7 @@ export const useDescribed = (device: ListedDevice): ListedDevice => {
     queryFn: () => fetchDescription(services, device.id),
     enabled: !device.isDescribed,
     staleTime: pace.usual,
+    refetchInterval: pace.usual,
     gcTime: pace.usual,
     retry: true,
     retryDelay: pace.afterFailure,

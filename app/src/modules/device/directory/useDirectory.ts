@@ -51,18 +51,26 @@ export const useDirectory = () => {
   const members = useMembers(all, entered?.deviceIds);
   const { byStatus, isKnown } = useMemo(() => sortOut(members, search, tag), [members, search, tag]);
   const rooms = families.rooms.data;
+  const isNarrowed = entered !== undefined || search !== "" || filter.status !== "all" || tag !== undefined;
+  // A search among the first page would read as a search among all.
+  const start = isNarrowed || (within && !families[within.family].data) ? undefined : devices.start?.devices;
 
   return {
     devices,
     /** One note tells the age of whatever on the page is old; `Loaded` of the others then says nothing of it. */
-    page: all.length > 0 ? { ...together(devices, families.rooms, families.groups), data: all } : devices,
+    page:
+      all.length > 0
+        ? { ...together(devices, families.rooms, families.groups), data: all }
+        : { ...devices, data: devices.data ?? start },
     rooms: { ...families.rooms, lastKnown: undefined },
-    groups: { ...families.groups, lastKnown: undefined },
+    groups: { ...families.groups, lastKnown: undefined, ...(start && { data: undefined }) },
     favouriteIds,
     filter,
+    isNarrowed,
     setFilter: (change: Partial<DeviceFilter>) => keepFilter((now) => ({ ...now, ...change })),
     entered: entered && { family: within.family, group: entered, members },
-    found: byStatus[filter.status],
+    found: start ?? byStatus[filter.status],
+    total: devices.data?.length ?? devices.start?.total,
     /** False while nobody can tell of alarms, attention and tags. */
     isKnown,
     countOf: (status: Status) =>

@@ -50,29 +50,29 @@ export const fetchDevices = async (
   return data.map(toDevice).sort(byName);
 };
 
-/** Every device, for work that must not miss one. */
-export const fetchAllDevices = async (
-  client: OrvantaClient,
-  options?: RequestConfig,
-): Promise<DeviceLite[]> => {
-  const devices: DeviceLite[] = [];
-  let query: EntityDataQuery | undefined = deviceQuery(1000);
+const everyRow = async (client: OrvantaClient, first: EntityDataQuery, options?: RequestConfig) => {
+  const rows: EntityData[] = [];
+  let query: EntityDataQuery | undefined = first;
   while (query) {
     const page = await client.getEntityQueryService().findEntityDataByQuery(query, options);
-    devices.push(...page.data.map(toDevice));
+    rows.push(...page.data);
     query = page.hasNext ? nextQuery(query) : undefined;
   }
-  return devices.sort(byName);
+  return rows;
 };
+
+/** Every device, for work that must not miss one. */
+export const fetchAllDevices = async (client: OrvantaClient, options?: RequestConfig): Promise<DeviceLite[]> =>
+  (await everyRow(client, deviceQuery(1000), options)).map(toDevice).sort(byName);
 
 const fetchNamed = async (
   client: OrvantaClient,
   entityType: EntityType,
   nameless: string,
+  options?: RequestConfig,
 ): Promise<DeviceLite[]> => {
   const query = queryOf(entityType, entityType === "ASSET" ? ["name", "type"] : ["name"], 200);
-  const { data } = await client.getEntityQueryService().findEntityDataByQuery(query);
-  return data
+  return (await everyRow(client, query, options))
     .map((row) => ({
       id: row.entityId.id,
       name: EntityData.field(row, "name") || nameless,
@@ -83,7 +83,8 @@ const fetchNamed = async (
 };
 
 export const fetchAssets = (client: OrvantaClient) => fetchNamed(client, "ASSET", "Asset");
-export const fetchCustomers = (client: OrvantaClient) => fetchNamed(client, "CUSTOMER", "—");
+export const fetchCustomers = (client: OrvantaClient, options?: RequestConfig) =>
+  fetchNamed(client, "CUSTOMER", "—", options);
 
 /** The dashboards of the site that the user works in, or of the whole company for administrators. */
 export const fetchDashboardInfos = async (client: OrvantaClient): Promise<DashboardInfo[]> => {
