@@ -91,6 +91,13 @@ export const openAs = async (page: Page, who: AccountName, path = "/home") => {
   await expect(page).toHaveURL(path);
 };
 
+/** Holds an answer back until the test lets it through. */
+export const gate = () => {
+  let open!: () => void;
+  const opened = new Promise<void>((resolve) => (open = resolve));
+  return { open, opened };
+};
+
 /** What would keep people out who see, hear or point badly. What a frame shows is its own server's affair. */
 export const accessibilityFaults = async (page: Page) => {
   const { violations } = await new AxeBuilder({ page }).options({ iframes: false }).setLegacyMode().analyze();

@@ -137,6 +137,18 @@ test("a device is found by its type; its readings are live, and it is seen to go
   await expect(page.getByText("Offline for 0 min")).toBeVisible();
 });
 
+test("a device of the platform's list opens the dashboard that its profile names", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, dashboards } = simulator.world;
+  const { id } = dashboards.named("Energy")!;
+  for (const profile of devices.profiles.values()) profile.defaultDashboardId = id;
+  await openAs(page, "demo", "/deviceList");
+  await page.getByRole("button", { name: /Office climate/ }).click();
+  await expect(page).toHaveURL(new RegExp(`/dashboard/${id}\\?state=.`));
+});
+
 test("who may only look is offered nothing to switch or to program", async ({ page, simulator }) => {
   await openAs(page, "viewer", deviceNamed(simulator, "KC8-1001").address);
   await expect(horn(page)).toBeDisabled();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
 const lastKnown = (page: Page) => page.getByText("Last known");
@@ -70,12 +70,12 @@ test("a second tap while the ask-first marks are on their way sends nothing twic
   page,
   simulator,
 }) => {
-  const marks = Promise.withResolvers<void>();
-  await page.route(/devices\/channels/, (route) => marks.promise.then(() => route.continue()));
+  const marks = gate();
+  await page.route(/devices\/channels/, (route) => marks.opened.then(() => route.continue()));
   await openAs(page, "demo", "/devices");
   await expect(pump(page)).toBeChecked();
   await pump(page).dblclick();
-  marks.resolve();
+  marks.open();
   await expect(page.getByText("Done")).toBeVisible();
   const { received } = simulator.world.devices.named("KS1-2001")!;
   expect(received.filter(({ method }) => method === "setOutput")).toHaveLength(1);

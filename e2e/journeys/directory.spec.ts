@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
@@ -112,6 +112,7 @@ test("without the brand backend the devices still show, and nobody is told that 
 }) => {
   simulator.trouble.requests({ path: "/brand/api/devices", status: 500 });
   await openAs(page, "viewer", "/devices");
+  await expect(page.getByRole("alert")).toContainText("Alarms not loaded");
   await button(page, "More options: Boiler pump").click();
   await expect(button(page, "Copy device ID")).toBeVisible();
   await expect(button(page, /^(Rename|Share with customer|Delete)$/)).toHaveCount(0);
@@ -129,10 +130,10 @@ test("without the brand backend the devices still show, and nobody is told that 
 });
 
 test("a long list shows its first page at once, and searches only when it is whole", async ({ page }) => {
-  const rest = Promise.withResolvers<void>();
+  const rest = gate();
   await page.route(/\/api\/devices\?status=all/, async (route) => {
     const isFirst = route.request().url().endsWith("page=0");
-    if (!isFirst) await rest.promise;
+    if (!isFirst) await rest.opened;
     const names = isFirst ? Array.from({ length: 500 }, (_, at) => `Lamp ${100 + at}`) : ["Valve"];
     const devices = names.map((name) => ({ id: crypto.randomUUID(), name }));
     await route.fulfill({ json: { devices, total: 501 }, headers: { "access-control-allow-origin": "*" } });
@@ -144,6 +145,6 @@ test("a long list shows its first page at once, and searches only when it is who
   await page.getByRole("searchbox").fill("valve");
   await expect(button(page, "Lamp 100")).toBeHidden();
   await expect(page.getByText("No matches")).toBeHidden();
-  rest.resolve();
+  rest.open();
   await expect(button(page, "Valve")).toBeVisible();
 });

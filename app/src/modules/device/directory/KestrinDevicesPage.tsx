@@ -82,7 +82,7 @@ export const KestrinDevicesPage = () => {
       >
         {(all) => (
           <div className={styles.parts} data-last-known={isOld || undefined}>
-            {directory.page.lastKnown === undefined && <NotLiveNote loadedAt={devices.loadedAt} />}
+            <WhatIsMissing directory={directory} />
             {!mayControl && <p className={styles.lookOnly}>{S.ctLookOnly}</p>}
             {entered && (
               <GroupPanel
@@ -131,6 +131,17 @@ const Finder = ({ directory }: { directory: Directory }) => (
     <RoomChips directory={directory} />
   </>
 );
+
+/** Rows without alarm marks, or with values that stand still, must not pass for calm. */
+const WhatIsMissing = ({ directory: { page, devices, filter, isKnown } }: { directory: Directory }) =>
+  page.lastKnown === undefined && (
+    <>
+      <NotLiveNote loadedAt={devices.loadedAt} />
+      {!isKnown && !asksForStanding(filter) && (
+        <LoadFailed small title={S.alNotLoaded} message={S.cmServerProblem} onRetry={devices.reload} />
+      )}
+    </>
+  );
 
 const NothingFound = ({ directory: { entered, filter, isKnown, devices } }: { directory: Directory }) => {
   const { editDevices } = useGroupActions(entered?.family ?? "rooms");
