@@ -12,7 +12,7 @@ const { address, browser, close } = await openBuiltApp(simulator.url);
 /** The device list of the administrator, who sees every device, on a phone's processor. */
 const openList = async (page: Page) => {
   await openAsAdministrator(page, `${address}devices`);
-  await page.locator("[data-presence]").first().waitFor();
+  await page.getByText(/total · /).waitFor();
   return slowedDown(page);
 };
 

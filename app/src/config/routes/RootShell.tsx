@@ -23,6 +23,9 @@ export const RootShell = () => {
   );
 };
 
-/** A destination of the navigation bar keeps its place however people return to it. */
+/**
+ * A destination of the navigation bar keeps its place however people return to it. Every page that the app starts
+ * with has the key "default", and must not open where another one was left.
+ */
 const scrollPlace = ({ key, pathname, state }: Location<unknown>) =>
-  state && typeof state === "object" && "startsAnew" in state ? pathname : key;
+  key === "default" || (state && typeof state === "object" && "startsAnew" in state) ? pathname : key;

@@ -86,10 +86,19 @@ export const navigationItems = (
   return [...(unique.size > 0 ? unique.values() : defaults(authority)), moreItem];
 };
 
+const aboutDevices = [
+  "/devicesPage",
+  "/deviceList",
+  "/provisioningLanding",
+  "/espBleProvisioning",
+  "/espSoftApProvisioning",
+];
+
 /** The destination that a page belongs to. What is no part of any was opened from More. */
 export const currentItem = (items: readonly NavigationItemData[], pathname: string): NavigationItemData => {
   const isUnder = (path: string) => pathname === path || pathname.startsWith(`${path}/`);
   const at = (wanted: string) => items.find(({ path }) => path === wanted);
   const grid = isUnder("/dashboard") ? (at("/dashboards") ?? at("/home")) : undefined;
-  return items.find(({ path }) => isUnder(path)) ?? grid ?? moreItem;
+  const devices = aboutDevices.some(isUnder) ? at("/devices") : undefined;
+  return items.find(({ path }) => isUnder(path)) ?? grid ?? devices ?? moreItem;
 };

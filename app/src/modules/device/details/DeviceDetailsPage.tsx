@@ -75,7 +75,5 @@ const Details = ({ row }: { row: DeviceRow }) => (
 const Controls = ({ id, name }: { id: string; name?: string }) => {
   const { data, error } = useCapabilities(id);
   if ((data === undefined && error === undefined) || data?.output_num === 0) return null;
-  return (
-    <DeviceControlPanel deviceId={id} name={name} capabilities={data ?? undefined} />
-  );
+  return <DeviceControlPanel deviceId={id} name={name} capabilities={data ?? undefined} />;
 };

@@ -24,7 +24,10 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onM
   const { found, favouriteIds, roomNames, entered, filter } = directory;
   const { favourites, others } = useMemo(() => {
     const favourites = favouriteIds.size > 0 ? found.filter(({ id }) => favouriteIds.has(id)) : [];
-    return { favourites, others: favourites.length > 0 ? found.filter(({ id }) => !favouriteIds.has(id)) : found };
+    return {
+      favourites,
+      others: favourites.length > 0 ? found.filter(({ id }) => !favouriteIds.has(id)) : found,
+    };
   }, [found, favouriteIds]);
 
   const place = `devices ${JSON.stringify(filter)}`;

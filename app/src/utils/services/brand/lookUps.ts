@@ -62,8 +62,10 @@ const everyRow = async (client: OrvantaClient, first: EntityDataQuery, options?:
 };
 
 /** Every device, for work that must not miss one. */
-export const fetchAllDevices = async (client: OrvantaClient, options?: RequestConfig): Promise<DeviceLite[]> =>
-  (await everyRow(client, deviceQuery(1000), options)).map(toDevice).sort(byName);
+export const fetchAllDevices = async (
+  client: OrvantaClient,
+  options?: RequestConfig,
+): Promise<DeviceLite[]> => (await everyRow(client, deviceQuery(1000), options)).map(toDevice).sort(byName);
 
 const fetchNamed = async (
   client: OrvantaClient,

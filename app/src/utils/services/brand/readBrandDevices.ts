@@ -34,7 +34,9 @@ export const readBrandDevices = async <Device extends DeviceLite>(
   let malformed = 0;
 
   const readPage = async (page: number) => {
-    const reply = read.object(await backend.get(withQuery("/api/devices", { status: "all", pageSize, page })));
+    const reply = read.object(
+      await backend.get(withQuery("/api/devices", { status: "all", pageSize, page })),
+    );
     const rows = reply["devices"] ?? reply["items"];
     const total = read.whole(reply["total"]);
     if (!Array.isArray(rows) && total !== 0) throw new Error("The reply holds no devices");
