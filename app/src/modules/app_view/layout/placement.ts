@@ -12,7 +12,7 @@ export const layoutFor = (width: number): AppEditLayout =>
 /** The screens that the boxes of tablets and desktops are designed for. */
 export const referenceWidths = { tablet: 820, desktop: 1180 } as const;
 
-const mostCols = 96;
+export const mostCols = 96;
 
 export const colsOf = (design: AppDesign, zone: AppZone): number =>
   clamp(Math.trunc(zone.cols ?? design.cols), 1, mostCols);
