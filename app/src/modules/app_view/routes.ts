@@ -1,5 +1,10 @@
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+import { KestrinPermissions } from "@/utils/permissions";
 
 export const appViewPages = {
   "/appView/:id": detailPage(async () => (await import("./page/AppViewPage")).AppViewPage),
+  "/appView/:id/edit": detailPage(
+    async () => (await import("./editor/page/AppEditorPage")).AppEditorPage,
+    ({ user }) => KestrinPermissions.dash(user, "edit"),
+  ),
 } satisfies FeaturePages;

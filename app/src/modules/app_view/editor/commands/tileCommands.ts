@@ -102,7 +102,8 @@ export const copyLook = (editor: AppEditor): void => {
 
 export const pasteLook = (editor: AppEditor): void => {
   const { copiedLook, selection } = editor.now;
-  if (copiedLook && selection.length > 0) editor.changeTiles(selection, (tile) => appPutLook(tile, copiedLook));
+  if (copiedLook && selection.length > 0)
+    editor.changeTiles(selection, (tile) => appPutLook(tile, copiedLook));
 };
 
 export const layerChosen = (editor: AppEditor, how: LayerMove): void => {

@@ -38,7 +38,13 @@ const changeGroup = (
 };
 
 /** The group keeps its shape, and stays inside the zone. Downwards that has no end. */
-export const appMoveBoxes = (boxes: Boxes, ids: Iterable<string>, dx: number, dy: number, cols: number): Boxes =>
+export const appMoveBoxes = (
+  boxes: Boxes,
+  ids: Iterable<string>,
+  dx: number,
+  dy: number,
+  cols: number,
+): Boxes =>
   changeGroup(boxes, ids, 1, ({ x, y }, bounds) => ({
     x: x + clamp(dx, -bounds.x, Math.max(0, cols - bounds.x - bounds.w)),
     y: y + Math.max(dy, -bounds.y),

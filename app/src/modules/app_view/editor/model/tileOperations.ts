@@ -38,7 +38,10 @@ export const appPlaceAtBottom = (
   { w, h }: Pick<AppBox, "w" | "h"> = appDesktopBox(tile),
 ): void => {
   const asDesigned = { w: Math.min(cols, w), h };
-  const [onPhone = asDesigned] = appFlowPhone([flowItemOf({ type: read.text(tile["type"]) ?? "", w, h })], cols);
+  const [onPhone = asDesigned] = appFlowPhone(
+    [flowItemOf({ type: read.text(tile["type"]) ?? "", w, h })],
+    cols,
+  );
   delete tile["m"];
   delete tile["t"];
   for (const layout of ["desktop", "phone", "tablet"] as const) {

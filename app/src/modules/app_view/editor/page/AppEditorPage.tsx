@@ -48,11 +48,13 @@ const Tools = ({ editor }: { editor: AppEditor }) => {
       <KsButton onClick={() => void add()}>{S.edAdd}</KsButton>
       <KsButton onClick={() => showZoneSheet(editor)}>{S.edZone}</KsButton>
       <KsButton onClick={() => showDashboardSheet(editor)}>{S.edDashSettings}</KsButton>
-      {useEditor(editor).tiles.map(idOf).map((id) => (
-        <KsButton key={id} look="text" onClick={() => showTileSheet(editor, id)}>
-          {id}
-        </KsButton>
-      ))}
+      {useEditor(editor)
+        .tiles.map(idOf)
+        .map((id) => (
+          <KsButton key={id} look="text" onClick={() => showTileSheet(editor, id)}>
+            {id}
+          </KsButton>
+        ))}
     </>
   );
 };
