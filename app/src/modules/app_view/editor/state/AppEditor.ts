@@ -78,7 +78,7 @@ export class AppEditor {
 
   /** The tiles of the selection, in the order of choosing. */
   get chosen(): JsonObject[] {
-    return this.now.selection.flatMap((id) => this.tile(id) ?? []);
+    return this.now.selection.map((id) => this.tile(id)).filter((tile) => tile !== undefined);
   }
 
   /** Of the current zone. */
