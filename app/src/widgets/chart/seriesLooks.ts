@@ -6,6 +6,8 @@ export type Paint = (color: string, opacity?: number) => string;
 
 /** Closer together than this, a curve looks like straight pieces and costs more. */
 const mostCurvedPoints = 300;
+/** A bold line through more points than this is a smear, and slow to draw. */
+const mostBoldPoints = 1000;
 
 export const hidden: uPlot.Series = { width: 0, stroke: "transparent", points: { show: false } };
 
@@ -25,7 +27,7 @@ export function lineLook(
   const opacity = fill ?? (kind === "area" ? 0.3 : 0);
   return {
     stroke,
-    width: dense ? 1 : dashed ? 1.5 : 2.25,
+    width: points.length > mostBoldPoints ? 1 : dashed ? 1.5 : dense ? 1.75 : 2.25,
     ...(dashed ? { dash: [4 * devicePixelRatio, 4 * devicePixelRatio] } : { cap: "round" }),
     paths:
       kind === "steps"

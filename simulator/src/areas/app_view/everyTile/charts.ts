@@ -21,22 +21,17 @@ const named = (device: Device | undefined, channel: string, label: string) => ({
 });
 
 export function chartsZone(devices: Devices) {
-  const [line, dock, chill, office, rack, meter] = [
-    "KC8-1001",
-    "KC8-1002",
-    "KT1-4001",
-    "KT1-4002",
-    "KT1-4003",
-    "KM3-5001",
-  ].map((name) => devices.named(name));
+  const [line, chill, office, meter] = ["KC8-1001", "KT1-4001", "KT1-4002", "KM3-5001"].map((name) =>
+    devices.named(name),
+  );
   const machines = ["Wrapper", "Labeller", "Stacker"];
-  dock?.fit(({ seed }) => ({
+  line?.fit(({ seed }) => ({
     signals: Object.fromEntries(
       machines.map((_, place) => [`machine${place + 1}`, machineState(seed + 7919 * place)]),
     ),
   }));
   const states = machines.map((name, place) =>
-    Object.assign(named(dock, `machine${place + 1}`, name), { stateMap }),
+    Object.assign(named(line, `machine${place + 1}`, name), { stateMap }),
   );
   const supplies = ["Main supply", "Cold store", "Offices"].map((name, place) =>
     named(meter, `addon${place + 1}_power`, name),
@@ -45,7 +40,7 @@ export function chartsZone(devices: Devices) {
   const kilowatts = { scale: 0.001, unit: "kW" };
   const rooms = [
     named(office, "temperature", "Office"),
-    named(rack, "temperature", "High rack"),
+    named(line, "sensor1", "Hall"),
     named(chill, "temperature", "Chill room"),
   ];
   const charts: Omit<Tile, "box">[] = [

@@ -16,15 +16,13 @@ const inBlock = (tiles: readonly Omit<Tile, "box">[], height: number, top = 0, p
   });
 
 export function metersZone(devices: Devices) {
-  const [line, dock, office, meter] = ["KC8-1001", "KC8-1002", "KT1-4002", "KM3-5001"].map((name) =>
-    devices.named(name),
-  );
-  dock?.fit(({ seed }) => ({
+  const [line, office, meter] = ["KC8-1001", "KT1-4002", "KM3-5001"].map((name) => devices.named(name));
+  line?.fit(({ seed }) => ({
     signals: { cistern: wave(seed, { low: 68, high: 79, noise: 4, span: HOUR, decimals: 0 }) },
   }));
   const tall = [
     { type: "speedo", label: "Belt speed", bind: reading(line, "adc2"), opts: { max: 40, unit: "m/min" } },
-    { type: "levelbar", label: "Cistern", bind: reading(dock, "cistern"), opts: { unit: "%" } },
+    { type: "levelbar", label: "Cistern", bind: reading(line, "cistern"), opts: { unit: "%" } },
     { type: "progress", label: "Dimmer", bind: reading(line, "dac1"), opts: { unit: "%" } },
     { type: "donut", label: "Office humidity", bind: reading(office, "humidity"), opts: { unit: "%" } },
     {
@@ -55,14 +53,10 @@ export function metersZone(devices: Devices) {
 }
 
 export function lampsZone(devices: Devices) {
-  const [line, dock, chill, meter, freezer] = [
-    "KC8-1001",
-    "KC8-1002",
-    "KT1-4001",
-    "KM3-5001",
-    "KS1-2002",
-  ].map((name) => devices.named(name));
-  dock?.fit(({ seed }) => {
+  const [line, chill, meter, freezer] = ["KC8-1001", "KT1-4001", "KM3-5001", "KS1-2002"].map((name) =>
+    devices.named(name),
+  );
+  line?.fit(({ seed }) => {
     const wind = drift(seed, 3 * MINUTE);
     return {
       signals: {
@@ -76,7 +70,7 @@ export function lampsZone(devices: Devices) {
     { type: "status", label: "Conveyor", bind: { ...reading(line, "do1"), stateMap } },
     { type: "beacon", label: "Horn", bind: reading(line, "do6") },
     { type: "devstatus", label: "Freezer fan", bind: { ...reading(freezer, ""), channel: undefined } },
-    { type: "trafficlight", label: "Loading bay", bind: reading(dock, "bay_light") },
+    { type: "trafficlight", label: "Loading bay", bind: reading(line, "bay_light") },
     {
       type: "lcd",
       label: "Chill room",
@@ -89,22 +83,22 @@ export function lampsZone(devices: Devices) {
       bind: reading(line, "counter1"),
       opts: { digits: 8, zeroPad: true, lcdColour: "#ffb020" },
     },
-    { type: "compass", label: "Wind", bind: reading(dock, "wind_from") },
+    { type: "compass", label: "Wind", bind: reading(line, "wind_from") },
     { type: "clock", label: "Local time" },
     {
       type: "counter",
       label: "Rejects",
       bind: { ...reading(line, "counter2"), rpc: "setCounter", index: 2 },
     },
-    { type: "gpsstatus", label: "Dock controller", bind: { ...reading(dock, ""), channel: undefined } },
+    { type: "gpsstatus", label: "Packing line", bind: { ...reading(line, ""), channel: undefined } },
   ];
   const health: Tile = {
     type: "health",
     label: "Packing line",
     bind: { ...reading(line, ""), channel: undefined },
-    box: [6, 4, 6, 3],
-    tablet: [6, 4, 6, 3],
-    phone: [0, 10, 12, 3],
+    box: [6, 4, 6, 2],
+    tablet: [6, 4, 6, 2],
+    phone: [0, 10, 12, 2],
   };
   const stats: Tile = {
     type: "stats",
@@ -113,7 +107,7 @@ export function lampsZone(devices: Devices) {
     opts: { scale: 0.001, unit: "kW", hours: 24 },
     box: [0, 6, 6, 2],
     tablet: [0, 6, 6, 2],
-    phone: [0, 13, 12, 2],
+    phone: [0, 12, 12, 2],
   };
   return zone("zLamps", "Lamps and displays", [...inBlock(tiles, 2), health, stats], { icon: "🚦" });
 }

@@ -31,16 +31,14 @@ export const AppLampTile = ({ widget, live }: TileProps) => {
         <i className={styles.led} />
         <TileLabel widget={widget} />
       </span>
-      <span className={styles.state}>
-        <bdi className={styles.word}>{word}</bdi>
-        {details.length > 0 && (
-          <span className={styles.details}>
-            {[...details.entries()].map(([place, line]) => (
-              <bdi key={place}>{line}</bdi>
-            ))}
-          </span>
-        )}
-      </span>
+      <bdi className={styles.word}>{word}</bdi>
+      {details.length > 0 && (
+        <span className={styles.details}>
+          {[...details.entries()].map(([place, line]) => (
+            <bdi key={place}>{line}</bdi>
+          ))}
+        </span>
+      )}
     </AppTile>
   );
 };

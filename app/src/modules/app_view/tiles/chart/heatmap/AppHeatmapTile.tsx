@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
+import { useNow } from "@/utils/useNow";
 import { heatGrid } from "../../../math/heatGrid";
 import { appColor, inkFor, rampColor } from "../../../values/colors";
 import { appLabelOf } from "../../../values/words";
@@ -24,8 +25,10 @@ export const AppHeatmapTile = ({ widget, live }: TileProps) => {
   const days = countOf(opts["days"], 7, 1, 31);
   // With less than a point an hour, some cells would stay empty although the device reported.
   const load = useHistories(live, [{ bind, hours: days * 24, points: Math.max(600, days * 24) }]);
-  const { at = 0, lists } = load.data ?? {};
-  const { cells, min, max } = useMemo(() => heatGrid(lists?.[0] ?? [], days, at), [lists, days, at]);
+  // By the clock, not by the read: what was kept from yesterday is not called today.
+  const now = useNow();
+  const lists = load.data?.lists;
+  const { cells, min, max } = useMemo(() => heatGrid(lists?.[0] ?? [], days, now), [lists, days, now]);
 
   const base = appColor(style.color) ?? inkFor(0);
   const colorOf = (value: number) =>
@@ -58,10 +61,11 @@ export const AppHeatmapTile = ({ widget, live }: TileProps) => {
         <div className={styles.scroll} tabIndex={-1}>
           <div className={styles.grid}>
             {cells.flatMap(({ day, hour, value }, place) => [
-              hour === 0 && <bdi key={day}>{dayName(day, at)}</bdi>,
+              hour === 0 && <bdi key={day}>{dayName(day, now)}</bdi>,
               <i
                 key={`${day} ${hour}`}
                 data-place={place}
+                data-empty={value === undefined || undefined}
                 style={value === undefined ? undefined : { background: colorOf(value) }}
               />,
             ])}

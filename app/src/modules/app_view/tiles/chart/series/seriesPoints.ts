@@ -1,3 +1,4 @@
+import { clamp } from "@/utils/round";
 import type { ChartPoint } from "@/widgets/chart/Chart";
 import { aggregate, bucketize, type AppPoint } from "../../../math/series";
 
@@ -21,13 +22,11 @@ export const compared = (
   ];
 };
 
-const mostGroups = 24;
 const roundMinutes = [1, 2, 5, 10, 15, 30, 60, 120, 180, 360, 720];
 
-/** Hundreds of bars side by side would hide each other: long lists become the means of round spans. */
+/** Hundreds of bars side by side would hide each other: each group shows the means of a round span. */
 export const inGroups = (lists: readonly (readonly AppPoint[])[], hours: number) => {
-  if (lists.every(({ length }) => length <= mostGroups)) return lists;
-  const least = (hours * 60) / mostGroups;
+  const least = (hours * 60) / clamp(48 / lists.length, 6, 24);
   const minutes = roundMinutes.find((span) => span >= least) ?? Math.ceil(least / 1440) * 1440;
   return lists.map((points) => aggregate(points, minutes, "avg"));
 };
