@@ -4,6 +4,7 @@ import type { Devices } from "../device/devices";
 import { accountOf } from "../people/people";
 import { crowded, damaged, factoryFloor, fromTheFuture, roomClimate } from "./demoDesigns";
 import { everyTile } from "./everyTile";
+import { washPlant } from "./plant";
 
 /** Dashboards that the app draws itself, for the demo site. */
 export function appViewArea({
@@ -23,6 +24,7 @@ export function appViewArea({
       add,
       factoryFloor: add("Factory floor", factoryFloor(devices)),
       roomClimate: add("Room climate", roomClimate(devices, customerId)),
+      washPlant: add("Wash plant", washPlant(devices)),
       tooNew: add("Next year's design", fromTheFuture()),
       damaged: add("Damaged import", damaged(devices)),
       crowded: add("Wall of readings", crowded(devices)),

@@ -1,0 +1,36 @@
+import { memo } from "react";
+import type { AppBox } from "../layout/AppBox";
+import { appKindName } from "../kinds/kindNames";
+import type { TileProps } from "../tiles/TileProps";
+import styles from "./AppPipeTile.module.css";
+import materials from "./materials.module.css";
+import { pipeRoute, type Corner } from "./pipeRoute";
+import { useSymbol } from "./useSymbol";
+
+export interface Laid {
+  readonly box: AppBox;
+  readonly route: readonly Corner[];
+}
+
+const alone = (box: AppBox): Laid => ({ box, route: pipeRoute({ ...box, isPipe: true }) });
+
+/** A pipe whose content moves while its channel is on. In a drawing it reaches beyond its box. */
+export const AppPipeTile = memo(({ widget, live, laid }: TileProps & { laid?: Laid }) => {
+  const { text, label, look } = useSymbol(widget, live);
+  const { box, route } = laid ?? alone({ x: 0, y: 0, w: Math.max(1, widget.w), h: Math.max(1, widget.h) });
+  const d = `M${route.join("L")}`;
+  return (
+    <figure
+      aria-label={[label || appKindName("pipe"), text].filter(Boolean).join(", ")}
+      {...look}
+      className={`${materials.materials} ${styles.pipe}`}
+    >
+      <svg viewBox={`${box.x} ${box.y} ${box.w} ${box.h}`} preserveAspectRatio="none" aria-hidden>
+        <path className={styles.wall} d={d} />
+        <path className={styles.bore} d={d} />
+        <path className={styles.flow} d={d} />
+      </svg>
+      {widget.style.label && <bdi>{widget.style.label}</bdi>}
+    </figure>
+  );
+});

@@ -1,0 +1,69 @@
+import type { CSSProperties } from "react";
+import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import { isControlKind } from "../kinds/kindGroups";
+import { appKindName } from "../kinds/kindNames";
+import { maySend } from "../live/appFlip";
+import { useCommand } from "../live/useCommand";
+import { useAppDoor } from "../tiles/AppDoor";
+import { CommandNote } from "../tiles/frame/CommandNote";
+import type { TileProps } from "../tiles/TileProps";
+import styles from "./AppSymbolTile.module.css";
+import { drawingTable, type DrawnKind } from "./drawings/drawingTable";
+import materials from "./materials.module.css";
+import { useSymbol } from "./useSymbol";
+
+/** A piece of plant between its name and its state. A tap switches a machine or a valve, and opens any other. */
+export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
+  const { on, share, marks, text, label, isOffline, look } = useSymbol(widget, live);
+  const command = useCommand(widget, live);
+  const door = useAppDoor();
+  const [Drawing, height = 100] = drawingTable[widget.type as DrawnKind];
+  const name = label || appKindName(widget.type);
+  const frame = { ...look, className: `${materials.materials} ${styles.symbol}` };
+
+  const content = (
+    <>
+      <span className={styles.label}>{label && <bdi>{label}</bdi>}</span>
+      <svg viewBox={`0 0 100 ${height}`} style={{ "--tall": height / 100 } as CSSProperties} aria-hidden>
+        <Drawing on={on} share={share} marks={marks} />
+      </svg>
+      {text && (
+        <span className={styles.state}>
+          {isOffline && <OfflineIcon aria-hidden />}
+          <bdi>{text}</bdi>
+          <CommandNote state={command.state} />
+        </span>
+      )}
+    </>
+  );
+
+  if (isControlKind(widget.type) && widget.bind.rpc !== undefined) {
+    const maySwitch = maySend(widget, control);
+    return (
+      <button
+        type="button"
+        role="switch"
+        aria-label={name}
+        aria-checked={on}
+        aria-busy={command.state === "sent"}
+        // Not `disabled`, which would swallow the long press that opens the details.
+        aria-disabled={!maySwitch}
+        onClick={maySwitch ? () => void command.flip(!on) : undefined}
+        {...frame}
+      >
+        {content}
+      </button>
+    );
+  }
+  // A link to a zone keeps the tap for itself.
+  const opens = door && widget.bind.key !== undefined && widget.opts["navTo"] == null;
+  return opens ? (
+    <button type="button" aria-label={`${name}, ${text}`} onClick={door} {...frame}>
+      {content}
+    </button>
+  ) : (
+    <figure aria-label={name} {...frame}>
+      {content}
+    </figure>
+  );
+};
