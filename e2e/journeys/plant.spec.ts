@@ -14,7 +14,9 @@ test("a pump in the drawing is switched after both questions", async ({ page, si
     page.locator("dialog").filter({ hasText: question }).getByRole("button", { name }).click();
   const moving = () =>
     pump.evaluate((symbol) =>
-      symbol.getAnimations({ subtree: true }).some((one) => one instanceof CSSAnimation && one.playState === "running"),
+      symbol
+        .getAnimations({ subtree: true })
+        .some((one) => one instanceof CSSAnimation && one.playState === "running"),
     );
   await pump.scrollIntoViewIfNeeded();
   await expect(pump).toContainText("STOP");

@@ -1116,6 +1116,8 @@ export interface Messages {
   avMin: string;
   /** App draws own designs. This dashboard has none yet, so it opens in the standard view. */
   avNeedsDesign: string;
+  /** Only the newest {0} readings are included. Choose a shorter time for the rest. */
+  avNewestOnly: Fill1;
   /** No active alarms */
   avNoActiveAlarms: string;
   /** No camera address is set for this tile. */

@@ -13,7 +13,6 @@ export const comingPages = {
   "/devices/device/:id/zigbee": detail,
 
   // Dashboards
-  "/appView/:id/widget/:widgetId": detail,
 
   // Controls and homes
   "/aiVoice": detail,

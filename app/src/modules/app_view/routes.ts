@@ -7,4 +7,7 @@ export const appViewPages = {
     async () => (await import("./editor/page/AppEditorPage")).AppEditorPage,
     ({ user }) => KestrinPermissions.dash(user, "edit"),
   ),
+  "/appView/:id/widget/:widgetId": detailPage(
+    async () => (await import("./detail/WidgetDetailPage")).WidgetDetailPage,
+  ),
 } satisfies FeaturePages;

@@ -34,9 +34,13 @@ const percent = (device: Device | undefined, channel: string, opts: object = {})
 
 /** Water is drawn, heated and led to the washer of the packing line. The second zone has every symbol there is. */
 export function washPlant(devices: Devices) {
-  const [line, boiler, office, chill, freezer] = ["KC8-1001", "KS1-2001", "KT1-4002", "KT1-4001", "KS1-2002"].map(
-    (name) => devices.named(name),
-  );
+  const [line, boiler, office, chill, freezer] = [
+    "KC8-1001",
+    "KS1-2001",
+    "KT1-4002",
+    "KT1-4001",
+    "KS1-2002",
+  ].map((name) => devices.named(name));
   const [washing, heating, inlet] = [reading(line, "do4"), reading(boiler, "do1"), reading(line, "dac2")];
   const askFirst = { confirm: true, confirmText: "Is the washer's hood closed?" };
   const plant: Tile[] = [
@@ -53,11 +57,17 @@ export function washPlant(devices: Devices) {
     { type: "pump", label: "Boiler pump", box: [4, 3, 3, 3], bind: output(boiler, 1) },
     { type: "pipe", box: [7, 4, 2, 1], bind: heating },
     { type: "pipe", box: [10, 6, 1, 1], bind: washing },
-    { type: "pump", label: "Wash pump", box: [9, 7, 3, 2], bind: output(line, 4), opts: askFirst },
-    { type: "conveyor", label: "Conveyor", box: [0, 7, 3, 2], bind: output(line, 1) },
-    { type: "instrument", label: "Air", box: [4, 7, 3, 2], ...pressure(line) },
-    { type: "flowmeter", label: "Water inlet", box: [0, 9, 6, 2], bind: reading(line, "sensor3") },
-    { type: "value", label: "Belt speed", box: [6, 9, 6, 2], bind: reading(line, "adc2"), opts: { unit: "m/min" } },
+    { type: "pump", label: "Wash pump", box: [9, 7, 3, 3], bind: output(line, 4), opts: askFirst },
+    { type: "conveyor", label: "Conveyor", box: [0, 7, 3, 3], bind: output(line, 1) },
+    { type: "instrument", label: "Air", box: [4, 7, 3, 3], ...pressure(line) },
+    { type: "flowmeter", label: "Water inlet", box: [0, 10, 6, 2], bind: reading(line, "sensor3") },
+    {
+      type: "value",
+      label: "Belt speed",
+      box: [6, 10, 6, 2],
+      bind: reading(line, "adc2"),
+      opts: { unit: "m/min" },
+    },
   ];
 
   const always = { bind: reading(line, "adc1") };
@@ -89,7 +99,11 @@ export function washPlant(devices: Devices) {
     ["chiller", "Chiller", { bind: reading(freezer, "do1") }],
     ["solarpanel", "Solar panel", { bind: reading(office, "lux") }],
     ["windturbine", "Wind turbine", always],
-    ["transformer", "Transformer", { bind: reading(line, "addon1_voltage"), opts: { unit: "V", decimals: 0 } }],
+    [
+      "transformer",
+      "Transformer",
+      { bind: reading(line, "addon1_voltage"), opts: { unit: "V", decimals: 0 } },
+    ],
     ["image", "Live parts", { opts: { image: WARNING_SIGN } }],
   ];
   const legend = symbols.map(([type, label, look], place): Tile => {
@@ -98,5 +112,8 @@ export function washPlant(devices: Devices) {
     const [y, h] = row < 2 ? [3 * row, 3] : [2 + 2 * row, 2];
     return { type, label, box: [3 * column, y, 3, h], ...look };
   });
-  return design([zone("zWash", "Wash water", plant, { icon: "💧" }), zone("zLegend", "Symbols", legend, { icon: "📖" })]);
+  return design([
+    zone("zWash", "Wash water", plant, { icon: "💧" }),
+    zone("zLegend", "Symbols", legend, { icon: "📖" }),
+  ]);
 }

@@ -1,6 +1,6 @@
 import { memo } from "react";
+import { S } from "@/generated/S";
 import type { AppBox } from "../layout/AppBox";
-import { appKindName } from "../kinds/kindNames";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppPipeTile.module.css";
 import materials from "./materials.module.css";
@@ -19,14 +19,21 @@ export const AppPipeTile = memo(({ widget, live, laid }: TileProps & { laid?: La
   const { text, label, look } = useSymbol(widget, live);
   const { box, route } = laid ?? alone({ x: 0, y: 0, w: Math.max(1, widget.w), h: Math.max(1, widget.h) });
   const d = `M${route.join("L")}`;
+  const cells = {
+    viewBox: `${box.x} ${box.y} ${box.w} ${box.h}`,
+    preserveAspectRatio: "none",
+    "aria-hidden": true,
+  };
   return (
     <figure
-      aria-label={[label || appKindName("pipe"), text].filter(Boolean).join(", ")}
+      aria-label={[label || S.lbkPipe, text].filter(Boolean).join(", ")}
       {...look}
       className={`${materials.materials} ${styles.pipe}`}
     >
-      <svg viewBox={`${box.x} ${box.y} ${box.w} ${box.h}`} preserveAspectRatio="none" aria-hidden>
+      <svg {...cells}>
         <path className={styles.wall} d={d} />
+      </svg>
+      <svg {...cells}>
         <path className={styles.bore} d={d} />
         <path className={styles.flow} d={d} />
       </svg>

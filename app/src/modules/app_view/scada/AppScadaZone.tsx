@@ -19,18 +19,22 @@ export interface ScadaZoneProps extends TileSetting {
   readonly rowH: number;
 }
 
-/** Pipes end behind what they join, and frames and pictures lie behind both. */
-const layerOf = ({ type }: AppWidget) => (["panel", "image"].includes(type) ? 0 : type === "pipe" ? 1 : 2);
+/** Pipes have the layers 1 and 2: behind what they join, and in front of frames and pictures. */
+const layerOf = ({ type }: AppWidget) => (type === "panel" || type === "image" ? 0 : 3);
 
 const layOut = (widgets: readonly AppWidget[], cols: number) => {
   const placed = widgets.map((widget) => {
     const box = AppBox.clamped(widget.m ?? widget, cols);
     return { widget, box: { ...box, isPipe: widget.type === "pipe" } };
   });
-  const pieces = placed.filter(({ widget }) => isSymbol(widget) && widget.type !== "image").map(({ box }) => box);
-  return placed
-    .map(({ widget, box }) => ({ widget, box, laid: box.isPipe && { box, route: pipeRoute(box, pieces) } }))
-    .toSorted((a, b) => layerOf(a.widget) - layerOf(b.widget));
+  const pieces = placed
+    .filter(({ widget }) => isSymbol(widget) && widget.type !== "image")
+    .map(({ box }) => box);
+  return placed.map(({ widget, box }) => ({
+    widget,
+    box,
+    laid: box.isPipe && { box, route: pipeRoute(box, pieces) },
+  }));
 };
 
 /** A plant drawing in one piece. It runs from left to right in every language, as the plant does. */
@@ -44,7 +48,15 @@ export const AppScadaZone = ({ zone: { widgets }, cols, rowH, ...setting }: Scad
       style={{ gridTemplateColumns: `repeat(${cols}, minmax(0, 1fr))`, gridAutoRows: rowH }}
     >
       {tiles.map(({ widget, box, laid }) => {
-        if (!laid) return <TileBox key={widget.id} widget={widget} {...setting} style={gridArea(box)} />;
+        if (!laid)
+          return (
+            <TileBox
+              key={widget.id}
+              widget={widget}
+              {...setting}
+              style={{ ...gridArea(box), zIndex: layerOf(widget) }}
+            />
+          );
         const pipe = <AppPipeTile widget={widget} laid={laid} {...setting} />;
         return (
           <div key={widget.id} data-widget={widget.id} style={gridArea(box)}>

@@ -14,7 +14,10 @@ const middleOf = ({ x, y, w, h }: AppBox): Corner => [x + w / 2, y + h / 2];
 /** What touches the left and the right end. */
 const atEnds = (pipe: Piece, others: readonly Piece[]) => {
   const beside = others.filter(({ y, h }) => y < pipe.y + pipe.h && pipe.y < y + h);
-  return [beside.find(({ x, w }) => x + w === pipe.x), beside.find(({ x }) => x === pipe.x + pipe.w)] as const;
+  return [
+    beside.find(({ x, w }) => x + w === pipe.x),
+    beside.find(({ x }) => x === pipe.x + pipe.w),
+  ] as const;
 };
 
 const across = (pipe: Piece, others: readonly Piece[]): Corner[] => {
@@ -36,7 +39,13 @@ const across = (pipe: Piece, others: readonly Piece[]): Corner[] => {
     if (!end.isPipe) return [middleOf(end), [x, y]];
     return [[end.w > end.h ? edge : x, y]];
   };
-  const step: Corner[] = from === to ? [] : [[middle, from], [middle, to]];
+  const step: Corner[] =
+    from === to
+      ? []
+      : [
+          [middle, from],
+          [middle, to],
+        ];
   return [...lead(left, pipe.x, from), ...step, ...lead(right, pipe.x + pipe.w, to).toReversed()];
 };
 
@@ -47,7 +56,9 @@ const across = (pipe: Piece, others: readonly Piece[]): Corner[] => {
 export const pipeRoute = (pipe: Piece, others: readonly Piece[] = []): Corner[] => {
   const [upright, around] = [turned(pipe), others.map(turned)];
   const isUpright =
-    pipe.w === pipe.h ? !atEnds(pipe, others).some(Boolean) && atEnds(upright, around).some(Boolean) : pipe.h > pipe.w;
+    pipe.w === pipe.h
+      ? !atEnds(pipe, others).some(Boolean) && atEnds(upright, around).some(Boolean)
+      : pipe.h > pipe.w;
   const corners = isUpright ? across(upright, around).map(([y, x]): Corner => [x, y]) : across(pipe, others);
   return corners.filter((corner, place) => String(corner) !== String(corners[place - 1]));
 };

@@ -10,7 +10,12 @@ test.each([
   ["alone", pipe(0, 0, 3, 1), [], "0,0.5 3,0.5"],
   ["upright", pipe(0, 0, 1, 3), [], "0.5,0 0.5,3"],
   ["between two machines", pipe(2, 0, 3, 1), [symbol(0, 0, 2, 2), symbol(5, 0, 2, 2)], "1,1 6,1"],
-  ["from a tank to a pump", pipe(2, 1, 2, 1), [symbol(0, 0, 2, 3), symbol(4, 1, 2, 2)], "1,1.5 3,1.5 3,2 5,2"],
+  [
+    "from a tank to a pump",
+    pipe(2, 1, 2, 1),
+    [symbol(0, 0, 2, 3), symbol(4, 1, 2, 2)],
+    "1,1.5 3,1.5 3,2 5,2",
+  ],
   ["into the foot of a tank", pipe(0, 2, 2, 1), [symbol(2, 0, 2, 3)], "0,2 3,2 3,1.5"],
   ["up to an elbow", pipe(0, 0, 3, 1), [pipe(2, 1, 1, 2)], "0,0.5 2.5,0.5"],
   ["on from an elbow", pipe(2, 1, 1, 2), [pipe(0, 0, 3, 1)], "2.5,0.5 2.5,3"],

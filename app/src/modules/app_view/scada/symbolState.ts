@@ -46,7 +46,8 @@ export const symbolState = (widget: AppWidget, value: unknown): SymbolState => {
     on,
     share: symbolMeasures(widget) ? shareOf(numberOrNull(read)) : undefined,
     marks: [...markOf(opts["warn"], Ks.palette.warning), ...markOf(opts["crit"], Ks.palette.danger)],
-    tint: alert ?? appColor(stateOf(bind, value)?.color) ?? appColor(style.color) ?? symbolKindOf(widget).color,
+    tint:
+      alert ?? appColor(stateOf(bind, value)?.color) ?? appColor(style.color) ?? symbolKindOf(widget).color,
     alerts: alert !== undefined,
     text: textOf(widget, value, on),
   };

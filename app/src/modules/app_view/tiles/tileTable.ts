@@ -16,6 +16,7 @@ const byGroup: Partial<Record<KindGroup, LoadTile>> = {
   lamp: async () => (await import("./lamp/AppLampTile")).AppLampTile,
   display: async () => (await import("./display/AppDisplayTile")).AppDisplayTile,
   chart: async () => (await import("./chart/series/AppSeriesChartTile")).AppSeriesChartTile,
+  symbol: async () => (await import("../scada/AppScadaTile")).AppScadaTile,
   switch: async () => (await import("./switch/AppSwitchTile")).AppSwitchTile,
 };
 

@@ -48,7 +48,8 @@ export const newForm = (preset: Preset = {}): AutomationForm => {
   if (deviceId === undefined) return empty;
   const kind = read.oneOf(preset.kind, triggerKinds) ?? (readingKey === undefined ? "schedule" : "device");
   if (readingKey === undefined) {
-    const switchOn = asRow<EditorAction>({ kind: "output", deviceId, deviceName, index: 1, on: true });
+    const index = read.whole(read.numeric(preset.output)) ?? 1;
+    const switchOn = asRow<EditorAction>({ kind: "output", deviceId, deviceName, index, on: true });
     return { ...empty, trigger: { ...empty.trigger, kind }, actions: [switchOn] };
   }
   return {

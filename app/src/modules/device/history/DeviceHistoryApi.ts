@@ -43,6 +43,7 @@ const readUptime = (json: JsonObject): Uptime => {
 
 type Backend = Pick<KestrinBackend, "get" | "post" | "delete">;
 
+/** @public */
 export const DeviceHistoryApi = {
   /** The newest first; without `kinds` of every kind. Null where the backend keeps none. */
   activity: (

@@ -10,7 +10,10 @@ import { BallValve, CheckValve, ControlValve, Valve } from "./valves";
 /** Pipes and pictures take the shape of their box instead. */
 export type DrawnKind = Exclude<KindOf<"symbol">, "pipe" | "image">;
 
-export const drawingTable: Record<DrawnKind, readonly [drawing: ComponentType<DrawingProps>, height?: number]> = {
+export const drawingTable: Record<
+  DrawnKind,
+  readonly [drawing: ComponentType<DrawingProps>, height?: number]
+> = {
   pump: [Pump],
   motor: [Motor],
   motorimg: [MotorPicture],

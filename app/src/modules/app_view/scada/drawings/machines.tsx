@@ -44,7 +44,10 @@ export const MotorPicture = () => (
     <path className={paint.shade} d="m30 72-5 11h48l-5-11z" />
     <rect className={paint.metal} x="18" y="81" width="62" height="6" rx="2" />
     <rect className={paint.shade} x="36" y="15" width="26" height="14" rx="3" />
-    <path className={paint.shade} d="M22 27H14a9 9 0 0 0-9 9v28a9 9 0 0 0 9 9h8zM74 30h5a5 5 0 0 1 5 5v30a5 5 0 0 1-5 5h-5z" />
+    <path
+      className={paint.shade}
+      d="M22 27H14a9 9 0 0 0-9 9v28a9 9 0 0 0 9 9h8zM74 30h5a5 5 0 0 1 5 5v30a5 5 0 0 1-5 5h-5z"
+    />
     <path className={paint.fine} d="M11 38v24m5-26v28" />
     <rect className={paint.body} x="21" y="25" width="55" height="50" rx="5" />
     <path className={paint.ribs} d="M27 40h43M27 47h43M27 54h43M27 61h43M27 68h43" />

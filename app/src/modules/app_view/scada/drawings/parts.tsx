@@ -38,7 +38,15 @@ export const Sliding = ({ by, seconds, children }: Moving & { by: number }) => (
 );
 
 /** One blade, so many times around 0, 0. */
-export const Blades = ({ count, d, className }: { count: number; d: string; className?: string | undefined }) =>
+export const Blades = ({
+  count,
+  d,
+  className,
+}: {
+  count: number;
+  d: string;
+  className?: string | undefined;
+}) =>
   Array.from({ length: count }, (_, blade) => (
     <path key={blade} className={className} d={d} transform={`rotate(${(blade * 360) / count})`} />
   ));

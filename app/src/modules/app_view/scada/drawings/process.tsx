@@ -48,7 +48,10 @@ export const Boiler = () => (
     <path className={paint.glass} d="M33 87V71q0-12 17-12t17 12v16z" />
     <g className={paint.whileOn}>
       <g className={paint.flickers}>
-        <path className={`${paint.solid} ${paint.hot}`} d="M50 85c-13 0-11-12-5-16 0 3 1 4 2 4 0-5 2-8 5-10 0 8 8 8 8 15 0 4-4 7-10 7" />
+        <path
+          className={`${paint.solid} ${paint.hot}`}
+          d="M50 85c-13 0-11-12-5-16 0 3 1 4 2 4 0-5 2-8 5-10 0 8 8 8 8 15 0 4-4 7-10 7"
+        />
         <path className={`${paint.solid} ${paint.warm}`} d="M50 85c-6 0-5-6 0-10 5 4 6 10 0 10" />
       </g>
     </g>

@@ -20,7 +20,10 @@ const Content = ({ outline, top, bottom, isDry = false, share, marks }: Hollow) 
     <>
       <path className={paint.glass} d={outline} />
       <Within outline={outline}>
-        <g className={paint.eased} style={{ transform: `translateY(${share ? heightOf(share) : bottom + 6}px)` }}>
+        <g
+          className={paint.eased}
+          style={{ transform: `translateY(${share ? heightOf(share) : bottom + 6}px)` }}
+        >
           {isDry ? (
             <path className={paint.tinted} d={heap} />
           ) : (
@@ -35,7 +38,13 @@ const Content = ({ outline, top, bottom, isDry = false, share, marks }: Hollow) 
           )}
         </g>
         {marks.map(({ at, color }) => (
-          <path key={color} d={`M0 ${heightOf(at)}h100`} stroke={color} strokeWidth="1.5" strokeDasharray="3 4" />
+          <path
+            key={color}
+            d={`M0 ${heightOf(at)}h100`}
+            stroke={color}
+            strokeWidth="1.5"
+            strokeDasharray="3 4"
+          />
         ))}
       </Within>
       <path className={paint.line} d={outline} />
@@ -68,7 +77,10 @@ export const OverheadTank = (props: DrawingProps) => (
 
 export const SumpTank = (props: DrawingProps) => (
   <>
-    <path className={paint.fine} d="m2 42 7-7M2 62l7-7M2 82l7-7M2 102l7-7M2 122l7-7m82-73 7-7m-7 27 7-7m-7 27 7-7m-7 27 7-7m-7 27 7-7" />
+    <path
+      className={paint.fine}
+      d="m2 42 7-7M2 62l7-7M2 82l7-7M2 102l7-7M2 122l7-7m82-73 7-7m-7 27 7-7m-7 27 7-7m-7 27 7-7m-7 27 7-7"
+    />
     <path className={paint.shade} d="M2 22h96v8h-8v102H10V30H2z" />
     <Content {...props} outline="M17 30h66v95H17z" top={33} bottom={125} />
     <path className={paint.fine} d="M24 30v74m10-74v74M24 42h10M24 54h10M24 66h10M24 78h10M24 90h10" />
@@ -106,6 +118,9 @@ export const Pool = (props: DrawingProps) => (
   <>
     <path className={paint.shade} d="M2 28h96v7h-4v38q0 10-10 10H54L14 70q-8-2-8-10V35H2z" />
     <Content {...props} outline="M12 28h76v43q0 6-6 6H55L16 64q-4-1-4-5z" top={33} bottom={77} />
-    <path className={paint.line} d="M66 64V20a6 6 0 0 1 12 0M77 64V25a7 7 0 0 1 14 0v3M66 38h11M66 47h11M66 56h11" />
+    <path
+      className={paint.line}
+      d="M66 64V20a6 6 0 0 1 12 0M77 64V25a7 7 0 0 1 14 0v3M66 38h11M66 47h11M66 56h11"
+    />
   </>
 );

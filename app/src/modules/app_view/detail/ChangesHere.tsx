@@ -1,0 +1,84 @@
+import SwitchIcon from "~icons/material-symbols/power-settings-new-rounded";
+import { Ks, KsSectionHeader, KsTimeline, KsTimelineRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { usePages } from "@/core/data/usePages";
+import { S } from "@/generated/S";
+import { feedItemId, type FeedItem } from "@/modules/activity/FeedItem";
+import { feedLine } from "@/modules/activity/feedWording";
+import { DeviceHistoryApi } from "@/modules/device/history/DeviceHistoryApi";
+import { dateText } from "@/utils/format";
+import { Loaded } from "@/widgets/page/Loaded";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import type { AppBinding } from "../design/AppBinding";
+import { appOutputOf } from "../values/codec";
+import { ShowMore } from "./PastParts";
+import { periodOf, type Span } from "./span";
+import { pastKey } from "./usePast";
+
+/** Which commands of a device are about this channel. Where that can't be told, all may be. */
+const isAbout = ({ channel = "", rpc, index }: AppBinding, { say }: FeedItem) => {
+  const output = appOutputOf(channel)?.index;
+  const number = Number(say?.values["n"]);
+  if (output !== undefined) return (say?.key === "outOn" || say?.key === "outOff") && number === output;
+  return rpc !== "setDac" || (say?.key === "dac" && number === index);
+};
+
+const Change = ({ item }: { item: FeedItem }) => {
+  const { say, actor, automationId, failed, at } = item;
+  const on = say?.key === "outOn";
+  const who = actor && automationId !== undefined ? S.avByAutomation(actor) : actor;
+  return (
+    <KsTimelineRow
+      icon={SwitchIcon}
+      color={failed ? Ks.palette.danger : on ? Ks.palette.success : "var(--ks-text-lo)"}
+      title={
+        failed ? feedLine(item) : on ? S.avTurnedOn : say?.key === "outOff" ? S.avTurnedOff : feedLine(item)
+      }
+      subtitle={[failed && S.hsDidNotWork, who].filter(Boolean).join(" · ")}
+      time={dateText(at, "day", "time24")}
+    />
+  );
+};
+
+/** Who sent which command to a channel in the span. Nothing where nobody did. */
+export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: AppBinding; span: Span }) => {
+  const { backend } = useServices();
+  const changes = usePages({
+    key: [...pastKey, "commands", bind.key, span],
+    first: null as number | null,
+    idOf: feedItemId,
+    async load(before: number | null) {
+      const { from, to } = periodOf(span, Date.now());
+      // This phone's clock may be behind the one that stamps a command.
+      const end = before ?? (to < Date.now() - 1000 ? to : undefined);
+      const { items = [], next } =
+        (await DeviceHistoryApi.activity(backend, deviceId, ["command"], end)) ?? {};
+      return {
+        items: items.filter((item) => item.at >= from && isAbout(bind, item)),
+        next: next !== undefined && next > from ? next : undefined,
+      };
+    },
+  });
+  if (changes.error === undefined && !changes.data?.length && !changes.hasMore) return null;
+  return (
+    <section>
+      <KsSectionHeader title={S.avChangesHere} />
+      <Loaded small load={changes}>
+        {(items) =>
+          items.length > 0 && (
+            <KsTimeline>
+              {items.map((item) => (
+                <Change key={feedItemId(item)} item={item} />
+              ))}
+            </KsTimeline>
+          )
+        }
+      </Loaded>
+      {changes.moreError === undefined ? (
+        changes.hasMore && <ShowMore onClick={changes.loadMore} />
+      ) : (
+        <LoadFailed small message={S.avHistoryFailed} onRetry={async () => changes.loadMore()} />
+      )}
+    </section>
+  );
+};

@@ -1,0 +1,68 @@
+import { useState } from "react";
+import { KsChipField, KsSwitchTile, openLayer, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import type { Combine } from "./pastMath";
+
+export interface ChartOptions {
+  readonly every: "auto" | "reading" | "hour" | "day";
+  readonly combine: Combine;
+  readonly compare: boolean;
+  readonly showsLimits: boolean;
+}
+
+interface Props {
+  initial: ChartOptions;
+  hasLimits: boolean;
+}
+
+export const askChartOptions = (props: Props): Promise<ChartOptions | undefined> =>
+  openLayer<ChartOptions>((layer) => <ChartOptionsSheet layer={layer} {...props} />);
+
+const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: LayerHandle<ChartOptions> }) => {
+  const [options, setOptions] = useState(initial);
+  const change = (changed: Partial<ChartOptions>) => setOptions({ ...options, ...changed });
+  return (
+    <FormSheet layer={layer} title={S.avChartOptions} saveLabel={S.avApply} onSave={() => options}>
+      <KsChipField<ChartOptions["every"]>
+        label={S.avOneValueEvery}
+        options={[
+          { value: "auto", label: S.avAuto },
+          { value: "reading", label: S.avEveryReading },
+          { value: "hour", label: S.avEveryHour },
+          { value: "day", label: S.avEveryDay },
+        ]}
+        value={options.every}
+        onChange={(every) => change({ every })}
+      />
+      {options.every !== "reading" && (
+        <KsChipField<Combine>
+          label={S.avCombine}
+          options={[
+            { value: "avg", label: S.avAvg },
+            { value: "min", label: S.avMin },
+            { value: "max", label: S.avMax },
+          ]}
+          value={options.combine}
+          onChange={(combine) => change({ combine })}
+        />
+      )}
+      <div>
+        <KsSwitchTile
+          title={S.avCompareBefore}
+          contentPadding={0}
+          value={options.compare}
+          onChanged={(compare) => change({ compare })}
+        />
+        {hasLimits && (
+          <KsSwitchTile
+            title={S.avShowLimits}
+            contentPadding={0}
+            value={options.showsLimits}
+            onChanged={(showsLimits) => change({ showsLimits })}
+          />
+        )}
+      </div>
+    </FormSheet>
+  );
+};

@@ -1,0 +1,92 @@
+import { useMemo } from "react";
+import { KsCard, KsFigure, KsFigures } from "@/config/themes";
+import { S } from "@/generated/S";
+import { dateText, numberText } from "@/utils/format";
+import { Chart, type ChartPoint } from "@/widgets/chart/Chart";
+import type { AppPoint } from "../math/series";
+import { isOn, readText, stateOf } from "../values/codec";
+import { dur } from "../values/formats";
+import { changesOf, timeOn } from "./pastMath";
+import { CutNote, LoadedPast, NoReadings, ReadingList } from "./PastParts";
+import type { Span } from "./span";
+import type { Track } from "./tracks";
+import { useStates } from "./usePast";
+
+interface Props {
+  track: Track;
+  span: Span;
+  /** On and off. Else its states are words. */
+  isSwitch: boolean;
+}
+
+type States = NonNullable<ReturnType<typeof useStates>["data"]>;
+
+const timeText = (ts: number) => dateText(ts, "day", "seconds24");
+
+/** The past of what has states: when it changed, and for a switch how long it was on. */
+export const StateHistory = ({ track, span, isSwitch }: Props) => {
+  const { bind } = track;
+  const load = useStates(bind, span);
+  const wordOf = (value: unknown) => stateOf(bind, value)?.label || readText(bind, value) || S.avBandEmpty;
+  return (
+    <LoadedPast load={load}>
+      {(states) =>
+        states.changes.length === 0 ? (
+          <NoReadings />
+        ) : (
+          <>
+            {states.isCut && <CutNote />}
+            {isSwitch ? (
+              <Switching track={track} states={states} />
+            ) : (
+              <ReadingList points={states.changes} timeText={timeText} valueText={wordOf} />
+            )}
+          </>
+        )
+      }
+    </LoadedPast>
+  );
+};
+
+const Switching = ({ track: { bind, label, color }, states }: { track: Track; states: States }) => {
+  const { period, until } = states;
+  const { changes, series } = useMemo(() => {
+    const ons = changesOf(states.changes.map(([ts, value]): AppPoint<boolean> => [ts, isOn(bind, value)]));
+    const points = ons.map(([ts, on]): ChartPoint => [ts, Number(on)]);
+    points.push([states.until, points.at(-1)?.[1]]);
+    return { changes: ons, series: [{ points, color, kind: "steps", fill: 0.3 } as const] };
+  }, [states, bind, color]);
+  const words = useMemo(() => [S.lnOff, S.lnOn], []);
+  const { onFor, share, starts } = timeOn(changes, until);
+  return (
+    <>
+      <KsCard padding={12}>
+        <Chart
+          label={label}
+          series={series}
+          states={words}
+          {...period}
+          min={0}
+          max={1}
+          valueText={(value) => words[value] ?? ""}
+          height={150}
+        />
+      </KsCard>
+      <KsFigures columns={2}>
+        <KsFigure
+          label={S.avOnFor}
+          value={dur(onFor)}
+          note={`${numberText(share * 100, 0)} % ${S.avOfTheTime}`}
+        />
+        <KsFigure label={S.avSwitchedOn} value={S.avTimes(starts)} />
+      </KsFigures>
+      {changes.length > 1 && (
+        <ReadingList
+          points={changes.slice(1)}
+          timeText={timeText}
+          valueText={(on) => (on ? S.avTurnedOn : S.avTurnedOff)}
+        />
+      )}
+    </>
+  );
+};

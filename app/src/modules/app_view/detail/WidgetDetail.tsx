@@ -1,0 +1,83 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useMemo, type ReactNode } from "react";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { alarmKeys } from "@/modules/alarm/AlarmApi";
+import { useNow } from "@/utils/useNow";
+import { KsPage } from "@/widgets/page/KsPage";
+import { isDeviceRef } from "../design/AppBinding";
+import type { AppWidget } from "../design/AppWidget";
+import { appShowsNow, groupOf } from "../kinds/kindGroups";
+import { useAppLive } from "../live/useAppLive";
+import { AppNativeTile } from "../tiles/AppNativeTile";
+import { AppOfflineMark } from "../tiles/AppOfflineMark";
+import { appLabelOf } from "../values/words";
+import { AlarmsHere } from "./AlarmsHere";
+import { ChangesHere } from "./ChangesHere";
+import { DetailLinks } from "./DetailLinks";
+import { anHour, lastHours, periodOf } from "./span";
+import { subjectOf } from "./subject";
+import { tracksOf } from "./tracks";
+import { pastKey } from "./usePast";
+import { useReloadOnSwitching } from "./useReloadOnSwitching";
+import styles from "./WidgetDetailPage.module.css";
+import { WidgetHistory } from "./WidgetHistory";
+
+interface Props {
+  widget: AppWidget;
+  /** The dashboard's. */
+  title: string;
+  control: boolean;
+  accent: string | undefined;
+  hours: number;
+  /** What the dashboard has to say of itself. */
+  notes: ReactNode;
+}
+
+/** One tile, with its past and all that belongs to it. */
+export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: Props) => {
+  const { bind } = widget;
+  const queries = useQueryClient();
+  const live = useAppLive(useMemo(() => [widget], [widget]));
+  const [span, setSpan] = useVisitState("span", lastHours(hours));
+  const subject = subjectOf(widget);
+  const tracks = useMemo(() => tracksOf(widget, accent), [widget, accent]);
+  const deviceId = isDeviceRef(bind.deviceId) ? bind.deviceId : undefined;
+  useReloadOnSwitching(live, subject === "switching" ? bind : undefined);
+
+  const { from, to } = periodOf(span, Number(useNow("minute")));
+  const tile = <AppNativeTile {...{ widget, live, control, accent }} rangeHours={(to - from) / anHour} />;
+  const reload = () =>
+    Promise.all([pastKey, alarmKeys.all].map((queryKey) => queries.invalidateQueries({ queryKey })));
+
+  return (
+    <KsPage
+      wide
+      title={appLabelOf(widget) || title}
+      subtitle={[title, bind.deviceName].filter(Boolean).join(" · ")}
+      onRefresh={reload}
+    >
+      {notes}
+      <div className={styles.parts}>
+        <div className={styles.head} data-group={groupOf(widget.type)}>
+          {appShowsNow(widget) ? (
+            <AppOfflineMark widget={widget} live={live}>
+              {tile}
+            </AppOfflineMark>
+          ) : (
+            tile
+          )}
+        </div>
+        {subject && tracks.length > 0 && (
+          <WidgetHistory {...{ widget, subject, tracks, hours, span }} onSpan={setSpan} />
+        )}
+        {deviceId && (
+          <div className={styles.column}>
+            {subject && bind.rpc !== undefined && <ChangesHere deviceId={deviceId} bind={bind} span={span} />}
+            <AlarmsHere deviceId={deviceId} name={bind.deviceName} />
+            <DetailLinks {...{ widget, deviceId, subject, control }} />
+          </div>
+        )}
+      </div>
+    </KsPage>
+  );
+};

@@ -1,0 +1,73 @@
+import type { ReactNode } from "react";
+import { useParams, useSearchParams } from "react-router";
+import GoneIcon from "~icons/material-symbols/search-off-rounded";
+import { KsEmptyState, KsSkeletonPage } from "@/config/themes";
+import { administrators, useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import type { AppDesign } from "../design/AppDesign";
+import { aboveZero } from "../design/fields";
+import { useAppDesign, type DesignLoad } from "../design/useAppDesign";
+import { useShownDesign } from "../design/useShownDesign";
+import { PageNotes } from "../page/PageNotes";
+import { useDashView, type DashView } from "../page/useDashView";
+import { appColor } from "../values/colors";
+import { WidgetDetail } from "./WidgetDetail";
+
+/** Finds the tile that the address names in its dashboard's design. */
+export const WidgetDetailPage = () => {
+  const { id = "", widgetId = "" } = useParams();
+  const load = useAppDesign(id);
+  const [view] = useDashView(id);
+  const design = load.data?.design?.isTooNew ? undefined : load.data?.design;
+  if (design && view) return <InDesign key={`${id} ${widgetId}`} {...{ load, design, view, widgetId }} />;
+  return design ? <Waiting /> : <Missing load={load} />;
+};
+
+interface Props {
+  load: DesignLoad;
+  design: AppDesign;
+  view: DashView;
+  widgetId: string;
+}
+
+const InDesign = ({ load, design, view, widgetId }: Props) => {
+  const [query] = useSearchParams();
+  const viewer = useViewer();
+  const shown = useShownDesign(design, query.get("as") ?? view.device);
+  if (!shown) return <Waiting />;
+  const widget = shown.design.zones
+    .filter(({ adminOnly }) => !adminOnly || administrators(viewer))
+    .flatMap(({ widgets }) => widgets)
+    .find(({ id }) => id === widgetId);
+  if (!widget) return <Missing load={load} />;
+  return (
+    <WidgetDetail
+      widget={widget}
+      title={load.data?.title ?? ""}
+      control={whoMayControl(viewer) && load.isSettled && shown.error === undefined}
+      accent={appColor(design.accent)}
+      hours={view.hours ?? aboveZero(widget.opts["hours"]) ?? design.rangeHours ?? 24}
+      notes={<PageNotes load={load} shown={shown} isFull={false} onResume={undefined} />}
+    />
+  );
+};
+
+const Waiting = ({ children }: { children?: ReactNode }) => (
+  <KsPage wide title={S.avHistory} subtitle="">
+    {children ?? <KsSkeletonPage kind="detail" padding={0} />}
+  </KsPage>
+);
+
+/** The phone's copy of a design may lack a tile that the server's has. */
+const Missing = ({ load: { isSettled, error, reload } }: { load: DesignLoad }) => (
+  <Waiting>
+    {error !== undefined ? (
+      <LoadFailed title={S.avNotLoaded} message={whyNotDone(error, S.cmSomethingWrong)} onRetry={reload} />
+    ) : isSettled ? (
+      <KsEmptyState icon={GoneIcon} title={S.notFound} />
+    ) : undefined}
+  </Waiting>
+);

@@ -1,0 +1,97 @@
+import ExportIcon from "~icons/material-symbols/download-rounded";
+import OptionsIcon from "~icons/material-symbols/tune-rounded";
+import { KsIconButton, KsSectionHeader, KsSpinner } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { S } from "@/generated/S";
+import { shareFile } from "@/platform/shareFile";
+import { numberText } from "@/utils/format";
+import type { AppWidget } from "../design/AppWidget";
+import { askChartOptions, type ChartOptions } from "./ChartOptionsSheet";
+import { exportPast, mostExported } from "./exportPast";
+import { NumberHistory } from "./NumberHistory";
+import { periodOf, type Span } from "./span";
+import { SpanPicker } from "./SpanPicker";
+import { StateHistory } from "./StateHistory";
+import { limitsOf, type Subject } from "./subject";
+import type { Track } from "./tracks";
+import styles from "./WidgetDetailPage.module.css";
+
+interface Props {
+  widget: AppWidget;
+  subject: Subject;
+  tracks: readonly Track[];
+  /** The dashboard's own range. */
+  hours: number;
+  span: Span;
+  onSpan: (span: Span) => void;
+}
+
+export const WidgetHistory = ({ widget, subject, tracks, hours, span, onSpan }: Props) => {
+  const { client } = useServices();
+  const isMeasured = subject === "numbers";
+  const [options, setOptions] = useVisitState<ChartOptions>("chartOptions", {
+    every: "auto",
+    combine: "avg",
+    compare: widget.opts["compare"] === true,
+    showsLimits: true,
+  });
+  const changeOptions = async () => {
+    const chosen = await askChartOptions({ initial: options, hasLimits: limitsOf(widget).length > 0 });
+    if (chosen) setOptions(chosen);
+  };
+  const exporting = useAction({
+    async run() {
+      const period = periodOf(span, Date.now());
+      const past = await exportPast(client, {
+        widget,
+        tracks,
+        period,
+        options: isMeasured ? options : undefined,
+      });
+      if (past) await shareFile(past.file, past.file.name);
+      return past;
+    },
+    done: (past) =>
+      past ? (past.isCut ? S.avNewestOnly(numberText(mostExported)) : undefined) : S.avNoReadings,
+    failed: S.repCsvFailed,
+  });
+
+  return (
+    <section className={styles.column}>
+      <KsSectionHeader
+        title={S.avHistory}
+        trailing={
+          <div className={styles.tools}>
+            {isMeasured && (
+              <KsIconButton
+                icon={OptionsIcon}
+                label={S.avChartOptions}
+                onClick={() => void changeOptions()}
+              />
+            )}
+            <KsIconButton
+              icon={exporting.isBusy() ? Busy : ExportIcon}
+              label={S.avExportCsv}
+              onClick={() => void exporting.run()}
+            />
+          </div>
+        }
+      />
+      <SpanPicker span={span} hours={hours} onChange={onSpan} />
+      {isMeasured ? (
+        <NumberHistory {...{ widget, tracks, span, options }} />
+      ) : (
+        tracks.map((track) => (
+          <div key={track.bind.key} className={styles.column}>
+            {tracks.length > 1 && <KsSectionHeader title={track.label} />}
+            <StateHistory track={track} span={span} isSwitch={subject === "switching"} />
+          </div>
+        ))
+      )}
+    </section>
+  );
+};
+
+const Busy = () => <KsSpinner size={20} />;

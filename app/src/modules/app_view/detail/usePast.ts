@@ -1,0 +1,99 @@
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { dayOf } from "@/utils/days";
+import { useNow } from "@/utils/useNow";
+import type { AppBinding } from "../design/AppBinding";
+import type { AppWidget } from "../design/AppWidget";
+import { toNumbers } from "../live/history";
+import type { AppPoint } from "../math/series";
+import { fromWire } from "../values/codec";
+import type { ChartOptions } from "./ChartOptionsSheet";
+import { PastApi } from "./PastApi";
+import { changesOf } from "./pastMath";
+import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
+import { asShown } from "./subject";
+import type { Track } from "./tracks";
+
+/** All that the page loads lies below this key. */
+export const pastKey = ["widgetPast"];
+
+/** More than a week of a device that reports every ten seconds. */
+export const mostReadings = 70_000;
+
+/** A short span that is still going on follows the time. */
+const useFollowing = (name: string, binds: readonly AppBinding[], span: Span, ...more: unknown[]) => {
+  const now = Number(useNow("minute"));
+  const { from, to } = periodOf(span, now);
+  const follows = reachesNow(span, now) && to - from <= 25 * anHour;
+  const read = binds.map(({ key, scale, offset, transform }) => [key, scale, offset, transform]);
+  return {
+    key: [...pastKey, name, read, span, dayOf(now), ...more],
+    every: follows ? 60_000 : undefined,
+    onReturn: true,
+    forget: true,
+  };
+};
+
+/** The course of each track in the units of its tile, and what the options ask for besides. */
+export const useCourses = (
+  widget: AppWidget,
+  tracks: readonly Track[],
+  span: Span,
+  options: ChartOptions,
+) => {
+  const { client } = useServices();
+  const binds = tracks.map(({ bind }) => bind);
+  const [showsAll, compares] = [options.every === "reading", options.compare];
+  const shown = (points: readonly AppPoint[]) =>
+    points.map(([ts, value]): AppPoint => [ts, asShown(widget, value)]);
+
+  const read = async (bind: AppBinding, of: Span, now: number) => {
+    const period = periodOf(of, now);
+    const [{ avg, min, max }, all] = await Promise.all([
+      PastApi.course(client, bind, period),
+      showsAll ? PastApi.readings(client, bind, period, mostReadings) : undefined,
+    ]);
+    const readings = all && shown(toNumbers(bind, all.points));
+    return {
+      period,
+      course: { avg: shown(avg), min: shown(min), max: shown(max) },
+      readings,
+      isCut: all?.isCut,
+    };
+  };
+  return useLoad({
+    ...useFollowing("courses", binds, span, widget.id, showsAll, compares),
+    async load() {
+      const now = Date.now();
+      const [each, before] = await Promise.all([
+        Promise.all(binds.map((bind) => read(bind, span, now))),
+        compares && binds[0] ? read(binds[0], stepped(span, -1), now) : undefined,
+      ]);
+      return { period: periodOf(span, now), each, before };
+    },
+  });
+};
+
+export type Courses = NonNullable<ReturnType<typeof useCourses>["data"]>;
+
+/** What a channel was when the span began, and each change since. */
+export const useStates = (bind: AppBinding, span: Span) => {
+  const { client } = useServices();
+  return useLoad({
+    ...useFollowing("states", [bind], span),
+    async load() {
+      const now = Date.now();
+      const period = periodOf(span, now);
+      const [{ points, isCut }, first] = await Promise.all([
+        PastApi.readings(client, bind, period, mostReadings),
+        PastApi.valueAt(client, bind, period.from),
+      ]);
+      const all = first === undefined || isCut ? points : [[period.from, first] as const, ...points];
+      const changes = changesOf(all).map(([ts, text]): AppPoint<unknown> => [
+        ts,
+        typeof text === "string" ? fromWire(text) : text,
+      ]);
+      return { period, until: Math.min(now, period.to), changes, isCut };
+    },
+  });
+};
