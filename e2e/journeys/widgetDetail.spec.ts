@@ -53,6 +53,10 @@ test("an output tells how long it was on and who switched it, and is scheduled",
   await expectAccessible(page);
   await page.getByRole("button", { name: "Schedule this" }).click();
   await expect(page).toHaveURL(/automations\/new.*output=7/);
+
+  // Nobody knows what the freezer's fan did in the three days since it was last heard.
+  await page.goto(detailOf(simulator.world.designs.factoryFloor, "zCold-3"));
+  await expect(page.getByText("No readings in this time yet.")).toBeVisible();
 });
 
 test("a history that fails says so, and a tile for administrators isn't there for others", async ({

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import SwitchIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsSectionHeader, KsTimeline, KsTimelineRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -43,6 +44,7 @@ const Change = ({ item }: { item: FeedItem }) => {
 /** Who sent which command to a channel in the span. Nothing where nobody did. */
 export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: AppBinding; span: Span }) => {
   const { backend } = useServices();
+  const [count, setCount] = useState(4);
   const changes = usePages({
     key: [...pastKey, "commands", bind.key, span],
     first: null as number | null,
@@ -60,6 +62,11 @@ export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: 
     },
   });
   if (changes.error === undefined && !changes.data?.length && !changes.hasMore) return null;
+  const loaded = changes.data?.length ?? 0;
+  const showMore = () => {
+    setCount(count + 20);
+    if (loaded < count + 20) changes.loadMore();
+  };
   return (
     <section>
       <KsSectionHeader title={S.avChangesHere} />
@@ -67,7 +74,7 @@ export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: 
         {(items) =>
           items.length > 0 && (
             <KsTimeline>
-              {items.map((item) => (
+              {items.slice(0, count).map((item) => (
                 <Change key={feedItemId(item)} item={item} />
               ))}
             </KsTimeline>
@@ -75,7 +82,7 @@ export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: 
         }
       </Loaded>
       {changes.moreError === undefined ? (
-        changes.hasMore && <ShowMore onClick={changes.loadMore} />
+        (changes.hasMore || loaded > count) && <ShowMore onClick={showMore} />
       ) : (
         <LoadFailed small message={S.avHistoryFailed} onRetry={async () => changes.loadMore()} />
       )}

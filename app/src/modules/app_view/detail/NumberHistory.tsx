@@ -1,6 +1,7 @@
 import { Fragment, useMemo } from "react";
 import { KsCard, KsFigure, KsFigures, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
 import { dateText, numberText } from "@/utils/format";
 import { clamp } from "@/utils/round";
 import { Chart, type ChartSeries } from "@/widgets/chart/Chart";
@@ -97,7 +98,7 @@ const Drawn = ({ courses, widget, tracks, span, options }: Props & { courses: Co
           series={series}
           limits={options.showsLimits ? limits : undefined}
           from={Math.min(period.from, series[0]?.points[0]?.[0] ?? Infinity)}
-          to={period.to}
+          to={options.every === "day" ? dayOf(period.to - 1) : period.to}
           unit={unit && ` ${unit}`}
           valueText={withUnit}
           xText={timeText}
@@ -111,7 +112,7 @@ const Drawn = ({ courses, widget, tracks, span, options }: Props & { courses: Co
           place === 0 && before ? figuresOf(before.course) : undefined,
         ];
         return (
-          <Fragment key={place}>
+          <Fragment key={tracks[place]?.bind.key}>
             {each.length > 1 && <KsSectionHeader title={tracks[place]?.label ?? ""} />}
             <KsFigures>
               {shownFigures.map(([name, label, write]) => (

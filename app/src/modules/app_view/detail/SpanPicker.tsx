@@ -19,7 +19,7 @@ const aMinute = 60_000;
 const wholeMinute = (ts: number) => new Date(ts - (ts % aMinute));
 
 export const SpanPicker = ({ span, hours, onChange }: Props) => {
-  const now = Number(useNow("minute"));
+  const now = useNow("minute");
   const chosen = JSON.stringify(span);
   const pickOwn = async () => {
     const { from, to } = periodOf(span, now);

@@ -3,9 +3,14 @@ import { KsCard, KsFigure, KsFigures } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText, numberText } from "@/utils/format";
 import { Chart, type ChartPoint } from "@/widgets/chart/Chart";
+import { readingKey } from "../design/AppBinding";
+import type { AppLive } from "../live/AppLive";
+import { useReadingAs } from "../live/useReading";
 import type { AppPoint } from "../math/series";
+import { useIsOffline } from "../tiles/AppOfflineMark";
 import { isOn, readText, stateOf } from "../values/codec";
 import { dur } from "../values/formats";
+import { numberOrNull } from "../values/numbers";
 import { changesOf, timeOn } from "./pastMath";
 import { CutNote, LoadedPast, NoReadings, ReadingList } from "./PastParts";
 import type { Span } from "./span";
@@ -15,6 +20,7 @@ import { useStates } from "./usePast";
 interface Props {
   track: Track;
   span: Span;
+  live: AppLive;
   /** On and off. Else its states are words. */
   isSwitch: boolean;
 }
@@ -24,9 +30,13 @@ type States = NonNullable<ReturnType<typeof useStates>["data"]>;
 const timeText = (ts: number) => dateText(ts, "day", "seconds24");
 
 /** The past of what has states: when it changed, and for a switch how long it was on. */
-export const StateHistory = ({ track, span, isSwitch }: Props) => {
+export const StateHistory = ({ track, span, live, isSwitch }: Props) => {
   const { bind } = track;
-  const load = useStates(bind, span);
+  const isOffline = useIsOffline({ bind }, live);
+  const lostAt = useReadingAs(live, readingKey(bind.deviceId, "lastActivityTime"), (last) =>
+    isOffline ? numberOrNull(last?.value) : undefined,
+  );
+  const load = useStates(bind, span, lostAt);
   const wordOf = (value: unknown) => stateOf(bind, value)?.label || readText(bind, value) || S.avBandEmpty;
   return (
     <LoadedPast load={load}>

@@ -44,7 +44,7 @@ export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: P
   const deviceId = isDeviceRef(bind.deviceId) ? bind.deviceId : undefined;
   useReloadOnSwitching(live, subject === "switching" ? bind : undefined);
 
-  const { from, to } = periodOf(span, Number(useNow("minute")));
+  const { from, to } = periodOf(span, useNow("minute"));
   const tile = <AppNativeTile {...{ widget, live, control, accent }} rangeHours={(to - from) / anHour} />;
   const reload = () =>
     Promise.all([pastKey, alarmKeys.all].map((queryKey) => queries.invalidateQueries({ queryKey })));
@@ -53,7 +53,9 @@ export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: P
     <KsPage
       wide
       title={appLabelOf(widget) || title}
-      subtitle={[title, bind.deviceName].filter(Boolean).join(" · ")}
+      subtitle={[title, bind.deviceName !== appLabelOf(widget) && bind.deviceName]
+        .filter(Boolean)
+        .join(" · ")}
       onRefresh={reload}
     >
       {notes}
@@ -68,7 +70,7 @@ export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: P
           )}
         </div>
         {subject && tracks.length > 0 && (
-          <WidgetHistory {...{ widget, subject, tracks, hours, span }} onSpan={setSpan} />
+          <WidgetHistory {...{ widget, live, subject, tracks, hours, span }} onSpan={setSpan} />
         )}
         {deviceId && (
           <div className={styles.column}>

@@ -8,6 +8,7 @@ import { S } from "@/generated/S";
 import { shareFile } from "@/platform/shareFile";
 import { numberText } from "@/utils/format";
 import type { AppWidget } from "../design/AppWidget";
+import type { AppLive } from "../live/AppLive";
 import { askChartOptions, type ChartOptions } from "./ChartOptionsSheet";
 import { exportPast, mostExported } from "./exportPast";
 import { NumberHistory } from "./NumberHistory";
@@ -20,6 +21,7 @@ import styles from "./WidgetDetailPage.module.css";
 
 interface Props {
   widget: AppWidget;
+  live: AppLive;
   subject: Subject;
   tracks: readonly Track[];
   /** The dashboard's own range. */
@@ -28,7 +30,7 @@ interface Props {
   onSpan: (span: Span) => void;
 }
 
-export const WidgetHistory = ({ widget, subject, tracks, hours, span, onSpan }: Props) => {
+export const WidgetHistory = ({ widget, live, subject, tracks, hours, span, onSpan }: Props) => {
   const { client } = useServices();
   const isMeasured = subject === "numbers";
   const [options, setOptions] = useVisitState<ChartOptions>("chartOptions", {
@@ -86,7 +88,7 @@ export const WidgetHistory = ({ widget, subject, tracks, hours, span, onSpan }: 
         tracks.map((track) => (
           <div key={track.bind.key} className={styles.column}>
             {tracks.length > 1 && <KsSectionHeader title={track.label} />}
-            <StateHistory track={track} span={span} isSwitch={subject === "switching"} />
+            <StateHistory track={track} span={span} live={live} isSwitch={subject === "switching"} />
           </div>
         ))
       )}

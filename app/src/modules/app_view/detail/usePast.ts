@@ -22,7 +22,7 @@ export const mostReadings = 70_000;
 
 /** A short span that is still going on follows the time. */
 const useFollowing = (name: string, binds: readonly AppBinding[], span: Span, ...more: unknown[]) => {
-  const now = Number(useNow("minute"));
+  const now = useNow("minute");
   const { from, to } = periodOf(span, now);
   const follows = reachesNow(span, now) && to - from <= 25 * anHour;
   const read = binds.map(({ key, scale, offset, transform }) => [key, scale, offset, transform]);
@@ -76,11 +76,11 @@ export const useCourses = (
 
 export type Courses = NonNullable<ReturnType<typeof useCourses>["data"]>;
 
-/** What a channel was when the span began, and each change since. */
-export const useStates = (bind: AppBinding, span: Span) => {
+/** What a channel was when the span began, and each change since. Of a lost device, until it was last heard. */
+export const useStates = (bind: AppBinding, span: Span, lostAt: number | undefined) => {
   const { client } = useServices();
   return useLoad({
-    ...useFollowing("states", [bind], span),
+    ...useFollowing("states", [bind], span, lostAt),
     async load() {
       const now = Date.now();
       const period = periodOf(span, now);
@@ -88,12 +88,16 @@ export const useStates = (bind: AppBinding, span: Span) => {
         PastApi.readings(client, bind, period, mostReadings),
         PastApi.valueAt(client, bind, period.from),
       ]);
-      const all = first === undefined || isCut ? points : [[period.from, first] as const, ...points];
+      const until = Math.max(points.at(-1)?.[0] ?? 0, Math.min(now, period.to, lostAt ?? now));
+      const all =
+        first === undefined || isCut || until <= period.from
+          ? points
+          : [[period.from, first] as const, ...points];
       const changes = changesOf(all).map(([ts, text]): AppPoint<unknown> => [
         ts,
         typeof text === "string" ? fromWire(text) : text,
       ]);
-      return { period, until: Math.min(now, period.to), changes, isCut };
+      return { period, until, changes, isCut };
     },
   });
 };

@@ -23,7 +23,7 @@ const saysOffline = (active: AppReading | undefined) =>
 export const appIsOffline = ({ bind }: AppWidget, live: AppLive): boolean =>
   saysOffline(live.reading(readingKey(bind.deviceId, "active")));
 
-export const useIsOffline = ({ bind }: AppWidget, live: AppLive): boolean =>
+export const useIsOffline = ({ bind }: Pick<AppWidget, "bind">, live: AppLive): boolean =>
   useReadingAs(live, readingKey(bind.deviceId, "active"), saysOffline);
 
 // A view of its own: a device that is online moves its last activity with every report, for all of its tiles.
