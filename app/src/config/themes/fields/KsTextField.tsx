@@ -18,6 +18,8 @@ interface Props
   multiline?: boolean;
   /** Shows how much of `maxLength` is used. */
   counter?: boolean;
+  /** A password that can't be uncovered. */
+  veiled?: boolean;
 }
 
 /** Addresses, numbers and passwords run from left to right in every language. */
@@ -35,6 +37,7 @@ export function KsTextField({
   suffix,
   multiline = false,
   counter = false,
+  veiled = false,
   type = "text",
   autoFocus,
   ...rest
@@ -52,7 +55,7 @@ export function KsTextField({
       id={id}
       start={prefix}
       end={
-        secret ? (
+        secret && !veiled ? (
           <KsIconButton
             icon={shown ? HideIcon : ShowIcon}
             label={shown ? S.a11yHidePw : S.a11yShowPw}

@@ -60,7 +60,9 @@ export const appSend = async (
   if (!isShown()) return false;
   thud();
   const label = appLabelOf(widget);
-  showSnack(ok ? [label, replyMessage(response, false)].filter(Boolean).join(": ") : S.dvCantReach(label));
+  // A refusal may repeat the password that it refuses.
+  const why = widget.type === "password" ? S.avNotAccepted : replyMessage(response, false);
+  showSnack(ok ? [label, why].filter(Boolean).join(": ") : S.dvCantReach(label));
   return false;
 };
 

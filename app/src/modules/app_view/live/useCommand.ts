@@ -13,6 +13,7 @@ export const useCommand = (widget: AppWidget, live: AppLive) => {
   const { channelNames, review } = useServices();
   const [state, setState] = useState<CommandState>();
   const isBusy = useRef(false);
+  const waiting = useRef<unknown[]>([]);
   // A tile that came to show another device while a question stood is another tile.
   const target = `${widget.bind.deviceId}:${widget.bind.channel}`;
   const shown = useRef<string>(undefined);
@@ -38,8 +39,24 @@ export const useCommand = (widget: AppWidget, live: AppLive) => {
     return isDone === true;
   };
 
+  const slide = (value: unknown) => {
+    waiting.current = [value];
+    return run(async (sender) => {
+      let isDone = false;
+      while (waiting.current.length > 0) isDone = await appSend(sender, waiting.current.pop());
+      return isDone;
+    });
+  };
+
   return {
     state,
+    isBusy: state === "sent",
+    /** A command with questions of its own. It gives whether it was taken, or undefined when it sent nothing. */
+    run,
+    /** Any value, without a question. */
+    set: async (value: unknown) => !isBusy.current && slide(value),
+    /** The same for a slider: what comes while another is under way waits, and only the newest of those goes out. */
+    slide,
     /** On or off, after both questions. */
     flip: (on: boolean) => run((sender) => appFlip(sender, on)),
     /** Any value, after the design's question. */
@@ -49,3 +66,5 @@ export const useCommand = (widget: AppWidget, live: AppLive) => {
       ),
   };
 };
+
+export type Command = ReturnType<typeof useCommand>;

@@ -12,6 +12,11 @@ const timelineTile: LoadTile = async () => (await import("./chart/timeline/AppTi
 /** The tile that draws all kinds of a group. */
 const byGroup: Partial<Record<KindGroup, LoadTile>> = {
   reading: readingTile,
+  status: async () => (await import("./status/AppStatusTile")).AppStatusTile,
+  gauge: async () => (await import("./gauge/AppGaugeTile")).AppGaugeTile,
+  button: async () => (await import("./button/AppButtonTile")).AppButtonTile,
+  levelControl: async () => (await import("./level/AppLevelTile")).AppLevelTile,
+  moreControl: async () => (await import("./more/AppMoreControlTile")).AppMoreControlTile,
   meter: async () => (await import("./meter/AppMeterTile")).AppMeterTile,
   lamp: async () => (await import("./lamp/AppLampTile")).AppLampTile,
   display: async () => (await import("./display/AppDisplayTile")).AppDisplayTile,

@@ -16,8 +16,8 @@ interface Props extends AriaAttributes {
   light?: AppLight;
   /** Makes the whole tile a button. */
   onTap?: (() => void) | undefined;
-  /** A switch is a button also while it can't be switched. */
-  role?: "switch";
+  /** With a role it is a button also while it takes no taps. */
+  role?: "switch" | "button";
   className?: string | undefined;
   children?: ReactNode;
 }

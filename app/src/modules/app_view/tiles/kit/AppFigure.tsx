@@ -13,6 +13,8 @@ interface Props {
   align?: "start" | "center" | "end";
   /** In the tile's ink, for a value that tells of something. Else it has the colour of the text around it. */
   inked?: boolean;
+  /** Under a finger it changes too fast to roll. */
+  still?: boolean;
   className?: string | undefined;
 }
 
@@ -24,10 +26,10 @@ const widthOf = (text: string) =>
  * The large number of a tile. The digits that change roll up when it rises and down when it falls. It takes the width
  * that it is given (in a row: `flex: 1`), and shrinks to fit it.
  */
-export const AppFigure = ({ text, unit = "", size, align, inked, className = "" }: Props) => {
+export const AppFigure = ({ text, unit = "", size, align, inked, still, className = "" }: Props) => {
   const [shown, setShown] = useState<{ text: string; before?: string }>({ text });
   if (shown.text !== text) {
-    const rolls = text !== noValue && shown.text !== noValue && !KsMotion.still();
+    const rolls = !still && text !== noValue && shown.text !== noValue && !KsMotion.still();
     setShown({ text, ...(rolls && { before: shown.text }) });
   }
   const { before } = shown;

@@ -1,0 +1,41 @@
+import type { CSSProperties, ReactNode } from "react";
+import BellIcon from "~icons/material-symbols/notifications-active-rounded";
+import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
+import { Ks, KsSpinner } from "@/config/themes";
+import type { AppWidget } from "../../design/AppWidget";
+import { appColor } from "../../values/colors";
+import { appLabelOf } from "../../values/words";
+import styles from "./ButtonFace.module.css";
+
+export const buttonTint = ({ type, style }: AppWidget, accent: string | undefined): string =>
+  appColor(style.color) ??
+  (type === "doorbell" ? "#f59e0b" : (accent ?? (type === "scene" ? Ks.palette.violet : Ks.palette.accent)));
+
+interface Props {
+  widget: AppWidget;
+  accent: string | undefined;
+  isEnabled: boolean;
+  isSending?: boolean;
+  /** A line under the name. */
+  children: ReactNode;
+}
+
+export const ButtonFace = ({ widget, accent, isEnabled, isSending, children }: Props) => {
+  const Glyph = widget.type === "doorbell" ? BellIcon : widget.type === "scene" ? PlayIcon : PowerIcon;
+  return (
+    <>
+      <span
+        className={styles.disc}
+        style={{ "--disc": Ks.accentGradient(buttonTint(widget, accent)) } as CSSProperties}
+        data-enabled={isEnabled || undefined}
+      >
+        {isSending ? <KsSpinner size={22} /> : <Glyph aria-hidden />}
+      </span>
+      <span className={styles.words}>
+        <bdi className={styles.label}>{appLabelOf(widget)}</bdi>
+        <span className={styles.note}>{children}</span>
+      </span>
+    </>
+  );
+};

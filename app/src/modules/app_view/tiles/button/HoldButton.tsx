@@ -1,0 +1,62 @@
+import { useEffect, useRef, type KeyboardEvent, type PointerEvent } from "react";
+import { S } from "@/generated/S";
+import { appLabelOf } from "../../values/words";
+import { AppTile } from "../frame/AppTile";
+import type { TileProps } from "../TileProps";
+import { ButtonFace, buttonTint } from "./ButtonFace";
+import styles from "./ButtonFace.module.css";
+import { useHeldCommand } from "./useHeldCommand";
+
+/** A finger that sets out to scroll the page must start nothing: within this time the engine tells which it is. */
+const fingerRests = 100;
+
+const isPressKey = ({ key }: KeyboardEvent) => key === " " || key === "Enter";
+
+/** "Hold to run", under a finger, a mouse button or a key. */
+export const HoldButton = ({ widget, live, accent }: TileProps) => {
+  const { isHeld, press, release } = useHeldCommand(widget, live);
+  const resting = useRef<number>(undefined);
+  useEffect(() => () => clearTimeout(resting.current), []);
+
+  const cancel = () => {
+    clearTimeout(resting.current);
+    resting.current = undefined;
+    release();
+  };
+  const down = ({ button, pointerType, pointerId, target }: PointerEvent) => {
+    if (button !== 0 || resting.current !== undefined) return;
+    if (pointerType !== "touch") return press();
+    // Else a finger that slides off would still count as being on it.
+    (target as Element).releasePointerCapture(pointerId);
+    resting.current = window.setTimeout(press, fingerRests);
+  };
+  const up = () => {
+    if (resting.current !== undefined) press();
+    cancel();
+  };
+
+  return (
+    <button
+      type="button"
+      className={styles.hold}
+      data-holds
+      aria-label={appLabelOf(widget)}
+      aria-description={S.avHoldToRun}
+      aria-pressed={isHeld}
+      onPointerDown={down}
+      onPointerUp={up}
+      onPointerLeave={cancel}
+      onPointerCancel={cancel}
+      onBlur={cancel}
+      onKeyDown={(event) => isPressKey(event) && !event.repeat && press()}
+      onKeyUp={(event) => isPressKey(event) && release()}
+      onContextMenu={(event) => event.preventDefault()}
+    >
+      <AppTile tint={buttonTint(widget, accent)} light={isHeld ? "full" : "none"} className={styles.tile}>
+        <ButtonFace widget={widget} accent={accent} isEnabled>
+          {S.avHoldToRun}
+        </ButtonFace>
+      </AppTile>
+    </button>
+  );
+};

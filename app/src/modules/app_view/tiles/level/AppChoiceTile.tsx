@@ -1,0 +1,70 @@
+import type { CSSProperties } from "react";
+import { Ks } from "@/config/themes";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import type { AppWidget } from "../../design/AppWidget";
+import { maySend } from "../../live/appFlip";
+import { useCommand } from "../../live/useCommand";
+import { useReadingAs } from "../../live/useReading";
+import { bindingOptions, outValue } from "../../values/codec";
+import { appColor } from "../../values/colors";
+import { valueText } from "../../values/transform";
+import { appLabelOf } from "../../values/words";
+import { AppTile } from "../frame/AppTile";
+import { CommandNote } from "../frame/CommandNote";
+import { TileLabel } from "../kit/TileLabel";
+import type { TileProps } from "../TileProps";
+import styles from "./AppChoiceTile.module.css";
+
+/** The tile's own options, else the states of its binding. */
+const optionsOf = ({ opts, bind }: AppWidget) =>
+  read.list(opts["options"]).length === 0
+    ? bindingOptions(bind)
+    : read
+        .objects(opts["options"])
+        .filter(({ value }) => value != null)
+        .map(({ label, value }) => ({ label: valueText(label ?? value), value: valueText(value) }));
+
+/** One out of a list: as segments where the tile is wide enough for that, else as chips. */
+export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
+  const options = optionsOf(widget);
+  const now = useReadingAs(live, widget.bind.key, (reading) => valueText(reading?.value));
+  const chosen = options.findIndex(({ value }) => value === now);
+  const command = useCommand(widget, live);
+  const isEnabled = maySend(widget, control) && !command.isBusy;
+
+  return (
+    <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
+      <TileLabel widget={widget} strong>
+        <CommandNote state={command.state} alone />
+      </TileLabel>
+      {options.length === 0 ? (
+        <span className={styles.none}>{S.avNoOptions}</span>
+      ) : (
+        <div className={styles.room}>
+          <div className={styles.scroller} data-count={options.length}>
+            <fieldset
+              className={styles.options}
+              aria-label={appLabelOf(widget)}
+              style={{ "--count": options.length, "--chosen": chosen } as CSSProperties}
+            >
+              {chosen >= 0 && <span className={styles.thumb} />}
+              {options.map(({ label, value }, place) => (
+                <button
+                  // oxlint-disable-next-line no-array-index-key -- A design may name a value twice.
+                  key={place}
+                  type="button"
+                  aria-pressed={place === chosen}
+                  aria-disabled={!isEnabled}
+                  onClick={() => isEnabled && place !== chosen && void command.set(outValue(widget.bind, value))}
+                >
+                  <bdi>{label}</bdi>
+                </button>
+              ))}
+            </fieldset>
+          </div>
+        </div>
+      )}
+    </AppTile>
+  );
+};

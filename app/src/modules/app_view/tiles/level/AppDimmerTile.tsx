@@ -1,0 +1,79 @@
+import LightIcon from "~icons/material-symbols/light-mode-rounded";
+import TuneIcon from "~icons/material-symbols/tune-rounded";
+import { Ks } from "@/config/themes";
+import * as read from "@/utils/read";
+import { maySend } from "../../live/appFlip";
+import { useCommand } from "../../live/useCommand";
+import { useReadingAs } from "../../live/useReading";
+import { appColor } from "../../values/colors";
+import { numberOrNull } from "../../values/numbers";
+import { appLabelOf } from "../../values/words";
+import { AppTile } from "../frame/AppTile";
+import { CommandNote } from "../frame/CommandNote";
+import { AppEased } from "../kit/AppEased";
+import { AppFigure } from "../kit/AppFigure";
+import { levelsOf, levelText, shareOf, stepped, within } from "../kit/levels";
+import { TileLabel } from "../kit/TileLabel";
+import { useSlid } from "../kit/useSlid";
+import type { TileProps } from "../TileProps";
+import styles from "./AppDimmerTile.module.css";
+import { useLevelDrag } from "./useLevelDrag";
+
+const dimmer = { icon: LightIcon, color: "#f5a524", unit: "%" };
+const knob = { icon: TuneIcon, color: Ks.palette.violet, unit: "" };
+
+/** The whole tile is a bar that is dragged. The level goes out once, when the finger lifts. */
+export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
+  const kind = widget.type === "knob" ? knob : dimmer;
+  const levels = levelsOf(widget.opts, { min: 0, max: 100, step: 1 });
+  const unit = read.text(widget.opts["unit"]) ?? kind.unit;
+  const command = useCommand(widget, live);
+  const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
+  const slid = useSlid(reported, command);
+  const value = within(levels, slid.value ?? levels.min);
+  const shown = slid.isHeld ? stepped(levels, value) : value;
+  const isEnabled = maySend(widget, control);
+  const drag = useLevelDrag({
+    levels,
+    value,
+    onMove: slid.move,
+    onEnd(last) {
+      const level = last === undefined ? undefined : stepped(levels, last);
+      slid.letGo(level);
+      if (level !== undefined) void command.slide(level);
+    },
+  });
+
+  // Written twice, so that the words change colour exactly where the fill passes them.
+  const words = (
+    <>
+      <TileLabel widget={widget} icon={kind.icon} strong>
+        <CommandNote state={command.state} alone />
+      </TileLabel>
+      <AppFigure text={levelText(shown)} unit={unit} still={slid.isHeld} />
+    </>
+  );
+  return (
+    <div
+      // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A range input jumps to the finger; this moves with it.
+      role="slider"
+      tabIndex={0}
+      aria-label={appLabelOf(widget)}
+      aria-valuemin={levels.min}
+      aria-valuemax={levels.max}
+      aria-valuenow={shown}
+      aria-valuetext={`${levelText(shown)} ${unit}`.trim()}
+      aria-disabled={!isEnabled}
+      className={styles.slider}
+      {...(isEnabled && drag)}
+    >
+      <AppTile tint={appColor(widget.style.color) ?? kind.color} aria-hidden>
+        <AppEased value={shareOf(levels, value)} duration={slid.isHeld ? 0 : 500} className={styles.layers}>
+          <span className={styles.words}>{words}</span>
+          <span className={`${styles.words} ${styles.passed}`}>{words}</span>
+          {isEnabled && <span className={styles.handle} />}
+        </AppEased>
+      </AppTile>
+    </div>
+  );
+};

@@ -1,0 +1,84 @@
+import { S } from "@/generated/S";
+import { typedNumber } from "@/utils/read";
+import { promptText } from "@/widgets/form/promptText";
+import { appSend, maySend, type Sender } from "../../live/appFlip";
+import { useCommand } from "../../live/useCommand";
+import { useReadingAs } from "../../live/useReading";
+import { appColor } from "../../values/colors";
+import { fmtMetric, noValue } from "../../values/formats";
+import { numberOrNull } from "../../values/numbers";
+import { appUnitOf } from "../../values/units";
+import { appLabelOf } from "../../values/words";
+import { AppTile } from "../frame/AppTile";
+import { CommandNote } from "../frame/CommandNote";
+import { AppFigure } from "../kit/AppFigure";
+import { levelsOf, within, type Levels } from "../kit/levels";
+import { StepButton } from "../kit/StepButton";
+import { TileLabel } from "../kit/TileLabel";
+import type { TileProps } from "../TileProps";
+import styles from "./AppStepperTile.module.css";
+
+const unbounded = { min: -Infinity, max: Infinity, step: 1 };
+const percent = { min: 0, max: 100, step: 1 };
+
+const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(max));
+
+/** Asks for a number and sends it. One beyond the range goes out as the nearest end. */
+const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
+  const label = appLabelOf(sender.widget);
+  const text = await promptText({
+    title: S.avTypeValue(label),
+    label,
+    initial: String(now),
+    confirmLabel: S.avSend,
+    field: {
+      inputMode: "decimal",
+      dir: "ltr",
+      counter: false,
+      helper: rangeHint(levels),
+      suffix: appUnitOf(sender.widget),
+      onFocus: ({ target }) => target.select(),
+    },
+  });
+  const typed = typedNumber(text ?? "");
+  return typed !== undefined && sender.isShown() ? appSend(sender, within(levels, typed)) : undefined;
+};
+
+/** A number between a minus and a plus. That of a setpoint has a range, and can also be typed. */
+export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => {
+  const isSetpoint = widget.type === "setpoint";
+  const levels = levelsOf(widget.opts, isSetpoint ? percent : unbounded);
+  const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
+  const value = reported ?? (isSetpoint ? levels.min : 0);
+  const command = useCommand(widget, live);
+  const isEnabled = maySend(widget, control) && !command.isBusy;
+  const steps = { levels, value, onSet: isEnabled ? command.set : undefined };
+  const text = reported === undefined ? noValue : fmtMetric(widget, reported);
+  const figure = <AppFigure text={text} unit={appUnitOf(widget)} align="center" />;
+
+  return (
+    <AppTile tint={appColor(widget.style.color) ?? accent ?? "#38bdf8"} className={styles.tile}>
+      <TileLabel widget={widget}>
+        <CommandNote state={command.state} alone />
+      </TileLabel>
+      <span className={styles.row}>
+        <StepButton direction={-1} {...steps} />
+        {isSetpoint ? (
+          <button
+            type="button"
+            className={styles.value}
+            title={S.avTypeValue(appLabelOf(widget))}
+            aria-disabled={!isEnabled}
+            onClick={() => isEnabled && void command.run((sender) => sendTyped(sender, levels, value))}
+          >
+            {figure}
+          </button>
+        ) : (
+          <span className={styles.value}>{figure}</span>
+        )}
+        <StepButton direction={1} {...steps} />
+      </span>
+      <span className={styles.hint}>{isSetpoint && rangeHint(levels)}</span>
+    </AppTile>
+  );
+};

@@ -1,0 +1,46 @@
+import type { CSSProperties } from "react";
+import PaletteIcon from "~icons/material-symbols/palette-rounded";
+import { KsSlider } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useReadingAs } from "../../live/useReading";
+import { appColor } from "../../values/colors";
+import { valueText } from "../../values/transform";
+import { appLabelOf } from "../../values/words";
+import { useSlid } from "../kit/useSlid";
+import styles from "./ColourControl.module.css";
+import { colorOfHue, hueOf } from "./hue";
+import type { ModeProps } from "./Mode";
+import { ModeHead } from "./ModeHead";
+
+/** The hue of a light, sent in degrees or as "#rrggbb". A light may report it in either form. */
+export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeProps) => {
+  const value = useReadingAs(live, widget.bind.key, (reading) => reading?.value);
+  // A colour of digits alone, such as 112233, arrives as a number.
+  const color = appColor(valueText(value));
+  const degrees = typeof value === "number" && value >= 0 && value <= 360 ? Math.round(value) % 360 : undefined;
+  const slid = useSlid(color ? hueOf(color) : degrees, command);
+  const hue = slid.value ?? 0;
+  const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;
+
+  return (
+    <>
+      <ModeHead widget={widget} icon={PaletteIcon} />
+      <div className={styles.picker} style={colors}>
+        <span className={styles.preview} />
+        <KsSlider
+          label={appLabelOf(widget)}
+          hideLabel
+          max={359}
+          value={hue}
+          format={(shown) => `${S.avHue} ${shown}°`}
+          disabled={!isAllowed}
+          onChange={slid.move}
+          onCommit={(picked) => {
+            slid.letGo(picked);
+            slide(widget.opts["sendHex"] === true ? colorOfHue(picked) : picked);
+          }}
+        />
+      </div>
+    </>
+  );
+};

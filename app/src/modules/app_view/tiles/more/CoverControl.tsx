@@ -1,0 +1,72 @@
+import CloseIcon from "~icons/material-symbols/arrow-downward-rounded";
+import OpenIcon from "~icons/material-symbols/arrow-upward-rounded";
+import StopIcon from "~icons/material-symbols/stop-rounded";
+import { KsSlider } from "@/config/themes";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { clamp, round } from "@/utils/round";
+import { readingKey } from "../../design/AppBinding";
+import { useReadingAs } from "../../live/useReading";
+import { numberOrNull } from "../../values/numbers";
+import { appLabelOf } from "../../values/words";
+import { AppEased } from "../kit/AppEased";
+import { AppFigure } from "../kit/AppFigure";
+import { AppRoundButton } from "../kit/AppRoundButton";
+import { useSlid } from "../kit/useSlid";
+import styles from "./CoverControl.module.css";
+import type { ModeProps } from "./Mode";
+import { ModeHead } from "./ModeHead";
+
+/** A blind, a shutter or a gate. Where it reports how far it is open, the tile itself is the blind. */
+export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: ModeProps) => {
+  const { positionChannel, openValue, stopValue, closeValue } = widget.opts;
+  const key = readingKey(widget.bind.deviceId, read.text(positionChannel));
+  const position = useReadingAs(live, key, (reading) => numberOrNull(reading?.value));
+  const slid = useSlid(position, command);
+  const closed = 1 - clamp(position ?? 100, 0, 100) / 100;
+  const sending = (value: unknown) => go && (() => void go(value));
+
+  return (
+    <>
+      {position !== undefined && <AppEased value={closed} from={closed} className={styles.blind} />}
+      <div className={styles.head}>
+        <ModeHead widget={widget}>
+          {position !== undefined && (
+            <AppFigure
+              text={String(round(slid.isHeld ? (slid.value ?? position) : position))}
+              unit="%"
+              size={22}
+              align="end"
+              still={slid.isHeld}
+              className={styles.position}
+            />
+          )}
+        </ModeHead>
+      </div>
+      <div className={styles.buttons}>
+        <AppRoundButton icon={OpenIcon} tooltip={S.avOpenCover} onTap={sending(openValue ?? 1)} />
+        {stopValue != null && stopValue !== "" && (
+          <AppRoundButton icon={StopIcon} tooltip={S.avStopCover} onTap={sending(stopValue)} />
+        )}
+        <AppRoundButton icon={CloseIcon} tooltip={S.avCloseCover} onTap={sending(closeValue ?? 0)} />
+      </div>
+      {position !== undefined && (
+        <div className={styles.slider}>
+          <KsSlider
+            label={appLabelOf(widget)}
+            hideLabel
+            step={5}
+            value={clamp(slid.value ?? position, 0, 100)}
+            format={(value) => `${round(value)}%`}
+            disabled={!isAllowed}
+            onChange={slid.move}
+            onCommit={(value) => {
+              slid.letGo(value);
+              slide(value);
+            }}
+          />
+        </div>
+      )}
+    </>
+  );
+};

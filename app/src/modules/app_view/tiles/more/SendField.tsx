@@ -1,0 +1,48 @@
+import type { ComponentProps } from "react";
+import SendIcon from "~icons/material-symbols/send-rounded";
+import { S } from "@/generated/S";
+import type { ModeProps } from "./Mode";
+import styles from "./SendField.module.css";
+
+interface Props extends Omit<ComponentProps<"input">, "onChange"> {
+  of: Pick<ModeProps, "isAllowed" | "go">;
+  multiline?: boolean;
+  /** The last field of a form carries its button. */
+  sends?: boolean;
+  onChange: (text: string) => void;
+}
+
+/** A field in a tile. While its text is under way it is only read-only, so that the keyboard stays. */
+export const SendField = ({ of: { isAllowed, go }, multiline, sends, onChange, ...field }: Props) => {
+  const Control = (multiline ? "textarea" : "input") as "input";
+  return (
+    <span className={styles.field} data-multiline={multiline || undefined}>
+      <Control
+        autoComplete="off"
+        enterKeyHint={sends && !multiline ? "send" : undefined}
+        {...field}
+        disabled={!isAllowed}
+        readOnly={!go}
+        onChange={({ target }) => onChange(target.value)}
+      />
+      {sends && (
+        <button type="submit" title={S.avSend} aria-label={S.avSend} aria-disabled={!go}>
+          <SendIcon aria-hidden />
+        </button>
+      )}
+    </span>
+  );
+};
+
+/** Its fields stand at the foot of the tile, and scroll where that is too low for them. */
+export const SendForm = ({ onSend, children }: { onSend: () => Promise<void> } & Pick<Props, "children">) => (
+  <form
+    className={styles.form}
+    onSubmit={(event) => {
+      event.preventDefault();
+      void onSend();
+    }}
+  >
+    {children}
+  </form>
+);

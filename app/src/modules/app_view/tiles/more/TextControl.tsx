@@ -1,0 +1,42 @@
+import { useState } from "react";
+import KeyboardIcon from "~icons/material-symbols/keyboard-rounded";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { numberOrNull } from "../../values/numbers";
+import { appLabelOf } from "../../values/words";
+import type { ModeProps } from "./Mode";
+import { ModeHead } from "./ModeHead";
+import { SendField, SendForm } from "./SendField";
+
+/** Counted as people count: a flag, or a letter with its signs, is one. */
+const cutTo = (text: string, most: number) =>
+  Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment)
+    .slice(0, most)
+    .join("");
+
+/** Any text, sent exactly as it was typed. */
+export const TextControl = (props: ModeProps) => {
+  const { widget, go } = props;
+  const { placeholder, maxLength, multiline, clearAfterSend } = widget.opts;
+  const most = numberOrNull(maxLength) ?? 0;
+  const [text, setText] = useState("");
+  const send = async () => {
+    if (text.trim() !== "" && (await go?.(text)) && clearAfterSend === true) setText("");
+  };
+  return (
+    <>
+      <ModeHead widget={widget} icon={KeyboardIcon} />
+      <SendForm onSend={send}>
+        <SendField
+          of={props}
+          sends
+          multiline={multiline === true}
+          aria-label={appLabelOf(widget)}
+          placeholder={read.text(placeholder) ?? S.avTypeHere}
+          value={text}
+          onChange={(typed) => setText(most >= 1 ? cutTo(typed, most) : typed)}
+        />
+      </SendForm>
+    </>
+  );
+};

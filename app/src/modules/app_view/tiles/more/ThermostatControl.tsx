@@ -1,0 +1,48 @@
+import type { CSSProperties } from "react";
+import { Ks } from "@/config/themes";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { readingKey } from "../../design/AppBinding";
+import type { AppReading } from "../../live/Channel";
+import { useReadingAs } from "../../live/useReading";
+import { numberOrNull } from "../../values/numbers";
+import { AppDial } from "../kit/AppDial";
+import { AppFigure } from "../kit/AppFigure";
+import { levelsOf, levelText, shareOf } from "../kit/levels";
+import { StepButton } from "../kit/StepButton";
+import { TileLabel } from "../kit/TileLabel";
+import type { ModeProps } from "./Mode";
+import styles from "./ThermostatControl.module.css";
+
+const [cold, mild, hot] = ["#38bdf8", Ks.palette.warning, "#ef4444"];
+
+const warmthOf = (share: number) => (share < 0.5 ? Ks.mix(cold, mild, 2 * share) : Ks.mix(mild, hot, 2 * share - 1));
+
+const numberOf = (reading: AppReading | undefined) => numberOrNull(reading?.value);
+
+/** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
+export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
+  const { bind, opts } = widget;
+  const levels = levelsOf(opts, { min: 10, max: 30, step: 0.5 });
+  const unit = read.text(opts["unit"]) ?? "°";
+  const measuredKey = readingKey(read.text(opts["currentDeviceId"]) ?? bind.deviceId, read.text(opts["currentChannel"]));
+  const measured = useReadingAs(live, measuredKey, numberOf);
+  const value = useReadingAs(live, bind.key, numberOf) ?? levels.min;
+  const share = shareOf(levels, value);
+  const color = warmthOf(share);
+  const steps = { levels, value, onSet: go };
+
+  return (
+    <div className={styles.thermostat} style={{ "--tint": color, "--tile-ink": Ks.ink(color) } as CSSProperties}>
+      <TileLabel widget={widget} />
+      <AppDial value={share} sweep={190} childY={0.8}>
+        <AppFigure text={unit === "°" ? `${levelText(value)}°` : levelText(value)} unit={unit === "°" ? "" : unit} />
+        {measured !== undefined && <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>}
+      </AppDial>
+      <div className={styles.buttons}>
+        <StepButton direction={-1} {...steps} />
+        <StepButton direction={1} {...steps} />
+      </div>
+    </div>
+  );
+};
