@@ -51,11 +51,11 @@ export const design = (zones: readonly unknown[], more: object = {}) => ({
   kestrin: { kind: "custom", layouts: [{ id: "l1", name: "Main", groups: zones }], ...more },
 });
 
-/** Tiles of two rows, `perLine` side by side on a desktop. They have no boxes for phones. */
-export const inLines = (tiles: readonly Omit<Tile, "box">[], perLine = 4): Tile[] => {
+/** Tiles of one height, `perLine` side by side on a desktop, `from` a row on. They have no boxes for phones. */
+export const inLines = (tiles: readonly Omit<Tile, "box">[], perLine = 4, { rows = 2, from = 0 } = {}): Tile[] => {
   const w = 12 / perLine;
   return tiles.map((tile, place) => ({
     ...tile,
-    box: [(place % perLine) * w, 2 * Math.floor(place / perLine), w, 2],
+    box: [(place % perLine) * w, from + rows * Math.floor(place / perLine), w, rows],
   }));
 };

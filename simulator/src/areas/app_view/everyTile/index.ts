@@ -1,7 +1,9 @@
 import type { Devices } from "../../device/devices";
 import { design } from "../designing";
 import { chartsZone } from "./charts";
+import { controlsZone } from "./controls";
 import { lampsZone, metersZone } from "./meters";
+import { readingsZone, sensorsZone } from "./readings";
 import { switchesZone } from "./switches";
 import { summariesZone } from "./summaries";
 import { textsZone } from "./texts";
@@ -9,7 +11,10 @@ import { textsZone } from "./texts";
 /** Each family of tiles makes its own zone, and fits the devices with what that needs. */
 const families: readonly ((devices: Devices) => unknown)[] = [
   // In the order of the tabs.
+  readingsZone,
+  sensorsZone,
   switchesZone,
+  controlsZone,
   metersZone,
   lampsZone,
   chartsZone,

@@ -14,6 +14,8 @@ import { TileLabel } from "../kit/TileLabel";
 import type { ModeProps } from "./Mode";
 import styles from "./ThermostatControl.module.css";
 
+const standard = { min: 10, max: 30, step: 0.5 };
+
 const [cold, mild, hot] = ["#38bdf8", Ks.palette.warning, "#ef4444"];
 
 const warmthOf = (share: number) => (share < 0.5 ? Ks.mix(cold, mild, 2 * share) : Ks.mix(mild, hot, 2 * share - 1));
@@ -23,7 +25,9 @@ const numberOf = (reading: AppReading | undefined) => numberOrNull(reading?.valu
 /** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
 export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const { bind, opts } = widget;
-  const levels = levelsOf(opts, { min: 10, max: 30, step: 0.5 });
+  const { min, step } = levelsOf(opts, standard);
+  // A design may pin the setpoint, with the same number at both ends.
+  const levels = { min, step, max: Math.max(min, numberOrNull(opts["max"]) ?? standard.max) };
   const unit = read.text(opts["unit"]) ?? "°";
   const measuredKey = readingKey(read.text(opts["currentDeviceId"]) ?? bind.deviceId, read.text(opts["currentChannel"]));
   const measured = useReadingAs(live, measuredKey, numberOf);
