@@ -1,5 +1,5 @@
 import { memo, useEffect, useState, type ComponentType } from "react";
-import { AppSurface } from "./frame/AppTile";
+import { AppTile } from "./frame/AppTile";
 import { TileBoundary } from "./TileBoundary";
 import type { TileProps } from "./TileProps";
 import { tileOf, type LoadTile } from "./tileTable";
@@ -21,7 +21,7 @@ const LoadedTile = (props: TileProps) => {
       );
   }, [load, known]);
   if (outcome?.error !== undefined) throw outcome.error;
-  return known ? <known.Tile {...props} /> : <AppSurface />;
+  return known ? <known.Tile {...props} /> : <AppTile data-tile-coming />;
 };
 
 /** The tile of a widget's kind, without what the page puts around it. One that breaks says so and harms no other. */

@@ -11,8 +11,8 @@ const command = (device: Device | undefined, channel: string, rpc: string, index
 
 const named = (...labels: string[]) => labels.map((label) => ({ label, value: label.toLowerCase() }));
 
-/** The controller of the loading bay also runs the bay's blind, heating, lamp, sign and door lock. */
-function fitLoadingBay(dock: Device | undefined) {
+/** The packing line's controller also runs the blind, heating, lamp, sign and door lock of its loading bay. */
+function fitLoadingBay(line: Device | undefined) {
   const parts = [
     blind,
     pinLock,
@@ -23,54 +23,54 @@ function fitLoadingBay(dock: Device | undefined) {
     setting("pallets", "setPallets", 12, numberFrom(0, 99)),
     setting("sign", "setSign", "Welcome", textLike(/\S/)),
   ];
-  for (const part of parts) dock?.fit(part);
+  for (const part of parts) line?.fit(part);
 }
 
 export function controlsZone(devices: Devices) {
-  const [line, dock] = ["KC8-1001", "KC8-1002"].map((name) => devices.named(name));
-  fitLoadingBay(dock);
-  const setpoint = command(dock, "setpoint", "setSetpoint");
-  const sign = command(dock, "sign", "setSign");
+  const line = devices.named("KC8-1001");
+  fitLoadingBay(line);
+  const setpoint = command(line, "setpoint", "setSetpoint");
+  const sign = command(line, "sign", "setSign");
   const small: Omit<Tile, "box">[] = [
     { type: "dimmer", label: "Hall dimmer", bind: command(line, "dac1", "setDac") },
     { type: "knob", label: "Valve", bind: command(line, "dac2", "setDac", 2), opts: { step: 5 } },
     { type: "pushbutton", label: "Horn", bind: output(line, 6), opts: { momentary: true } },
     { type: "scene", label: "Start the line", bind: output(line, 1), opts: { confirm: true } },
-    { type: "stepper", label: "Pallets", bind: command(dock, "pallets", "setPallets"), opts: { min: 0 } },
+    { type: "stepper", label: "Pallets", bind: command(line, "pallets", "setPallets"), opts: { min: 0 } },
     { type: "setpoint", label: "Bay heating", bind: setpoint, opts: { min: 5, max: 35, step: 0.5, unit: "°C" } },
     {
       type: "modeselect",
       label: "Heating mode",
-      bind: command(dock, "mode", "setMode"),
+      bind: command(line, "mode", "setMode"),
       opts: { options: named("Off", "Eco", "Auto", "Boost") },
     },
     {
       type: "select",
       label: "Shift",
-      bind: command(dock, "shift", "setShift"),
+      bind: command(line, "shift", "setShift"),
       opts: { options: named("Early", "Late") },
     },
-    { type: "doorbell", label: "Gate bell", bind: command(dock, "di4", "setFlag", 4) },
+    { type: "doorbell", label: "Gate bell", bind: command(line, "di4", "setFlag", 4) },
     { type: "pushbutton", label: "Reset rejects", bind: command(line, "counter2", "setCounter", 2), opts: { onValue: 0 } },
     { type: "textinput", label: "Sign at the gate", bind: sign, opts: { maxLength: 24 } },
-    { type: "secureaction", label: "Close the bay", bind: command(dock, "blind", "setBlind"), opts: { requirePin: false, value: "close" } },
+    { type: "secureaction", label: "Close the bay", bind: command(line, "blind", "setBlind"), opts: { requirePin: false, value: "close" } },
   ];
   const large: Omit<Tile, "box">[] = [
     { type: "thermostat", label: "Loading bay", bind: setpoint, opts: { currentChannel: "sensor1" } },
     {
       type: "cover",
       label: "Bay blind",
-      bind: command(dock, "blind_command", "setBlind"),
+      bind: command(line, "blind_command", "setBlind"),
       opts: { positionChannel: "blind", openValue: "open", stopValue: "stop", closeValue: "close" },
     },
-    { type: "colorpicker", label: "Bay lamp", bind: command(dock, "colour", "setColour"), opts: { sendHex: true } },
+    { type: "colorpicker", label: "Bay lamp", bind: command(line, "colour", "setColour"), opts: { sendHex: true } },
     {
       type: "secureaction",
       label: "Store door",
-      bind: command(dock, "lock", "unlock"),
+      bind: command(line, "lock", "unlock"),
       opts: { buttonText: "Unlock", placeholder: "The demo's is 4711" },
     },
-    { type: "password", label: "New door PIN", bind: command(dock, "lock", "setPin"), opts: { minLength: 4, confirmField: true } },
+    { type: "password", label: "New door PIN", bind: command(line, "lock", "setPin"), opts: { minLength: 4, confirmField: true } },
     { type: "textinput", label: "Note for drivers", bind: sign, opts: { multiline: true, clearAfterSend: true } },
   ];
   return zone("zControls", "Controls", [...inLines(small), ...inLines(large, 4, { rows: 3, from: 6 })], { icon: "🎛️" });

@@ -2,7 +2,7 @@ import type { Devices } from "../../device/devices";
 import { inLines, reading, zone } from "../designing";
 
 export function readingsZone(devices: Devices) {
-  const [line, dock, chill, office, meter] = ["KC8-1001", "KC8-1002", "KT1-4001", "KT1-4002", "KM3-5001"].map(
+  const [line, chill, office, meter] = ["KC8-1001", "KT1-4001", "KT1-4002", "KM3-5001"].map(
     (name) => devices.named(name),
   );
   const gauges = [
@@ -21,37 +21,37 @@ export function readingsZone(devices: Devices) {
     { type: "lux", label: "Daylight", bind: reading(office, "lux") },
     { type: "flowmeter", label: "Water inlet", bind: reading(line, "sensor3") },
     { type: "drive", label: "Belt drive", bind: { ...reading(line, "adc2"), scale: 2 } },
-    { type: "vibration", label: "Bearing", bind: { ...reading(dock, "adc2"), scale: 0.1 } },
-    { type: "ph", label: "Rinse water", bind: { ...reading(dock, "adc1"), offset: 1.5 } },
+    { type: "vibration", label: "Bearing", bind: { ...reading(line, "adc2"), scale: 0.1 } },
+    { type: "ph", label: "Rinse water", bind: { ...reading(line, "adc1"), offset: 1.5 } },
     { type: "tds", label: "Dissolved solids", bind: reading(chill, "voc") },
     { type: "watermeter", label: "Water used", bind: { ...reading(line, "counter2"), scale: 0.1 } },
     { type: "soilmoisture", label: "Lawn", bind: reading(office, "humidity") },
     { type: "raingauge", label: "Rain", bind: reading(office, "pm25") },
-    { type: "windspeed", label: "Wind", bind: reading(dock, "sensor3") },
+    { type: "windspeed", label: "Wind", bind: reading(line, "sensor3") },
     { type: "fuel", label: "Generator tank", bind: reading(office, "battery") },
-    { type: "odometer", label: "Forklift", bind: reading(dock, "counter2") },
+    { type: "odometer", label: "Forklift", bind: reading(line, "counter2") },
   ];
   const tiles = [...inLines(gauges, 4, { rows: 3 }), ...inLines(readings, 6, { from: 3 })];
-  return zone("zReadings", "Readings", tiles, { icon: "🌡️" });
+  return zone("zReadings", "Readings", tiles, { icon: "🔢" });
 }
 
 export function sensorsZone(devices: Devices) {
-  const [line, dock] = ["KC8-1001", "KC8-1002"].map((name) => devices.named(name));
+  const line = devices.named("KC8-1001");
   const tiles = [
     { type: "doorsensor", label: "Hall door", bind: reading(line, "di1") },
     { type: "estop", label: "Emergency stop", bind: reading(line, "di2") },
     { type: "floatswitch", label: "Rinse tank", bind: reading(line, "di3") },
     { type: "proximity", label: "Pallet at the gate", bind: reading(line, "di4") },
-    { type: "contact", label: "Bay door", bind: reading(dock, "di1") },
-    { type: "motion", label: "Loading bay", bind: reading(dock, "di2") },
-    { type: "window", label: "Skylight", bind: reading(dock, "di3") },
-    { type: "geofence", label: "Van in the yard", bind: reading(dock, "di4") },
+    { type: "contact", label: "Dock door", bind: reading(line, "do7") },
+    { type: "motion", label: "Loading bay", bind: reading(line, "di4") },
+    { type: "window", label: "Skylight", bind: reading(line, "di3") },
+    { type: "geofence", label: "Van in the yard", bind: reading(line, "di4") },
     { type: "plc", label: "Line controller", bind: reading(line, "do1") },
     { type: "cctv", label: "Hall camera", bind: reading(line, "do2") },
-    { type: "vehicle", label: "Forklift", bind: reading(dock, "do1") },
-    { type: "ignition", label: "Forklift key", bind: reading(dock, "do5") },
+    { type: "vehicle", label: "Forklift", bind: reading(line, "do1") },
+    { type: "ignition", label: "Forklift key", bind: reading(line, "do5") },
     { type: "leak", label: "Wash bay floor", bind: reading(line, "do4") },
-    { type: "smoke", label: "Hall ceiling", bind: reading(line, "flag2") },
+    { type: "smoke", label: "Hall ceiling", bind: reading(line, "do6") },
   ];
   return zone("zSensors", "Sensors", inLines(tiles), { icon: "🚨" });
 }

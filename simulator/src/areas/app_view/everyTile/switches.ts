@@ -2,9 +2,9 @@ import type { Devices } from "../../device/devices";
 import { inLines, output, reading, zone } from "../designing";
 
 export function switchesZone(devices: Devices) {
-  const [line, dock, pump] = ["KC8-1001", "KC8-1002", "KS1-2001"].map((name) => devices.named(name));
-  const flag = (index: number, device = dock) => ({
-    ...reading(device, `flag${index}`),
+  const [line, pump] = ["KC8-1001", "KS1-2001"].map((name) => devices.named(name));
+  const flag = (index: number) => ({
+    ...reading(line, `flag${index}`),
     rpc: "setFlag",
     index,
   });
@@ -18,9 +18,9 @@ export function switchesZone(devices: Devices) {
     { type: "waterheater", label: "Boiler", bind: output(pump, 1) },
     { type: "speaker", label: "Horn", bind: output(line, 6) },
     { type: "toggle", label: "Spare", bind: output(line, 8) },
-    { type: "flag", label: "Maintenance", bind: flag(1, line) },
-    { type: "lock", label: "Side gate", bind: flag(1) },
-    { type: "ac", label: "Canteen cooling", bind: flag(2) },
+    { type: "flag", label: "Maintenance", bind: flag(1) },
+    { type: "lock", label: "Side gate", bind: flag(2) },
+    { type: "ac", label: "Canteen cooling", bind: output(line, 3) },
     { type: "tv", label: "Shift board", bind: flag(3) },
     { type: "rgblight", label: "Sign", bind: flag(4) },
   ];

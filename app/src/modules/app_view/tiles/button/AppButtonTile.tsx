@@ -25,7 +25,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
       onTap={isEnabled ? () => void send(pressValue(widget)) : undefined}
       className={styles.tile}
     >
-      <ButtonFace widget={widget} accent={accent} isEnabled={isEnabled} isSending={isBusy}>
+      <ButtonFace widget={widget} isEnabled={isEnabled} isSending={isBusy}>
         {isRinging ? S.avRinging : <CommandNote state={state} alone />}
       </ButtonFace>
     </AppTile>

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import type { ReactNode } from "react";
 import BellIcon from "~icons/material-symbols/notifications-active-rounded";
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
@@ -14,20 +14,18 @@ export const buttonTint = ({ type, style }: AppWidget, accent: string | undefine
 
 interface Props {
   widget: AppWidget;
-  accent: string | undefined;
   isEnabled: boolean;
   isSending?: boolean;
   /** A line under the name. */
   children: ReactNode;
 }
 
-export const ButtonFace = ({ widget, accent, isEnabled, isSending, children }: Props) => {
+export const ButtonFace = ({ widget, isEnabled, isSending, children }: Props) => {
   const Glyph = widget.type === "doorbell" ? BellIcon : widget.type === "scene" ? PlayIcon : PowerIcon;
   return (
     <>
       <span
         className={styles.disc}
-        style={{ "--disc": Ks.accentGradient(buttonTint(widget, accent)) } as CSSProperties}
         data-enabled={isEnabled || undefined}
       >
         {isSending ? <KsSpinner size={22} /> : <Glyph aria-hidden />}

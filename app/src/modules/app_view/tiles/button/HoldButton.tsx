@@ -53,7 +53,7 @@ export const HoldButton = ({ widget, live, accent }: TileProps) => {
       onContextMenu={(event) => event.preventDefault()}
     >
       <AppTile tint={buttonTint(widget, accent)} light={isHeld ? "full" : "none"} className={styles.tile}>
-        <ButtonFace widget={widget} accent={accent} isEnabled>
+        <ButtonFace widget={widget} isEnabled>
           {S.avHoldToRun}
         </ButtonFace>
       </AppTile>

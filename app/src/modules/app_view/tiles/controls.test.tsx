@@ -1,0 +1,149 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { widgetOf } from "../testing";
+import { showTiles } from "./testing";
+
+const bind = { deviceId: "d", deviceName: "Pump", channel: "level", rpc: "set", index: 1 };
+const refusal = { status: "error", msg: "Not now" };
+
+const showTile = (kind: string, opts: object = {}, more: object = {}) => {
+  const shown = showTiles([widgetOf(kind, { bind: { ...bind, ...more }, opts })]);
+  const params = () => shown.call.mock.calls.map(([, body]) => (body as { params: { value: unknown } }).params);
+  return { ...shown, params, sent: () => params().map(({ value }) => value) };
+};
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const focus = async (control: ReturnType<typeof button>) => {
+  await expect.element(control).toBeVisible();
+  (control.element() as HTMLElement).focus();
+};
+
+test("a button that is held for long runs all the while, and opens nothing", async () => {
+  const { sent, nav } = showTile("pushbutton", { momentary: true, confirm: true, onValue: "go" });
+  await userEvent.click(button("Pump"), { delay: 900 });
+  await expect.poll(sent).toEqual(["go", 0]);
+  expect(nav.open).not.toHaveBeenCalled();
+});
+
+test.each(["tile", "app"])("a held button lets go, once, when the %s goes away", async (what) => {
+  const { sent, redraw } = showTile("pushbutton", { momentary: true });
+  await focus(button("Pump"));
+  await userEvent.keyboard("{Space>}");
+  await expect.poll(sent).toEqual([1]);
+  if (what === "tile") redraw([]);
+  else dispatchEvent(new Event("pagehide"));
+  await expect.poll(sent).toEqual([1, 0]);
+  await userEvent.keyboard("{/Space}");
+  expect(sent()).toEqual([1, 0]);
+});
+
+test("a release that overtakes its press is sent again", async () => {
+  const { call, sent } = showTile("pushbutton", { momentary: true });
+  const press = Promise.withResolvers();
+  call.mockReturnValueOnce(press.promise);
+  await button("Pump").click();
+  await expect.poll(sent).toEqual([1, 0]);
+  press.resolve({ status: "success" });
+  await expect.poll(sent).toEqual([1, 0, 0]);
+});
+
+test("a dimmer takes keys, sends only the newest of what waited, and goes back when refused", async () => {
+  const { call, live, sent } = showTile("dimmer");
+  const first = Promise.withResolvers();
+  call.mockReturnValueOnce(first.promise).mockResolvedValueOnce(refusal);
+  live.put("d:level", 20, 1);
+  await focus(page.getByRole("slider"));
+  await userEvent.keyboard("{ArrowRight}{ArrowRight}{ArrowUp}");
+  await expect.element(page.getByRole("slider")).toHaveAttribute("aria-valuetext", "35 %");
+  first.resolve({ status: "success" });
+  await expect.element(page.getByText("Pump: Not now")).toBeVisible();
+  expect(sent()).toEqual([25, 35]);
+  await expect.element(page.getByRole("slider")).toHaveAttribute("aria-valuenow", "25");
+});
+
+test("a setpoint steps off the grid, reads a decimal comma, and keeps to its range", async () => {
+  const { live, sent } = showTile("setpoint", { step: 0.5, max: 30 });
+  live.put("d:level", 20.2, 1);
+  await button("+ 0.5").click();
+  for (const typed of ["18,5", "warm", "99"]) {
+    await page.getByTitle("Set Pump").click();
+    await page.getByRole("textbox").fill(typed);
+    await button("Send").click();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  }
+  expect(sent()).toEqual([20.7, 18.5, 30]);
+  await expect.element(button("+ 0.5")).toBeDisabled();
+});
+
+test("a choice sends its value in the binding's type, and the chosen one nothing", async () => {
+  const options = [{ value: 1, label: "Low" }, { label: "No value" }, { value: 2 }];
+  const { live, sent } = showTile("select", { options }, { valueType: "int" });
+  live.put("d:level", 1, 1);
+  await button("Low").click();
+  await button("2").click();
+  await expect.element(button("2")).toHaveAttribute("aria-pressed", "true");
+  expect(sent()).toEqual([2]);
+  await expect.element(button("No value")).not.toBeInTheDocument();
+});
+
+test("a text that is refused stays and isn't called sent; one that is taken is cleared", async () => {
+  const { call, sent } = showTile("textinput", { clearAfterSend: true, maxLength: 4 });
+  call.mockResolvedValueOnce(refusal);
+  await page.getByRole("textbox").fill(" 🇮🇳 abc");
+  await button("Send").click();
+  await expect.element(page.getByText("Pump: Not now")).toBeVisible();
+  await expect.element(page.getByRole("textbox")).toHaveValue(" 🇮🇳 a");
+  await button("Send").click();
+  await expect.element(page.getByText("Sent")).toBeVisible();
+  await expect.element(page.getByRole("textbox")).toHaveValue("");
+  expect(sent()).toEqual([" 🇮🇳 a", " 🇮🇳 a"]);
+});
+
+test("a password is checked first, and shows nowhere after a refusal that repeats it", async () => {
+  const { call, live, sent } = showTile("password", { minLength: 6, confirmField: true });
+  call.mockResolvedValue({ status: "error", msg: "secret1 is too weak" });
+  for (const [first, again, said] of [
+    ["short", "short", "At least 6 characters"],
+    ["secret1", "secret2", "The two are not the same"],
+    ["secret1", "secret1", "Pump: The device did not accept it"],
+  ] as const) {
+    await page.getByLabelText("Password").fill(first);
+    await page.getByLabelText("The same again").fill(again);
+    await button("Send").click();
+    await expect.element(page.getByText(said)).toBeVisible();
+  }
+  await expect.poll(() => document.body.innerHTML).not.toContain("secret1");
+  expect([sent(), live.reading("d:level")]).toEqual([["secret1"], undefined]);
+});
+
+test("a secure action needs both secrets, and its template carries them", async () => {
+  const payloadTemplate = '{"pin": "{{value}}", "code": "{{value2}}"}';
+  const { params } = showTile("secureaction", { buttonText: "Open", secondLabel: "Code" }, { payloadTemplate });
+  await button("Open").click();
+  await page.getByLabelText("PIN").fill("0042");
+  await expect.element(button("Send")).toBeDisabled();
+  await page.getByLabelText("Code").fill("7");
+  await button("Send").click();
+  await expect.element(page.getByText("Done")).toBeVisible();
+  expect(params()).toEqual([{ pin: "0042", code: "7" }]);
+});
+
+test("a hue goes out as a colour where the design asks for one", async () => {
+  const { live, sent } = showTile("colorpicker", { sendHex: true });
+  live.put("d:level", "00ff00", 1);
+  await expect.element(page.getByRole("slider")).toHaveValue("120");
+  await focus(page.getByRole("slider"));
+  await userEvent.keyboard("{Home}");
+  await expect.poll(sent).toEqual(["#ff0000"]);
+});
+
+test("a sparkline whose history can't be read says so, and is read again by the next tile", async () => {
+  const thermo = (id: string) => widgetOf("thermo", { id, bind });
+  const { history, redraw } = showTiles([]);
+  history.mockRejectedValue(new Error("No connection"));
+  redraw([thermo("a")]);
+  await expect.element(page.getByText("The history could not be loaded.")).toBeVisible();
+  history.mockResolvedValue([1, 2, 3].map((value) => ({ ts: value, value })));
+  redraw([thermo("b")]);
+  await expect.poll(() => document.querySelector("linearGradient")).not.toBeNull();
+});

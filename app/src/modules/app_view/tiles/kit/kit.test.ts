@@ -1,0 +1,65 @@
+import { expect, test, vi } from "vitest";
+import { bindingOf } from "../../testing";
+import { gaugeZones } from "../gauge/gaugeScale";
+import { colorOfHue, hueOf } from "../more/hue";
+import type { AppPoint } from "../../math/series";
+import { AppTrails } from "./AppTrails";
+import { levelsOf, stepped } from "./levels";
+import { hasFallen, runsOf } from "./roll";
+
+test.each([
+  ["9", "10", [{ text: "10", before: " 9" }], false],
+  ["21.5", "22.5", [{ text: "2" }, { text: "2", before: "1" }, { text: ".5" }], false],
+  ["1,200", "980", [{ text: "98", before: "20" }, { text: "0" }], true],
+  ["-1", "-2", [{ text: "-" }, { text: "2", before: "1" }], true],
+  ["ON", "OFF", [{ text: "OFF", before: "ON" }], false],
+])("from %s to %s only what changed rolls", (before, text, runs, falls) => {
+  expect([runsOf(before, text), hasFallen(before, text)]).toEqual([runs, falls]);
+});
+
+test("a long history is thinned to means and smoothed", () => {
+  const thinned = AppTrails.thinned(Array.from({ length: 80 }, (_, place) => place));
+  expect([thinned.length, thinned[0], thinned[39]]).toEqual([40, 0.5, 78.5]);
+  expect(AppTrails.smoothed([3, 0, 3])).toEqual([2, 2, 2]);
+});
+
+test("three histories are read at a time; a failed or abandoned one gives its turn away", async () => {
+  const reads: PromiseWithResolvers<AppPoint[]>[] = [];
+  const history = () => reads[reads.push(Promise.withResolvers()) - 1]!.promise;
+  const { load } = AppTrails.of({ history }, bindingOf({ deviceId: "d", channel: "t" }));
+  const { signal } = new AbortController();
+  const loads = Promise.allSettled([signal, signal, signal, AbortSignal.abort(), signal, signal].map(load));
+  expect(reads).toHaveLength(3);
+  reads[0]?.reject(new Error("No connection"));
+  await vi.waitFor(() => expect(reads).toHaveLength(4));
+  for (const read of reads) read.resolve([]);
+  await vi.waitFor(() => expect(reads).toHaveLength(5));
+  reads[4]?.resolve([]);
+  expect((await loads).filter(({ status }) => status === "fulfilled")).toHaveLength(4);
+});
+
+test.each([
+  [{ step: 5 }, 42.4, 40],
+  [{ min: 1, step: 5 }, 9, 11],
+  [{ step: 0.1 }, 0.1 + 0.2, 0.3],
+  [{ min: 10, max: 10, step: -1 }, 50, 11],
+])("with %o, %d is sent as %d", (opts, value, sent) => {
+  expect(stepped(levelsOf(opts, { min: 0, max: 100, step: 1 }), value)).toBe(sent);
+});
+
+const [green, amber, red] = ["#22c58b", "#ffb020", "#ff5a65"];
+
+test.each([
+  [{ alarmHi: 50 }, ""],
+  [{ warn: 60, crit: 80 }, `0 0.6 ${green}, 0.6 0.8 ${amber}, 0.8 1 ${red}`],
+  [{ crit: 90 }, `0 0.9 ${green}, 0.9 1 ${red}`],
+  [{ warn: 30, crit: 10, invert: true }, `0.3 1 ${green}, 0.1 0.3 ${amber}, 0 0.1 ${red}`],
+])("the zones of a gauge with %o", (opts, zones) => {
+  expect(gaugeZones(opts).map((zone) => zone.join(" ")).join(", ")).toBe(zones);
+});
+
+test("every hue comes back from its colour, so the slider stays where it was let go", () => {
+  const hues = Array.from({ length: 360 }, (_, hue) => hue);
+  expect(hues.map((hue) => hueOf(colorOfHue(hue)))).toEqual(hues);
+  expect(colorOfHue(120)).toBe("#00ff00");
+});

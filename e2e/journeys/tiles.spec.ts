@@ -1,0 +1,112 @@
+import type { Locator, Page } from "@playwright/test";
+import { startSimulator } from "@kestrin/simulator";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+test.use({ viewport: { width: 390, height: 844 }, reducedMotion: "reduce" });
+
+type World = Awaited<ReturnType<typeof startSimulator>>["world"];
+
+interface Zone {
+  name: string;
+  widgets: { id: string }[];
+}
+
+const zonesOf = ({ designs }: World) =>
+  (designs.everyTile.configuration as { kestrin: { layouts: [{ groups: Zone[] }] } }).kestrin.layouts[0].groups;
+
+const openZone = async (page: Page, { designs }: World, name: string) => {
+  await openAs(page, "demo", `/appView/${designs.everyTile.id}`);
+  await page.getByRole("group", { name: "Zones" }).getByRole("button", { name }).click();
+};
+
+const middleOf = async (element: Locator) => {
+  await element.hover();
+  const { x, y, width, height } = (await element.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2, width };
+};
+
+// The tests are named before there is a world for them, so the zones are read from one that lives for a moment.
+const sample = await startSimulator();
+const zones = zonesOf(sample.world);
+await sample.stop();
+
+for (const { name, widgets } of zones)
+  test(`every tile of the zone ${name} draws`, async ({ page, simulator }) => {
+    const crashes: Error[] = [];
+    page.on("pageerror", (error) => crashes.push(error));
+    await page.setViewportSize({ width: 1180, height: 3000 });
+    await openZone(page, simulator.world, name);
+    await expect(page.locator(`[data-widget="${widgets[0]?.id}"]`)).toBeVisible();
+    await expect(page.locator("[data-widget]")).toHaveCount(widgets.length);
+    await expect(page.locator("[data-tile-coming]")).toHaveCount(0);
+    await expect(page.locator("[data-widget]", { hasText: "Something went wrong" })).toHaveCount(0);
+    await expectAccessible(page);
+    expect(crashes).toEqual([]);
+  });
+
+test("a dimmer is dragged and a button held, and the device follows", async ({ page, simulator }) => {
+  const line = simulator.world.devices.named("KC8-1001")!;
+  const sent = () => line.received.map(({ method, params }) => [method, params["value"]]);
+  await openZone(page, simulator.world, "Controls");
+
+  const dimmer = page.getByRole("slider", { name: "Hall dimmer" });
+  await expect(dimmer).toHaveAttribute("aria-valuenow", "60");
+  const { x, y, width } = await middleOf(dimmer);
+  await page.mouse.down();
+  await page.mouse.move(x - 0.4 * width, y, { steps: 4 });
+  await expect(dimmer).toHaveAttribute("aria-valuenow", "20");
+  expect(sent()).toEqual([]);
+  await page.mouse.up();
+  await expect.poll(sent).toEqual([["setDac", 20]]);
+
+  await page.getByRole("button", { name: "Horn" }).hover();
+  await page.mouse.down();
+  await expect.poll(() => sent().at(-1)).toEqual(["setOutput", 1]);
+  await expect(page.getByRole("button", { name: "Horn" })).toHaveAttribute("aria-pressed", "true");
+  // The page goes away under the finger.
+  await page.getByRole("button", { name: "Back" }).dispatchEvent("click");
+  await expect.poll(() => sent().at(-1)).toEqual(["setOutput", 0]);
+});
+
+test("a blind travels, and a thermostat and a mode are set", async ({ page, simulator }) => {
+  const line = simulator.world.devices.named("KC8-1001")!;
+  const reported = (key: string) => () => line.signals.get(key)?.at(simulator.world.clock.now());
+  const tile = (hasText: string) => page.locator("[data-widget]", { hasText });
+  await openZone(page, simulator.world, "Controls");
+
+  await tile("Heating mode").getByRole("button", { name: "Eco" }).click();
+  await expect.poll(reported("mode")).toBe("eco");
+  await expect(tile("Loading bay")).toContainText("21.5°");
+  await tile("Loading bay").getByRole("button", { name: "+ 0.5" }).click();
+  await expect.poll(reported("setpoint")).toBe(22);
+  await expect(tile("Bay heating")).toContainText("22 °C");
+
+  await tile("Bay blind").getByRole("button", { name: "Open" }).click();
+  await expect.poll(() => line.received.at(-1)?.method).toBe("setBlind");
+  simulator.world.clock.advance(10_000);
+  await expect(tile("Bay blind").getByRole("slider")).toHaveValue("100");
+});
+
+test("a wrong PIN shows the device's answer and is kept nowhere", async ({ page, simulator }) => {
+  const wrong = "90817263";
+  const logged: string[] = [];
+  page.on("console", (message) => logged.push(message.text()));
+  await openZone(page, simulator.world, "Controls");
+  const unlock = async (pin: string) => {
+    await page.getByRole("button", { name: "Unlock" }).click();
+    const field = page.getByRole("dialog").getByLabel("PIN");
+    await expect(field).toHaveValue("");
+    await field.fill(pin);
+    await field.press("Enter");
+    await expect(page.getByRole("dialog")).toBeHidden();
+  };
+
+  await unlock(wrong);
+  await expect(page.getByText("Wrong PIN")).toBeVisible();
+  const stored = await page.context().storageState({ indexedDB: true });
+  const session = await page.evaluate(() => JSON.stringify(sessionStorage));
+  expect(JSON.stringify([stored, session, logged, await page.content()])).not.toContain(wrong);
+
+  await unlock("4711");
+  await expect(page.getByText("Unlocked for 10 seconds")).toBeVisible();
+});
