@@ -12,7 +12,8 @@ interface Zone {
 }
 
 const zonesOf = ({ designs }: World) =>
-  (designs.everyTile.configuration as { kestrin: { layouts: [{ groups: Zone[] }] } }).kestrin.layouts[0].groups;
+  (designs.everyTile.configuration as { kestrin: { layouts: [{ groups: Zone[] }] } }).kestrin.layouts[0]
+    .groups;
 
 const openZone = async (page: Page, { designs }: World, name: string) => {
   await openAs(page, "demo", `/appView/${designs.everyTile.id}`);

@@ -52,7 +52,11 @@ export const design = (zones: readonly unknown[], more: object = {}) => ({
 });
 
 /** Tiles of one height, `perLine` side by side on a desktop, `from` a row on. They have no boxes for phones. */
-export const inLines = (tiles: readonly Omit<Tile, "box">[], perLine = 4, { rows = 2, from = 0 } = {}): Tile[] => {
+export const inLines = (
+  tiles: readonly Omit<Tile, "box">[],
+  perLine = 4,
+  { rows = 2, from = 0 } = {},
+): Tile[] => {
   const w = 12 / perLine;
   return tiles.map((tile, place) => ({
     ...tile,

@@ -8,7 +8,8 @@ const refusal = { status: "error", msg: "Not now" };
 
 const showTile = (kind: string, opts: object = {}, more: object = {}) => {
   const shown = showTiles([widgetOf(kind, { bind: { ...bind, ...more }, opts })]);
-  const params = () => shown.call.mock.calls.map(([, body]) => (body as { params: { value: unknown } }).params);
+  const params = () =>
+    shown.call.mock.calls.map(([, body]) => (body as { params: { value: unknown } }).params);
   return { ...shown, params, sent: () => params().map(({ value }) => value) };
 };
 
@@ -118,7 +119,11 @@ test("a password is checked first, and shows nowhere after a refusal that repeat
 
 test("a secure action needs both secrets, and its template carries them", async () => {
   const payloadTemplate = '{"pin": "{{value}}", "code": "{{value2}}"}';
-  const { params } = showTile("secureaction", { buttonText: "Open", secondLabel: "Code" }, { payloadTemplate });
+  const { params } = showTile(
+    "secureaction",
+    { buttonText: "Open", secondLabel: "Code" },
+    { payloadTemplate },
+  );
   await button("Open").click();
   await page.getByLabelText("PIN").fill("0042");
   await expect.element(button("Send")).toBeDisabled();

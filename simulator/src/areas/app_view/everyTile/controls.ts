@@ -37,7 +37,12 @@ export function controlsZone(devices: Devices) {
     { type: "pushbutton", label: "Horn", bind: output(line, 6), opts: { momentary: true } },
     { type: "scene", label: "Start the line", bind: output(line, 1), opts: { confirm: true } },
     { type: "stepper", label: "Pallets", bind: command(line, "pallets", "setPallets"), opts: { min: 0 } },
-    { type: "setpoint", label: "Bay heating", bind: setpoint, opts: { min: 5, max: 35, step: 0.5, unit: "°C" } },
+    {
+      type: "setpoint",
+      label: "Bay heating",
+      bind: setpoint,
+      opts: { min: 5, max: 35, step: 0.5, unit: "°C" },
+    },
     {
       type: "modeselect",
       label: "Heating mode",
@@ -51,9 +56,19 @@ export function controlsZone(devices: Devices) {
       opts: { options: named("Early", "Late") },
     },
     { type: "doorbell", label: "Gate bell", bind: command(line, "di4", "setFlag", 4) },
-    { type: "pushbutton", label: "Reset rejects", bind: command(line, "counter2", "setCounter", 2), opts: { onValue: 0 } },
+    {
+      type: "pushbutton",
+      label: "Reset rejects",
+      bind: command(line, "counter2", "setCounter", 2),
+      opts: { onValue: 0 },
+    },
     { type: "textinput", label: "Sign at the gate", bind: sign, opts: { maxLength: 24 } },
-    { type: "secureaction", label: "Close the bay", bind: command(line, "blind", "setBlind"), opts: { requirePin: false, value: "close" } },
+    {
+      type: "secureaction",
+      label: "Close the bay",
+      bind: command(line, "blind", "setBlind"),
+      opts: { requirePin: false, value: "close" },
+    },
   ];
   const large: Omit<Tile, "box">[] = [
     { type: "thermostat", label: "Loading bay", bind: setpoint, opts: { currentChannel: "sensor1" } },
@@ -63,15 +78,32 @@ export function controlsZone(devices: Devices) {
       bind: command(line, "blind_command", "setBlind"),
       opts: { positionChannel: "blind", openValue: "open", stopValue: "stop", closeValue: "close" },
     },
-    { type: "colorpicker", label: "Bay lamp", bind: command(line, "colour", "setColour"), opts: { sendHex: true } },
+    {
+      type: "colorpicker",
+      label: "Bay lamp",
+      bind: command(line, "colour", "setColour"),
+      opts: { sendHex: true },
+    },
     {
       type: "secureaction",
       label: "Store door",
       bind: command(line, "lock", "unlock"),
       opts: { buttonText: "Unlock", placeholder: "The demo's is 4711" },
     },
-    { type: "password", label: "New door PIN", bind: command(line, "lock", "setPin"), opts: { minLength: 4, confirmField: true } },
-    { type: "textinput", label: "Note for drivers", bind: sign, opts: { multiline: true, clearAfterSend: true } },
+    {
+      type: "password",
+      label: "New door PIN",
+      bind: command(line, "lock", "setPin"),
+      opts: { minLength: 4, confirmField: true },
+    },
+    {
+      type: "textinput",
+      label: "Note for drivers",
+      bind: sign,
+      opts: { multiline: true, clearAfterSend: true },
+    },
   ];
-  return zone("zControls", "Controls", [...inLines(small), ...inLines(large, 4, { rows: 3, from: 6 })], { icon: "🎛️" });
+  return zone("zControls", "Controls", [...inLines(small), ...inLines(large, 4, { rows: 3, from: 6 })], {
+    icon: "🎛️",
+  });
 }

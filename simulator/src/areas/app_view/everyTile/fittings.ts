@@ -8,7 +8,9 @@ export const setting =
     const changes: number[] = [];
     const values: Value[] = [];
     return {
-      signals: { [key]: { changes, at: (time) => values[changes.findLastIndex((at) => at <= time)] ?? start } },
+      signals: {
+        [key]: { changes, at: (time) => values[changes.findLastIndex((at) => at <= time)] ?? start },
+      },
       commands: {
         [method]({ value }) {
           const taken = take(value);
@@ -67,7 +69,8 @@ export function pinLock(): Part {
   let pin = "4711";
   return {
     commands: {
-      unlock: ({ value }) => (value === pin ? { ...done, msg: "Unlocked for 10 seconds" } : refused("Wrong PIN")),
+      unlock: ({ value }) =>
+        value === pin ? { ...done, msg: "Unlocked for 10 seconds" } : refused("Wrong PIN"),
       setPin({ value }) {
         const digits = textLike(/^\d{4,8}$/)(value);
         if (digits === undefined) return refused("A PIN has four to eight digits");

@@ -2,14 +2,26 @@ import type { Devices } from "../../device/devices";
 import { inLines, reading, zone } from "../designing";
 
 export function readingsZone(devices: Devices) {
-  const [line, chill, office, meter] = ["KC8-1001", "KT1-4001", "KT1-4002", "KM3-5001"].map(
-    (name) => devices.named(name),
+  const [line, chill, office, meter] = ["KC8-1001", "KT1-4001", "KT1-4002", "KM3-5001"].map((name) =>
+    devices.named(name),
   );
   const gauges = [
-    { label: "Air pressure", bind: reading(line, "adc1"), opts: { max: 10, warn: 7, crit: 8.5, unit: "bar" } },
+    {
+      label: "Air pressure",
+      bind: reading(line, "adc1"),
+      opts: { max: 10, warn: 7, crit: 8.5, unit: "bar" },
+    },
     { label: "Belt speed", bind: reading(line, "adc2"), opts: { max: 40, unit: "m/min" } },
-    { label: "Sensor battery", bind: reading(chill, "battery"), opts: { warn: 30, crit: 15, invert: true, unit: "%" } },
-    { label: "Office air", bind: reading(office, "co2"), opts: { min: 300, max: 1500, warn: 420, crit: 1200, unit: "ppm" } },
+    {
+      label: "Sensor battery",
+      bind: reading(chill, "battery"),
+      opts: { warn: 30, crit: 15, invert: true, unit: "%" },
+    },
+    {
+      label: "Office air",
+      bind: reading(office, "co2"),
+      opts: { min: 300, max: 1500, warn: 420, crit: 1200, unit: "ppm" },
+    },
   ].map((gauge) => Object.assign(gauge, { type: "gauge" }));
   const readings = [
     { type: "thermo", label: "Chill room", bind: reading(chill, "temperature"), opts: { warn: 3, crit: 7 } },

@@ -24,10 +24,7 @@ export const ButtonFace = ({ widget, isEnabled, isSending, children }: Props) =>
   const Glyph = widget.type === "doorbell" ? BellIcon : widget.type === "scene" ? PlayIcon : PowerIcon;
   return (
     <>
-      <span
-        className={styles.disc}
-        data-enabled={isEnabled || undefined}
-      >
+      <span className={styles.disc} data-enabled={isEnabled || undefined}>
         {isSending ? <KsSpinner size={22} /> : <Glyph aria-hidden />}
       </span>
       <span className={styles.words}>

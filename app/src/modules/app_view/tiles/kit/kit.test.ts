@@ -24,8 +24,8 @@ test("a long history is thinned to means and smoothed", () => {
 });
 
 test("three histories are read at a time; a failed or abandoned one gives its turn away", async () => {
-  const reads: PromiseWithResolvers<AppPoint[]>[] = [];
-  const history = () => reads[reads.push(Promise.withResolvers()) - 1]!.promise;
+  const reads: { resolve: (points: AppPoint[]) => void; reject: (error: Error) => void }[] = [];
+  const history = () => new Promise<AppPoint[]>((resolve, reject) => void reads.push({ resolve, reject }));
   const { load } = AppTrails.of({ history }, bindingOf({ deviceId: "d", channel: "t" }));
   const { signal } = new AbortController();
   const loads = Promise.allSettled([signal, signal, signal, AbortSignal.abort(), signal, signal].map(load));
@@ -55,7 +55,11 @@ test.each([
   [{ crit: 90 }, `0 0.9 ${green}, 0.9 1 ${red}`],
   [{ warn: 30, crit: 10, invert: true }, `0.3 1 ${green}, 0.1 0.3 ${amber}, 0 0.1 ${red}`],
 ])("the zones of a gauge with %o", (opts, zones) => {
-  expect(gaugeZones(opts).map((zone) => zone.join(" ")).join(", ")).toBe(zones);
+  expect(
+    gaugeZones(opts)
+      .map((zone) => zone.join(" "))
+      .join(", "),
+  ).toBe(zones);
 });
 
 test("every hue comes back from its colour, so the slider stays where it was let go", () => {

@@ -24,6 +24,7 @@ export const within = ({ min, max }: Levels, value: number): number => round(cla
 export const stepped = (levels: Levels, value: number): number =>
   within(levels, levels.min + round((value - levels.min) / levels.step) * levels.step);
 
-export const shareOf = ({ min, max }: Levels, value: number): number => clamp((value - min) / (max - min || 1), 0, 1);
+export const shareOf = ({ min, max }: Levels, value: number): number =>
+  clamp((value - min) / (max - min || 1), 0, 1);
 
 export const levelText = (value: number): string => numberText(value, Number.isInteger(value) ? 0 : 1);

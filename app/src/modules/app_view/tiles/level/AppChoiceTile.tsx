@@ -56,7 +56,9 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
                   type="button"
                   aria-pressed={place === chosen}
                   aria-disabled={!isEnabled}
-                  onClick={() => isEnabled && place !== chosen && void command.set(outValue(widget.bind, value))}
+                  onClick={() =>
+                    isEnabled && place !== chosen && void command.set(outValue(widget.bind, value))
+                  }
                 >
                   <bdi>{label}</bdi>
                 </button>

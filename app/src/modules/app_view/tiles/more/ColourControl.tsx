@@ -17,7 +17,8 @@ export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeP
   const value = useReadingAs(live, widget.bind.key, (reading) => reading?.value);
   // A colour of digits alone, such as 112233, arrives as a number.
   const color = appColor(valueText(value));
-  const degrees = typeof value === "number" && value >= 0 && value <= 360 ? Math.round(value) % 360 : undefined;
+  const degrees =
+    typeof value === "number" && value >= 0 && value <= 360 ? Math.round(value) % 360 : undefined;
   const slid = useSlid(color ? hueOf(color) : degrees, command);
   const hue = slid.value ?? 0;
   const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;

@@ -37,7 +37,14 @@ export const PinDialog = ({ layer, title, secondLabel, placeholder }: Props) => 
     >
       <KsForm id={form} onSubmit={() => isFilled && layer.close(secondLabel ? [pin, second] : [pin])}>
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for. */}
-        <KsTextField autoFocus {...secret} label={S.avPin} placeholder={placeholder} value={pin} onChange={setPin} />
+        <KsTextField
+          autoFocus
+          {...secret}
+          label={S.avPin}
+          placeholder={placeholder}
+          value={pin}
+          onChange={setPin}
+        />
         {secondLabel && <KsTextField {...secret} label={secondLabel} value={second} onChange={setSecond} />}
       </KsForm>
     </KsDialog>

@@ -18,7 +18,8 @@ const standard = { min: 10, max: 30, step: 0.5 };
 
 const [cold, mild, hot] = ["#38bdf8", Ks.palette.warning, "#ef4444"];
 
-const warmthOf = (share: number) => (share < 0.5 ? Ks.mix(cold, mild, 2 * share) : Ks.mix(mild, hot, 2 * share - 1));
+const warmthOf = (share: number) =>
+  share < 0.5 ? Ks.mix(cold, mild, 2 * share) : Ks.mix(mild, hot, 2 * share - 1);
 
 const numberOf = (reading: AppReading | undefined) => numberOrNull(reading?.value);
 
@@ -29,7 +30,10 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   // A design may pin the setpoint, with the same number at both ends.
   const levels = { min, step, max: Math.max(min, numberOrNull(opts["max"]) ?? standard.max) };
   const unit = read.text(opts["unit"]) ?? "°";
-  const measuredKey = readingKey(read.text(opts["currentDeviceId"]) ?? bind.deviceId, read.text(opts["currentChannel"]));
+  const measuredKey = readingKey(
+    read.text(opts["currentDeviceId"]) ?? bind.deviceId,
+    read.text(opts["currentChannel"]),
+  );
   const measured = useReadingAs(live, measuredKey, numberOf);
   const value = useReadingAs(live, bind.key, numberOf) ?? levels.min;
   const share = shareOf(levels, value);
@@ -37,11 +41,19 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const steps = { levels, value, onSet: go };
 
   return (
-    <div className={styles.thermostat} style={{ "--tint": color, "--tile-ink": Ks.ink(color) } as CSSProperties}>
+    <div
+      className={styles.thermostat}
+      style={{ "--tint": color, "--tile-ink": Ks.ink(color) } as CSSProperties}
+    >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8}>
-        <AppFigure text={unit === "°" ? `${levelText(value)}°` : levelText(value)} unit={unit === "°" ? "" : unit} />
-        {measured !== undefined && <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>}
+        <AppFigure
+          text={unit === "°" ? `${levelText(value)}°` : levelText(value)}
+          unit={unit === "°" ? "" : unit}
+        />
+        {measured !== undefined && (
+          <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
+        )}
       </AppDial>
       <div className={styles.buttons}>
         <StepButton direction={-1} {...steps} />

@@ -19,6 +19,7 @@ export const hueOf = (color: string): number => {
   const most = Math.max(red, green, blue);
   const spread = most - Math.min(red, green, blue);
   if (spread === 0) return 0;
-  const [start, lead] = most === red ? [0, green - blue] : most === green ? [2, blue - red] : [4, red - green];
+  const [start, lead] =
+    most === red ? [0, green - blue] : most === green ? [2, blue - red] : [4, red - green];
   return Math.round(360 + 60 * (start + lead / spread)) % 360;
 };

@@ -31,7 +31,11 @@ export const AppReadingTile = ({ widget, live, accent }: TileProps) => {
       className={styles.tile}
     >
       <TileLabel widget={widget} icon={icon} />
-      <AppFigure text={state?.label ?? fmtMetric(widget, reading?.value)} unit={isNamed ? "" : appUnitOf(widget)} inked={telling !== undefined} />
+      <AppFigure
+        text={state?.label ?? fmtMetric(widget, reading?.value)}
+        unit={isNamed ? "" : appUnitOf(widget)}
+        inked={telling !== undefined}
+      />
       <span className={styles.age}>{age}</span>
       {!isNamed && <AppTrail live={live} binding={widget.bind} className={styles.trail} />}
     </AppTile>
