@@ -23,8 +23,8 @@ const followReadings = async (screen: string, viewport: { width: number; height:
   const page = await browser.newPage({ viewport });
   const measure = await watchLiveTiles(page);
   await openDashboard(page);
-  // A tile is two components: its kind and its frame.
-  await measure(await slowedDown(page), `dashboard of ${tiles} tiles ${screen}`, 2);
+  // A tile is four components: its kind, its frame, its figure and its sparkline.
+  await measure(await slowedDown(page), `dashboard of ${tiles} tiles ${screen}`, 4);
   await page.close();
 };
 

@@ -14,6 +14,7 @@ const showTile = (kind: string, opts: object = {}, more: object = {}) => {
 };
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+const held = button("Pump Hold to run");
 const focus = async (control: ReturnType<typeof button>) => {
   await expect.element(control).toBeVisible();
   (control.element() as HTMLElement).focus();
@@ -21,14 +22,14 @@ const focus = async (control: ReturnType<typeof button>) => {
 
 test("a button that is held for long runs all the while, and opens nothing", async () => {
   const { sent, nav } = showTile("pushbutton", { momentary: true, confirm: true, onValue: "go" });
-  await userEvent.click(button("Pump"), { delay: 900 });
+  await userEvent.click(held, { delay: 900 });
   await expect.poll(sent).toEqual(["go", 0]);
   expect(nav.open).not.toHaveBeenCalled();
 });
 
 test.each(["tile", "app"])("a held button lets go, once, when the %s goes away", async (what) => {
   const { sent, redraw } = showTile("pushbutton", { momentary: true });
-  await focus(button("Pump"));
+  await focus(held);
   await userEvent.keyboard("{Space>}");
   await expect.poll(sent).toEqual([1]);
   if (what === "tile") redraw([]);
@@ -42,7 +43,7 @@ test("a release that overtakes its press is sent again", async () => {
   const { call, sent } = showTile("pushbutton", { momentary: true });
   const press = Promise.withResolvers();
   call.mockReturnValueOnce(press.promise);
-  await button("Pump").click();
+  await held.click();
   await expect.poll(sent).toEqual([1, 0]);
   press.resolve({ status: "success" });
   await expect.poll(sent).toEqual([1, 0, 0]);

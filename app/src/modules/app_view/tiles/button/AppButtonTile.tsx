@@ -18,6 +18,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
   const isEnabled = maySend(widget, control);
   return (
     <AppTile
+      // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- The role is what makes the frame one.
       role="button"
       aria-busy={isBusy}
       tint={buttonTint(widget, accent)}

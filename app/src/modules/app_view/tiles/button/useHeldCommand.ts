@@ -25,10 +25,10 @@ export const useHeldCommand = (widget: AppWidget, live: AppLive) => {
     const pressing = { isUnderWay: true };
     knock();
     setHeld(true);
-    const pressed = appSend(sender, pressValue(widget)).then((isTaken) => {
+    const pressed = (async () => {
+      if (!(await appSend(sender, pressValue(widget)))) setHeld(false);
       pressing.isUnderWay = false;
-      if (!isTaken) setHeld(false);
-    });
+    })();
     letGo.current = async () => {
       letGo.current = undefined;
       setHeld(false);

@@ -1,8 +1,7 @@
-import { useState, type CSSProperties } from "react";
-import { KsMotion } from "@/config/themes";
+import type { CSSProperties } from "react";
 import { noValue } from "../../values/formats";
 import styles from "./AppFigure.module.css";
-import { hasFallen, runsOf } from "./roll";
+import { useRolledText } from "./useRolledText";
 
 interface Props {
   text: string;
@@ -27,12 +26,7 @@ const widthOf = (text: string) =>
  * that it is given (in a row: `flex: 1`), and shrinks to fit it.
  */
 export const AppFigure = ({ text, unit = "", size, align, inked, still, className = "" }: Props) => {
-  const [shown, setShown] = useState<{ text: string; before?: string }>({ text });
-  if (shown.text !== text) {
-    const rolls = !still && text !== noValue && shown.text !== noValue && !KsMotion.still();
-    setShown({ text, ...(rolls && { before: shown.text }) });
-  }
-  const { before } = shown;
+  const digits = useRolledText(text, still);
   const after = text === noValue ? "" : unit;
   const style = {
     "--digits": widthOf(text) + (after ? 0.5 * widthOf(after) + 0.4 : 0),
@@ -44,26 +38,7 @@ export const AppFigure = ({ text, unit = "", size, align, inked, still, classNam
     <span className={`${styles.figure} ${className}`} data-inked={inked || undefined} style={style}>
       <span className={styles.line}>
         <bdi>
-          {before === undefined ? (
-            text
-          ) : (
-            <bdi
-              key={text}
-              data-fallen={hasFallen(before, text) || undefined}
-              onAnimationEnd={() => setShown({ text })}
-            >
-              {runsOf(before, text).map((run, place) =>
-                run.before === undefined ? (
-                  run.text
-                ) : (
-                  // oxlint-disable-next-line no-array-index-key -- a run is nothing but its place
-                  <span key={place} className={styles.rolls} data-before={run.before}>
-                    <span>{run.text}</span>
-                  </span>
-                ),
-              )}
-            </bdi>
-          )}
+          <bdi ref={digits} />
           {after && <small> {after}</small>}
         </bdi>
       </span>

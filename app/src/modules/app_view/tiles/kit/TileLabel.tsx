@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../../design/AppWidget";
 import { appLabelOf } from "../../values/words";
@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** The name of a tile as its first line. */
-export const TileLabel = ({ widget, icon: Glyph, strong, children }: Props) => (
+export const TileLabel = memo(({ widget, icon: Glyph, strong, children }: Props) => (
   <span className={styles.line} data-strong={strong || undefined}>
     {Glyph && <Glyph className={styles.icon} aria-hidden />}
     <span className={styles.name}>
@@ -23,4 +23,4 @@ export const TileLabel = ({ widget, icon: Glyph, strong, children }: Props) => (
     </span>
     {children}
   </span>
-);
+));

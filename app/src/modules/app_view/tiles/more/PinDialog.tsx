@@ -36,8 +36,8 @@ export const PinDialog = ({ layer, title, secondLabel, placeholder }: Props) => 
       }
     >
       <KsForm id={form} onSubmit={() => isFilled && layer.close(secondLabel ? [pin, second] : [pin])}>
-        {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for. */}
         <KsTextField
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for.
           autoFocus
           {...secret}
           label={S.avPin}

@@ -1,0 +1,47 @@
+import { useEffect, useLayoutEffect, useRef } from "react";
+import { KsMotion } from "@/config/themes";
+import { noValue } from "../../values/formats";
+import styles from "./AppFigure.module.css";
+import { hasFallen, runsOf } from "./roll";
+
+const inView = new WeakSet<Element>();
+const observer = new IntersectionObserver((entries) => {
+  for (const { target, isIntersecting } of entries) inView[isIntersecting ? "add" : "delete"](target);
+});
+
+const roll = (element: HTMLElement, from: string, to: string) => {
+  const falls = hasFallen(from, to);
+  const nodes = runsOf(from, to).map(({ text, before }) => {
+    if (before === undefined) return text;
+    const run = Object.assign(document.createElement("span"), { className: styles.rolls });
+    run.dataset["before"] = before;
+    run.toggleAttribute("data-fallen", falls);
+    run.appendChild(document.createElement("span")).append(text);
+    run.addEventListener("animationend", () => run.isConnected && element.replaceChildren(to));
+    return run;
+  });
+  element.replaceChildren(...nodes);
+};
+
+/**
+ * Writes a text into the empty element that gets the ref, and rolls it in where somebody can see that. It goes past
+ * React, which would draw each figure of a busy page twice more for every change.
+ */
+export const useRolledText = (text: string, still = false) => {
+  const ref = useRef<HTMLElement>(null);
+  useEffect(() => {
+    const element = ref.current!;
+    observer.observe(element);
+    return () => observer.unobserve(element);
+  }, []);
+
+  useLayoutEffect(() => {
+    const element = ref.current!;
+    const before = element.textContent;
+    if (before === text) return;
+    const isChange = ![before, text].some((shown) => shown === "" || shown === noValue);
+    if (isChange && !still && inView.has(element) && !KsMotion.still()) roll(element, before, text);
+    else element.textContent = text;
+  }, [text, still]);
+  return ref;
+};
