@@ -46,7 +46,7 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
       style={{ "--tint": color, "--tile-ink": Ks.ink(color) } as CSSProperties}
     >
       <TileLabel widget={widget} />
-      <AppDial value={share} sweep={190} childY={0.8}>
+      <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
         <AppFigure
           text={unit === "°" ? `${levelText(value)}°` : levelText(value)}
           unit={unit === "°" ? "" : unit}
