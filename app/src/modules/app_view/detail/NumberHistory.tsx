@@ -2,13 +2,12 @@ import { Fragment, useMemo } from "react";
 import { KsCard, KsFigure, KsFigures, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
-import { dateText, numberText } from "@/utils/format";
-import { clamp } from "@/utils/round";
+import { dateText } from "@/utils/format";
 import { Chart, type ChartSeries } from "@/widgets/chart/Chart";
 import type { AppWidget } from "../design/AppWidget";
 import type { AppPoint } from "../math/series";
+import { plottedText } from "../tiles/chart/chartWording";
 import { levelColor } from "../values/colors";
-import { numberOrNull } from "../values/numbers";
 import { appUnitOf } from "../values/units";
 import { appLabelOf } from "../values/words";
 import type { ChartOptions } from "./ChartOptionsSheet";
@@ -71,12 +70,7 @@ const Drawn = ({ courses, widget, tracks, span, options }: Props & { courses: Co
   if (series.every(({ points }) => points.length === 0)) return <NoReadings />;
 
   const unit = appUnitOf(widget);
-  const decimals = numberOrNull(widget.opts["decimals"]);
-  const text = (value: number) =>
-    numberText(
-      value,
-      decimals === undefined ? (Math.abs(value) < 1 ? undefined : 1) : clamp(Math.trunc(decimals), 0, 10),
-    );
+  const text = (value: number) => plottedText(widget, value);
   const signed = (value: number) => (value > 0 ? `+${text(value)}` : text(value));
   const withUnit = (value: number) => `${text(value)} ${unit}`.trim();
   const timeText = (ts: number) =>

@@ -33,6 +33,8 @@ export const NoReadings = () => (
 export const CutNote = () => <KsNote icon={NoteIcon} text={S.avNewestOnly(numberText(mostReadings))} />;
 
 interface Props<Value> {
+  /** False under a heading that names them already. */
+  titled?: boolean;
   /** Oldest first. */
   points: readonly AppPoint<Value>[];
   timeText: (ts: number) => string;
@@ -42,10 +44,10 @@ interface Props<Value> {
 const [atFirst, more] = [5, 25];
 
 /** The newest first, a few at a time. */
-export const ReadingList = <Value,>({ points, timeText, valueText }: Props<Value>) => {
+export const ReadingList = <Value,>({ titled = true, points, timeText, valueText }: Props<Value>) => {
   const [count, setCount] = useState(atFirst);
   return (
-    <KsGroup title={S.avReadings}>
+    <KsGroup title={titled ? S.avReadings : undefined}>
       {points
         .slice(-count)
         .toReversed()

@@ -23,6 +23,8 @@ interface Props {
   live: AppLive;
   /** On and off. Else its states are words. */
   isSwitch: boolean;
+  /** One of several, each under its name. */
+  isNamed: boolean;
 }
 
 type States = NonNullable<ReturnType<typeof useStates>["data"]>;
@@ -30,7 +32,7 @@ type States = NonNullable<ReturnType<typeof useStates>["data"]>;
 const timeText = (ts: number) => dateText(ts, "day", "seconds24");
 
 /** The past of what has states: when it changed, and for a switch how long it was on. */
-export const StateHistory = ({ track, span, live, isSwitch }: Props) => {
+export const StateHistory = ({ track, span, live, isSwitch, isNamed }: Props) => {
   const { bind } = track;
   const isOffline = useIsOffline({ bind }, live);
   const lostAt = useReadingAs(live, readingKey(bind.deviceId, "lastActivityTime"), (last) =>
@@ -49,7 +51,7 @@ export const StateHistory = ({ track, span, live, isSwitch }: Props) => {
             {isSwitch ? (
               <Switching track={track} states={states} />
             ) : (
-              <ReadingList points={states.changes} timeText={timeText} valueText={wordOf} />
+              <ReadingList titled={!isNamed} points={states.changes} timeText={timeText} valueText={wordOf} />
             )}
           </>
         )

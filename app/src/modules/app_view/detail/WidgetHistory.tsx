@@ -88,7 +88,13 @@ export const WidgetHistory = ({ widget, live, subject, tracks, hours, span, onSp
         tracks.map((track) => (
           <div key={track.bind.key} className={styles.column}>
             {tracks.length > 1 && <KsSectionHeader title={track.label} />}
-            <StateHistory track={track} span={span} live={live} isSwitch={subject === "switching"} />
+            <StateHistory
+              track={track}
+              span={span}
+              live={live}
+              isNamed={tracks.length > 1}
+              isSwitch={subject === "switching"}
+            />
           </div>
         ))
       )}

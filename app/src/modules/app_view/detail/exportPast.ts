@@ -6,6 +6,7 @@ import { round } from "@/utils/round";
 import type { AppWidget } from "../design/AppWidget";
 import { toNumbers } from "../live/history";
 import type { AppPoint } from "../math/series";
+import { plotted } from "../tiles/chart/chartWording";
 import { readText } from "../values/codec";
 import { appUnitOf } from "../values/units";
 import { appLabelOf } from "../values/words";
@@ -13,7 +14,6 @@ import type { ChartOptions } from "./ChartOptionsSheet";
 import { PastApi } from "./PastApi";
 import { regrouped } from "./pastMath";
 import type { Period } from "./span";
-import { asShown } from "./subject";
 import type { Track } from "./tracks";
 
 /** A month of a device that reports every ten seconds. */
@@ -32,7 +32,7 @@ type Client = Pick<OrvantaClient, "getAttributeService">;
 const columnOf = async (client: Client, { bind }: Track, { widget, period, options }: Wanted) => {
   // Scaling leaves a trail of digits that no device measured.
   const shown = (points: AppPoint[]) =>
-    new Map(points.map(([ts, value]) => [ts, round(asShown(widget, value), 6)]));
+    new Map(points.map(([ts, value]) => [ts, round(plotted(widget, value), 6)]));
   if (options?.every === "hour" || options?.every === "day") {
     const course = await PastApi.course(client, bind, period);
     return { cells: shown(regrouped(course, options.every, options.combine)), isCut: false };

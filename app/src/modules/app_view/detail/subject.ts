@@ -2,10 +2,10 @@ import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { groupOf } from "../kinds/kindGroups";
 import { symbolMeasures } from "../scada/symbolKinds";
+import { plotted } from "../tiles/chart/chartWording";
 import { valueTypeOf } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { scaled } from "../values/transform";
-import { inShownUnit } from "../values/units";
 
 /** What the past of a tile consists of. */
 export type Subject = "numbers" | "switching" | "words";
@@ -36,10 +36,6 @@ export const subjectOf = (widget: AppWidget): Subject | undefined => {
 /** A meter that only counts up: what matters is how far it went. */
 export const countsUp = ({ type }: AppWidget): boolean => countingKinds.includes(type);
 
-/** A number that has its binding's scale, as the tile would write it. */
-export const asShown = (widget: AppWidget, number: number): number =>
-  inShownUnit(widget, number * (numberOrNull(widget.opts["scale"]) ?? 1));
-
 export interface Limit {
   readonly level: "warn" | "crit";
   /** As the device reports it. */
@@ -62,6 +58,6 @@ export const limitsOf = (widget: AppWidget): Limit[] => {
     const reported = numberOrNull(widget.opts[option]);
     return reported === undefined
       ? []
-      : [{ level, op, reported, shown: asShown(widget, scaled(widget.bind, reported)) }];
+      : [{ level, op, reported, shown: plotted(widget, scaled(widget.bind, reported)) }];
   });
 };

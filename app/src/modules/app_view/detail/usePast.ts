@@ -6,12 +6,12 @@ import type { AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { toNumbers } from "../live/history";
 import type { AppPoint } from "../math/series";
+import { plotted } from "../tiles/chart/chartWording";
 import { fromWire } from "../values/codec";
 import type { ChartOptions } from "./ChartOptionsSheet";
 import { PastApi } from "./PastApi";
 import { changesOf } from "./pastMath";
 import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
-import { asShown } from "./subject";
 import type { Track } from "./tracks";
 
 /** All that the page loads lies below this key. */
@@ -45,7 +45,7 @@ export const useCourses = (
   const binds = tracks.map(({ bind }) => bind);
   const [showsAll, compares] = [options.every === "reading", options.compare];
   const shown = (points: readonly AppPoint[]) =>
-    points.map(([ts, value]): AppPoint => [ts, asShown(widget, value)]);
+    points.map(([ts, value]): AppPoint => [ts, plotted(widget, value)]);
 
   const read = async (bind: AppBinding, of: Span, now: number) => {
     const period = periodOf(of, now);

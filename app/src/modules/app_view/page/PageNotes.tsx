@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
+import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { DesignLoad } from "../design/useAppDesign";
 import type { ShownDesign } from "../design/useShownDesign";
@@ -35,6 +36,7 @@ export const PageNotes = ({ load: { lastKnown, error, reload }, shown, isFull, o
           onRetry={reload}
         />
       )}
+      {lastKnown === undefined && <NotLiveNote />}
       {shown.error !== undefined && (
         <LoadFailed
           small
