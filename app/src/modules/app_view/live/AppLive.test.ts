@@ -28,6 +28,18 @@ const start = (getTimeseries = vi.fn()) => {
 };
 
 describe("following", () => {
+  test("a hearer gets every value of a burst in order, while tiles draw only the last", async () => {
+    const { live, subscribed, shown } = start();
+    const [heard, drawn]: [unknown[], unknown[]] = [[], []];
+    live.follow([pump]);
+    live.hearEach("d:do1", ({ value }) => heard.push(value));
+    live.listen("d:do1", () => drawn.push(shown()));
+    const data = { do1: [3, 2, 1].map((ts) => ({ ts, value: String(ts) })) };
+    for (const { onData } of subscribed) onData({ data } as never);
+    expect(heard).toEqual([1, 2, 3]);
+    await expect.poll(() => drawn).toEqual([3]);
+  });
+
   test("covers all that tiles read, and leaves what goes on as it is", () => {
     const { live, subscribe, followed } = start();
     const opts = {

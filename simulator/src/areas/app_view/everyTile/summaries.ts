@@ -14,21 +14,33 @@ export function summariesZone(devices: Devices) {
     { ...reading(chill, "temperature"), label: "Chill room", unit: "°C", warn: 5, crit: 7, max: 8 },
     { ...reading(office, "temperature"), label: "Office", unit: "°C", max: 35, ramp: HEAT },
     { ...reading(office, "humidity"), label: "Humidity", unit: "%", max: 100 },
-    { ...reading(office, "co2"), label: "CO₂", unit: " ppm", warn: 400, crit: 1400, max: 1500 },
+    { ...reading(office, "co2"), label: "CO₂", unit: " ppm", warn: 900, crit: 1400, max: 1500 },
     { ...reading(meter, "addon1_power"), label: "Power", unit: " W" },
     { ...reading(pump, "wifi_rssi"), label: "Pump's signal", unit: " dBm", warn: -70, invert: true },
   ];
-  const tripped = { label: "Tripped", color: "#FF5A65" };
+  const stopped = { label: "Stopped", color: "#FF5A65" };
   const running = { label: "Running", color: "#22C58B" };
-  const stateMap = { 1: tripped, true: tripped, 0: running, false: running };
-  const machines = ["Infeed", "Filler", "Capper", "Labeller", "Sealer", "Palletiser"].map((label, place) =>
-    Object.assign(reading(line, `di${place + 1}`), { label, valueType: "bool", stateMap }),
-  );
+  const stateMap = { 0: stopped, false: stopped, 1: running, true: running };
+  const machine = (label: string, bind: object) => ({
+    ...bind,
+    label,
+    valueType: "bool",
+    truthy: [0, false],
+    stateMap,
+  });
+  const machines = [
+    machine("Conveyor", reading(line, "do1")),
+    machine("Exhaust fan", reading(line, "do3")),
+    machine("Wash pump", reading(line, "do4")),
+    machine("Label printer", reading(line, "do5")),
+    machine("Boiler pump", reading(pump, "do1")),
+    machine("Wrapper", {}),
+  ];
   const tiles: Tile[] = [
     {
       type: "area",
       label: "Chill room",
-      box: [0, 0, 3, 2],
+      box: [0, 0, 3, 3],
       phone: [0, 0, 6, 2],
       bind: reading(chill, "temperature"),
       opts: { unit: "°C", warn: 5, crit: 7 },
@@ -36,20 +48,20 @@ export function summariesZone(devices: Devices) {
     {
       type: "area",
       label: "Offices",
-      box: [3, 0, 3, 2],
+      box: [3, 0, 3, 3],
       phone: [6, 0, 6, 2],
       bind: reading(office, "co2"),
-      opts: { unit: "ppm", warn: 400, crit: 1400, transparent: false },
+      opts: { unit: "ppm", warn: 1200, crit: 1400, transparent: false },
     },
-    { type: "table", label: "Readings", box: [0, 2, 6, 5], phone: [0, 10, 12, 5], opts: { rows } },
+    { type: "table", label: "Readings", box: [0, 3, 6, 5], phone: [0, 11, 12, 5], opts: { rows } },
     {
       type: "fleetsummary",
-      label: "Packing line",
-      box: [6, 0, 6, 3],
+      label: "Machines",
+      box: [6, 0, 6, 4],
       phone: [0, 2, 12, 4],
-      opts: { rows: [...machines, { label: "Wrapper" }], alarmWord: "tripped" },
+      opts: { rows: machines, alarmWord: "stopped" },
     },
-    { type: "alarms", box: [6, 3, 6, 4], phone: [0, 6, 12, 4] },
+    { type: "alarms", box: [6, 4, 6, 4], phone: [0, 6, 12, 5] },
   ];
   return zone("zSummaries", "Summaries", tiles, { icon: "📋" });
 }

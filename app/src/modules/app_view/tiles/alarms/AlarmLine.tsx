@@ -37,7 +37,7 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
         icon={action.isBusy(stepId(own)) ? Turning : icon}
         size={20}
         label={label}
-        style={{ color: Ks.ink(tint) }}
+        style={{ color: Ks.ink(tint), "--step": tint } as CSSProperties}
         disabled={action.isBusy()}
         onClick={() => void action.run(own)}
       />

@@ -1,7 +1,8 @@
+import type { CSSProperties } from "react";
 import SearchIcon from "~icons/material-symbols/search-rounded";
-import { KsFilterChips } from "@/config/themes";
+import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { logLevelColors } from "../../math/bands";
+import { logLevelColors, type LogLevel } from "../../math/bands";
 import styles from "./AppLogTile.module.css";
 import { levelLabel, logLevels, type LogFilter } from "./logWording";
 
@@ -9,6 +10,9 @@ const focus = (field: HTMLInputElement | null) => field?.focus();
 
 export const LogFilterRow = (props: { filter: LogFilter; onChange: (filter: LogFilter) => void }) => {
   const { filter, onChange } = props;
+  const { levels } = filter;
+  const turn = (level: LogLevel) =>
+    onChange({ ...filter, levels: logLevels.filter((one) => levels.includes(one) !== (one === level)) });
   return (
     <div className={styles.filter}>
       <label className={styles.search}>
@@ -23,16 +27,21 @@ export const LogFilterRow = (props: { filter: LogFilter; onChange: (filter: LogF
           onChange={({ target }) => onChange({ ...filter, query: target.value })}
         />
       </label>
-      <KsFilterChips
-        label={S.avFilterLines}
-        options={logLevels.map((value) => ({
-          value,
-          label: levelLabel(value),
-          color: logLevelColors[value],
-        }))}
-        value={filter.levels}
-        onChange={(levels) => onChange({ ...filter, levels })}
-      />
+      <div className={styles.levels}>
+        {logLevels.map((level) => (
+          <button
+            key={level}
+            type="button"
+            aria-pressed={levels.includes(level)}
+            style={
+              { "--level": logLevelColors[level], "--ink": Ks.ink(logLevelColors[level]) } as CSSProperties
+            }
+            onClick={() => turn(level)}
+          >
+            <span>{levelLabel(level)}</span>
+          </button>
+        ))}
+      </div>
     </div>
   );
 };
