@@ -35,7 +35,7 @@ describe("following", () => {
     live.hearEach("d:do1", ({ value }) => heard.push(value));
     live.listen("d:do1", () => drawn.push(shown()));
     const data = { do1: [3, 2, 1].map((ts) => ({ ts, value: String(ts) })) };
-    for (const { onData } of subscribed) onData?.({ data } as never);
+    for (const subscriber of subscribed) subscriber.onData?.({ data } as never);
     expect(heard).toEqual([1, 2, 3]);
     await expect.poll(() => drawn).toEqual([3]);
   });

@@ -48,12 +48,10 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
     <li className={styles.line} style={{ "--severity": color } as CSSProperties}>
       <span className={styles.dot} title={severityLabel(severity)} />
       <p>
-        <strong>
-          <bdi>{type}</bdi>
-        </strong>
+        <bdi className={styles.type}>{type}</bdi>
         <span>
           {source && <bdi>{source}</bdi>}
-          {time && <time>{source ? ` · ${time}` : time}</time>}
+          {time && <time>{time}</time>}
         </span>
       </p>
       {!acknowledged && button("ack")}

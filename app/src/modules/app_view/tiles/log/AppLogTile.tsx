@@ -50,7 +50,7 @@ const Log = ({ widget, live }: TileProps) => {
   return (
     <AppSurface>
       <TileHead title={title}>
-        <span>
+        <span className={styles.count}>
           {shown.length === lines.length ? lines.length : S.avLinesShown(shown.length, lines.length)}
         </span>
         <TileButton
