@@ -33,7 +33,9 @@ const hurry = (key: string) => {
         ts = Math.max(ts + 1, Date.now() + 60_000);
         const data = { [key]: [[ts, value]] };
         for (const [subscriptionId, socket] of sources)
-          socket.dispatchEvent(new MessageEvent("message", { data: JSON.stringify({ subscriptionId, data }) }));
+          socket.dispatchEvent(
+            new MessageEvent("message", { data: JSON.stringify({ subscriptionId, data }) }),
+          );
       }
       await new Promise((resolve) => setTimeout(resolve));
     }

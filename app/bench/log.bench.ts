@@ -23,7 +23,10 @@ const followLines = async () => {
   const measure = await watchLiveTiles(page);
   await openLog(page);
   const pump = simulator.world.devices.named("KS1-2001");
-  const timer = setInterval(() => pump?.callLocally("console", { value: `burst ${linesPerSecond / 10}` }), 100);
+  const timer = setInterval(
+    () => pump?.callLocally("console", { value: `burst ${linesPerSecond / 10}` }),
+    100,
+  );
   await measure(await slowedDown(page), "log", 1).finally(() => clearInterval(timer));
   await page.close();
 };

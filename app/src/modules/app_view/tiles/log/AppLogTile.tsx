@@ -22,6 +22,11 @@ import { LogFilterRow } from "./LogFilterRow";
 import { isFiltering, logAsText, noFilter, shownLines } from "./logWording";
 import { useLog } from "./useLog";
 
+/** Set once for all lines: the engine shares the styles of elements that have none of their own. */
+const inks = Object.fromEntries(
+  Object.entries(logLevelColors).map(([level, color]) => [`--${level}`, Ks.ink(color)]),
+);
+
 const Log = ({ widget, live }: TileProps) => {
   const { lines, history, isPaused, setPaused, clear } = useLog(widget, live);
   const [follows, setFollows] = useState(true);
@@ -36,7 +41,7 @@ const Log = ({ widget, live }: TileProps) => {
         key={id}
         className={wraps ? styles.wrapped : styles.line}
         data-level={level}
-        style={level && { color: Ks.ink(logLevelColors[level]) }}
+        data-timed={withTimes || undefined}
       >
         {withTimes && <time>{`${isoTime(ts)}  `}</time>}
         {wraps ? text : text.replaceAll(/\s*\n\s*/g, " ")}
@@ -82,7 +87,7 @@ const Log = ({ widget, live }: TileProps) => {
           <RetryButton onRetry={history.reload} />
         </div>
       )}
-      <LineList lines={shown} draw={draw} label={title} follows={follows}>
+      <LineList lines={shown} draw={draw} label={title} follows={follows} style={inks}>
         <TileSay icon={LogIcon}>{widget.bind.channel === undefined ? S.avBindText : whyEmpty}</TileSay>
       </LineList>
     </AppSurface>

@@ -35,6 +35,7 @@ interface Props<T> extends RunProps<T> {
   follows: boolean;
   /** A screen reader says each new line. */
   isSpoken?: boolean;
+  style?: CSSProperties;
   /** In place of no lines. */
   children: ReactNode;
 }
@@ -43,7 +44,15 @@ interface Props<T> extends RunProps<T> {
  * Lines that come at the end and go at the start. They stand in runs: a new line draws only the last run, and
  * the engine lays out only those in view. It also holds the reader's line in place and selects across all of them.
  */
-export const LineList = <T extends Line>({ lines, draw, label, follows, isSpoken, children }: Props<T>) => {
+export const LineList = <T extends Line>({
+  lines,
+  draw,
+  label,
+  follows,
+  isSpoken,
+  style,
+  children,
+}: Props<T>) => {
   const well = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
@@ -61,7 +70,7 @@ export const LineList = <T extends Line>({ lines, draw, label, follows, isSpoken
   const runs = Map.groupBy(lines, ({ id }) => Math.floor(id / runLength));
   return (
     <Well ref={well} dir="ltr" role="log" aria-live={isSpoken ? "polite" : "off"} aria-label={label}>
-      <div ref={list}>
+      <div ref={list} style={style}>
         {Array.from(runs, ([place, run]) => (
           <Run key={place} lines={run} draw={draw} />
         ))}
