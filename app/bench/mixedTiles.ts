@@ -1,5 +1,7 @@
-import type { Simulator } from "@kestrin/simulator";
+import type { startSimulator } from "@kestrin/simulator";
 import * as read from "../src/utils/read";
+
+type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
 /** What these cost is that of their pictures, which a machine without a graphics card can't tell. */
 const leftOut = new Set<unknown>(["camera", "iframe", "gpsmap", "sitemap", "scene3d"]);
