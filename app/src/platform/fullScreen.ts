@@ -1,24 +1,43 @@
 import { SystemBars } from "@capacitor/core";
 import { isPhone } from "./phone";
+import { keepScreenOn } from "./screen";
 
 // A browser refuses without a tap just before, and inside some frames: the page then fills its window only.
 const quietly = (change: Promise<void>) => void change.catch(() => undefined);
 
-/**
- * Takes the phone's own bars, or the browser's, away until the result is called. `onLeft` hears when people leave
- * by the browser's own means.
- */
-export const enterFullScreen = (onLeft: () => void): (() => void) => {
+const takeBarsAway = () => {
   if (isPhone) {
     quietly(SystemBars.hide());
     return () => quietly(SystemBars.show());
   }
-  const look = () => document.fullscreenElement ?? onLeft();
   const entered = document.documentElement.requestFullscreen();
   quietly(entered);
-  document.addEventListener("fullscreenchange", look);
+  return () => quietly(entered.then(() => document.exitFullscreen()));
+};
+
+let holders = 0;
+let giveBarsBack: (() => void) | undefined;
+
+/**
+ * Takes the phone's own bars, or the browser's, away until the result is called; a view that does so over a page
+ * that did leaves them away. `onLeft` hears when people leave by the browser's own means.
+ */
+export const enterFullScreen = (onLeft: () => void): (() => void) => {
+  if (holders++ === 0) giveBarsBack = takeBarsAway();
+  const look = () => document.fullscreenElement ?? onLeft();
+  if (!isPhone) document.addEventListener("fullscreenchange", look);
   return () => {
     document.removeEventListener("fullscreenchange", look);
-    quietly(entered.then(() => document.exitFullscreen()));
+    if (--holders === 0) giveBarsBack?.();
+  };
+};
+
+/** Full screen for something that people watch without touching it: the screen stays on, too. */
+export const enterImmersive = (onLeft: () => void): (() => void) => {
+  const leave = enterFullScreen(onLeft);
+  quietly(keepScreenOn(true, leave));
+  return () => {
+    leave();
+    quietly(keepScreenOn(false, leave));
   };
 };

@@ -18,7 +18,9 @@ export const serverFetch: typeof fetch = async (input, init) => {
   for (let followed = 0; ; followed++) {
     const reply = await (isPhone ? nativeFetch : forwardedFetch)(request.clone(), request.signal);
     const location = redirects.has(reply.status) ? reply.headers.get("x-forwarded-location") : null;
-    if (location === null || request.redirect === "manual") return reply;
+    // The reply names the server that gave it, not the detour: a playlist's addresses count from there.
+    if (location === null || request.redirect === "manual")
+      return Object.defineProperty(reply, "url", { value: request.url });
     if (request.redirect === "error" || followed === mostRedirects) throw new TypeError("Redirect refused");
     request = await redirected(request, reply.status, new URL(location, request.url));
   }

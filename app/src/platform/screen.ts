@@ -1,8 +1,13 @@
 // Both plugins do the same in a browser, where it can.
 
-export const keepScreenOn = async (on: boolean): Promise<void> => {
+const keepers = new Set<unknown>();
+
+/** The screen may sleep again once no `keeper` wants it on. */
+export const keepScreenOn = async (on: boolean, keeper: unknown = "the app"): Promise<void> => {
+  if (on) keepers.add(keeper);
+  else keepers.delete(keeper);
   const { KeepAwake } = await import("@capacitor-community/keep-awake");
-  await (on ? KeepAwake.keepAwake() : KeepAwake.allowSleep());
+  await (keepers.size > 0 ? KeepAwake.keepAwake() : KeepAwake.allowSleep());
 };
 
 export const keepLandscape = async (on: boolean): Promise<void> => {

@@ -1,3 +1,4 @@
+import { splitSignIn } from "./addressSignIn";
 import { serverFetch } from "./http";
 import { isPhone } from "./phone";
 
@@ -7,10 +8,12 @@ const connectLimit = 10_000;
  * The phone's HTTP gives a reply only once it has ended. Its proxy for the web view passes one on as it comes;
  * the package must have `CapacitorHttp` enabled for that.
  */
-const open = (address: string, signal: AbortSignal) =>
-  isPhone
-    ? fetch(`/_capacitor_http_interceptor_?u=${encodeURIComponent(address)}`, { signal })
-    : serverFetch(address, { signal });
+const open = (address: string, signal: AbortSignal) => {
+  const { url, headers } = splitSignIn(address);
+  return isPhone
+    ? fetch(`/_capacitor_http_interceptor_?u=${encodeURIComponent(url.href)}`, { signal, headers })
+    : serverFetch(url, { signal, headers });
+};
 
 /**
  * The bytes of a reply that may never end, such as a camera's motion JPEG, as they arrive. Fails without a 200

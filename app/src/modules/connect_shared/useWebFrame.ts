@@ -6,6 +6,13 @@ import type { WebSession } from "@/utils/services/brand/WebSession";
 const patience = 3_000;
 const limit = 15_000;
 
+/** @public A frame doesn't tell a page from the engine's own "no connection", so the server is asked. */
+export const isPageThere = (url: string): Promise<boolean> =>
+  serverFetch(url, { signal: AbortSignal.timeout(limit) }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
 /** @public Signs the page in a frame in, and tells when it can be seen. */
 export const useWebFrame = (url: string, webSession: WebSession) => {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -15,12 +22,8 @@ export const useWebFrame = (url: string, webSession: WebSession) => {
   useEffect(() => {
     const element = frame.current;
     if (!isOpen || !element) return undefined;
-    // A frame doesn't tell a page from the engine's own "no connection", so the server is asked.
     const look = async () => {
-      const isThere = await serverFetch(url, { signal: AbortSignal.timeout(limit) }).then(
-        ({ ok }) => ok,
-        () => false,
-      );
+      const isThere = await isPageThere(url);
       setDrawn((now) => (now === "loading" ? (isThere ? "shown" : "failed") : now));
     };
     let isReady = false;

@@ -10,7 +10,7 @@ const home = URL.parse(settings.webUrl.replace(/\/*$/, "/"));
 export const pathInWebApp = ({ href }: URL): string | undefined =>
   home && href.startsWith(home.href) ? `/${href.slice(home.href.length)}` : undefined;
 
-/** Where a page of the web application is, as the app embeds it. Nothing for a path that leads out of it. */
+/** @public Where a page of the web application is, as the app embeds it. Nothing for a path that leads out of it. */
 export const webAppUrl = (path: string): URL | undefined => {
   const asked = home && URL.parse(`.${path}`, home.href);
   if (!path.startsWith("/") || !asked || pathInWebApp(asked) === undefined) return undefined;

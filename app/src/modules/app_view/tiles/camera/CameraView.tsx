@@ -1,0 +1,34 @@
+import NoPictureIcon from "~icons/material-symbols/videocam-off-outline-rounded";
+import { KsButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { VideoView } from "@/widgets/video/VideoView";
+import { AppWebPage } from "../embed/AppWebPage";
+import styles from "./AppCameraTile.module.css";
+import type { Camera } from "./Camera";
+import type { CameraFeed } from "./CameraFeed";
+import { FeedPicture } from "./FeedPicture";
+
+export interface ShownCamera {
+  camera: Camera;
+  feed: CameraFeed;
+  label: string | undefined;
+}
+
+/** What a camera shows, in the way of its mode. While it isn't watched, it keeps no connection. */
+export const CameraView = ({ camera, feed, label, isWatched }: ShownCamera & { isWatched: boolean }) => {
+  const { address = "", mode, fit, muted, controls } = camera;
+  if (mode === "embed") return isWatched && <AppWebPage address={address} title={label} autoplay />;
+  if (mode === "video")
+    return isWatched && <VideoView {...{ address, label, fit, muted, controls }} onFail={feed.fail} />;
+  return <FeedPicture {...{ feed, label, fit, isWatched }} />;
+};
+
+export const NoPicture = ({ feed }: { feed: CameraFeed }) => (
+  <div className={styles.notice} role="alert" data-failed>
+    <NoPictureIcon aria-hidden />
+    {S.avNoPicture}
+    <KsButton look="text" onClick={feed.again}>
+      {S.tryAgain}
+    </KsButton>
+  </div>
+);

@@ -1,0 +1,41 @@
+import { splitSignIn } from "@/platform/addressSignIn";
+import { serverFetch } from "@/platform/http";
+import { streamReply } from "@/platform/streamReply";
+import { MjpegFrames } from "./MjpegFrames";
+
+const patience = 30_000;
+const leastBetweenFrames = 50;
+
+export const fetchSnapshot = async (address: string, signal: AbortSignal): Promise<ImageBitmap> => {
+  const { url, headers } = splitSignIn(address);
+  // As text: written anew, the query could come out in a form that the camera doesn't read.
+  url.search += `${url.search ? "&" : ""}_t=${Date.now()}`;
+  const reply = await serverFetch(url, {
+    headers,
+    signal: AbortSignal.any([signal, AbortSignal.timeout(patience)]),
+  });
+  if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
+  return createImageBitmap(await reply.blob());
+};
+
+/** The pictures of a motion JPEG, at most twenty a second. Fails when none has come for half a minute. */
+export async function* streamPictures(address: string, signal: AbortSignal): AsyncGenerator<ImageBitmap> {
+  const frames = new MjpegFrames();
+  const stalled = new AbortController();
+  let shownAt = -Infinity;
+  let clock = setTimeout(() => stalled.abort(), patience);
+  try {
+    for await (const chunk of streamReply(address, AbortSignal.any([signal, stalled.signal]))) {
+      const newest = frames.add(chunk).at(-1);
+      if (!newest || performance.now() - shownAt < leastBetweenFrames) continue;
+      shownAt = performance.now();
+      const picture = await createImageBitmap(new Blob([newest])).catch(() => undefined);
+      if (!picture) continue;
+      clearTimeout(clock);
+      clock = setTimeout(() => stalled.abort(), patience);
+      yield picture;
+    }
+  } finally {
+    clearTimeout(clock);
+  }
+}

@@ -1,0 +1,94 @@
+import { createStore } from "zustand";
+import { isPageThere } from "@/modules/connect_shared/useWebFrame";
+import type { WebSession } from "@/utils/services/brand/WebSession";
+
+export type IslandState = "waiting" | "loading" | "ready" | "failed";
+
+const longestTurn = 12_000;
+
+/** Pages are heavy: in the whole app, one loads at a time. */
+let line: Promise<void> = Promise.resolve();
+
+/** Any other way to move a frame loads its page again. That is all that an older web view can do. */
+const move = (frame: Element, into: Element) => {
+  if (frame.isConnected && into.isConnected && "moveBefore" in Element.prototype) into.moveBefore(frame, null);
+  else into.append(frame);
+};
+
+/** One page of the web application in a frame that outlives the views that show it. */
+export class Island {
+  readonly state = createStore<IslandState>(() => "waiting");
+  readonly #url: string;
+  readonly #session: Pick<WebSession, "serve">;
+  /** The frame stands in the last of them. The first is out of sight, and keeps it while no view shows it. */
+  #places: Element[];
+  #frame: HTMLIFrameElement | undefined;
+  #life: AbortController | undefined;
+
+  constructor(url: string, session: Pick<WebSession, "serve">, store: Element) {
+    this.#url = url;
+    this.#session = session;
+    this.#places = [store];
+  }
+
+  get isShown() {
+    return this.#places.length > 1;
+  }
+
+  /** Until the result is called, which must be before `place` leaves the document. */
+  showIn(place: Element): () => void {
+    this.#standIn([...this.#places, place]);
+    return () => {
+      this.#standIn(this.#places.filter((other) => other !== place));
+      if (!this.isShown && this.state.getState() !== "ready") this.release();
+    };
+  }
+
+  /** Joins the line, unless it has. */
+  start(title: string) {
+    if (this.#life) return;
+    const { signal } = (this.#life = new AbortController());
+    line = line.then(() => (signal.aborted ? undefined : this.#load(title, signal)));
+  }
+
+  release() {
+    this.#life?.abort();
+    this.#frame?.remove();
+    this.#life = this.#frame = undefined;
+    this.state.setState("waiting");
+  }
+
+  #standIn(places: Element[]) {
+    this.#places = places;
+    const place = places.at(-1);
+    if (this.#frame && place && this.#frame.parentElement !== place) move(this.#frame, place);
+  }
+
+  /** Ends with its turn. */
+  #load(title: string, signal: AbortSignal) {
+    const turn = Promise.withResolvers<void>();
+    const frame = (this.#frame = Object.assign(document.createElement("iframe"), { src: this.#url, title }));
+    // Its origin is another than the app's, so this does keep it from taking the app elsewhere.
+    frame.sandbox.add("allow-scripts", "allow-same-origin");
+
+    const giveUp = async () => {
+      turn.resolve();
+      const isThere = await isPageThere(this.#url);
+      if (!signal.aborted && this.state.getState() === "loading")
+        this.state.setState(isThere ? "ready" : "failed");
+    };
+    const clock = setTimeout(() => void giveUp(), longestTurn);
+    const stopServing = this.#session.serve(frame, () => {
+      this.state.setState("ready");
+      turn.resolve();
+    });
+    signal.addEventListener("abort", () => {
+      stopServing();
+      turn.resolve();
+    });
+
+    this.state.setState("loading");
+    this.#standIn(this.#places);
+    return turn.promise.then(() => clearTimeout(clock));
+  }
+}

@@ -1,0 +1,34 @@
+import { useCallback, useEffect, useEffectEvent } from "react";
+import LeaveIcon from "~icons/material-symbols/fullscreen-exit-rounded";
+import { modalOf, openLayer, type LayerHandle } from "@/config/themes";
+import { Modal } from "@/config/themes/overlay/Modal";
+import { S } from "@/generated/S";
+import { enterImmersive } from "@/platform/fullScreen";
+import { OverButton } from "../frame/OverButton";
+import styles from "./AppIsland.module.css";
+import type { Island } from "./Island";
+
+interface Props {
+  layer: LayerHandle<never>;
+  island: Island;
+  title: string;
+}
+
+const AppIslandFull = ({ layer, island, title }: Props) => {
+  const modal = modalOf(layer);
+  const leave = useEffectEvent(() => modal.onClose?.());
+  useEffect(() => enterImmersive(() => leave()), []);
+  const borrow = useCallback((place: HTMLDivElement) => island.showIn(place), [island]);
+  return (
+    <Modal {...modal} className={styles.full} aria-label={title}>
+      <div ref={borrow} className={styles.place} />
+      <div className={styles.leave}>
+        <OverButton icon={LeaveIcon} label={S.avLeaveFullscreen} onClick={modal.onClose} />
+      </div>
+    </Modal>
+  );
+};
+
+/** The very page of an island over the whole screen, which stays on meanwhile. */
+export const showIsland = (island: Island, title: string) =>
+  openLayer((layer) => <AppIslandFull {...{ layer, island, title }} />);

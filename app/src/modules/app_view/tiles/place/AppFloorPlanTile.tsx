@@ -1,0 +1,69 @@
+import { useMemo, useState, type CSSProperties } from "react";
+import PlanIcon from "~icons/material-symbols/map-outline-rounded";
+import { KsButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { AppSurface } from "../frame/AppTile";
+import type { TileProps } from "../TileProps";
+import styles from "./AppFloorPlanTile.module.css";
+import { readPins } from "./Pin";
+import { PlanPin } from "./PlanPin";
+import { PlanPinCard } from "./PlanPinCard";
+
+/** A drawing that is written out has "#" in its colours, where the engine would take the address to end. */
+const addressOf = (source: string) => (source.startsWith("data:") ? source.replaceAll("#", "%23") : source);
+
+/** A plan with pins on it. A drawing is shown as a picture only, so nothing in it can run. */
+export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => {
+  const portrait = read.text(opts["imageMobile"]);
+  const source = portrait ?? read.text(opts["image"]);
+  const address = useMemo(() => source && addressOf(source), [source]);
+  const pins = useMemo(() => readPins(opts["pins"]), [opts]);
+  const [loaded, setLoaded] = useState<{ address: string; ratio?: number; failed?: true }>();
+  const [selected, select] = useState<number>();
+
+  const { ratio, failed } = (loaded?.address === address && loaded) || {};
+  const covers = opts["fit"] === "cover";
+  const isFitted = !covers && Number.isFinite(ratio);
+  const chosen = selected === undefined ? undefined : pins[selected];
+
+  return (
+    <AppSurface className={styles.tile}>
+      <div className={styles.plan} data-fitted={isFitted || undefined} style={{ "--ratio": ratio } as CSSProperties}>
+        {address && !failed ? (
+          <img
+            src={address}
+            alt=""
+            referrerPolicy="no-referrer"
+            draggable={false}
+            style={{ objectFit: covers ? "cover" : "contain" }}
+            onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+              setLoaded({ address, ratio: naturalWidth / naturalHeight })
+            }
+            onError={() => setLoaded({ address, failed: true })}
+          />
+        ) : (
+          <div className={styles.missing}>
+            <PlanIcon aria-hidden />
+            {failed ? S.cmLoadFailed : S.avNoImage}
+            {failed && (
+              <KsButton look="text" onClick={() => setLoaded(undefined)}>
+                {S.tryAgain}
+              </KsButton>
+            )}
+          </div>
+        )}
+        {pins.map((pin, place) => (
+          <PlanPin
+            key={place}
+            {...{ pin, live, nav }}
+            isPortrait={portrait !== undefined}
+            isSelected={place === selected}
+            onPreview={() => select(place === selected ? undefined : place)}
+          />
+        ))}
+      </div>
+      {chosen && <PlanPinCard key={selected} pin={chosen} live={live} nav={nav} />}
+    </AppSurface>
+  );
+};

@@ -1,0 +1,34 @@
+import * as read from "@/utils/read";
+import { useReading, useReadings } from "../../live/useReading";
+import { valueText } from "../../values/transform";
+import type { TileSetting } from "../TileProps";
+import type { Pin } from "./Pin";
+import { PinCard, type PinRow } from "./PinCard";
+import { planPinColor } from "./PlanPin";
+
+const mostRows = 5;
+
+/** A pin's own reading; without one, the first readings of the zone that it leads to. */
+export const PlanPinCard = ({ pin, live, nav }: { pin: Pin } & Pick<TileSetting, "live" | "nav">) => {
+  const { label, bind, navTo } = pin;
+  const value = useReading(live, bind.key)?.value;
+  const widgets = (navTo === undefined ? undefined : nav?.zoneOf(navTo)?.widgets) ?? [];
+  const readings = useReadings(
+    live,
+    widgets.map((widget) => widget.bind.key),
+  );
+
+  const ofZone = widgets.flatMap(({ style, bind: { deviceName, channel = "" }, opts }, place): PinRow[] => {
+    const text = valueText(readings[place]?.value);
+    return text ? [[style.label || (deviceName ?? channel), text + (read.text(opts["unit"]) ?? "")]] : [];
+  });
+  const own = valueText(value);
+  return (
+    <PinCard
+      title={label}
+      rows={own ? [[label ?? bind.channel ?? "", own]] : ofZone.slice(0, mostRows)}
+      color={planPinColor(pin, value)}
+      onOpen={nav && navTo !== undefined ? () => nav.go(navTo) : undefined}
+    />
+  );
+};

@@ -1,0 +1,80 @@
+import type { Loader, LoaderCallbacks, LoaderConfiguration, LoaderContext, LoaderStats } from "hls.js";
+import { serverFetch } from "@/platform/http";
+
+type Callbacks = LoaderCallbacks<LoaderContext>;
+
+const newStats = (): LoaderStats => ({
+  aborted: false,
+  loaded: 0,
+  retry: 0,
+  total: 0,
+  chunkCount: 0,
+  bwEstimate: 0,
+  loading: { start: 0, first: 0, end: 0 },
+  parsing: { start: 0, end: 0 },
+  buffering: { start: 0, first: 0, end: 0 },
+});
+
+/**
+ * Fetches playlists and their pieces as the app reaches any server, which the player's own loaders can't.
+ * `signIn` goes to `origin` alone, whatever other servers a playlist names.
+ */
+export const hlsLoader = (origin: string, signIn: Record<string, string>) =>
+  class implements Loader<LoaderContext> {
+    context: LoaderContext | null = null;
+    readonly stats = newStats();
+    readonly #stop = new AbortController();
+    #callbacks: Callbacks | undefined;
+
+    load(context: LoaderContext, { loadPolicy }: LoaderConfiguration, callbacks: Callbacks) {
+      this.context = context;
+      this.#callbacks = callbacks;
+      const late = AbortSignal.timeout(loadPolicy.maxLoadTimeMs);
+      this.#fetch(context, AbortSignal.any([this.#stop.signal, late])).then(
+        ({ status: code, url, data }) =>
+          data === undefined
+            ? this.#end()?.onError({ code, text: "Refused" }, context, null, this.stats)
+            : this.#end()?.onSuccess({ code, url, data }, this.stats, context, null),
+        () =>
+          late.aborted
+            ? this.#end()?.onTimeout(this.stats, context, null)
+            : this.#end()?.onError({ code: 0, text: "No answer" }, context, null, this.stats),
+      );
+    }
+
+    async #fetch({ url, responseType, rangeStart = 0, rangeEnd }: LoaderContext, signal: AbortSignal) {
+      const { stats } = this;
+      const headers = {
+        ...(new URL(url).origin === origin && signIn),
+        ...(rangeEnd ? { range: `bytes=${rangeStart}-${rangeEnd - 1}` } : {}),
+      };
+      stats.loading.start = performance.now();
+      const reply = await serverFetch(url, { headers, signal });
+      stats.loading.first = performance.now();
+      const bytes = await reply.arrayBuffer();
+      stats.loading.end = performance.now();
+      stats.loaded = stats.total = bytes.byteLength;
+      const data = responseType === "arraybuffer" ? bytes : new TextDecoder().decode(bytes);
+      return { status: reply.status, url: reply.url, data: reply.ok ? data : undefined };
+    }
+
+    /** The player hears of one outcome only. */
+    #end() {
+      const callbacks = this.#callbacks;
+      this.#callbacks = undefined;
+      return callbacks;
+    }
+
+    abort() {
+      const callbacks = this.#end();
+      this.#stop.abort();
+      if (!callbacks || !this.context) return;
+      this.stats.aborted = true;
+      callbacks.onAbort?.(this.stats, this.context, null);
+    }
+
+    destroy() {
+      this.#end();
+      this.#stop.abort();
+    }
+  };
