@@ -39,7 +39,7 @@ export async function startSimulator({
       reset,
       crowd: { devices, readingsPerSecond },
     });
-  let world = begin(seed);
+  let world: World;
 
   /** Everything as on the first day, with everybody signed out. */
   function reset(newSeed = seed) {
@@ -51,6 +51,8 @@ export async function startSimulator({
   const door = createDoor(() => world);
   const openPort = await door.open(port, host);
   url = `http://localhost:${openPort}`;
+  // Only now: designs name pictures and cameras at this address.
+  world = begin(seed);
 
   return {
     url,
