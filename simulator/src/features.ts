@@ -3,6 +3,7 @@ import { alarmArea } from "./areas/alarm";
 import { appViewArea } from "./areas/app_view";
 import { auditTrailArea } from "./areas/audit_log/routes";
 import { automationArea } from "./areas/automation";
+import { cameraArea } from "./areas/camera";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
@@ -22,6 +23,7 @@ export function addFeatures(ground: Ground) {
   const features = grow(ground)
     .add(shellArea)
     .add(townArea)
+    .add(cameraArea)
     .add(sitesArea)
     .add(alarmArea)
     .add(pushArea)

@@ -2,24 +2,12 @@ import type { MapLibreMap } from "maplibre-gl";
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from "react";
 import { useDark } from "@/config/themes/useDark";
 import { libraryHook } from "../libraryHook";
+import { useOnScreen } from "../useOnScreen";
 import type { LatLng } from "./geo";
 import type { MapCamera } from "./MapCamera";
 import type { MapShape } from "./shapes";
 
 const useEngine = libraryHook(() => import("./engine"));
-
-function useOnScreen(element: Element | null) {
-  const [onScreen, setOnScreen] = useState(false);
-  useEffect(() => {
-    if (!element) return;
-    const watch = new IntersectionObserver((seen) => setOnScreen(seen.at(-1)!.isIntersecting), {
-      rootMargin: "200px",
-    });
-    watch.observe(element);
-    return () => watch.disconnect();
-  }, [element]);
-  return onScreen;
-}
 
 /**
  * The map in `box`, while that is on screen: a web view has few WebGL contexts, and takes the oldest away

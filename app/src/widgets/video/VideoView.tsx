@@ -27,6 +27,7 @@ export function VideoView({ address, label, fit = "contain", muted = true, contr
   const toggle = () => (video.current?.paused ? start(video.current) : video.current?.pause());
   return (
     <div className={styles.view}>
+      {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- A camera has none. */}
       <video
         ref={video}
         aria-label={label}

@@ -19,7 +19,7 @@ const newStats = (): LoaderStats => ({
  * Fetches playlists and their pieces as the app reaches any server, which the player's own loaders can't.
  * `signIn` goes to `origin` alone, whatever other servers a playlist names.
  */
-export const hlsLoader = (origin: string, signIn: Record<string, string>) =>
+export const hlsLoader = (origin: string, signIn: Record<string, string>): new () => Loader<LoaderContext> =>
   class implements Loader<LoaderContext> {
     context: LoaderContext | null = null;
     readonly stats = newStats();

@@ -1,4 +1,4 @@
-import Hls from "hls.js/light";
+import Player from "hls.js/light";
 import { splitSignIn } from "@/platform/addressSignIn";
 import { hlsLoader } from "./hlsLoader";
 
@@ -6,8 +6,8 @@ import { hlsLoader } from "./hlsLoader";
 export const playHls = (video: HTMLVideoElement, address: string, onFail: () => void): (() => void) => {
   const { url, headers } = splitSignIn(address);
   // A camera may show for days: what has been seen is let go.
-  const hls = new Hls({ loader: hlsLoader(url.origin, headers), backBufferLength: 30 });
-  hls.on(Hls.Events.ERROR, (_, { fatal }) => fatal && onFail());
+  const hls = new Player({ loader: hlsLoader(url.origin, headers), backBufferLength: 30 });
+  hls.on(Player.Events.ERROR, (_, { fatal }) => fatal && onFail());
   hls.loadSource(url.href);
   hls.attachMedia(video);
   return () => hls.destroy();

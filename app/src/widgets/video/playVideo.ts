@@ -28,10 +28,15 @@ const feed = async (video: HTMLVideoElement, address: string, fail: () => void, 
 export const playVideo = (video: HTMLVideoElement, address: string, onFail: () => void): (() => void) => {
   const playing = new AbortController();
   const { signal } = playing;
-  const fail = () => void (signal.aborted || onFail());
+  const fail = () => {
+ if (!signal.aborted) onFail();
+};
 
   let clock: ReturnType<typeof setTimeout> | undefined = setTimeout(fail, patience);
-  const calm = () => (clock = void clearTimeout(clock));
+  const calm = () => {
+ clearTimeout(clock);
+ clock = undefined;
+};
   video.addEventListener("waiting", () => (clock ??= setTimeout(fail, patience)), { signal });
   for (const event of ["canplay", "playing", "pause"]) video.addEventListener(event, calm, { signal });
   video.addEventListener("error", fail, { signal });

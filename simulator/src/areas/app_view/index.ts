@@ -1,3 +1,4 @@
+import { readFileSync } from "node:fs";
 import type { Ground } from "../../ground";
 import type { Dashboards } from "../dashboard";
 import type { Devices } from "../device/devices";
@@ -6,12 +7,18 @@ import { crowded, damaged, factoryFloor, fromTheFuture, roomClimate } from "./de
 import { everyTile } from "./everyTile";
 import { washPlant } from "./plant";
 
+/** A page of the company's own, for the tile that embeds one. */
+const SHIFT_BOARD = readFileSync(new URL("everyTile/shifts.html", import.meta.url), "utf8");
+
 /** Dashboards that the app draws itself, for the demo site. */
 export function appViewArea({
+  http,
+  origin,
   people,
   devices,
   dashboards,
 }: Ground & { devices: Devices; dashboards: Dashboards }) {
+  http.get("/intranet/shifts", (request) => request.html(SHIFT_BOARD));
   const { customerId } = people.company;
   const add = (title: string, configuration: Record<string, unknown>) => {
     const dashboard = dashboards.create(accountOf(people.demo.admin), { title, configuration });
@@ -28,7 +35,7 @@ export function appViewArea({
       tooNew: add("Next year's design", fromTheFuture()),
       damaged: add("Damaged import", damaged(devices)),
       crowded: add("Wall of readings", crowded(devices)),
-      everyTile: add("Every tile", everyTile(devices)),
+      everyTile: add("Every tile", everyTile(devices, origin())),
     },
   };
 }

@@ -11,6 +11,7 @@ import type { DesignLoad } from "../design/useAppDesign";
 import type { ShownDesign } from "../design/useShownDesign";
 import { isControlTile } from "../kinds/kindGroups";
 import { useAppLive } from "../live/useAppLive";
+import { KeepsIslands } from "../tiles/island/KeepsIslands";
 import { appColor } from "../values/colors";
 import { Backdrop } from "./Backdrop";
 import styles from "./DesignedPage.module.css";
@@ -119,11 +120,11 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
           isFull={isFull}
           onResume={isPaused ? () => pause(false) : undefined}
         />
-        {zone && zone.widgets.length > 0 ? (
+        <KeepsIslands>{zone && zone.widgets.length > 0 ? (
           <ZoneGrid key={zone.id} {...{ design, zone, nav, found }} {...setting} onFound={setFound} />
         ) : (
           <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
-        )}
+        )}</KeepsIslands>
       </main>
 
       <ControlsSheet open={showsControls} onClose={close} zones={zones} {...setting} />

@@ -3,13 +3,13 @@ import { AppKind } from "../kinds/AppKind";
 import { appDrawsNatively } from "../kinds/kindGroups";
 import { AppLinked } from "./AppLinked";
 import { AppNativeTile } from "./AppNativeTile";
+import { AppIsland } from "./island/AppIsland";
 import styles from "./TileBox.module.css";
 import type { TileProps } from "./TileProps";
-import { WebTile } from "./WebTile";
 
 const Face = memo((props: TileProps) => {
   const { widget, nav } = props;
-  if (!appDrawsNatively(widget)) return <WebTile {...props} />;
+  if (!appDrawsNatively(widget)) return <AppIsland {...props} />;
   const tile = <AppNativeTile {...props} />;
   return nav ? (
     <AppLinked widget={widget} nav={nav}>

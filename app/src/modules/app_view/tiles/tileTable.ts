@@ -46,6 +46,13 @@ const byKind = new Map<KindKey, LoadTile>([
   ["alarms", async () => (await import("./alarms/AppAlarmsTile")).AppAlarmsTile],
   ["area", async () => (await import("./summary/AppAreaTile")).AppAreaTile],
   ["fleetsummary", async () => (await import("./summary/AppFleetTile")).AppFleetTile],
+  ["camera", async () => (await import("./camera/AppCameraTile")).AppCameraTile],
+  ["iframe", async () => (await import("./embed/AppEmbedTile")).AppEmbedTile],
+  ["qrcode", async () => (await import("./qr/AppQrTile")).AppQrTile],
+  ["weather", async () => (await import("./weather/AppWeatherTile")).AppWeatherTile],
+  ["floorplan", async () => (await import("./place/AppFloorPlanTile")).AppFloorPlanTile],
+  ["sitemap", async () => (await import("./place/AppSiteMapTile")).AppSiteMapTile],
+  ["gpsmap", async () => (await import("./place/AppGpsMapTile")).AppGpsMapTile],
 ]);
 
 /** A kind that neither table names shows its reading. */

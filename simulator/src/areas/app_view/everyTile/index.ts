@@ -4,12 +4,14 @@ import { chartsZone } from "./charts";
 import { controlsZone } from "./controls";
 import { lampsZone, metersZone } from "./meters";
 import { readingsZone, sensorsZone } from "./readings";
+import { mediaZone } from "./media";
+import { placesZone } from "./places";
 import { switchesZone } from "./switches";
 import { summariesZone } from "./summaries";
 import { textsZone } from "./texts";
 
 /** Each family of tiles makes its own zone, and fits the devices with what that needs. */
-const families: readonly ((devices: Devices) => unknown)[] = [
+const families: readonly ((devices: Devices, origin: string) => unknown)[] = [
   // In the order of the tabs.
   readingsZone,
   sensorsZone,
@@ -20,7 +22,9 @@ const families: readonly ((devices: Devices) => unknown)[] = [
   chartsZone,
   textsZone,
   summariesZone,
+  mediaZone,
+  placesZone,
 ];
 
 /** Every kind of tile, bound to devices that answer. */
-export const everyTile = (devices: Devices) => design(families.map((zoneOf) => zoneOf(devices)));
+export const everyTile = (devices: Devices, origin: string) => design(families.map((zoneOf) => zoneOf(devices, origin)));

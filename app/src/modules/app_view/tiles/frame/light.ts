@@ -14,3 +14,6 @@ export const appLitFill = (color: string): string => {
     fill = Ks.mix(fill, "#000000", 0.06);
   return fill;
 };
+
+/** The style of a chip in a colour. */
+export const fillOf = (color: string) => ({ backgroundColor: appLitFill(color), color: appOnFill(color) });

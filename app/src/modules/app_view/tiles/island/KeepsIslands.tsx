@@ -11,6 +11,7 @@ export const useIslandKeeper = (): AppIslandKeeper => {
 };
 
 /** Around the zones of a page. */
-export const KeepsIslands = ({ children }: { children: ReactNode }) => (
-  <PageKeeper value={useIslandKeeper()}>{children}</PageKeeper>
-);
+export const KeepsIslands = ({ children }: { children: ReactNode }) => {
+  const keeper = useIslandKeeper();
+  return <PageKeeper value={keeper}>{children}</PageKeeper>;
+};

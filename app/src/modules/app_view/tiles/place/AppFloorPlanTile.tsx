@@ -25,7 +25,7 @@ export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => 
   const { ratio, failed } = (loaded?.address === address && loaded) || {};
   const covers = opts["fit"] === "cover";
   const isFitted = !covers && Number.isFinite(ratio);
-  const chosen = selected === undefined ? undefined : pins[selected];
+  const chosen = pins.find(({ id }) => id === selected);
 
   return (
     <AppSurface className={styles.tile}>
@@ -53,13 +53,16 @@ export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => 
             )}
           </div>
         )}
-        {pins.map((pin, place) => (
+        {chosen && (
+          <button type="button" className={styles.beside} aria-label={S.close} onClick={() => select(undefined)} />
+        )}
+        {pins.map((pin) => (
           <PlanPin
-            key={place}
+            key={pin.id}
             {...{ pin, live, nav }}
             isPortrait={portrait !== undefined}
-            isSelected={place === selected}
-            onPreview={() => select(place === selected ? undefined : place)}
+            isSelected={pin === chosen}
+            onPreview={() => select(pin === chosen ? undefined : pin.id)}
           />
         ))}
       </div>

@@ -41,7 +41,7 @@ export const AppGpsMapTile = ({ widget, live }: TileProps) => {
   const tracked = { widget, live };
   return (
     <AppTile tint={trackColor(widget)} className={styles.tile}>
-      <TileHead icon={PlaceIcon} iconColor="var(--tile-ink)" title={appLabelOf(widget)}>
+      <TileHead icon={PlaceIcon} color="var(--tile-ink)" title={appLabelOf(widget)}>
         <Speed {...tracked} />
       </TileHead>
       <div className={styles.stage}>

@@ -3,12 +3,13 @@ import { S } from "@/generated/S";
 import { MapMarker, MapView, type LatLng, type MapSight } from "@/widgets/map/MapView";
 import { appKindName } from "../../kinds/kindNames";
 import { useReadings } from "../../live/useReading";
+import { pinColor } from "../../values/colors";
 import { numberOrNull } from "../../values/numbers";
 import { valueText } from "../../values/transform";
 import { AppSurface } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
 import styles from "./maps.module.css";
-import { pinColor, placeBlue, readPins } from "./Pin";
+import { placeBlue, readPins } from "./Pin";
 import { PinCard } from "./PinCard";
 
 const readPlaces = (pins: unknown) =>
@@ -34,7 +35,7 @@ export const AppSiteMapTile = ({ widget: { opts, style, type }, live, nav }: Til
     return { ...place, text: valueText(value), color: pinColor(value, place.json, placeBlue) };
   });
   const [selected, select] = useState<number>();
-  const chosen = selected === undefined ? undefined : places[selected];
+  const chosen = places.find(({ id }) => id === selected);
   const navTo = chosen?.navTo;
 
   return (
@@ -48,15 +49,15 @@ export const AppSiteMapTile = ({ widget: { opts, style, type }, live, nav }: Til
         )}
         onTap={() => select(undefined)}
       >
-        {places.map(({ at, label, color, bind }, index) => (
+        {places.map(({ id, at, label, color, bind }) => (
           <MapMarker
-            key={index}
+            key={id}
             {...{ at, color }}
             label={label ?? bind.deviceName}
-            selected={index === selected}
+            selected={id === selected}
             onTap={() => {
               if (bind.deviceId) nav?.pick(bind.deviceId);
-              select(index);
+              select(id);
             }}
           />
         ))}

@@ -1,10 +1,11 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { AppBinding } from "../../design/AppBinding";
-import { numberOrNull } from "../../values/numbers";
 
 /** A place on a plan or a map. */
 export interface Pin {
+  /** Pins have no name of their own: its place in the list. */
+  readonly id: number;
   readonly label: string | undefined;
   readonly bind: AppBinding;
   /** The zone that it leads to. */
@@ -14,7 +15,8 @@ export interface Pin {
 }
 
 export const readPins = (pins: unknown): Pin[] =>
-  read.objects(pins).map((json) => ({
+  read.objects(pins).map((json, id) => ({
+ id,
     label: read.text(json["label"]),
     bind: AppBinding.fromJson(json["bind"]),
     navTo: read.text(json["navTo"]),
@@ -22,11 +24,3 @@ export const readPins = (pins: unknown): Pin[] =>
   }));
 
 export const placeBlue = "#2563eb";
-
-/** Green, amber or red by the `warn` and `crit` of `limits`; `base` for what is no number. */
-export const pinColor = (value: unknown, limits: JsonObject, base: string): string => {
-  const number = numberOrNull(value);
-  if (number === undefined) return base;
-  const reaches = (limit: string) => number >= (numberOrNull(limits[limit]) ?? Infinity);
-  return reaches("crit") ? "#ef4444" : reaches("warn") ? "#f59e0b" : "#16a34a";
-};

@@ -18,6 +18,7 @@ export const PinCard = ({ title, rows, color, onOpen }: Props) => (
     <output className={styles.words} aria-live="off">
       {title && <b>{title}</b>}
       {rows.map(([label, value], place) => (
+        // oxlint-disable-next-line react/no-array-index-key -- Two tiles of a zone may have the same label.
         <span key={place} className={styles.row}>
           {label && <bdi>{label}</bdi>} <b>{value}</b>
         </span>

@@ -1,12 +1,13 @@
 import type { CSSProperties } from "react";
 import { useLongPress } from "@/config/themes/surfaces/useLongPress";
 import { useReading } from "../../live/useReading";
+import { pinColor } from "../../values/colors";
 import { numberOrNull } from "../../values/numbers";
 import { valueText } from "../../values/transform";
 import { fillOf } from "../frame/light";
 import type { TileSetting } from "../TileProps";
 import styles from "./AppFloorPlanTile.module.css";
-import { pinColor, placeBlue, type Pin } from "./Pin";
+import { placeBlue, type Pin } from "./Pin";
 
 interface Props extends Pick<TileSetting, "live" | "nav"> {
   pin: Pin;
