@@ -32,7 +32,7 @@ const tracker: Build = (housing) => {
 /** The van that does the round of the town's four places. */
 export const deliveryVan = (devices: Devices) =>
   devices.named("KG1-6001") ??
-  devices.add({ name: "KG1-6001", label: "Delivery van", type: "KESTRIN-G1", build: tracker, every: 2 * SECOND, place: { site: "Harbour plant", room: "Office" } });
+  devices.add({ name: "KG1-6001", label: "Delivery van", type: "KESTRIN-G1", build: tracker, every: 2 * SECOND, place: { site: "Harbour plant", room: "Offices" } });
 
 export function placesZone(devices: Devices) {
   const [line, chill, office] = ["KC8-1001", "KT1-4001", "KT1-4002"].map((name) =>

@@ -1,0 +1,46 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { widgetOf } from "../../testing";
+import { showTiles } from "../testing";
+
+const wide = `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 1"><path fill="#ccc" d="M0 0h4v1H0z"/></svg>`;
+const bind = { deviceId: "d", channel: "t" };
+const pin = (name: RegExp) => page.getByRole("button", { name });
+
+test("a pin's tip stands on its point of the picture, with the phone's position where it has one", async () => {
+  const pins = [{ label: "Corner", bind, x: 10, mx: "100", y: 100 }];
+  showTiles([widgetOf("floorplan", { opts: { image: "none", imageMobile: wide, pins } })]);
+  await expect.element(pin(/Corner/)).toBeInTheDocument();
+  const picture = () => document.querySelector("img")!.getBoundingClientRect();
+  await expect.poll(() => picture().width / picture().height).toBeCloseTo(4, 1);
+  const { left, width, bottom } = pin(/Corner/).element().getBoundingClientRect();
+  expect(left + width / 2).toBeCloseTo(picture().right, 0);
+  expect(bottom).toBeCloseTo(picture().bottom, 0);
+});
+
+test("a plan that doesn't load says so; its pins still follow their readings and open their cards", async () => {
+  const pins = [{ label: "Oven", bind, warn: 60, crit: "90", x: 15, y: 40 }];
+  const { live } = showTiles([widgetOf("floorplan", { opts: { image: "data:image/png;base64,?", pins } })]);
+  await expect.element(page.getByRole("button", { name: "Try again" })).toBeInTheDocument();
+  const color = () => pin(/Oven/).element().querySelector("svg")!.getAttribute("fill");
+  for (const [value, expected] of [
+    [59, "#16a34a"],
+    [60, "#f59e0b"],
+    [90, "#ef4444"],
+    ["abc", "#64748b"],
+  ] as const) {
+    live.put("d:t", value, Date.now());
+    await expect.poll(color).toBe(expected);
+  }
+  await pin(/Oven · abc/).click();
+  await expect.element(page.getByRole("status")).toHaveTextContent("Oven abc");
+});
+
+test("0, 0 is no fix; a fix without a speed stands still", async () => {
+  const { live } = showTiles([widgetOf("gpsmap", { bind })]);
+  live.put("d:latitude", 0, 1);
+  live.put("d:longitude", 0, 1);
+  await expect.element(page.getByText("No GPS fix")).toBeVisible();
+  live.put("d:longitude", 10, 2);
+  await expect.element(page.getByText("0 km/h")).toBeVisible();
+});
