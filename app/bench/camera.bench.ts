@@ -40,7 +40,8 @@ try {
   const after = async (seconds: number) => {
     await page.waitForTimeout(seconds * 1000);
     await devtools.send("HeapProfiler.collectGarbage");
-    const { usedSize, embedderHeapUsedSize, backingStorageSize } = await devtools.send("Runtime.getHeapUsage");
+    const { usedSize, embedderHeapUsedSize, backingStorageSize } =
+      await devtools.send("Runtime.getHeapUsage");
     const pictures = await page.evaluate(() => (window as unknown as Counted).pictures);
     return { ...pictures, memory: usedSize + embedderHeapUsedSize + backingStorageSize, at: Date.now() };
   };

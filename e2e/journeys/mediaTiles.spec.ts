@@ -12,7 +12,14 @@ const openDesign = (page: Page, { world }: Simulator, zones: Record<string, obje
   const groups = Object.entries(zones).map(([name, tiles]) => ({
     id: name,
     name,
-    widgets: tiles.map((one, place) => ({ id: `${name}-${place + 1}`, x: 0, y: 4 * place, w: 12, h: 4, ...one })),
+    widgets: tiles.map((one, place) => ({
+      id: `${name}-${place + 1}`,
+      x: 0,
+      y: 4 * place,
+      w: 12,
+      h: 4,
+      ...one,
+    })),
   }));
   const { id } = world.designs.add("Trial", { kestrin: { kind: "custom", layouts: [{ groups }], ...more } });
   return openAs(page, "demo", `/appView/${id}`);
@@ -32,7 +39,10 @@ const expectMoving = async (within: Locator) => {
   await expect.poll(async () => (await look()) === before).toBe(false);
 };
 
-test("a stream tells when it stalls and ends, and 'Try again' brings it back", async ({ page, simulator }) => {
+test("a stream tells when it stalls and ends, and 'Try again' brings it back", async ({
+  page,
+  simulator,
+}) => {
   const yard = simulator.world.camera;
   const stream = camera("mjpeg", signedIn(`${simulator.url}/camera/locked/stream.mjpg`));
   await openDesign(page, simulator, { Yard: [stream], Other: [] });
@@ -77,7 +87,10 @@ test("snapshots go on in full screen, and grow old while they are paused", async
   await expect(button(shown, "Resume refreshing")).toBeVisible();
 });
 
-test("an HLS clip plays and pauses; one that is missing or breaks fails its tile", async ({ page, simulator }) => {
+test("an HLS clip plays and pauses; one that is missing or breaks fails its tile", async ({
+  page,
+  simulator,
+}) => {
   simulator.world.camera.condition = "missing";
   const clip = camera("video", `${simulator.url}/camera/clip/yard.m3u8`, { controls: true });
   await openDesign(page, simulator, { Yard: [clip] });
@@ -109,7 +122,12 @@ test("a pin picks its device and opens its zone, on a plan and on a map", async 
       { type: "sitemap", opts: { pins } },
     ],
     Room: [
-      { type: "thermo", style: { label: "Air" }, bind: { deviceId: "var:room", channel: "temperature" }, opts: { unit: "°C" } },
+      {
+        type: "thermo",
+        style: { label: "Air" },
+        bind: { deviceId: "var:room", channel: "temperature" },
+        opts: { unit: "°C" },
+      },
     ],
   };
   await openDesign(page, simulator, zones, { variables: [{ name: "room", deviceId: office!.record.id }] });
@@ -134,20 +152,31 @@ test("the map follows the van, also in full screen", async ({ page, simulator })
   await button(page, "Fullscreen").click();
   const full = page.getByRole("dialog");
   await button(full, "Van").dispatchEvent("click");
-  for (const [key, value] of Object.entries({ latitude: 20.61, longitude: 78.94, speed: 12.5, heading: 359.6 }))
+  for (const [key, value] of Object.entries({
+    latitude: 20.61,
+    longitude: 78.94,
+    speed: 12.5,
+    heading: 359.6,
+  }))
     van.measure(key, value);
   await expect(full).toContainText("20.61000, 78.94000 · 12.5 km/h · 360°");
   await expect(button(full, "Van")).toBeInViewport();
 });
 
-test("an island is signed in and never loads twice; an embedded page gets no token", async ({ page, simulator }) => {
+test("an island is signed in and never loads twice; an embedded page gets no token", async ({
+  page,
+  simulator,
+}) => {
   // The web application itself, which keeps the island's session and asks every page around it for one.
   const embedded = { type: "iframe", opts: { url: "http://localhost:4600/web/" } };
   await openDesign(page, simulator, { Model: [{ type: "scene3d" }], Page: [embedded] });
   const island = (within: Locator) => within.frameLocator("iframe").getByRole("status");
   const [model, other] = [tile(page, "Model-1"), tile(page, "Page-1")];
   await expect(island(model)).toContainText("Signed in as");
-  await expect(model.locator("iframe")).toHaveAttribute("src", /\/web\/dashboards\/.+\?w=Model-1&bare=1&embed=1$/);
+  await expect(model.locator("iframe")).toHaveAttribute(
+    "src",
+    /\/web\/dashboards\/.+\?w=Model-1&bare=1&embed=1$/,
+  );
   await island(model).evaluate((line) => (line.textContent = "The same page"));
 
   await button(model, "Fullscreen").click();

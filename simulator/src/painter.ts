@@ -10,7 +10,11 @@ await initWasm(await fileOf("@resvg/resvg-wasm/index_bg.wasm"));
 const font = await fileOf("@fontsource-variable/roboto/files/roboto-latin-wght-normal.woff2");
 
 /** Paints a drawing so many dots wide. The picture is good only inside `encode`. */
-export function paint<T>(svg: string, width: number, encode: (picture: ReturnType<Painter["render"]>) => T): T {
+export function paint<T>(
+  svg: string,
+  width: number,
+  encode: (picture: ReturnType<Painter["render"]>) => T,
+): T {
   const drawing = new Resvg(svg, { fitTo: { mode: "width", value: width }, font: { fontBuffers: [font] } });
   const picture = drawing.render();
   try {

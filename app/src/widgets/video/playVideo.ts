@@ -29,14 +29,14 @@ export const playVideo = (video: HTMLVideoElement, address: string, onFail: () =
   const playing = new AbortController();
   const { signal } = playing;
   const fail = () => {
- if (!signal.aborted) onFail();
-};
+    if (!signal.aborted) onFail();
+  };
 
   let clock: ReturnType<typeof setTimeout> | undefined = setTimeout(fail, patience);
   const calm = () => {
- clearTimeout(clock);
- clock = undefined;
-};
+    clearTimeout(clock);
+    clock = undefined;
+  };
   video.addEventListener("waiting", () => (clock ??= setTimeout(fail, patience)), { signal });
   for (const event of ["canplay", "playing", "pause"]) video.addEventListener(event, calm, { signal });
   video.addEventListener("error", fail, { signal });

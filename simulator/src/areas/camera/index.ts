@@ -46,7 +46,9 @@ export function cameraArea({ http, controls, clock }: Simulator) {
       for (let count = FRAMES / 4; camera.condition !== "ended" && !signal.aborted; count++) {
         const due = pause(FRAME_TIME);
         const frame = await frameOf(count);
-        yield Buffer.from(`\r\n--frame\r\ncontent-type: image/jpeg\r\ncontent-length: ${frame.length}\r\n\r\n`);
+        yield Buffer.from(
+          `\r\n--frame\r\ncontent-type: image/jpeg\r\ncontent-length: ${frame.length}\r\n\r\n`,
+        );
         const cuts = [0, 1, 2 + ((count * 977) % 4000), frame.length - 1];
         for (const [place, from] of cuts.entries()) yield frame.subarray(from, cuts[place + 1]);
         await due;

@@ -2,7 +2,10 @@ import { readFileSync } from "node:fs";
 import type { Simulator } from "../../area";
 
 const page = readFileSync(new URL("page.html", import.meta.url), "utf8");
-const island = page.replace("</body>", `${readFileSync(new URL("island.html", import.meta.url), "utf8")}</body>`);
+const island = page.replace(
+  "</body>",
+  `${readFileSync(new URL("island.html", import.meta.url), "utf8")}</body>`,
+);
 
 /**
  * The brand's web application, as far as the app embeds it: one page at every path that says where it is and

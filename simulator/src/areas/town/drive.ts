@@ -11,7 +11,8 @@ const STOP = 20_000;
 
 /** A tour that goes round for ever along the town's streets, with a short halt at each stop. Gives where it is when. */
 export function tourOf(stops: readonly LatLng[]): (time: number) => Whereabouts {
-  const legs: { from: LatLng; to: LatLng; begins: number; lasts: number; kmh: number; heading: number }[] = [];
+  const legs: { from: LatLng; to: LatLng; begins: number; lasts: number; kmh: number; heading: number }[] =
+    [];
   let length = 0;
   const add = (leg: Omit<(typeof legs)[number], "begins">) => {
     legs.push({ ...leg, begins: length });
@@ -33,6 +34,11 @@ export function tourOf(stops: readonly LatLng[]): (time: number) => Whereabouts 
   return (time) => {
     const { from, to, begins, lasts, kmh, heading } = legs.findLast((leg) => leg.begins <= time % length)!;
     const part = ((time % length) - begins) / lasts;
-    return { lat: from.lat + (to.lat - from.lat) * part, lng: from.lng + (to.lng - from.lng) * part, kmh, heading };
+    return {
+      lat: from.lat + (to.lat - from.lat) * part,
+      lng: from.lng + (to.lng - from.lng) * part,
+      kmh,
+      heading,
+    };
   };
 }

@@ -120,11 +120,13 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
           isFull={isFull}
           onResume={isPaused ? () => pause(false) : undefined}
         />
-        <KeepsIslands>{zone && zone.widgets.length > 0 ? (
-          <ZoneGrid key={zone.id} {...{ design, zone, nav, found }} {...setting} onFound={setFound} />
-        ) : (
-          <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
-        )}</KeepsIslands>
+        <KeepsIslands>
+          {zone && zone.widgets.length > 0 ? (
+            <ZoneGrid key={zone.id} {...{ design, zone, nav, found }} {...setting} onFound={setFound} />
+          ) : (
+            <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
+          )}
+        </KeepsIslands>
       </main>
 
       <ControlsSheet open={showsControls} onClose={close} zones={zones} {...setting} />

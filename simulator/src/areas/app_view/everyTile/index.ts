@@ -27,4 +27,5 @@ const families: readonly ((devices: Devices, origin: string) => unknown)[] = [
 ];
 
 /** Every kind of tile, bound to devices that answer. */
-export const everyTile = (devices: Devices, origin: string) => design(families.map((zoneOf) => zoneOf(devices, origin)));
+export const everyTile = (devices: Devices, origin: string) =>
+  design(families.map((zoneOf) => zoneOf(devices, origin)));

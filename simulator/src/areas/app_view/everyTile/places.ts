@@ -32,12 +32,17 @@ const tracker: Build = (housing) => {
 /** The van that does the round of the town's four places. */
 export const deliveryVan = (devices: Devices) =>
   devices.named("KG1-6001") ??
-  devices.add({ name: "KG1-6001", label: "Delivery van", type: "KESTRIN-G1", build: tracker, every: 2 * SECOND, place: { site: "Harbour plant", room: "Offices" } });
+  devices.add({
+    name: "KG1-6001",
+    label: "Delivery van",
+    type: "KESTRIN-G1",
+    build: tracker,
+    every: 2 * SECOND,
+    place: { site: "Harbour plant", room: "Offices" },
+  });
 
 export function placesZone(devices: Devices) {
-  const [line, chill, office] = ["KC8-1001", "KT1-4001", "KT1-4002"].map((name) =>
-    devices.named(name),
-  );
+  const [line, chill, office] = ["KC8-1001", "KT1-4001", "KT1-4002"].map((name) => devices.named(name));
   const cold = { bind: reading(chill, "temperature"), warn: 5, crit: 7 };
   const onPlan = [
     { x: 34, y: 39, label: "Line", navTo: "zSwitches", bind: { deviceId: line?.record.id } },
@@ -53,8 +58,20 @@ export function placesZone(devices: Devices) {
     { ...HARBOUR, label: "Harbour yard", navTo: "zMedia" },
   ];
   const tiles: Tile[] = [
-    { type: "floorplan", label: "Ground floor", box: [0, 0, 6, 6], phone: [0, 0, 12, 5], opts: { image: PLAN, pins: onPlan } },
-    { type: "gpsmap", label: "Delivery van", box: [6, 0, 6, 6], phone: [0, 5, 12, 5], bind: reading(deliveryVan(devices), "speed") },
+    {
+      type: "floorplan",
+      label: "Ground floor",
+      box: [0, 0, 6, 6],
+      phone: [0, 0, 12, 5],
+      opts: { image: PLAN, pins: onPlan },
+    },
+    {
+      type: "gpsmap",
+      label: "Delivery van",
+      box: [6, 0, 6, 6],
+      phone: [0, 5, 12, 5],
+      bind: reading(deliveryVan(devices), "speed"),
+    },
     { type: "sitemap", label: "Our places", box: [0, 6, 6, 5], phone: [0, 10, 12, 4], opts: { pins: onMap } },
     { type: "scene3d", label: "The plant in 3D", box: [6, 6, 6, 5], phone: [0, 14, 12, 4] },
   ];

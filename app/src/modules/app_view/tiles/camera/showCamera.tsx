@@ -10,7 +10,12 @@ const WholePicture = ({ camera, feed, label }: ShownCamera) =>
     <NoPicture feed={feed} />
   ) : (
     <Zoomable>
-      <CameraView camera={{ ...camera, fit: "contain", controls: true }} feed={feed} label={label} isWatched />
+      <CameraView
+        camera={{ ...camera, fit: "contain", controls: true }}
+        feed={feed}
+        label={label}
+        isWatched
+      />
     </Zoomable>
   );
 

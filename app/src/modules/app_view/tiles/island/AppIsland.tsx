@@ -79,6 +79,11 @@ const KeptPage = ({ url, title }: { url: string; title: string }) => {
 export const AppIsland = ({ widget, nav }: TileProps) => {
   const title = appLabelOf(widget);
   const url =
-    nav && webAppUrl(withQuery(path`/dashboards/${nav.dashboardId}`, { w: widget.id, bare: 1, as: nav.viewAs }));
-  return url ? <KeptPage key={url.href} url={url.href} title={title} /> : <TileNotice icon={WebIcon} title={title} />;
+    nav &&
+    webAppUrl(withQuery(path`/dashboards/${nav.dashboardId}`, { w: widget.id, bare: 1, as: nav.viewAs }));
+  return url ? (
+    <KeptPage key={url.href} url={url.href} title={title} />
+  ) : (
+    <TileNotice icon={WebIcon} title={title} />
+  );
 };

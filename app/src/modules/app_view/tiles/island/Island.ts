@@ -11,7 +11,8 @@ let line: Promise<void> = Promise.resolve();
 
 /** Any other way to move a frame loads its page again. That is all that an older web view can do. */
 const move = (frame: Element, into: Element) => {
-  if (frame.isConnected && into.isConnected && "moveBefore" in Element.prototype) into.moveBefore(frame, null);
+  if (frame.isConnected && into.isConnected && "moveBefore" in Element.prototype)
+    into.moveBefore(frame, null);
   else into.append(frame);
 };
 

@@ -15,7 +15,7 @@ const setUp = () => {
   };
   const show = (name: string) => {
     const place = document.body.appendChild(document.createElement("div"));
-    const { island, letGo } = keeper.hold(`about:blank#${name}`, session, place);
+    const { island, letGo } = keeper.hold(`http://127.0.0.1:9/${name}`, session, place);
     island.start(name);
     const leave = () => {
       letGo();
@@ -43,7 +43,7 @@ test("one island loads at a time: until it is ready, goes away, or has had twelv
   await vi.advanceTimersByTimeAsync(1000);
   expect(d!.state()).toBe("loading");
   // No server stands behind its address.
-  await vi.waitUntil(() => c!.state() === "failed");
+  await expect.poll(c!.state).toBe("failed");
 });
 
 test("three pages stay alive, and more only while they are shown", async () => {

@@ -29,7 +29,11 @@ export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => 
 
   return (
     <AppSurface className={styles.tile}>
-      <div className={styles.plan} data-fitted={isFitted || undefined} style={{ "--ratio": ratio } as CSSProperties}>
+      <div
+        className={styles.plan}
+        data-fitted={isFitted || undefined}
+        style={{ "--ratio": ratio } as CSSProperties}
+      >
         {address && !failed ? (
           <img
             src={address}
@@ -54,7 +58,12 @@ export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => 
           </div>
         )}
         {chosen && (
-          <button type="button" className={styles.beside} aria-label={S.close} onClick={() => select(undefined)} />
+          <button
+            type="button"
+            className={styles.beside}
+            aria-label={S.close}
+            onClick={() => select(undefined)}
+          />
         )}
         {pins.map((pin) => (
           <PlanPin

@@ -12,7 +12,11 @@ const streetZoom = 15;
 export const trackColor = ({ style }: Tracked["widget"]) => appColor(style.color) ?? placeBlue;
 
 /** A map that keeps a device in its middle, at the zoom that people chose. */
-export const FollowingMap = ({ inPage, children, ...tracked }: Tracked & { inPage: boolean; children?: ReactNode }) => {
+export const FollowingMap = ({
+  inPage,
+  children,
+  ...tracked
+}: Tracked & { inPage: boolean; children?: ReactNode }) => {
   const fix = useFix(tracked);
   const [showsCard, setShowsCard] = useState(false);
   const camera = useRef<MapCamera>(null);
@@ -37,7 +41,9 @@ export const FollowingMap = ({ inPage, children, ...tracked }: Tracked & { inPag
         </MapMarker>
       )}
       {children}
-      {fix && showsCard && <PinCard title={undefined} rows={[["", fixText(fix)]]} color={color} onOpen={undefined} />}
+      {fix && showsCard && (
+        <PinCard title={undefined} rows={[["", fixText(fix)]]} color={color} onOpen={undefined} />
+      )}
     </MapView>
   );
 };

@@ -16,7 +16,7 @@ export interface Pin {
 
 export const readPins = (pins: unknown): Pin[] =>
   read.objects(pins).map((json, id) => ({
- id,
+    id,
     label: read.text(json["label"]),
     bind: AppBinding.fromJson(json["bind"]),
     navTo: read.text(json["navTo"]),

@@ -13,7 +13,9 @@ test("a pin's tip stands on its point of the picture, with the phone's position 
   await expect.element(pin(/Corner/)).toBeInTheDocument();
   const picture = () => document.querySelector("img")!.getBoundingClientRect();
   await expect.poll(() => picture().width / picture().height).toBeCloseTo(4, 1);
-  const { left, width, bottom } = pin(/Corner/).element().getBoundingClientRect();
+  const { left, width, bottom } = pin(/Corner/)
+    .element()
+    .getBoundingClientRect();
   expect(left + width / 2).toBeCloseTo(picture().right, 0);
   expect(bottom).toBeCloseTo(picture().bottom, 0);
 });
