@@ -30,8 +30,10 @@ const Retry = ({ onRetry }: { onRetry: () => Promise<void> }) => {
   );
 };
 
-const lastKnownText = (time: number) =>
-  S.lnLastKnown(isoDay(time) === isoDay(Date.now()) ? dateText(time, "time") : dateText(time, "day", "time"));
+const LastKnown = ({ time }: { time: number }) => {
+  const moment = isoDay(time) === isoDay(Date.now()) ? dateText(time, "time") : dateText(time, "day", "time");
+  return <span data-short={moment}>{S.lnLastKnown(moment)}</span>;
+};
 
 /** What a tile draws of a history, or why it draws nothing. What was drawn stays when a later read fails. */
 export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
@@ -58,7 +60,7 @@ export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
       {failed && (
         <p className={styles.old} data-load-failed>
           <HistoryIcon aria-hidden />
-          <span>{failed.lastKnown === undefined ? S.avHistoryFailed : lastKnownText(failed.lastKnown)}</span>
+          {failed.lastKnown === undefined ? <span>{S.avHistoryFailed}</span> : <LastKnown time={failed.lastKnown} />}
           <Retry onRetry={failed.reload} />
         </p>
       )}

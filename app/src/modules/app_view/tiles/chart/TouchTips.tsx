@@ -1,4 +1,5 @@
 import { useEffect, useState, type PointerEvent, type ReactNode } from "react";
+import chart from "@/widgets/chart/Chart.module.css";
 import styles from "./TouchTips.module.css";
 
 interface Props {
@@ -62,13 +63,13 @@ export const TouchTips = ({ tipOf, children }: Props) => {
         <>
           <i className={styles.mark} style={pointed.box} />
           <bdi
-            className={styles.tip}
+            className={`${chart.tip} ${styles.tip}`}
             style={{
               top: pointed.box.top,
               translate: `clamp(0px, ${pointed.box.left + pointed.box.width / 2}px - 50%, ${pointed.room}px - 100%) calc(-100% - 6px)`,
             }}
           >
-            {tip}
+            <b>{tip}</b>
           </bdi>
         </>
       )}

@@ -1,6 +1,7 @@
 import { useRef, useState, type PointerEvent } from "react";
 import { dateText } from "@/utils/format";
 import { clamp } from "@/utils/round";
+import chart from "@/widgets/chart/Chart.module.css";
 import { Swatch } from "@/widgets/chart/ChartLegend";
 import { bandColor, bandLabel } from "../../../math/bands";
 import { noValue } from "../../../values/formats";
@@ -57,7 +58,7 @@ export const Scrub = ({ rows, start, end }: TimeWindow & { rows: readonly StateR
       {share !== undefined && (
         <>
           <i className={styles.line} />
-          <div className={styles.moment} data-side={share > 0.5 ? "left" : "right"}>
+          <div className={`${chart.tip} ${styles.moment}`} data-side={share > 0.5 ? "left" : "right"}>
             <Moment rows={rows} time={start + Math.round(share * (end - start))} />
           </div>
         </>
