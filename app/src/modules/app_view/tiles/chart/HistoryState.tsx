@@ -60,7 +60,11 @@ export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
       {failed && (
         <p className={styles.old} data-load-failed>
           <HistoryIcon aria-hidden />
-          {failed.lastKnown === undefined ? <span>{S.avHistoryFailed}</span> : <LastKnown time={failed.lastKnown} />}
+          {failed.lastKnown === undefined ? (
+            <span>{S.avHistoryFailed}</span>
+          ) : (
+            <LastKnown time={failed.lastKnown} />
+          )}
           <Retry onRetry={failed.reload} />
         </p>
       )}
