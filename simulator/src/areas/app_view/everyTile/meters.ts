@@ -1,6 +1,7 @@
 import type { Devices } from "../../device/devices";
 import { drift, HOUR, MINUTE, wave } from "../../device/signals";
 import { reading, type Tile, zone } from "../designing";
+import { deliveryVan } from "./places";
 
 /** Tiles of one height in lines of `across` on a desktop and a tablet, and of two on a phone, from the row `top`. */
 const inBlock = (tiles: readonly Omit<Tile, "box">[], height: number, top = 0, phoneTop = 0, across = 4) =>
@@ -90,7 +91,11 @@ export function lampsZone(devices: Devices) {
       label: "Rejects",
       bind: { ...reading(line, "counter2"), rpc: "setCounter", index: 2 },
     },
-    { type: "gpsstatus", label: "Packing line", bind: { ...reading(line, ""), channel: undefined } },
+    {
+      type: "gpsstatus",
+      label: "Delivery van",
+      bind: { ...reading(deliveryVan(devices), ""), channel: undefined },
+    },
   ];
   const health: Tile = {
     type: "health",

@@ -5,6 +5,7 @@ import { KsSpinner } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { dateText, isoDay } from "@/utils/format";
+import { useNow } from "@/utils/useNow";
 import styles from "./HistoryState.module.css";
 import type { Histories } from "./useHistories";
 
@@ -31,7 +32,7 @@ const Retry = ({ onRetry }: { onRetry: () => Promise<void> }) => {
 };
 
 const LastKnown = ({ time }: { time: number }) => {
-  const moment = isoDay(time) === isoDay(Date.now()) ? dateText(time, "time") : dateText(time, "day", "time");
+  const moment = isoDay(time) === isoDay(useNow()) ? dateText(time, "time") : dateText(time, "day", "time");
   return <span data-short={moment}>{S.lnLastKnown(moment)}</span>;
 };
 
