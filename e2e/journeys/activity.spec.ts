@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
+import { notePlace, readOn } from "../longList";
 
 const screens = { phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } };
 
@@ -37,6 +38,18 @@ test("the feed folds repeats, reads on by itself when that leaves it short, and 
   await expect(page).toHaveURL(/alarms\/alarmDetails\/./);
   await page.goBack();
   await expect(chip(page, "Alarms")).toHaveAttribute("aria-pressed", "true");
+});
+
+test("a long feed keeps only the days in view, and the reader's place through a visit", async ({ page }) => {
+  await openAs(page, "admin", "/activity");
+  await chip(page, "Alarms").click();
+  await readOn(page, 6000);
+  await expect(page.getByRole("heading", { name: "Today" })).toHaveCount(0);
+  const place = await notePlace(page, "main li");
+  await page.getByRole("listitem").filter({ hasText: place.text }).first().click();
+  await expect(page).toHaveURL(/alarmDetails/);
+  await page.goBack();
+  await place.expectKept();
 });
 
 for (const [device, viewport] of Object.entries(screens))

@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
+import { notePlace, readOn } from "../longList";
 
 const minute = 60_000;
 const screens = { phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } };
@@ -245,38 +246,72 @@ test.describe("on a phone", () => {
     await expect(detail(page)).toContainText(/Smell of gas on Boiler pumpUrgent · due/);
   });
 
+  test("the search's address opens the list ready for typing", async ({ page }) => {
+    await openAs(page, "demo", "/alarms?search=true");
+    await expect(page.getByRole("searchbox")).toBeFocused();
+    await page.keyboard.type("door left");
+    await expect(page.getByRole("article")).toHaveText([/Door left open/]);
+  });
+
+  test("an alarm that is opened again never shows as it was at the last visit", async ({
+    page,
+    simulator,
+  }) => {
+    await openAs(page, "demo", "/alarms");
+    await openAlarm(page, "Door left open");
+    await expect(detail(page)).toContainText("Raised as Major");
+    await page.goBack();
+    await button(card(page, "Door left open"), "Acknowledge").click();
+    await expect(card(page, "Door left open")).toContainText("Acknowledged · for");
+
+    simulator.trouble.requests({ path: "/brand/api/alarms", drop: true });
+    await openAlarm(page, "Door left open");
+    await expect(button(detail(page), "Clear")).toBeVisible();
+    await expect(button(detail(page), "Acknowledge")).toBeHidden();
+  });
+
+  test("a policy names its site; it is switched off and deleted, and the change log tells", async ({
+    page,
+  }) => {
+    await openAs(page, "admin", "/alarmEscalation");
+    const doors = card(page, "Doors of cold rooms");
+    await expect(doors).toContainText("Harbour plant · 3 steps");
+    await doors.getByRole("switch").click();
+    await expect(doors.getByRole("switch")).not.toBeChecked();
+    await button(doors, "Delete").click();
+    await button(page.getByRole("dialog").or(page.getByRole("alertdialog")), "Delete").click();
+    await expect(doors).toBeHidden();
+
+    await page.goto("/changeFeed");
+    await expect(button(page, /Doors of cold rooms/)).toHaveText([/deleted/, /turned off/]);
+  });
+
   test("the reader keeps pages and place through a refresh and a visit to an alarm", async ({
     page,
     simulator,
   }) => {
-    await page.clock.install();
     await openAs(page, "admin", "/alarms");
     await chooseView(page, "All");
-    await expect(async () => {
-      await page.mouse.wheel(0, 1500);
-      expect(await page.evaluate(() => scrollY)).toBeGreaterThan(7000);
-    }).toPass({ intervals: [100] });
-    await page.evaluate(() => scrollTo(0, 6500));
-    const underThumb = () =>
-      page.evaluate(
-        () =>
-          [...document.querySelectorAll("article")].find((row) => row.getBoundingClientRect().bottom > 400)
-            ?.textContent,
-      );
-    await expect.poll(underThumb).toBeTruthy();
-    const read = await underThumb();
+    await readOn(page, 4000);
+    // A card with buttons is higher than its neighbours: just above the screen it is the hardest case.
+    const high = page.getByRole("article").filter({ has: button(page, "Clear") });
+    await expect
+      .poll(() => page.evaluate(() => scrollBy(0, 300)).then(() => high.count()), { intervals: [60] })
+      .toBeGreaterThan(0);
+    await high.first().evaluate((row) => scrollBy(0, row.getBoundingClientRect().top + 400));
+    const place = await notePlace(page, "article");
 
     const before = await activeCount(page);
     const { alarms, devices } = simulator.world;
     for (const type of ["Flood", "Fire"])
       alarms.raise("DEVICE", devices.named("KS1-2001")!.record, { type, severity: "CRITICAL" });
-    await page.clock.fastForward(minute);
+    await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
     await expect.poll(() => activeCount(page)).toBe(before + 2);
-    await expect.poll(underThumb).toBe(read);
+    await place.expectKept();
 
-    await page.getByRole("article").filter({ hasText: read! }).first().tap();
+    await page.getByRole("article").filter({ hasText: place.text }).first().tap();
     await expect(detail(page)).toBeVisible();
     await page.goBack();
-    await expect.poll(underThumb).toBe(read);
+    await place.expectKept();
   });
 });

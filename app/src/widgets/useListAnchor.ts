@@ -17,19 +17,35 @@ export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, 
     const rows = handle.current;
     if (!list || !scroller || !rows) return;
     const edge = scroller === document.documentElement ? 0 : scroller.getBoundingClientRect().top;
-    const passed = edge - list.getBoundingClientRect().top;
+    const passed = () => edge - list.getBoundingClientRect().top;
+    const top = passed();
     // Whoever sees the start of the list wants to see what is new there.
-    if (passed <= 0) return;
-    const was = before.findIndex((_, index) => rows.getItemOffset(index) >= passed);
+    if (top <= 0) return;
+    const was = before.findIndex((_, index) => rows.getItemOffset(index) >= top);
     if (was < 0) return;
     const key = keyAt(before, was);
     const is = now.findIndex((_, index) => keyAt(now, index) === key);
-    if (is >= 0 && is !== was)
-      scroller.scrollBy({ top: rows.getItemOffset(is) - rows.getItemOffset(was), behavior: "instant" });
+    if (is < 0 || is === was) return;
+
+    const belowEdge = rows.getItemOffset(was) - top;
+    const putBack = () =>
+      scroller.scrollBy({ top: rows.getItemOffset(is) - belowEdge - passed(), behavior: "instant" });
+    putBack();
+    // Heights are known by place, and rows differ: once more when the list has measured those that moved.
+    const measured = new ResizeObserver(() => {
+      measured.disconnect();
+      putBack();
+    });
+    measured.observe(list);
   });
 
   useLayoutEffect(() => {
-    if (shown.current !== items) hold(shown.current, items);
-    shown.current = items;
+    if (shown.current === items) return undefined;
+    // Still before the paint. Measuring right here would add the layout to the drawing, as one long task.
+    const frame = requestAnimationFrame(() => {
+      hold(shown.current, items);
+      shown.current = items;
+    });
+    return () => cancelAnimationFrame(frame);
   }, [items]);
 };

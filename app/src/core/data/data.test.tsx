@@ -172,6 +172,30 @@ test("a short list reads on by itself, stops at a page that fails, and a reload 
   await expect.poll(rows).toEqual(["new", "a", "b"]);
 });
 
+const FilteredFeed = () => {
+  const [filter, setFilter] = useState("a");
+  const load = async (number: number) => ({ items: [`${filter}${number}`], next: number + 1 });
+  const pages = usePages({ key: ["feed", filter], first: 0, load, idOf: itself });
+  return (
+    <>
+      <button onClick={() => setFilter(filter === "a" ? "b" : "a")}>filter</button>
+      <button onClick={pages.loadMore}>more</button>
+      <Loaded load={pages}>{(all) => all.map((item) => <li key={item}>{item}</li>)}</Loaded>
+    </>
+  );
+};
+
+test("a list that was left for another filter comes back as its first page", async () => {
+  open(<FilteredFeed />);
+  await expect.poll(rows).toEqual(["a0"]);
+  await button("more").click();
+  await expect.poll(rows).toEqual(["a0", "a1"]);
+  await button("filter").click();
+  await expect.poll(rows).toEqual(["b0"]);
+  await button("filter").click();
+  await expect.poll(rows).toEqual(["a0"]);
+});
+
 const Dimmer = ({ send }: { send: (level: number) => Promise<void> }) => {
   const level = useSentValue({ reported: 10, send, failed: "Not dimmed", pause: 0 });
   return <button onClick={() => [20, 30, 40].forEach((value) => level.set(value))}>{level.value}</button>;

@@ -1,7 +1,7 @@
 import EditIcon from "~icons/material-symbols/edit-rounded";
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import SearchIcon from "~icons/material-symbols/search-rounded";
-import { KsButton, KsGradientButton, KsIconButton } from "@/config/themes";
+import { Ks, KsButton, KsGradientButton, KsIconButton } from "@/config/themes";
 import { Row } from "../Row";
 
 export const title = "Buttons";
@@ -28,6 +28,17 @@ export default function Buttons() {
         <KsButton icon={EditIcon}>Edit</KsButton>
         <KsButton busy>Saving</KsButton>
         <KsButton disabled>Save</KsButton>
+      </Row>
+      <Row>
+        <KsButton look="tinted" color={Ks.palette.accent} icon={EditIcon}>
+          Edit
+        </KsButton>
+        <KsButton look="tinted" color={Ks.palette.success} icon={PlayIcon}>
+          Run
+        </KsButton>
+        <KsButton look="tinted" color={Ks.palette.warning} busy>
+          Saving
+        </KsButton>
       </Row>
       <Row>
         <KsIconButton icon={SearchIcon} label="Search" />

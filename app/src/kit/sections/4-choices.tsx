@@ -4,7 +4,7 @@ import {
   Ks,
   KsAppBar,
   KsButton,
-  KsChip,
+  KsChipField,
   KsChipRow,
   KsChoiceChips,
   KsEmptyState,
@@ -12,6 +12,7 @@ import {
   KsFilterChips,
   KsGradientHeader,
   KsGroup,
+  KsMenuChip,
   KsRow,
   KsSegmented,
   KsSplitView,
@@ -32,6 +33,12 @@ export default function Choices() {
   const [tab, setTab] = useState(0);
   const [level, setLevel] = useState("info");
   const [many, setMany] = useState(["warning"]);
+  const [filter, setFilter] = useState<string>();
+  const [order, setOrder] = useState("newest");
+  const orders = [
+    { value: "newest", label: S.alSortNewest },
+    { value: "severity", label: S.alSortSeverity },
+  ];
   const tabs = {
     label: "Site",
     value: tab,
@@ -63,13 +70,10 @@ export default function Choices() {
       <KsChoiceChips label={S.pcAlertLevel} options={counted} value={level} onChange={setLevel} />
       <KsFilterChips label={S.pcAlertLevel} options={levels} value={many} onChange={setMany} wrap />
       <KsChipRow label="Filters">
-        <KsChip expands onTap={nothing}>
-          All sites
-        </KsChip>
-        <KsChip expands selected onTap={nothing}>
-          Newest first
-        </KsChip>
+        <KsMenuChip any={S.alAnySeverity} options={levels.slice(1)} value={filter} onChange={setFilter} />
+        <KsMenuChip options={orders} value={order} onChange={(chosen = "newest") => setOrder(chosen)} />
       </KsChipRow>
+      <KsChipField label={S.pcAlertLevel} options={levels} value={level} onChange={setLevel} />
       <Row>
         <KsButton look="outlined" onClick={() => showSnack(S.rhStopped)}>
           Snack bar

@@ -14,6 +14,7 @@ import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { pickRange } from "@/widgets/form/pickRange";
 import { promptText } from "@/widgets/form/promptText";
+import { SaveBar } from "@/widgets/form/SaveBar";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { MadeUpServer } from "../MadeUpServer";
@@ -100,6 +101,10 @@ export default function Forms() {
           Full screen
         </KsButton>
       </Row>
+      {/* Contained, or it would stand at the bottom edge of this page. */}
+      <div style={{ contain: "layout", minHeight: 150 }}>
+        <SaveBar label={S.scSave} problem={S.escNeedName} onPressed={() => undefined} />
+      </div>
       <MadeUpServer>
         <RouterProvider router={router} />
       </MadeUpServer>

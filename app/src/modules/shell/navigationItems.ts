@@ -100,5 +100,6 @@ export const currentItem = (items: readonly NavigationItemData[], pathname: stri
   const at = (wanted: string) => items.find(({ path }) => path === wanted);
   const grid = isUnder("/dashboard") ? (at("/dashboards") ?? at("/home")) : undefined;
   const devices = aboutDevices.some(isUnder) ? at("/devices") : undefined;
-  return items.find(({ path }) => isUnder(path)) ?? grid ?? devices ?? moreItem;
+  const log = isUnder("/auditLogDetails") ? at("/auditLogs") : undefined;
+  return items.find(({ path }) => isUnder(path)) ?? grid ?? devices ?? log ?? moreItem;
 };

@@ -28,7 +28,12 @@ const noneWithoutBoard = (error: unknown) => {
 /** What the detail loads and does. */
 export const useAlarm = (id: string) => {
   const { backend } = useServices();
-  const timeline = useLoad({ key: alarmKeys.timeline(id), load: () => AlarmApi.timeline(backend, id) });
+  // What an earlier visit found is older than the opener's row, and would offer steps that were taken since.
+  const timeline = useLoad({
+    key: alarmKeys.timeline(id),
+    load: () => AlarmApi.timeline(backend, id),
+    forget: true,
+  });
   const orders = useLoad({
     key: alarmKeys.workOrders(id),
     load: () => AlarmApi.workOrders(backend, id).catch(noneWithoutBoard),

@@ -28,9 +28,10 @@ export const useEscalation = () => {
     every: 20_000,
   });
 
-  // Without their names the sites are counted.
-  const sites = useLoad({ key: alarmKeys.companySites, load: () => site.load() });
-  const siteNames: SiteNames = new Map(sites.data?.map(({ id, name }) => [id, name]));
+  // Without their names the sites are counted. An administrator can enter none, but sees the alarms of all.
+  const toEnter = useLoad({ key: alarmKeys.companySites, load: () => site.load() }).data ?? [];
+  const watched = useLoad({ key: alarmKeys.sites, load: () => AlarmApi.sites(backend) }).data ?? [];
+  const siteNames: SiteNames = new Map([...watched, ...toEnter].map(({ id, name }) => [id, name]));
 
   const toggle = useAction({
     run: ({ id, enabled }: Policy) => EscalationApi.setEnabled(backend, id, !enabled),

@@ -49,8 +49,10 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   );
   const take = useSteady(({ id }: AlarmRow, step: AlarmStep) => takeStep.run({ id, step }));
 
-  const detail = selected ? (
-    <KestrinAlarmDetailPage key={selected.id} alarmId={selected.id} row={selected} />
+  // It stays chosen when it leaves the list.
+  const row = selected && (alarms.data?.find(({ id }) => id === selected.id) ?? selected);
+  const detail = row ? (
+    <KestrinAlarmDetailPage key={row.id} alarmId={row.id} row={row} />
   ) : (
     <KsEmptyState icon={BellIcon} title={S.alSelectOne} />
   );

@@ -6,7 +6,8 @@ import { changed, needsOnCall, type Policy } from "./policy";
 export type Policies = Map<string, Policy>;
 
 /** The company's escalation policies, in the order in which they were made. */
-export function createPolicies({ brand, caller, random, people, plan, entitlements }: Ground): Policies {
+export function createPolicies(world: Ground): Policies {
+  const { brand, caller, random, people, plan, entitlements, changeLog } = world;
   const all: Policies = new Map();
   const quota = plan.quota(
     "escalationPolicies",
@@ -40,10 +41,23 @@ export function createPolicies({ brand, caller, random, people, plan, entitlemen
     return policy;
   };
 
+  const note = (request: Context, { id, name }: Policy, action: string, did: string) =>
+    changeLog.record({
+      entity: "escalationPolicy",
+      entityId: id,
+      entityName: name,
+      action,
+      summary: `${did} escalation policy`,
+      by: caller(request),
+    });
+
   const save = async (request: Context, before: Policy) => {
     const body = await bodyOf(request);
     const policy = changed(before, body);
     if (body.tiers && policy.tiers.some(needsOnCall)) entitlements.demand(caller(request), "module.oncall");
+    if (!all.has(policy.id)) note(request, policy, "create", "Created");
+    else if (policy.enabled === before.enabled) note(request, policy, "update", "Edited");
+    else note(request, policy, policy.enabled ? "enable" : "disable", "Edited");
     all.set(policy.id, policy);
     return request.json(policy);
   };
@@ -63,7 +77,9 @@ export function createPolicies({ brand, caller, random, people, plan, entitlemen
   brand.put("/api/alarms/policies/:id", (request) => save(request, toChange(request)));
 
   brand.delete("/api/alarms/policies/:id", (request) => {
-    all.delete(toChange(request).id);
+    const policy = toChange(request);
+    all.delete(policy.id);
+    note(request, policy, "delete", "Deleted");
     return request.json({});
   });
 

@@ -1,0 +1,22 @@
+import { expect, type Page } from "@playwright/test";
+
+/** Scrolls down a list that comes in pages until so many pixels have passed. */
+export const readOn = (page: Page, pixels: number) =>
+  expect
+    .poll(() => page.evaluate(() => (scrollBy(0, 700), scrollY)), { intervals: [60] })
+    .toBeGreaterThan(pixels);
+
+/** Notes the row that is being read, once the list has come to rest, and gives the check that it hasn't moved. */
+export const notePlace = async (page: Page, rows: string) => {
+  const look = () =>
+    page.evaluate(async (selector) => {
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+      const row = [...document.querySelectorAll(selector)].find(
+        (one) => one.getBoundingClientRect().top > 300,
+      );
+      return { text: row?.textContent ?? "", top: row?.getBoundingClientRect().top ?? Infinity };
+    }, rows);
+  await expect.poll(async () => (await look()).top).toBeLessThan(500);
+  const { text, top } = await look();
+  return { text, expectKept: () => expect.poll(look).toEqual({ text, top: expect.closeTo(top, -1) }) };
+};
