@@ -9,6 +9,13 @@ const observer = new IntersectionObserver((entries) => {
   for (const { target, isIntersecting } of entries) inView[isIntersecting ? "add" : "delete"](target);
 });
 
+/** Into the node that is there: a new one would have the engine ask every `:has` of the page again. */
+const write = (element: HTMLElement, text: string) => {
+  const { firstChild, lastChild } = element;
+  if (firstChild instanceof Text && firstChild === lastChild) firstChild.data = text;
+  else element.textContent = text;
+};
+
 const roll = (element: HTMLElement, from: string, to: string) => {
   const falls = hasFallen(from, to);
   const nodes = runsOf(from, to).map(({ text, before }) => {
@@ -41,7 +48,7 @@ export const useRolledText = (text: string, still = false) => {
     if (before === text) return;
     const isChange = ![before, text].some((shown) => shown === "" || shown === noValue);
     if (isChange && !still && inView.has(element) && !KsMotion.still()) roll(element, before, text);
-    else element.textContent = text;
+    else write(element, text);
   }, [text, still]);
   return ref;
 };
