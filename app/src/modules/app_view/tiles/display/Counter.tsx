@@ -12,7 +12,7 @@ import styles from "./Display.module.css";
 
 export const Counter = ({ widget, live, control }: TileProps) => {
   const text = useReadingAs(live, widget.bind.key, (reading) => fmtMetric(widget, reading?.value));
-  const { state, send } = useCommand(widget, live);
+  const { state, set } = useCommand(widget, live);
   return (
     <span className={styles.centred}>
       <AppFigure text={text} unit={appUnitOf(widget)} align="center" />
@@ -21,7 +21,7 @@ export const Counter = ({ widget, live, control }: TileProps) => {
           type="button"
           className={styles.reset}
           aria-busy={state === "sent"}
-          onClick={() => void send(0)}
+          onClick={() => void set(0)}
         >
           <ResetIcon aria-hidden />
           <span>
