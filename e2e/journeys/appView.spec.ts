@@ -160,7 +160,7 @@ test("a broken design opens with what is readable, and one that is too new elsew
   page.on("request", (request) => asked.push(request.url()));
   await openAs(page, "demo", viewOf(simulator.world.designs.damaged));
   await expect(tile(page, "w1")).toContainText(/Still readable.*°C/);
-  await expect(page.getByText("<img src=x onerror=alert(1)>")).toBeVisible();
+  await expect(page.getByTitle("<img src=x onerror=alert(1)>")).toBeVisible();
   await zones(page).last().click();
   await expect(page.getByText("This zone has no widgets yet.")).toBeVisible();
   expect(asked.filter((url) => url.includes("elsewhere.example"))).toEqual([]);

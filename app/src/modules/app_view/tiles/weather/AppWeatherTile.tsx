@@ -1,6 +1,6 @@
 import SnowIcon from "~icons/material-symbols/ac-unit-rounded";
 import CloudIcon from "~icons/material-symbols/cloud";
-import UnknownIcon from "~icons/material-symbols/routine-outline-rounded";
+import UnknownIcon from "~icons/material-symbols/device-thermostat-rounded";
 import RainIcon from "~icons/material-symbols/water-drop-rounded";
 import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
 import { S } from "@/generated/S";
