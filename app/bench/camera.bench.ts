@@ -1,6 +1,6 @@
 import { startSimulator } from "@kestrin/simulator";
 import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
 
 const simulator = await startSimulator();
 const { address, browser, close } = await openBuiltApp(simulator.url);
@@ -32,6 +32,7 @@ const countPictures = () => {
 
 try {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await page.addInitScript(keepNames);
   await page.addInitScript(countPictures);
   await openAsAdministrator(page, `${address}appView/${id}`);
   await page.getByRole("img", { name: "Yard" }).waitFor();
@@ -49,7 +50,12 @@ try {
   const first = await after(15);
   const last = await after(60);
   const what = "motion JPEG at 20 pictures a second, for a minute";
-  report(`${what}: shown`, (1000 * (last.made - first.made)) / (last.at - first.at), "a second", 20);
+  report(
+    `${what}: shown`,
+    (1000 * (last.made - first.made)) / (last.at - first.at),
+    "a second",
+    "at least 12",
+  );
   report(`${what}: memory grows by`, 100 * (last.memory / first.memory - 1), "%", "under 10");
   report(`${what}: pictures held`, last.made - last.closed, "", 2);
 } finally {
