@@ -13,15 +13,25 @@ const screens = { phone: { width: 360, height: 780 }, tablet: { width: 1180, hei
 
 test.use({ colorScheme: THEME === "dark" ? "dark" : "light", reducedMotion: "reduce" });
 
+/** A pattern that stands for several pages has a stop for each. */
+const stopsOf = (pattern: Pattern) =>
+  (examples[pattern]?.pages ?? [undefined]).map((page) => ({
+    pattern,
+    name: page ? pattern.replace(":page", page) : pattern,
+    values: page ? { page } : {},
+  }));
+type Stop = ReturnType<typeof stopsOf>[number];
+
 // One sign-in serves several pages.
 const walkers = Object.entries(
   patterns
-    .filter((pattern) => pattern.includes(WALK))
-    .reduce<Record<string, Pattern[]>>((all, pattern) => {
-      (all[examples[pattern]?.as ?? "demo"] ??= []).push(pattern);
+    .flatMap(stopsOf)
+    .filter(({ name }) => name.includes(WALK))
+    .reduce<Record<string, Stop[]>>((all, stop) => {
+      (all[examples[stop.pattern]?.as ?? "demo"] ??= []).push(stop);
       return all;
     }, {}),
-) as [NonNullable<Example["as"]>, Pattern[]][];
+) as [NonNullable<Example["as"]>, Stop[]][];
 const legLength = 8;
 const legs = walkers.flatMap(([who, all]) =>
   Array.from({ length: Math.ceil(all.length / legLength) }, (_, leg) => ({
@@ -34,11 +44,13 @@ const shoot = (page: Page, pattern: string, name: string) =>
   SHOTS && page.screenshot({ path: `${SHOTS}/${pattern.replaceAll(/\W+/g, "-").slice(1)}-${name}.png` });
 
 for (const { who, stops } of legs)
-  test(`${who} walks ${stops.join(" ")}`, async ({ page, simulator }) => {
+  test(`${who} walks ${stops.map(({ name }) => name).join(" ")}`, async ({ page, simulator }) => {
     test.slow();
     const { takeFaults, atRest } = watch(page);
-    const open = async (pattern: Pattern) => {
-      await page.goto(pathTo(pattern, (examples[pattern]?.values?.(simulator.world) ?? {}) as never));
+    const open = async ({ pattern, values }: Stop) => {
+      await page.goto(
+        pathTo(pattern, { ...examples[pattern]?.values?.(simulator.world), ...values } as never),
+      );
       await atRest();
     };
     if (who !== "nobody") {
@@ -50,15 +62,15 @@ for (const { who, stops } of legs)
       await atRest();
     }
 
-    const built: Pattern[] = [];
-    for (const pattern of stops) {
-      await open(pattern);
+    const built: Stop[] = [];
+    for (const stop of stops) {
+      await open(stop);
       if (await page.locator("[data-not-built]").count()) continue;
-      built.push(pattern);
+      built.push(stop);
       for (const [name, size] of Object.entries(screens)) {
         await page.setViewportSize(size);
         await atRest();
-        await shoot(page, pattern, name);
+        await shoot(page, stop.name, name);
         const seen = {
           faults: takeFaults(),
           failures: await page
@@ -68,7 +80,7 @@ for (const { who, stops } of legs)
           accessibility: await accessibilityFaults(page),
         };
         expect
-          .soft(seen, `${pattern} on a ${name}`)
+          .soft(seen, `${stop.name} on a ${name}`)
           .toEqual({ faults: [], failures: [], scrollsSideways: false, accessibility: [] });
       }
     }
@@ -77,11 +89,13 @@ for (const { who, stops } of legs)
     simulator.trouble.requests({ path: "/api/system/info" });
     simulator.trouble.requests({ status: 500 });
     await page.setViewportSize(screens.phone);
-    for (const pattern of built) {
-      await open(pattern);
-      if (!examples[pattern]?.loadsNothing)
-        await expect.soft(page.locator("[data-load-failed]").first(), `${pattern} tells of it`).toBeVisible();
-      await expect.soft(page.locator("[data-page-fault]"), `${pattern} doesn't crash`).toHaveCount(0);
-      await shoot(page, pattern, "failing");
+    for (const stop of built) {
+      await open(stop);
+      if (!examples[stop.pattern]?.loadsNothing)
+        await expect
+          .soft(page.locator("[data-load-failed]").first(), `${stop.name} tells of it`)
+          .toBeVisible();
+      await expect.soft(page.locator("[data-page-fault]"), `${stop.name} doesn't crash`).toHaveCount(0);
+      await shoot(page, stop.name, "failing");
     }
   });

@@ -1,6 +1,7 @@
 import type { AccountName, startSimulator } from "@kestrin/simulator";
 import type { OpenPattern, Pattern } from "../../app/src/utils/paths";
 import type { Query } from "../../app/src/utils/requests";
+import { configEdits } from "../deviceConfig/edits";
 
 type World = Awaited<ReturnType<typeof startSimulator>>["world"];
 
@@ -9,6 +10,8 @@ export interface Example {
   readonly as?: AccountName | "nobody";
   /** For the places of the pattern, and its query. */
   readonly values?: (world: World) => Query;
+  /** What stands for `:page` in the pattern, where that opens several pages. */
+  readonly pages?: readonly string[];
   /** It shows nothing that a server gives, so it has no failure to tell of. */
   readonly loadsNothing?: true;
 }
@@ -42,7 +45,8 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/web": { values: () => ({ path: "/", title: "Web" }) },
 
   "/devices/device/:id": controller,
-  "/devices/device/:id/config": controller,
+  "/devices/device/:id/config": { ...controller, loadsNothing },
+  "/devices/device/:id/config/:page": { ...controller, pages: Object.keys(configEdits) },
   "/devices/device/:id/history": controller,
   "/devices/device/:id/nfc": controller,
   "/devices/device/:id/remote": controller,

@@ -74,3 +74,4 @@ export async function startSimulator({
     },
   };
 }
+export type { Device } from "./areas/device/device";

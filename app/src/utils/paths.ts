@@ -30,6 +30,7 @@ export const patterns = [
   "/devices",
   "/devices/device/:id",
   "/devices/device/:id/config",
+  "/devices/device/:id/config/:page",
   "/devices/device/:id/history",
   "/devices/device/:id/nfc",
   "/devices/device/:id/remote",

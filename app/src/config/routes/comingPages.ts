@@ -7,7 +7,6 @@ const detail = detailPage(notBuilt);
 /** Addresses that links may name already. A feature that comes takes its own from here. */
 export const comingPages = {
   // Devices
-  "/devices/device/:id/config": detail,
   "/devices/device/:id/nfc": detail,
   "/devices/device/:id/remote": detail,
   "/devices/device/:id/zigbee": detail,

@@ -8,6 +8,7 @@ import { automationPages } from "@/modules/automation/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
 import { devicePages } from "@/modules/device/routes";
+import { deviceConfigPages } from "@/modules/device_config/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
@@ -25,6 +26,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...automationPages,
   ...dashboardPages,
   ...devicePages,
+  ...deviceConfigPages,
   ...hubPages,
   ...provisioningPages,
   ...scenePages,

@@ -44,6 +44,7 @@ export { KsTileGrid } from "./surfaces/KsTileGrid";
 export { KsAppBar } from "./bars/KsAppBar";
 export { OvAppSearchBar } from "./bars/OvAppSearchBar";
 export { useBack } from "./bars/useBack";
+export { QuietFields } from "./fields/FieldFrame";
 export { KsCheckbox } from "./fields/KsCheckbox";
 export { KsChipField } from "./fields/KsChipField";
 export { KsCodeField } from "./fields/KsCodeField";

@@ -27,6 +27,12 @@ export const whoMayControl: Audience = ({ user }) => KestrinPermissions.deviceCo
 /** Any part of the settings of a device. */
 export const whoMayConfigure: Audience = ({ user }) => KestrinPermissions.hasDeviceConfig(user);
 
+/** Any of these sections of them, such as "outputs". */
+export const whoMaySetUp =
+  (...sections: readonly string[]): Audience =>
+  ({ user }) =>
+    KestrinPermissions.anyDeviceSection(user, sections);
+
 export const whoMayOpen =
   (right: PageRight): Audience =>
   ({ user }) =>

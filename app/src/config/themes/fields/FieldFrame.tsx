@@ -1,5 +1,9 @@
-import type { ReactNode } from "react";
+import { createContext, use, type ReactNode } from "react";
 import styles from "./FieldFrame.module.css";
+import quiet from "./QuietField.module.css";
+
+/** Inside it a field is a line of a settings card: its label, then its value on a soft ground, without an outline. */
+export const QuietFields = createContext(false);
 
 export interface FieldTexts {
   label: string;
@@ -33,28 +37,43 @@ export const controlProps = (id: string, { helper, error, required, disabled }: 
 export function FieldFrame({ id, label, helper, error, required, disabled, ...parts }: Props) {
   const { start, end, note, children } = parts;
   const words = required ? `${label}*` : label;
+  const state = { "data-error": error ? "" : undefined, "data-disabled": disabled || undefined };
+  const control = (
+    <>
+      {start && <span className={`${styles.aside} ${styles.start}`}>{start}</span>}
+      {children}
+      {end && <span className={`${styles.aside} ${styles.end}`}>{end}</span>}
+    </>
+  );
+  const below = (error || helper || note) && (
+    <div className={styles.below}>
+      <p id={`${id}-help`} className={styles.help} aria-live="polite">
+        {error || helper}
+      </p>
+      {note}
+    </div>
+  );
+  if (use(QuietFields))
+    return (
+      <div className={quiet.field} {...state}>
+        <label htmlFor={id}>{words}</label>
+        <div className={quiet.box}>{control}</div>
+        {below}
+      </div>
+    );
   return (
-    <div className={styles.field} data-error={error ? "" : undefined} data-disabled={disabled || undefined}>
+    <div className={styles.field} {...state}>
       <div className={styles.box}>
         <label htmlFor={id} className={styles.label}>
           {words}
         </label>
-        {start && <span className={`${styles.aside} ${styles.start}`}>{start}</span>}
-        {children}
-        {end && <span className={`${styles.aside} ${styles.end}`}>{end}</span>}
+        {control}
         {/* A legend cuts the gap for the label into the outline, on any background. */}
         <fieldset className={styles.outline} aria-hidden>
           {words && <legend>{words}</legend>}
         </fieldset>
       </div>
-      {(error || helper || note) && (
-        <div className={styles.below}>
-          <p id={`${id}-help`} className={styles.help} aria-live="polite">
-            {error || helper}
-          </p>
-          {note}
-        </div>
-      )}
+      {below}
     </div>
   );
 }

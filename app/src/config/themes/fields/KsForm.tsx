@@ -41,7 +41,7 @@ export const KsForm = ({ id, onSubmit, children }: Props) => (
 
 /** Fields side by side in equal widths; one under another where each would be narrower than `least` rem. */
 export const KsFieldRow = ({ least = 8, children }: { least?: number; children: ReactNode }) => (
-  <div className={styles.row} style={{ "--least": `${least}rem` } as CSSProperties}>
+  <div className={styles.row} data-side-by-side style={{ "--least": `${least}rem` } as CSSProperties}>
     {children}
   </div>
 );

@@ -1,0 +1,89 @@
+import { useId, type CSSProperties, type ReactNode } from "react";
+import { Ks, KsCard, KsIconChip, KsSwitch, QuietFields, type Icon } from "@/config/themes";
+import { S } from "@/generated/S";
+import { cfgOn, cfgStr } from "../frame/values";
+import styles from "./ConfigCard.module.css";
+import type { Settings } from "./Settings";
+
+interface Props {
+  /** What it is, such as "Output 3". With `named`, it stands in the field until there is a name. */
+  title?: string;
+  subtitle?: ReactNode;
+  /** Before the title: an icon, or the short name of a channel, such as "DO3". */
+  icon?: Icon;
+  badge?: string;
+  color?: string;
+  /** The record that `named` and `switched` belong to. */
+  of?: Settings;
+  /** The title is a field for the record's `name`, of so many characters at most. */
+  named?: number;
+  /** A switch in the head, for the key `enable` unless another is named. */
+  switched?: true | { name?: string; otherwise?: boolean };
+  /** At the end of the head: a pill, a button. */
+  trailing?: ReactNode;
+  children?: ReactNode;
+}
+
+/** Settings that belong together. The fields inside it are drawn as quiet lines. */
+export function ConfigCard(props: Props) {
+  const {
+    title,
+    subtitle,
+    icon,
+    badge,
+    color = Ks.palette.accent,
+    of,
+    named,
+    switched,
+    trailing,
+    children,
+  } = props;
+  const id = useId();
+  const { name: key = "enable", otherwise } = typeof switched === "object" ? switched : {};
+  const isOn = !switched || cfgOn(of?.values[key], otherwise);
+  const tint = isOn ? color : "var(--ks-text-lo)";
+  return (
+    <KsCard padding={0}>
+      <fieldset className={styles.card} aria-label={title}>
+        {title !== undefined && (
+          <div className={styles.head}>
+            {icon && <KsIconChip icon={icon} color={tint} size={40} />}
+            {badge && (
+              <bdi className={styles.badge} style={{ "--tint": tint, color: Ks.ink(tint) } as CSSProperties}>
+                {badge}
+              </bdi>
+            )}
+            <div className={styles.texts}>
+              {of && named ? (
+                <input
+                  className={styles.name}
+                  aria-label={S.avColName}
+                  aria-describedby={subtitle ? id : undefined}
+                  placeholder={title}
+                  autoComplete="off"
+                  maxLength={named}
+                  value={cfgStr(of.values["name"])}
+                  onChange={(event) => of.set({ name: event.target.value })}
+                />
+              ) : (
+                <h2>{title}</h2>
+              )}
+              {subtitle && <p id={id}>{subtitle}</p>}
+            </div>
+            {trailing}
+            {of && switched && (
+              <KsSwitch
+                value={isOn}
+                semanticLabel={S.cfgUseSlot(title)}
+                onChanged={(on) => of.set({ [key]: Number(on) })}
+              />
+            )}
+          </div>
+        )}
+        <div className={styles.lines}>
+          <QuietFields value>{children}</QuietFields>
+        </div>
+      </fieldset>
+    </KsCard>
+  );
+}

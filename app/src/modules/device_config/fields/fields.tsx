@@ -1,0 +1,90 @@
+import type { ComponentProps } from "react";
+import { KsNumberField, KsSelect, KsSwitchTile, KsTextField, type Option } from "@/config/themes";
+import { cfgDouble, cfgInt, cfgOn, cfgStr } from "../frame/values";
+import type { Settings } from "./Settings";
+
+// The lines of a card. Each shows and changes the key `name` of a record.
+
+interface Bound {
+  of: Settings;
+  name: string;
+  label: string;
+}
+
+type Rest<Field extends (props: never) => unknown> = Omit<
+  Parameters<Field>[0],
+  "value" | "onChange" | "name"
+>;
+
+/** `type="password"` for a secret. */
+export const CfgText = ({ of, name, ...field }: Bound & Rest<typeof KsTextField>) => (
+  <KsTextField
+    // Else the browser offers the account's own password, and to remember the device's.
+    autoComplete={field.type === "password" ? "new-password" : "off"}
+    {...field}
+    value={cfgStr(of.values[name])}
+    onChange={(text) => of.set({ [name]: text })}
+  />
+);
+
+interface NumberProps extends Bound, Rest<typeof KsNumberField> {
+  decimal?: boolean;
+  /** Shown where the device sent none that can be read. */
+  otherwise?: number;
+}
+
+/** An emptied field leaves "" in the record, of which `cfgInt` and `cfgDouble` make the page's default. */
+export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: NumberProps) => {
+  const held = of.values[name];
+  const number = (decimal ? cfgDouble : cfgInt)(held, held === "" ? NaN : (otherwise ?? NaN));
+  return (
+    <KsNumberField
+      whole={!decimal}
+      placeholder={otherwise?.toString()}
+      {...field}
+      value={Number.isNaN(number) ? undefined : number}
+      onChange={(typed) => of.set({ [name]: typed ?? "" })}
+    />
+  );
+};
+
+interface SelectProps extends Bound, Pick<ComponentProps<typeof KsSelect>, "helper" | "disabled"> {
+  /** Plain labels have the codes 0, 1, 2… */
+  options: readonly (Option<number> | string)[];
+  /** The code where the device sent none. */
+  otherwise?: number;
+  /** A code beyond the list shows its nearest end, not its first entry. */
+  nearest?: boolean;
+}
+
+/** A code that the list doesn't know shows the first entry, and stays as it is until one is picked. */
+export const CfgSelect = ({ of, name, options, otherwise, nearest, ...field }: SelectProps) => {
+  const known = options.map((one, at) => (typeof one === "string" ? { value: at, label: one } : one));
+  const code = cfgInt(of.values[name], otherwise);
+  const shown = known.findLast(({ value }) => (nearest ? value <= code : value === code)) ?? known[0];
+  return (
+    <KsSelect
+      {...field}
+      options={known}
+      value={shown?.value}
+      onChange={(picked) => of.set({ [name]: picked })}
+    />
+  );
+};
+
+interface SwitchProps extends Bound {
+  hint?: string | undefined;
+  /** How it stands where the device doesn't say. */
+  otherwise?: boolean;
+}
+
+export const CfgSwitch = ({ of, name, label, hint, otherwise }: SwitchProps) => (
+  <KsSwitchTile
+    dense
+    contentPadding={0}
+    title={label}
+    subtitle={hint}
+    value={cfgOn(of.values[name], otherwise)}
+    onChanged={(on) => of.set({ [name]: Number(on) })}
+  />
+);

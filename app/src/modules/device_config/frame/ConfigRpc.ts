@@ -1,0 +1,65 @@
+import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
+import { offerToKeep } from "@/modules/device/offerToKeep";
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { callDevice, isDeviceOffline } from "@/utils/services/device/callDevice";
+
+interface Services {
+  readonly client: Pick<OrvantaClient, "getDeviceService">;
+  readonly backend: Pick<KestrinBackend, "get" | "post">;
+}
+
+/** "kept" waits on the backend until the device is back. */
+export type Written = "saved" | "kept";
+
+const timeout = 15_000;
+
+/** The list in a reply, however deep the firmware has wrapped it in its own key or in "data". */
+export const listIn = (reply: unknown, key = "data"): readonly unknown[] =>
+  isObject(reply) ? listIn(reply[key] ?? reply["data"], key) : read.list(reply);
+
+/** The objects of a list. One without an `id` gets its place in that list, counted from 1. */
+export const withIds = (rows: readonly unknown[]): JsonObject[] =>
+  rows.flatMap((row, at) => (isObject(row) ? [{ ...row, id: row["id"] ?? at + 1 }] : []));
+
+/** Every call of the set-up pages to one controller. Each fails with a `DeviceRefusal` when the device says no. */
+export class ConfigRpc {
+  readonly #services: Services;
+  readonly deviceId: string;
+
+  constructor(services: Services, deviceId: string) {
+    this.#services = services;
+    this.deviceId = deviceId;
+  }
+
+  /** The reply as it came. */
+  ask(method: string, params: JsonObject = {}): Promise<unknown> {
+    return callDevice(this.#services.client, this.deviceId, { method, params, timeout });
+  }
+
+  /** A reply that is no object counts as an empty one. */
+  async call(method: string, params: JsonObject = {}): Promise<JsonObject> {
+    return read.object(await this.ask(method, params));
+  }
+
+  /** `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
+  getObject(section: string, which: JsonObject = {}): Promise<JsonObject> {
+    return this.call("getConfig", { section, ...which });
+  }
+
+  async getList(section: string, listKey: string): Promise<JsonObject[]> {
+    return read.objects(listIn(await this.getObject(section), listKey));
+  }
+
+  /** For a device that is away it offers to keep the change; it fails when that isn't wanted or doesn't work. */
+  async set(section: string, data: unknown, { mayKeep = true } = {}): Promise<Written> {
+    try {
+      await this.ask("setConfig", { section, data });
+      return "saved";
+    } catch (error) {
+      if (!mayKeep || !isDeviceOffline(error)) throw error;
+      if (await offerToKeep(this.#services.backend, this.deviceId, section, data)) return "kept";
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import type { ReactNode } from "react";
+import SaveIcon from "~icons/material-symbols/save-outline-rounded";
+import { KsEmptyState, type Icon } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { SaveBar } from "@/widgets/form/SaveBar";
+import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
+import styles from "./ConfigScaffold.module.css";
+import { whyNotRead } from "./configWording";
+import { useDeviceName } from "./useConfigDevice";
+import type { ConfigForm } from "./useConfigForm";
+
+interface Props<Draft> {
+  title: string;
+  /** A page that saves nothing gives only its `load`. */
+  form: ConfigForm<Draft> | { load: Load<Draft>; save?: undefined };
+  /** A line above the cards that says what they are for. */
+  hint?: string | undefined;
+  /** In place of cards, hint and button for a device that has nothing to set up: an empty list, unless `when` tells. */
+  none?: { icon: Icon; text: string; when?: (draft: Draft) => boolean };
+  /** The page's own sentence for a device that doesn't answer. */
+  offline?: string;
+  saveLabel?: string;
+  /** Above what is read, and there in every state: the choice of a table. */
+  top?: ReactNode;
+  actions?: ReactNode;
+  children: (draft: Draft) => ReactNode;
+}
+
+const isEmptyList = (draft: unknown) => Array.isArray(draft) && draft.length === 0;
+
+/** The frame of every set-up page. Cards and the save button are there only for settings that were read. */
+export function ConfigScaffold<Draft>(props: Props<Draft>) {
+  const { title, form, hint, none, offline, saveLabel = S.dcSaveToDevice, top, actions, children } = props;
+  return (
+    <KsPage title={title} subtitle={useDeviceName()} top={top} actions={actions}>
+      <Loaded load={form.load} skeleton="form" why={(error) => whyNotRead(error, offline)}>
+        {(draft) =>
+          none && (none.when ?? isEmptyList)(draft) ? (
+            <KsEmptyState icon={none.icon} title={none.text} />
+          ) : (
+            <>
+              {hint && <p className={styles.hint}>{hint}</p>}
+              {children(draft)}
+              {form.save && (
+                <SaveBar
+                  label={saveLabel}
+                  icon={SaveIcon}
+                  busy={form.saving}
+                  problem={form.problem}
+                  onPressed={() => void form.save()}
+                />
+              )}
+            </>
+          )
+        }
+      </Loaded>
+    </KsPage>
+  );
+}

@@ -1,0 +1,117 @@
+import { useId, useRef, useState } from "react";
+import { fieldsAreValid, showSnack } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import type { ConfigRpc, Written } from "./ConfigRpc";
+import { whyNotSaved } from "./configWording";
+import { useConfigRpc } from "./useConfigDevice";
+
+interface Options<Draft> {
+  /** Which of a page's tables it is, where there are several. Another one is read anew, and the edits go. */
+  readonly of?: string | number;
+  readonly read: (rpc: ConfigRpc) => Promise<Draft>;
+  /** `before` is what was read, or last saved. Giving nothing counts as "saved". */
+  readonly write: (rpc: ConfigRpc, draft: Draft, before: Draft) => Promise<Written | void>;
+  /** What the form holds after a save, where that differs: a secret that is sent once, slots that went. */
+  readonly afterSave?: (draft: Draft) => Draft;
+  /** Saved or kept. The page may leave at once, or read again. */
+  readonly onSaved?: (written: Written) => void;
+  /** In place of "Saved to the device." */
+  readonly done?: string;
+  /** In place of "The device did not accept the change." */
+  readonly refused?: string;
+}
+
+export interface ConfigForm<Draft> {
+  /** Its data is the draft; there is none unless the device's settings were read. */
+  readonly load: Load<Draft>;
+  readonly change: (change: (draft: Draft) => Draft) => void;
+  readonly unsaved: boolean;
+  readonly saving: boolean;
+  /** Why the last save failed. */
+  readonly problem: string | undefined;
+  readonly save: () => Promise<void>;
+}
+
+interface Edits<Draft> {
+  /** The read that they began from. They never show over another one. */
+  readonly reading: string;
+  readonly draft: Draft;
+  readonly before: Draft;
+  readonly problem?: string | undefined;
+}
+
+/** Reads settings from the device, holds what people make of them, and saves that. One for each page. */
+export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft> {
+  const { of, read, write, afterSave, onSaved, done = S.dcSaved, refused } = options;
+  const rpc = useConfigRpc();
+  const [turn, setTurn] = useState({ of, count: 0 });
+  if (turn.of !== of) setTurn({ of, count: turn.count + 1 });
+  const reading = `${useId()} ${rpc.deviceId} ${of} ${turn.count}`;
+  // Settings hold passwords: no copy, and nothing stays in memory once the page has gone.
+  const { data, error } = useLoad({
+    key: ["deviceConfig", reading],
+    load: () => read(rpc),
+    forget: true,
+    freshFor: Infinity,
+  });
+
+  const [edits, setEdits] = useState<Edits<Draft>>();
+  const current = (held: Edits<Draft> | undefined): Edits<Draft> | undefined => {
+    if (held?.reading === reading) return held;
+    return data === undefined ? undefined : { reading, draft: data, before: data };
+  };
+  const update = (change: (now: Edits<Draft>) => Partial<Edits<Draft>>) =>
+    setEdits((held) => {
+      const now = current(held);
+      return now && { ...now, ...change(now) };
+    });
+  const shown = current(edits);
+  const unsaved =
+    shown !== undefined &&
+    shown.draft !== shown.before &&
+    JSON.stringify(shown.draft) !== JSON.stringify(shown.before);
+  const guard = useUnsavedGuard(unsaved);
+
+  const [saving, setSaving] = useState(false);
+  // Two taps can come before the view is drawn again.
+  const running = useRef(false);
+  const save = async () => {
+    if (!shown || running.current || !fieldsAreValid()) return;
+    running.current = true;
+    setSaving(true);
+    setEdits({ ...shown, problem: undefined });
+    const settle = (change: (now: Edits<Draft>) => Partial<Edits<Draft>>) =>
+      setEdits((now) => (now?.reading === reading ? { ...now, ...change(now) } : now));
+    try {
+      const written = (await write(rpc, shown.draft, shown.before)) ?? "saved";
+      const saved = afterSave ? afterSave(shown.draft) : shown.draft;
+      // What was typed meanwhile stays, and is unsaved.
+      settle(({ draft }) => ({ before: saved, draft: draft === shown.draft ? saved : draft }));
+      // That a change is kept has been said, and it isn't saved yet.
+      if (written === "saved") showSnack(done);
+      if (onSaved) guard.release();
+      onSaved?.(written);
+    } catch (failure) {
+      settle(() => ({ problem: whyNotSaved(failure, refused) }));
+    }
+    running.current = false;
+    setSaving(false);
+  };
+
+  return {
+    load: {
+      data: shown?.draft,
+      error: shown ? undefined : error,
+      lastKnown: undefined,
+      reload: async () => setTurn((last) => ({ ...last, count: last.count + 1 })),
+    },
+    change: (change) => update(({ draft }) => ({ draft: change(draft) })),
+    unsaved,
+    saving,
+    problem: shown?.problem,
+    save,
+  };
+}

@@ -1,0 +1,24 @@
+import type { Page } from "@playwright/test";
+
+export interface Edit {
+  /** KC8-1001 unless another is named. */
+  readonly device?: string;
+  /** What must be pressed before the field shows, at each opening. */
+  readonly reach?: (page: Page) => Promise<unknown>;
+  /** The title of the card. Without it, the first field of the page with that label is taken. */
+  readonly card?: string;
+  readonly field: string;
+  readonly type: string;
+  /** "setConfig" unless another is named. */
+  readonly method?: string;
+  /** What its parameters hold at least. A list has to be whole: see `rows`. */
+  readonly sent: Record<string, unknown>;
+  /** What is said afterwards, unless it begins with "Saved". */
+  readonly done?: string;
+}
+
+export type Edits = Readonly<Record<string, Edit>>;
+
+/** A list of so many records, of which the first ones hold at least this. */
+export const rows = (count: number, ...first: object[]) =>
+  Array.from({ length: count }, (_, at) => first[at] ?? {});

@@ -1,0 +1,3 @@
+import type { Edits } from "./Edit";
+
+export const logicEdits: Edits = {};

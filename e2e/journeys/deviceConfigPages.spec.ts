@@ -1,0 +1,26 @@
+import { configEdits } from "../deviceConfig/edits";
+import { card, controllerOf, openConfig, save, saveButton, sentTo } from "../deviceConfig/steps";
+import { expect, test } from "../journey";
+
+for (const [name, edit] of Object.entries(configEdits))
+  test(`${name}: a change reaches the device and is read back; without the device nothing can be saved`, async ({
+    page,
+    simulator,
+  }) => {
+    const device = controllerOf(simulator, edit.device);
+    const field = (edit.card ? card(page, edit.card) : page).getByLabel(edit.field, { exact: true }).first();
+    await openConfig(page, device, name);
+    await edit.reach?.(page);
+    await field.fill(edit.type);
+    await save(page, edit.done);
+    expect(sentTo(device, edit.method).at(-1)).toMatchObject(edit.sent);
+
+    await page.goto(page.url().replace(new RegExp(`(/config/${name}).*`), "$1"));
+    await edit.reach?.(page);
+    await expect(field).toHaveValue(edit.type);
+
+    device.disconnect();
+    await page.reload();
+    await expect(page.getByRole("alert")).toContainText("offline");
+    await expect(saveButton(page)).toHaveCount(0);
+  });
