@@ -4892,6 +4892,8 @@ export interface Messages {
   edName: string;
   /** This reading has no switch command. Set it up in the full designer. */
   edNoCommand: string;
+  /** This dashboard has no design yet. The full designer starts one. */
+  edNoDesign: string;
   /** No device matches. */
   edNoDevicesMatch: string;
   /** No readings from this device yet. Type the key of one. */

@@ -3,10 +3,10 @@ import CheckIcon from "~icons/material-symbols/check-rounded";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import ExpandIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import { S } from "@/generated/S";
-import { tick } from "@/platform/haptics";
 import { numberText } from "@/utils/format";
 import { ink } from "../Ks";
 import type { Icon } from "../surfaces/KsIconChip";
+import { useLongPress } from "../surfaces/useLongPress";
 import styles from "./KsChip.module.css";
 
 interface Props {
@@ -23,6 +23,7 @@ interface Props {
   /** The tap opens a menu or a sheet to choose from: an arrow at the end says so. */
   expands?: boolean;
   onTap?: (() => void) | undefined;
+  onLongPress?: (() => void) | undefined;
   /** Adds a cross that takes the chip away. */
   onRemove?: (() => void) | undefined;
   disabled?: boolean | undefined;
@@ -31,6 +32,7 @@ interface Props {
 /** A small choice, filter or label. Without `onTap` it only shows. */
 export const KsChip = ({ children, icon, selected, onTap, onRemove, disabled = false, ...look }: Props) => {
   const { expands = false, check = !expands, color, count } = look;
+  const press = useLongPress(onTap, look.onLongPress);
   const Mark = selected && check ? CheckIcon : icon;
   const content = (
     <>
@@ -56,10 +58,7 @@ export const KsChip = ({ children, icon, selected, onTap, onRemove, disabled = f
           aria-pressed={expands ? undefined : selected}
           aria-haspopup={expands || undefined}
           disabled={disabled}
-          onClick={() => {
-            tick();
-            onTap();
-          }}
+          {...press}
         >
           {content}
         </button>

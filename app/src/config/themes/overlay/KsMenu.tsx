@@ -51,10 +51,10 @@ export function KsMenu({ items, children = dots }: Props) {
       <AnchoredLayer anchor={anchor} open={open} onClose={close}>
         <div role="menu" tabIndex={-1} className={styles.menu} onKeyDown={moveInList} data-autofocus>
           {items.map(
-            (item) =>
+            (item, place) =>
               item && (
                 <button
-                  key={item.label}
+                  key={`${place} ${item.label}`}
                   type="button"
                   className={styles.item}
                   role={item.checked === undefined ? "menuitem" : "menuitemcheckbox"}

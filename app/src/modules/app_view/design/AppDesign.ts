@@ -39,7 +39,7 @@ export interface AppDesign {
 const newestVersion = 1;
 const mostZones = 200;
 
-const readVariable = ({ name, deviceId, deviceName }: JsonObject): AppVariable[] =>
+export const readVariable = ({ name, deviceId, deviceName }: JsonObject): AppVariable[] =>
   typeof name === "string" && name
     ? [{ name, deviceId: read.text(deviceId), deviceName: read.text(deviceName) }]
     : [];

@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { AppBinding, isDeviceRef, variablePrefix } from "./AppBinding";
-import { widgetsOf, type AppDesign } from "./AppDesign";
+import { widgetsOf, type AppDesign, type AppVariable } from "./AppDesign";
 import type { AppWidget } from "./AppWidget";
 
 export interface NamedDevice {
@@ -47,11 +47,20 @@ export const replaceableOf = (design: AppDesign): string | undefined => {
   return other === undefined && isDeviceRef(only) ? only : undefined;
 };
 
+const standInsOf = (variables: readonly AppVariable[]) => {
+  const standIns = new Map<string, NamedDevice | undefined>();
+  for (const { name, deviceId: id, deviceName } of variables.toReversed())
+    standIns.set(variablePrefix + name, isDeviceRef(id) ? { id, name: deviceName ?? name } : undefined);
+  return standIns;
+};
+
+/** One tile with devices in place of variables. */
+export const withVariables = (widget: AppWidget, variables: readonly AppVariable[]): AppWidget =>
+  rebindWidget(widget, standInsOf(variables));
+
 /** The design with devices in place of its variables, and with `chosen` in place of the replaceable one. */
 export const withDevices = (design: AppDesign, chosen?: NamedDevice): AppDesign => {
-  const standIns = new Map<string, NamedDevice | undefined>();
-  for (const { name, deviceId: id, deviceName } of design.variables.toReversed())
-    standIns.set(variablePrefix + name, isDeviceRef(id) ? { id, name: deviceName ?? name } : undefined);
+  const standIns = standInsOf(design.variables);
   const replaced = chosen && replaceableOf(design);
   if (replaced) standIns.set(replaced, chosen);
   const zones = design.zones.map((zone) => ({

@@ -22,6 +22,7 @@ export interface CurrentZone {
   readonly boxes: Boxes;
   /** The tiles that a phone keeps in one piece. None on the other layouts. */
   readonly drawing: ReadonlySet<string>;
+  readonly hasSymbols: boolean;
 }
 
 export const colsIn = (design: JsonObject, zone: JsonObject | undefined): number =>
@@ -32,9 +33,10 @@ export const currentZoneOf = (design: JsonObject, zoneIndex: number, layout: App
   const zone = zones[zoneIndex];
   const [tiles, cols] = [tilesOf(zone), colsIn(design, zone)];
   const drawn = appDrawingIds(tiles);
+  const drawing = layout === "phone" ? drawn : new Set<string>();
   const boxes = appZoneBoxes(tiles, layout, cols);
-  // A drawing may be wider than its zone.
-  for (const [id, box] of boxes) boxes.set(id, AppBox.clamped(box, drawn.has(id) ? mostCols : cols));
+  // Kept in one piece, a drawing may be wider than its zone.
+  for (const [id, box] of boxes) boxes.set(id, AppBox.clamped(box, drawing.has(id) ? mostCols : cols));
   const rowH = clamp(aboveZero(design["rowH"]) ?? 64, 16, 400);
-  return { zones, zone, tiles, cols, rowH, boxes, drawing: layout === "phone" ? drawn : new Set() };
+  return { zones, zone, tiles, cols, rowH, boxes, drawing, hasSymbols: drawn.size > 0 };
 };

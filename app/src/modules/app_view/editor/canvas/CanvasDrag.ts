@@ -1,0 +1,153 @@
+import { createStore } from "zustand";
+import { knock, tick } from "@/platform/haptics";
+import { clamp, round } from "@/utils/round";
+import { commitBoxes } from "../commands/boxCommands";
+import { appMoveBoxes, appResize, sameBox, type AppHandle, type Boxes } from "../model/boxOperations";
+import type { AppEditor } from "../state/AppEditor";
+import { groupOfTile, isMovable } from "./choosing";
+import { margin, rectOf, type Geometry } from "./geometry";
+
+export interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** What the canvas shows of a drag. It changes only when a box comes into other cells. */
+export interface Preview {
+  readonly ids: readonly string[];
+  /** None for a move. */
+  readonly handle: AppHandle | undefined;
+  readonly boxes: Boxes;
+}
+
+/** What a drag happens on. */
+export interface Stage {
+  /** What scrolls. */
+  readonly area: HTMLElement;
+  readonly geometry: Geometry;
+}
+
+/** One drag, from the grab until the finger lifts. */
+export interface Drag {
+  readonly follow: (pointer: Point) => void;
+  readonly end: () => void;
+}
+
+const edgeZone = 70;
+/** In pixels a millisecond. */
+const edgeSpeed = 7 / 16;
+/** After a frame that came late, the page doesn't leap. */
+const longestFrame = 50;
+
+/** Moves and sizes tiles under the finger. The design changes once, when the finger lifts. */
+export class CanvasDrag {
+  readonly preview = createStore<Preview | undefined>(() => undefined);
+  readonly #editor: AppEditor;
+
+  constructor(editor: AppEditor) {
+    this.#editor = editor;
+  }
+
+  /** A chosen tile takes the others along, but for locked ones. */
+  startMove(stage: Stage, id: string, from: Point): Drag {
+    const editor = this.#editor;
+    if (!editor.now.selection.includes(id)) editor.set({ selection: groupOfTile(editor, id) });
+    knock();
+    const ids = editor.now.selection.filter((one) => isMovable(editor, one));
+    return this.#start(stage, { ids, handle: undefined, boxes: editor.now.boxes }, from);
+  }
+
+  startResize(stage: Stage, id: string, handle: AppHandle, from: Point): Drag {
+    return this.#start(stage, { ids: [id], handle, boxes: this.#editor.now.boxes }, from);
+  }
+
+  #start(stage: Stage, start: Preview, from: Point): Drag {
+    const [editor, { area, geometry }] = [this.#editor, stage];
+    const [view, startScroll] = [area.getBoundingClientRect(), area.scrollTop];
+    const carry = start.handle ? undefined : carrierOf(editor, stage, start);
+    let [shown, last, edge, scroll, isOn] = [start, from, 0, startScroll, true];
+
+    const follow = (pointer: Point) => {
+      if (!isOn) return;
+      last = pointer;
+      edge = pointer.y < view.top + edgeZone ? -1 : pointer.y > view.bottom - edgeZone ? 1 : 0;
+      const travel = { x: (pointer.x - from.x) * geometry.direction, y: pointer.y - from.y + scroll - startScroll };
+      carry?.(travel);
+      const [dx, dy] = [round(travel.x / geometry.column), round(travel.y / geometry.row)];
+      const boxes = dragged(start, dx, dy, editor.now.cols);
+      if (!differs(shown, boxes)) return;
+      tick();
+      this.preview.setState((shown = { ...start, boxes }), true);
+    };
+
+    // A wheel scrolls too.
+    const onScroll = () => {
+      scroll = area.scrollTop;
+      follow(last);
+    };
+    let before = performance.now();
+    let frame = requestAnimationFrame(function scrollAtEdge(now) {
+      frame = requestAnimationFrame(scrollAtEdge);
+      const elapsed = clamp(now - before, 0, longestFrame);
+      before = now;
+      if (edge === 0) return;
+      area.scrollTop += round(edge * edgeSpeed * elapsed);
+      onScroll();
+    });
+
+    const stop = () => {
+      isOn = false;
+      cancelAnimationFrame(frame);
+      area.removeEventListener("scroll", onScroll);
+      unsubscribe();
+      carry?.(undefined);
+      this.preview.setState(undefined, true);
+    };
+    // A key or a second finger has changed the design: the boxes in hand are those of the one before.
+    const unsubscribe = editor.state.subscribe(({ boxes }) => boxes !== start.boxes && stop());
+    area.addEventListener("scroll", onScroll);
+    this.preview.setState(start, true);
+
+    const end = () => {
+      if (!isOn) return;
+      stop();
+      if (differs(start, shown.boxes)) commitBoxes(editor, shown.boxes, start.ids);
+    };
+    return { follow, end };
+  }
+}
+
+const differs = ({ ids, boxes }: Preview, others: Boxes) =>
+  ids.some((id) => !sameBox(boxes.get(id), others.get(id)));
+
+const dragged = ({ ids, handle, boxes }: Preview, dx: number, dy: number, cols: number): Boxes => {
+  if (!handle) return appMoveBoxes(boxes, ids, dx, dy, cols);
+  const [id = ""] = ids;
+  const box = boxes.get(id);
+  return box ? new Map(boxes).set(id, appResize(box, handle, dx, dy, cols)) : boxes;
+};
+
+/**
+ * The faces of moved tiles stay under the finger to the pixel, while their outlines show the cells that they will
+ * take. That is no work for React, nor for the tiles. Without a travel, they are let go.
+ */
+const carrierOf = ({ now }: AppEditor, { area, geometry }: Stage, { ids, boxes }: Preview) => {
+  const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>
+    ids.includes(dataset["face"] ?? ""),
+  );
+  const rects = [...boxes].flatMap(([id, box]) => (ids.includes(id) ? rectOf(box, geometry, now.drawing.has(id)) : []));
+  const toStart = Math.min(...rects.map(({ start }) => start)) + margin;
+  const toEnd = now.cols * geometry.column - Math.max(...rects.map(({ start, width }) => start + width)) + margin;
+  const toTop = Math.min(...rects.map(({ top }) => top)) + margin;
+  for (const face of faces) face.dataset["carried"] = faces.length === 1 ? "alone" : "together";
+
+  return (travel: Point | undefined) => {
+    const transform =
+      travel &&
+      `translate(${clamp(travel.x, -toStart, toEnd) * geometry.direction}px, ${Math.max(travel.y, -toTop)}px)`;
+    for (const face of faces) {
+      face.style.transform = transform ?? "";
+      if (!travel) delete face.dataset["carried"];
+    }
+  };
+};

@@ -1,0 +1,27 @@
+import { appKindName } from "../../kinds/kindNames";
+import { appLabelOf } from "../../values/words";
+import { appLocked } from "../model/tileOperations";
+import styles from "./Canvas.module.css";
+import { placed, rectOf } from "./geometry";
+import type { Scene } from "./Scene";
+
+/** A button over each tile. Where they overlap, the later one takes the touch. */
+export const Targets = ({ editor, now, widgets, geometry }: Scene) => {
+  const mayArrange = editor.may("rearrange");
+  return widgets.map((widget) => {
+    const { id } = widget;
+    const isChosen = now.selection.includes(id);
+    return (
+      <button
+        key={id}
+        type="button"
+        className={styles.target}
+        style={placed(rectOf(now.boxes.get(id) ?? widget, geometry, now.drawing.has(id)), geometry.direction)}
+        aria-label={appLabelOf(widget) || appKindName(widget.type)}
+        aria-pressed={isChosen}
+        data-tile={id}
+        data-at-hand={(isChosen && mayArrange && !appLocked(widget.json)) || undefined}
+      />
+    );
+  });
+};

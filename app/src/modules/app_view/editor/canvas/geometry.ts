@@ -1,0 +1,59 @@
+import { clamp } from "@/utils/round";
+import { AppBox } from "../../layout/AppBox";
+import { referenceWidths } from "../../layout/placement";
+import type { EditorNow } from "../state/AppEditor";
+
+/** Around the grid, in pixels. */
+export const margin = 14;
+
+/** How the cells of a zone lie on the canvas. */
+export interface Geometry {
+  /** Of one cell, in pixels. */
+  readonly column: number;
+  readonly row: number;
+  /** Tiles are laid out as on their own screen, and drawn at this share of that size. */
+  readonly shrink: number;
+  /** 1 where columns count from the left, -1 where from the right. */
+  readonly direction: 1 | -1;
+  /** A drawing that is wider than its zone gets narrower columns, as on the dashboard's page. */
+  readonly drawingColumn: number;
+}
+
+/** In pixels, from the corner of the grid where its columns begin. */
+export interface Rect {
+  readonly start: number;
+  readonly top: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** As on the dashboard's page: tiles run with the script, a plant from left to right. */
+export const isMirrored = ({ hasSymbols }: EditorNow): boolean => document.dir === "rtl" && !hasSymbols;
+
+const textScale = () => clamp(Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16, 1, 2);
+
+export const geometryOf = (now: EditorNow, areaWidth: number): Geometry => {
+  const { layout, cols, rowH, boxes, drawing, hasSymbols } = now;
+  const width = areaWidth - 2 * margin;
+  const shrink = layout === "phone" ? 1 : width / referenceWidths[layout];
+  const drawn = AppBox.around([...drawing].flatMap((id) => boxes.get(id) ?? []));
+  return {
+    column: width / cols,
+    row: rowH * (layout === "phone" && !hasSymbols ? textScale() : shrink),
+    shrink,
+    direction: isMirrored(now) ? -1 : 1,
+    drawingColumn: width / (drawing.size > 0 ? Math.max(cols, drawn.x + drawn.w) : cols),
+  };
+};
+
+export const rectOf = ({ x, y, w, h }: AppBox, geometry: Geometry, isInDrawing: boolean): Rect => {
+  const column = isInDrawing ? geometry.drawingColumn : geometry.column;
+  return { start: x * column, top: y * geometry.row, width: w * column, height: h * geometry.row };
+};
+
+/** By `translate`, so that a tile which is pushed aside glides there without any layout. */
+export const placed = ({ start, top, width, height }: Rect, direction: number) => ({
+  translate: `${start * direction}px ${top}px`,
+  width,
+  height,
+});

@@ -1,0 +1,54 @@
+import RedoIcon from "~icons/material-symbols/redo-rounded";
+import UndoIcon from "~icons/material-symbols/undo-rounded";
+import { KsAppBar, KsButton, KsIconButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { CanvasArea } from "../canvas/CanvasArea";
+import { idOf } from "../model/draft";
+import { useEditor, type AppEditor } from "../state/AppEditor";
+import { Toolbar } from "../toolbar/Toolbar";
+import styles from "./Editing.module.css";
+import { Hint, LayoutRow, ZoneRow } from "./rows";
+import { useSaving } from "./useSaving";
+import { useUndoKeys } from "./useUndoKeys";
+
+export const Editing = ({ editor, onTakeTheirs }: { editor: AppEditor; onTakeTheirs: () => void }) => {
+  const { title, zone, layout, undoSteps, redoSteps, isUnsaved, isSaving } = useEditor(editor);
+  const save = useSaving(editor, onTakeTheirs);
+  useUndoKeys(editor);
+  return (
+    <div className={styles.page}>
+      <KsAppBar
+        title={S.edTitle}
+        subtitle={title}
+        actions={
+          <div className={styles.actions}>
+            <KsIconButton
+              icon={UndoIcon}
+              label={S.edUndo}
+              disabled={isSaving || undoSteps.length === 0}
+              onClick={() => editor.undo()}
+            />
+            <KsIconButton
+              icon={RedoIcon}
+              label={S.edRedo}
+              disabled={isSaving || redoSteps.length === 0}
+              onClick={() => editor.redo()}
+            />
+            <KsButton look="text" className={styles.save} disabled={!isUnsaved} busy={isSaving} onClick={save}>
+              {S.edSave}
+            </KsButton>
+          </div>
+        }
+      />
+      <main className={styles.main} inert={isSaving}>
+        <div className={styles.rows}>
+          <LayoutRow editor={editor} />
+          <ZoneRow editor={editor} />
+          <Hint editor={editor} />
+        </div>
+        <CanvasArea key={`${layout} ${idOf(zone)}`} editor={editor} />
+        <Toolbar editor={editor} />
+      </main>
+    </div>
+  );
+};

@@ -1,0 +1,42 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { appKeptVersions } from "../model/keptVersions";
+import type { Work } from "../state/EditorState";
+
+/** The stored dashboard that a save goes on from. */
+export interface SaveBase {
+  readonly configuration: JsonObject;
+  readonly version: number;
+}
+
+/** Somebody else has saved since. */
+export interface Conflict extends SaveBase {
+  readonly by: string | undefined;
+}
+
+const conflictIn = (error: unknown, base: SaveBase): Conflict | undefined => {
+  if (!(error instanceof KestrinBackendException) || error.status !== 409) return undefined;
+  const { configuration, by, savedAt } = read.object(error.reply["details"]);
+  return error.reply["error"] === "dashboard_changed" && isObject(configuration)
+    ? { configuration, version: read.whole(savedAt) ?? base.version, by: read.text(by) }
+    : undefined;
+};
+
+export const EditorApi = {
+  /** Gives the conflict when nothing was saved for that reason. Every other refusal is thrown. */
+  async save(backend: KestrinBackend, id: string, { title, design }: Work, base: SaveBase) {
+    const kestrinRevisions = appKeptVersions(design, base.configuration["kestrinRevisions"], Date.now());
+    const configuration = { ...base.configuration, kestrin: design, kestrinRevisions };
+    try {
+      await backend.put(path`/api/dashboards/${id}`, { title, configuration, base: base.version });
+      return undefined;
+    } catch (error) {
+      const conflict = conflictIn(error, base);
+      if (conflict) return conflict;
+      throw error;
+    }
+  },
+};

@@ -1,0 +1,65 @@
+import { isObject } from "@kestrin/client";
+import { useEffect } from "react";
+import { useSearchParams } from "react-router";
+import DesignerIcon from "~icons/material-symbols/open-in-new-rounded";
+import { KsAppBar, KsButton, KsSkeletonPage } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { KestrinPermissions } from "@/utils/permissions";
+import { quietly } from "@/utils/requests";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { AppEditor } from "../state/AppEditor";
+import styles from "./Editing.module.css";
+
+interface Props {
+  dashboardId: string;
+  onOpened: (editor: AppEditor) => void;
+}
+
+/** The page until the dashboard has come. Always from the server: a save must go on from what is stored. */
+export const Opening = ({ dashboardId, onOpened }: Props) => {
+  const { client, login } = useServices();
+  const zoneId = useSearchParams()[0].get("zone") ?? undefined;
+  const { data, error, reload } = useLoad({
+    key: ["appEditor", dashboardId],
+    forget: true,
+    load: () => client.getDashboardService().getDashboard(dashboardId, quietly),
+  });
+  const configuration = isObject(data?.configuration?.["kestrin"]) ? data.configuration : undefined;
+  const title = data?.title ?? "";
+
+  useEffect(() => {
+    if (!configuration) return;
+    const may: AppEditor["may"] = (right) => KestrinPermissions.dash(login.state.getState().user, right);
+    onOpened(new AppEditor({ dashboardId, title, configuration, zoneId, may }));
+  }, [dashboardId, title, configuration, zoneId, login, onOpened]);
+
+  const hasNoDesign = error === undefined && data && !configuration;
+  const problem =
+    error === undefined
+      ? (data === null && S.notFound) || (hasNoDesign && S.edNoDesign)
+      : whyNotDone(error, S.cmSomethingWrong);
+  const openDesigner = () =>
+    navigateTo(pathTo("/dashboardView/:id", { id: dashboardId, name: title, edit: 1 }), { replace: true });
+  return (
+    <>
+      <KsAppBar title={S.edTitle} />
+      <main>
+        {problem ? (
+          <LoadFailed title={S.avNotLoaded} message={problem} onRetry={reload} />
+        ) : (
+          <KsSkeletonPage kind="grid" />
+        )}
+        {hasNoDesign && (
+          <KsButton look="text" icon={DesignerIcon} className={styles.designer} onClick={openDesigner}>
+            {S.edFullDesigner}
+          </KsButton>
+        )}
+      </main>
+    </>
+  );
+};

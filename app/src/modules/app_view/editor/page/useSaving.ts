@@ -1,0 +1,88 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useRef } from "react";
+import { useStore } from "zustand";
+import { ksSnackDone, showOvDialog, showSnack, useBack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { forgetDesign } from "../../design/useAppDesign";
+import { appSavedVersion } from "../model/keptVersions";
+import type { AppEditor } from "../state/AppEditor";
+import { EditorApi, type Conflict, type SaveBase } from "./EditorApi";
+
+/** Undefined when the question was dismissed. */
+const askToKeepMine = ({ by }: Conflict) =>
+  showOvDialog({
+    title: S.edConflictTitle,
+    message: by ? `${S.edConflictBy(by)} ${S.edConflictBody}` : S.edConflictBody,
+    confirmText: S.edKeepMine,
+    cancelText: S.edTakeTheirs,
+  });
+
+const whyNotSaved = (error: unknown) =>
+  error instanceof KestrinBackendException && error.status === 403 ? S.edNotAllowed : S.edSaveFailed;
+
+/** Gives what the Save button does, and asks before the page is left with changes that aren't saved. */
+export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => void) => {
+  const services = useServices();
+  const queries = useQueryClient();
+  const { dashboardId: id, configuration } = editor;
+  const leave = useBack() ?? (() => navigateTo(pathTo("/appView/:id", { id }), { replace: true }));
+  const { release } = useUnsavedGuard(
+    useStore(editor.state, ({ isUnsaved }) => isUnsaved),
+    { title: S.edLeaveTitle, message: S.edLeaveBody, confirmLabel: S.edLeave },
+  );
+
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      editor.withdrawUndo();
+    };
+  }, [editor]);
+
+  /** Whoever shows this dashboard next shows it as it is stored now. */
+  const forgetStored = () => {
+    void queries.invalidateQueries({ queryKey: dashboardsKey });
+    return forgetDesign(services, queries, id);
+  };
+
+  const settle = async (conflict: Conflict) => {
+    const keepsMine = await askToKeepMine(conflict);
+    if (!isOpen.current || keepsMine === undefined) return;
+    if (keepsMine) return saveOnto(conflict);
+    void forgetStored();
+    onTakeTheirs();
+  };
+
+  const saveOnto = async (base: SaveBase): Promise<void> => {
+    if (editor.now.isSaving) return;
+    editor.withdrawUndo();
+    editor.set({ isSaving: true });
+    let conflict;
+    try {
+      conflict = await EditorApi.save(services.backend, id, editor.now, base);
+    } catch (error) {
+      editor.set({ isSaving: false });
+      if (isOpen.current) showSnack(whyNotSaved(error), { duration: 8000 });
+      return;
+    }
+    if (conflict) {
+      editor.set({ isSaving: false });
+      if (isOpen.current) await settle(conflict);
+      return;
+    }
+    await forgetStored();
+    if (!isOpen.current) return;
+    ksSnackDone(S.edSaved);
+    release();
+    leave();
+  };
+
+  return () => void saveOnto({ configuration, version: appSavedVersion(configuration) });
+};
