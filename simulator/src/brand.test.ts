@@ -74,6 +74,15 @@ test("whoever saves a dashboard over a newer version is told of it", async () =>
   expect((await save(dana, 1000, 2000)).status).toBe(200);
 });
 
+test("a dashboard's new title needs the right to rename", async () => {
+  const theo = await tokenOf("editOnly");
+  const { id, title } = world.simulator.world.designs.factoryFloor;
+  const saveAs = (name: string) =>
+    world.put(`/brand/api/dashboards/${id}`, { title: name, configuration: {}, base: 0 }, theo);
+  expect((await saveAs("Mine now")).status).toBe(403);
+  expect((await saveAs(title)).status).toBe(200);
+});
+
 test("the plan refuses what is over its limit, and what an account is not entitled to", async () => {
   const dana = await tokenOf("demo");
   const create = () => post("/brand/api/dashboards", { title: "Mine", configuration: {} }, dana);

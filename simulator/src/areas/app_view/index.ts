@@ -6,6 +6,7 @@ import { accountOf } from "../people/people";
 import { crowded, damaged, factoryFloor, fromTheFuture, roomClimate } from "./demoDesigns";
 import { everyTile } from "./everyTile";
 import { washPlant } from "./plant";
+import { workshop } from "./workshop";
 
 /** A page of the company's own, for the tile that embeds one. */
 const SHIFT_BOARD = readFileSync(new URL("everyTile/shifts.html", import.meta.url), "utf8");
@@ -14,6 +15,7 @@ const SHIFT_BOARD = readFileSync(new URL("everyTile/shifts.html", import.meta.ur
 export function appViewArea({
   http,
   origin,
+  clock,
   people,
   devices,
   dashboards,
@@ -36,6 +38,8 @@ export function appViewArea({
       damaged: add("Damaged import", damaged(devices)),
       crowded: add("Wall of readings", crowded(devices)),
       everyTile: add("Every tile", everyTile(devices, origin())),
+      everyTile: add("Every tile", everyTile(devices)),
+      workshop: add("Workshop", workshop(devices, clock.now())),
     },
   };
 }

@@ -12,9 +12,9 @@ const savedAt = ({ configuration }: Dashboard) => {
   return typeof newest?.ts === "number" ? Math.trunc(newest.ts) : 0;
 };
 
-const mayEdit = (user: User) => {
-  const { dash } = (user.additionalInfo.kestrinPermissions ?? {}) as { dash?: { edit?: unknown } };
-  return isAdministrator(user) || (dash?.edit ?? true) === true;
+const may = (user: User, right: "edit" | "rename") => {
+  const { dash } = (user.additionalInfo.kestrinPermissions ?? {}) as { dash?: Record<string, unknown> };
+  return isAdministrator(user) || (dash?.[right] ?? true) === true;
 };
 
 /** Here people without administrator rights make and save dashboards too. */
@@ -31,7 +31,8 @@ export function brandRoutes({ brand, caller, people, plan, entitlements }: Groun
   // Saving needs the version that the editor started from, so that nobody's work is overwritten unseen.
   brand.put("/api/dashboards/:id", async (request) => {
     const account = caller(request);
-    if (!mayEdit(people.userOf(account))) throw forbidden();
+    const user = people.userOf(account);
+    if (!may(user, "edit")) throw forbidden();
     const stored = dashboards.get(account, request.req.param("id"));
     const body = await bodyOf(request);
     const { title, configuration } = contentOf(body);
@@ -39,6 +40,7 @@ export function brandRoutes({ brand, caller, people, plan, entitlements }: Groun
       const details = { configuration: stored.configuration, by: stored.savedBy, savedAt: savedAt(stored) };
       throw new BrandRefusal(409, "dashboard_changed", details);
     }
+    if (title !== stored.title && !may(user, "rename")) throw forbidden();
     const saved = dashboards.update(account, stored.id, { title, configuration });
     return request.json({ dashboard: dashboards.json(saved) });
   });

@@ -47,6 +47,14 @@ export const ACCOUNTS = {
     phone: "+4915550107",
     rights: FULL_RIGHTS,
   },
+  editOnly: {
+    email: "edit@kestrin.example",
+    who: "may edit dashboards, but not rename them, nor move, add or remove their tiles",
+    firstName: "Theo",
+    lastName: "Varga",
+    phone: "+4915550108",
+    rights: { ...FULL_RIGHTS, dash: { edit: true, rename: false } },
+  },
   secondFactor: {
     email: "code@kestrin.example",
     who: "must enter a second factor",

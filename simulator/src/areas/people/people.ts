@@ -123,6 +123,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     suspended: addDemo("suspended", { suspended: true }),
     expired: addDemo("expired", { passwordSince: clock.now() - 400 * DAY }),
     shiftLead: addDemo("shiftLead"),
+    editOnly: addDemo("editOnly"),
   };
 
   return {

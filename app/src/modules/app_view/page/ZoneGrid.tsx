@@ -1,5 +1,6 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState, type CSSProperties } from "react";
+import { useEffect, useMemo, type CSSProperties } from "react";
 import { Ks, KsMotion } from "@/config/themes";
+import { useSize } from "@/widgets/useSize";
 import type { AppDesign } from "../design/AppDesign";
 import type { AppZone } from "../design/AppZone";
 import { colsOf, gridArea, layoutFor, placeZone, rowHeightOf } from "../layout/placement";
@@ -28,19 +29,6 @@ const inRuns = <T,>(all: readonly T[]) =>
     all.slice(run * runLength, (run + 1) * runLength),
   );
 
-const useSize = () => {
-  const ref = useRef<HTMLDivElement>(null);
-  const [size, setSize] = useState({ width: innerWidth - margins, height: 0 });
-  useLayoutEffect(() => {
-    const observer = new ResizeObserver(([entry]) => {
-      if (entry) setSize({ width: entry.contentRect.width, height: entry.contentRect.height });
-    });
-    if (ref.current) observer.observe(ref.current);
-    return () => observer.disconnect();
-  }, []);
-  return [ref, size] as const;
-};
-
 const pointOut = (tile: Element) => {
   tile.scrollIntoView({ block: "center", behavior: KsMotion.still() ? "instant" : "smooth" });
   const ring = { outline: `3px solid ${Ks.palette.accent}`, outlineOffset: "-3px", borderRadius: "30px" };
@@ -49,7 +37,7 @@ const pointOut = (tile: Element) => {
 
 /** The tiles of a zone, each in its box for a screen of this width. */
 export const ZoneGrid = ({ design, zone, found, onFound, ...setting }: Props) => {
-  const [grid, size] = useSize();
+  const [grid, size] = useSize({ width: innerWidth - margins, height: 0 });
   const width = size.width + margins;
   const [layout, cols] = [layoutFor(width), colsOf(design, zone)];
   const { tiles, drawing, rows } = useMemo(() => placeZone(zone, layout, cols), [zone, layout, cols]);

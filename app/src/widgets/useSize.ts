@@ -1,0 +1,15 @@
+import { useLayoutEffect, useRef, useState } from "react";
+
+/** The room inside an element, for what CSS can't lay out alone. `guess` holds until it has been measured. */
+export const useSize = <Measured extends Element = HTMLDivElement>(guess: { width: number; height: number }) => {
+  const ref = useRef<Measured>(null);
+  const [size, setSize] = useState(guess);
+  useLayoutEffect(() => {
+    const observer = new ResizeObserver(([entry]) => {
+      if (entry) setSize({ width: entry.contentRect.width, height: entry.contentRect.height });
+    });
+    if (ref.current) observer.observe(ref.current);
+    return () => observer.disconnect();
+  }, []);
+  return [ref, size] as const;
+};
