@@ -1,7 +1,10 @@
 import { useLayoutEffect, useRef, useState } from "react";
 
 /** The room inside an element, for what CSS can't lay out alone. `guess` holds until it has been measured. */
-export const useSize = <Measured extends Element = HTMLDivElement>(guess: { width: number; height: number }) => {
+export const useSize = <Measured extends Element = HTMLDivElement>(guess: {
+  width: number;
+  height: number;
+}) => {
   const ref = useRef<Measured>(null);
   const [size, setSize] = useState(guess);
   useLayoutEffect(() => {

@@ -19,7 +19,10 @@ export interface ScadaZoneProps extends TileSetting {
 
 /** A plant drawing in one piece. It runs from left to right in every language, as the plant does. */
 export const AppScadaZone = ({ zone: { widgets }, cols, rowH, ...setting }: ScadaZoneProps) => {
-  const tiles = useMemo(() => layOut(widgets.map((widget) => ({ widget, box: AppBox.clamped(widget.m ?? widget, cols) }))), [widgets, cols]);
+  const tiles = useMemo(
+    () => layOut(widgets.map((widget) => ({ widget, box: AppBox.clamped(widget.m ?? widget, cols) }))),
+    [widgets, cols],
+  );
   const { nav } = setting;
   return (
     <div

@@ -9,7 +9,10 @@ export const layerOf = ({ type }: AppWidget): number =>
 
 /** The tiles of a drawing, each pipe with its way between its neighbours. */
 export const layOut = (tiles: readonly PlacedTile[]) => {
-  const placed = tiles.map(({ widget, box }) => ({ widget, box: { ...box, isPipe: widget.type === "pipe" } }));
+  const placed = tiles.map(({ widget, box }) => ({
+    widget,
+    box: { ...box, isPipe: widget.type === "pipe" },
+  }));
   const pieces = placed
     .filter(({ widget }) => isSymbol(widget) && widget.type !== "image")
     .map(({ box }) => box);

@@ -22,7 +22,8 @@ import { useWidgets } from "./useWidgets";
 /** How far below the top of the area a new tile comes to rest. */
 const revealedAt = 80;
 
-const dataOf = (target: Element, name: string) => target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`);
+const dataOf = (target: Element, name: string) =>
+  target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`);
 
 /** The current zone on its grid: live tiles that send nothing, and above them what the finger touches. */
 export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
@@ -79,7 +80,11 @@ export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
           style={{ "--margin": `${margin}px`, "--shrink": geometry.shrink } as CSSProperties}
         >
           <Dots {...scene} areaHeight={size.height} />
-          <Faces {...scene} live={live} accent={appColor(read.text(read.object(design["theme"])["accent"]))} />
+          <Faces
+            {...scene}
+            live={live}
+            accent={appColor(read.text(read.object(design["theme"])["accent"]))}
+          />
           <Targets {...scene} />
           <Marks {...scene} />
         </div>

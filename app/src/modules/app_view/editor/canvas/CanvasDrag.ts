@@ -71,7 +71,10 @@ export class CanvasDrag {
       if (!isOn) return;
       last = pointer;
       edge = pointer.y < view.top + edgeZone ? -1 : pointer.y > view.bottom - edgeZone ? 1 : 0;
-      const travel = { x: (pointer.x - from.x) * geometry.direction, y: pointer.y - from.y + scroll - startScroll };
+      const travel = {
+        x: (pointer.x - from.x) * geometry.direction,
+        y: pointer.y - from.y + scroll - startScroll,
+      };
       carry?.(travel);
       const [dx, dy] = [round(travel.x / geometry.column), round(travel.y / geometry.row)];
       const boxes = dragged(start, dx, dy, editor.now.cols);
@@ -135,9 +138,12 @@ const carrierOf = ({ now }: AppEditor, { area, geometry }: Stage, { ids, boxes }
   const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>
     ids.includes(dataset["face"] ?? ""),
   );
-  const rects = [...boxes].flatMap(([id, box]) => (ids.includes(id) ? rectOf(box, geometry, now.drawing.has(id)) : []));
+  const rects = [...boxes].flatMap(([id, box]) =>
+    ids.includes(id) ? rectOf(box, geometry, now.drawing.has(id)) : [],
+  );
   const toStart = Math.min(...rects.map(({ start }) => start)) + margin;
-  const toEnd = now.cols * geometry.column - Math.max(...rects.map(({ start, width }) => start + width)) + margin;
+  const toEnd =
+    now.cols * geometry.column - Math.max(...rects.map(({ start, width }) => start + width)) + margin;
   const toTop = Math.min(...rects.map(({ top }) => top)) + margin;
   for (const face of faces) face.dataset["carried"] = faces.length === 1 ? "alone" : "together";
 

@@ -30,7 +30,8 @@ export interface Rect {
 /** As on the dashboard's page: tiles run with the script, a plant from left to right. */
 export const isMirrored = ({ hasSymbols }: EditorNow): boolean => document.dir === "rtl" && !hasSymbols;
 
-const textScale = () => clamp(Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16, 1, 2);
+const textScale = () =>
+  clamp(Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16, 1, 2);
 
 export const geometryOf = (now: EditorNow, areaWidth: number): Geometry => {
   const { layout, cols, rowH, boxes, drawing, hasSymbols } = now;

@@ -1,4 +1,10 @@
-import { useEffect, useRef, type MouseEvent, type PointerEvent as ReactPointerEvent, type RefObject } from "react";
+import {
+  useEffect,
+  useRef,
+  type MouseEvent,
+  type PointerEvent as ReactPointerEvent,
+  type RefObject,
+} from "react";
 import type { Drag, Point } from "./CanvasDrag";
 
 /** What a finger has come down on. */
@@ -18,8 +24,13 @@ const holdTime = 400;
 const pointOf = ({ clientX: x, clientY: y }: { clientX: number; clientY: number }): Point => ({ x, y });
 
 /** Turns one pointer at a time into a drag. The click that ends a drag is no tap. */
-export const useGrab = (area: RefObject<HTMLElement | null>, gripOf: (target: Element) => Grip | undefined) => {
-  const press = useRef<{ drag?: Drag | undefined; hasDragged?: boolean; release?: (() => void) | undefined }>({}).current;
+export const useGrab = (
+  area: RefObject<HTMLElement | null>,
+  gripOf: (target: Element) => Grip | undefined,
+) => {
+  const press = useRef<{ drag?: Drag | undefined; hasDragged?: boolean; release?: (() => void) | undefined }>(
+    {},
+  ).current;
 
   useEffect(() => {
     const element = area.current;
@@ -40,7 +51,10 @@ export const useGrab = (area: RefObject<HTMLElement | null>, gripOf: (target: El
     if (!grip) return;
     const from = pointOf(down);
     const listening = new AbortController();
-    const listen = (type: "pointermove" | "pointerup" | "pointercancel", hear: (event: PointerEvent) => void) =>
+    const listen = (
+      type: "pointermove" | "pointerup" | "pointercancel",
+      hear: (event: PointerEvent) => void,
+    ) =>
       window.addEventListener(type, (event) => event.pointerId === down.pointerId && hear(event), listening);
 
     const grab = () => {

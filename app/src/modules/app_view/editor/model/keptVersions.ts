@@ -14,7 +14,9 @@ export const appSavedVersion = (configuration: JsonObject): number =>
 
 // Not by a pattern over the JSON text: that would end at a quote inside the picture, and leave the text unreadable.
 const withoutPictures = (_key: string, value: unknown) =>
-  typeof value === "string" && value.length > longestKeptPicture && value.startsWith("data:") ? assetMark : value;
+  typeof value === "string" && value.length > longestKeptPicture && value.startsWith("data:")
+    ? assetMark
+    : value;
 
 /** The design as the newest version, and as many of the previous ones as there is room for. */
 export const appKeptVersions = (design: JsonObject, previous: unknown, now: number): JsonObject[] => {

@@ -34,7 +34,13 @@ export const Editing = ({ editor, onTakeTheirs }: { editor: AppEditor; onTakeThe
               disabled={isSaving || redoSteps.length === 0}
               onClick={() => editor.redo()}
             />
-            <KsButton look="text" className={styles.save} disabled={!isUnsaved} busy={isSaving} onClick={save}>
+            <KsButton
+              look="text"
+              className={styles.save}
+              disabled={!isUnsaved}
+              busy={isSaving}
+              onClick={save}
+            >
               {S.edSave}
             </KsButton>
           </div>

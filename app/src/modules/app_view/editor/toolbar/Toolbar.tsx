@@ -7,7 +7,10 @@ import { toolsOf, type Tool } from "./tools";
 
 const colors = { primary: Ks.palette.accent, danger: Ks.palette.danger };
 
-const ToolButton = ({ tool: { icon: Icon, label, look }, ...button }: { tool: Tool } & ComponentProps<"button">) => (
+const ToolButton = ({
+  tool: { icon: Icon, label, look },
+  ...button
+}: { tool: Tool } & ComponentProps<"button">) => (
   <button
     type="button"
     className={styles.tool}
@@ -25,7 +28,12 @@ export const Toolbar = ({ editor }: { editor: AppEditor }) => {
   const { selection } = useEditor(editor);
   return (
     <div className={styles.bar}>
-      <div key={String(selection.length > 0)} role="toolbar" aria-label={S.avOptTools} className={styles.tools}>
+      <div
+        key={String(selection.length > 0)}
+        role="toolbar"
+        aria-label={S.avOptTools}
+        className={styles.tools}
+      >
         {toolsOf(editor).map((tool) => {
           const { does, label } = tool;
           return typeof does === "function" ? (
