@@ -38,7 +38,6 @@ export function appViewArea({
       damaged: add("Damaged import", damaged(devices)),
       crowded: add("Wall of readings", crowded(devices)),
       everyTile: add("Every tile", everyTile(devices, origin())),
-      everyTile: add("Every tile", everyTile(devices)),
       workshop: add("Workshop", workshop(devices, clock.now())),
     },
   };
