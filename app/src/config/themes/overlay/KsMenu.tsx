@@ -54,7 +54,8 @@ export function KsMenu({ items, children = dots }: Props) {
             (item, place) =>
               item && (
                 <button
-                  key={`${place} ${item.label}`}
+                  // oxlint-disable-next-line react/no-array-index-key -- Two entries may be called the same.
+                  key={place}
                   type="button"
                   className={styles.item}
                   role={item.checked === undefined ? "menuitem" : "menuitemcheckbox"}

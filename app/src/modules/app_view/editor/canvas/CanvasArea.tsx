@@ -14,16 +14,15 @@ import { isMovable, tapTile } from "./choosing";
 import { Dots } from "./Dots";
 import { Faces } from "./Faces";
 import { geometryOf, margin } from "./geometry";
+import { Grab, type Grip } from "./Grab";
 import { handles, Marks } from "./Marks";
 import { Targets } from "./Targets";
-import { useGrab, type Grip } from "./useGrab";
 import { useWidgets } from "./useWidgets";
 
 /** How far below the top of the area a new tile comes to rest. */
 const revealedAt = 80;
 
-const dataOf = (target: Element, name: string) =>
-  target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`);
+const dataOf = (target: EventTarget, name: string) => target instanceof Element ? target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`) : undefined;
 
 /** The current zone on its grid: live tiles that send nothing, and above them what the finger touches. */
 export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
@@ -44,7 +43,9 @@ export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
     editor.set({ revealed: undefined });
   }, [revealedRow, geometry.row, area, editor]);
 
-  const grab = useGrab(area, (target): Grip | undefined => {
+  const [grab] = useState(() => new Grab());
+  useEffect(() => (area.current ? grab.attach(area.current) : undefined), [grab, area]);
+  const gripOf = (target: EventTarget): Grip | undefined => {
     const [id, handle] = [dataOf(target, "tile"), read.oneOf(dataOf(target, "handle"), handles)];
     if (!area.current || !id || !isMovable(editor, id)) return undefined;
     const stage = { area: area.current, geometry };
@@ -53,9 +54,9 @@ export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
       byLongPress: !handle,
       start: (from) => (handle ? drag.startResize(stage, id, handle, from) : drag.startMove(stage, id, from)),
     };
-  });
+  };
 
-  const tap = (target: Element) => {
+  const tap = (target: EventTarget) => {
     const id = dataOf(target, "tile");
     if (!id) editor.set({ selection: [] });
     else if (!dataOf(target, "handle")) tapTile(editor, id);
@@ -70,8 +71,8 @@ export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
       aria-label={nameOf(zone) || S.edZone}
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- Keys scroll it.
       tabIndex={0}
-      {...grab}
-      onClick={({ target }) => target instanceof Element && tap(target)}
+      onPointerDown={({ nativeEvent, target }) => grab.press(nativeEvent, gripOf(target))}
+      onClick={({ nativeEvent, target }) => grab.isTap(nativeEvent) && tap(target)}
     >
       {isLaidOut && (
         <div

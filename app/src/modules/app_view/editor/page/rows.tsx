@@ -7,7 +7,6 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { promptText } from "@/widgets/form/promptText";
 import { addZone } from "../commands/zoneCommands";
-import { idOf } from "../model/draft";
 import { nameOf } from "../model/zones";
 import { showZoneSheet } from "../sheets/showSheets";
 import { useEditor, type AppEditor } from "../state/AppEditor";
@@ -51,7 +50,8 @@ export const ZoneRow = ({ editor }: Props) => {
     <KsChipRow label={S.evZones} chosen={zoneIndex}>
       {zones.map((zone, index) => (
         <KsChip
-          key={`${index} ${idOf(zone)}`}
+          // oxlint-disable-next-line react/no-array-index-key -- In a broken design, zones have no ids of their own.
+          key={index}
           check={false}
           selected={index === zoneIndex}
           onTap={() => show(index)}
