@@ -6,7 +6,7 @@ import { keepNames } from "./builtApp";
  * Counts what React draws, the way its developer tools do: a component that was drawn in a commit carries the
  * flag 1 and is another object than in the commit before.
  */
-const countDrawings = () => {
+export const countDrawings = () => {
   interface Fiber {
     tag: number;
     flags: number;
@@ -35,6 +35,18 @@ const countDrawings = () => {
   });
 };
 
+/** What React has drawn, and the seconds of script, style and layout. Needs `countDrawings` and "Performance.enable". */
+export const workSoFar = async (page: Page, devtools: CDPSession) => {
+  const { metrics } = await devtools.send("Performance.getMetrics");
+  const busy = metrics
+    .filter(({ name }) => ["ScriptDuration", "RecalcStyleDuration", "LayoutDuration"].includes(name))
+    .reduce((sum, { value }) => sum + value, 0);
+  const drawn = await page.evaluate(() => ({
+    ...(window as unknown as { drawn: { commits: number; components: number; longTasks: number } }).drawn,
+  }));
+  return { ...drawn, busy };
+};
+
 const seconds = 10;
 
 /** To be called before a page opens. Its result watches what the readings of ten seconds cost, and reports that. */
@@ -45,16 +57,7 @@ export const watchLiveTiles = async (page: Page) => {
   page.on("websocket", (socket) => socket.on("framereceived", () => readings++));
 
   return async (devtools: CDPSession, shown: string, componentsOfATile = 1) => {
-    const look = async () => {
-      const { metrics } = await devtools.send("Performance.getMetrics");
-      const busy = metrics
-        .filter(({ name }) => ["ScriptDuration", "RecalcStyleDuration", "LayoutDuration"].includes(name))
-        .reduce((sum, { value }) => sum + value, 0);
-      const drawn = await page.evaluate(() => ({
-        ...(window as unknown as { drawn: { commits: number; components: number; longTasks: number } }).drawn,
-      }));
-      return { ...drawn, readings, busy };
-    };
+    const look = async () => ({ ...(await workSoFar(page, devtools)), readings });
     await devtools.send("Performance.enable");
     const before = await look();
     await page.waitForTimeout(seconds * 1000);

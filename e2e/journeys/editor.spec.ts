@@ -93,15 +93,22 @@ test("a finger moves, sizes and carries a tile past the edge, and undo takes it 
   expect({ ...after, kestrinRevisions: [] }).toEqual({ ...before, kestrinRevisions: [] });
 });
 
-test("a finger on a tile that isn't chosen scrolls, and no tile switches anything", async ({ page, simulator }) => {
+test("a finger on a tile that isn't chosen scrolls, and no tile switches anything", async ({
+  page,
+  simulator,
+}) => {
   await openAs(page, "demo", editorOf(simulator.world.designs.workshop));
   await button(page, "Extractor").tap();
-  // On a busy machine a swipe may begin so late that it is a long press, which a locked tile doesn't take.
-  const swipe = await fingerOn(page, button(page, "Main supply"));
-  await swipe.move(0, -160);
-  await swipe.lift();
+  const { x, y } = await boxOf(button(page, "Humidity"));
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Input.synthesizeScrollGesture", {
+    x: x + 50,
+    y: y + 50,
+    yDistance: -160,
+    gestureSourceType: "touch",
+  });
   await expect.poll(() => scrolled(page)).toBeGreaterThan(50);
-  await expect(button(page, "Humidity")).toHaveCSS("touch-action", "pan-y");
+  await expect(button(page, "Humidity")).toHaveAttribute("aria-pressed", "false");
   await expect(button(page, "Undo")).toBeDisabled();
   expect(simulator.world.devices.named("KC8-1001")!.received).toEqual([]);
 });
@@ -133,7 +140,10 @@ test("somebody else has saved first", async ({ page, simulator }) => {
   const theySave = (label: string) => {
     const stored = storedIn(workshop);
     benchOf(stored)[0]!["style"] = { label };
-    stored.kestrinRevisions.unshift({ ts: stored.kestrinRevisions[0]!.ts + 1, cfg: JSON.stringify({ label }) });
+    stored.kestrinRevisions.unshift({
+      ts: stored.kestrinRevisions[0]!.ts + 1,
+      cfg: JSON.stringify({ label }),
+    });
     Object.assign(workshop, { configuration: { ...stored, theirs: label }, savedBy: "Ada" });
   };
   const edit = async () => {

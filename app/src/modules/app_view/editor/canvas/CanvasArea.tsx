@@ -22,7 +22,8 @@ import { useWidgets } from "./useWidgets";
 /** How far below the top of the area a new tile comes to rest. */
 const revealedAt = 80;
 
-const dataOf = (target: EventTarget, name: string) => target instanceof Element ? target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`) : undefined;
+const dataOf = (target: EventTarget, name: string) =>
+  target instanceof Element ? target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`) : undefined;
 
 /** The current zone on its grid: live tiles that send nothing, and above them what the finger touches. */
 export const CanvasArea = ({ editor }: { editor: AppEditor }) => {

@@ -4,13 +4,9 @@ import { clamp, round } from "@/utils/round";
 import { commitBoxes } from "../commands/boxCommands";
 import { appMoveBoxes, appResize, sameBox, type AppHandle, type Boxes } from "../model/boxOperations";
 import type { AppEditor } from "../state/AppEditor";
+import { carrierOf } from "./carrier";
 import { groupOfTile, isMovable } from "./choosing";
-import { margin, rectOf, type Geometry } from "./geometry";
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
+import type { Point, Stage } from "./geometry";
 
 /** What the canvas shows of a drag. It changes only when a box comes into other cells. */
 export interface Preview {
@@ -18,13 +14,6 @@ export interface Preview {
   /** None for a move. */
   readonly handle: AppHandle | undefined;
   readonly boxes: Boxes;
-}
-
-/** What a drag happens on. */
-export interface Stage {
-  /** What scrolls. */
-  readonly area: HTMLElement;
-  readonly geometry: Geometry;
 }
 
 /** One drag, from the grab until the finger lifts. */
@@ -64,7 +53,7 @@ export class CanvasDrag {
   #start(stage: Stage, start: Preview, from: Point): Drag {
     const [editor, { area, geometry }] = [this.#editor, stage];
     const [view, startScroll] = [area.getBoundingClientRect(), area.scrollTop];
-    const carry = start.handle ? undefined : carrierOf(editor, stage, start);
+    const carry = start.handle ? undefined : carrierOf(editor.now, stage, start.ids);
     let [shown, last, edge, scroll, isOn] = [start, from, 0, startScroll, true];
 
     const follow = (pointer: Point) => {
@@ -128,32 +117,4 @@ const dragged = ({ ids, handle, boxes }: Preview, dx: number, dy: number, cols: 
   const [id = ""] = ids;
   const box = boxes.get(id);
   return box ? new Map(boxes).set(id, appResize(box, handle, dx, dy, cols)) : boxes;
-};
-
-/**
- * The faces of moved tiles stay under the finger to the pixel, while their outlines show the cells that they will
- * take. That is no work for React, nor for the tiles. Without a travel, they are let go.
- */
-const carrierOf = ({ now }: AppEditor, { area, geometry }: Stage, { ids, boxes }: Preview) => {
-  const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>
-    ids.includes(dataset["face"] ?? ""),
-  );
-  const rects = [...boxes].flatMap(([id, box]) =>
-    ids.includes(id) ? rectOf(box, geometry, now.drawing.has(id)) : [],
-  );
-  const toStart = Math.min(...rects.map(({ start }) => start)) + margin;
-  const toEnd =
-    now.cols * geometry.column - Math.max(...rects.map(({ start, width }) => start + width)) + margin;
-  const toTop = Math.min(...rects.map(({ top }) => top)) + margin;
-  for (const face of faces) face.dataset["carried"] = faces.length === 1 ? "alone" : "together";
-
-  return (travel: Point | undefined) => {
-    const transform =
-      travel &&
-      `translate(${clamp(travel.x, -toStart, toEnd) * geometry.direction}px, ${Math.max(travel.y, -toTop)}px)`;
-    for (const face of faces) {
-      face.style.transform = transform ?? "";
-      if (!travel) delete face.dataset["carried"];
-    }
-  };
 };

@@ -1,4 +1,5 @@
-import type { Drag, Point } from "./CanvasDrag";
+import type { Drag } from "./CanvasDrag";
+import type { Point } from "./geometry";
 
 /** What a finger has come down on. */
 export interface Grip {
@@ -27,7 +28,11 @@ export class Grab {
     const listening = new AbortController();
     const options = { signal: listening.signal, passive: false };
     // Whether a finger may scroll is settled when it comes down, unless a listener that was there by then objects.
-    area.addEventListener("touchmove", (event) => this.#drag && event.cancelable && event.preventDefault(), options);
+    area.addEventListener(
+      "touchmove",
+      (event) => this.#drag && event.cancelable && event.preventDefault(),
+      options,
+    );
     // A phone's own answer to a long press.
     area.addEventListener("contextmenu", (event) => event.preventDefault(), options);
     return () => {

@@ -19,6 +19,18 @@ export interface Geometry {
   readonly drawingColumn: number;
 }
 
+/** What a drag happens on. */
+export interface Stage {
+  /** What scrolls. */
+  readonly area: HTMLElement;
+  readonly geometry: Geometry;
+}
+
+export interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
 /** In pixels, from the corner of the grid where its columns begin. */
 export interface Rect {
   readonly start: number;

@@ -6,10 +6,25 @@ import { nameOf, tilesOf } from "../model/zones";
 import { AppEditor } from "../state/AppEditor";
 import { toolsOf } from "../toolbar/tools";
 import { alignChosen, commitBox } from "./boxCommands";
-import { addTile, copyChosen, duplicateChosen, moveChosenToZone, pasteTile, removeTiles } from "./tileCommands";
+import {
+  addTile,
+  copyChosen,
+  duplicateChosen,
+  moveChosenToZone,
+  pasteTile,
+  removeTiles,
+} from "./tileCommands";
 import { duplicateZone, moveZone, removeZone } from "./zoneCommands";
 
-const tile = (id: string, x: number, y: number, more = {}) => ({ id, type: "switch", x, y, w: 6, h: 2, ...more });
+const tile = (id: string, x: number, y: number, more = {}) => ({
+  id,
+  type: "switch",
+  x,
+  y,
+  w: 6,
+  h: 2,
+  ...more,
+});
 const hall = { id: "hall", name: "Hall", widgets: [tile("a", 0, 0), tile("b", 6, 0), tile("c", 0, 2)] };
 const locked = tile("locked", 0, 9, { opts: { locked: true } });
 

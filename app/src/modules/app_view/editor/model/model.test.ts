@@ -10,7 +10,10 @@ const named = (boxes: Record<string, AppBox>): Boxes => new Map(Object.entries(b
 const all = (boxes: Boxes, side: keyof AppBox) => [...boxes.values()].map((one) => one[side]);
 
 test("an edit leaves the original alone, and shares with it all that didn't change, also what moved", () => {
-  const [a, b] = [{ id: "a", opts: { min: 1 } }, { id: "b", style: { label: "B" }, gone: 1 as number | undefined }];
+  const [a, b] = [
+    { id: "a", opts: { min: 1 } },
+    { id: "b", style: { label: "B" }, gone: 1 as number | undefined },
+  ];
   const before = { tiles: [a, b] as const, theme: {} };
   const after = edited<{ tiles: readonly Draft[]; theme: object }>(before, (draft) => {
     draft.tiles = draft.tiles.toReversed();

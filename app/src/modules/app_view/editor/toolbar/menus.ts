@@ -21,6 +21,7 @@ import { S } from "@/generated/S";
 import { isMirrored } from "../canvas/geometry";
 import { alignChosen, spreadChosen } from "../commands/boxCommands";
 import { copyChosen, copyLook, layerChosen, moveChosenToZone, pasteLook } from "../commands/tileCommands";
+import type { Alignment } from "../model/boxOperations";
 import { appLocked } from "../model/tileOperations";
 import { nameOf } from "../model/zones";
 import type { AppEditor } from "../state/AppEditor";
@@ -31,11 +32,12 @@ const when = (isOffered: boolean, ...entries: MenuItem[]) => (isOffered ? entrie
 
 export const alignMenu = (editor: AppEditor): MenuItem[] => {
   const isSeveral = editor.now.selection.length > 1;
-  const [left, right] = isMirrored(editor.now) ? (["right", "left"] as const) : (["left", "right"] as const);
+  const toSide = (side: Alignment, mirrored: Alignment) => () =>
+    alignChosen(editor, isMirrored(editor.now) ? mirrored : side);
   return [
-    entry(LeftIcon, S.edAlignLeft, () => alignChosen(editor, left)),
+    entry(LeftIcon, S.edAlignLeft, toSide("left", "right")),
     entry(CentreIcon, S.edAlignCentre, () => alignChosen(editor, "centre")),
-    entry(RightIcon, S.edAlignRight, () => alignChosen(editor, right)),
+    entry(RightIcon, S.edAlignRight, toSide("right", "left")),
     ...when(
       !isSeveral,
       entry(FullIcon, S.edFull, () => alignChosen(editor, "full")),

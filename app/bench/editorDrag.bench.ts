@@ -1,0 +1,69 @@
+import { startSimulator } from "@kestrin/simulator";
+import { report } from "./browser";
+import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { countDrawings, workSoFar } from "./liveTiles";
+
+const [tiles, steps, row] = [100, 60, 64];
+const simulator = await startSimulator({ devices: tiles });
+const { address, browser, close } = await openBuiltApp(simulator.url);
+
+const { designs } = simulator.world;
+const configuration = structuredClone(designs.crowded.configuration) as {
+  kestrin: { layouts: { groups: { widgets: unknown[] }[] }[] };
+};
+configuration.kestrin.layouts[0]?.groups[0]?.widgets.splice(tiles);
+const { id } = designs.add("A hundred tiles", configuration);
+
+try {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await page.addInitScript(keepNames);
+  await page.addInitScript(countDrawings);
+  await openAsAdministrator(page, `${address}appView/${id}/edit`);
+  await page
+    .locator("[data-face]", { hasText: "°C" })
+    .nth(tiles - 1)
+    .waitFor({ state: "attached" });
+  const tile = page.locator("button[data-tile]").nth(2);
+  await tile.click();
+  const devtools = await slowedDown(page);
+  await devtools.send("Performance.enable");
+  const drawnFrame = () =>
+    page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+
+  // Every step goes into other cells. What the readings cost meanwhile counts too.
+  const drag = async (what: string, grip: typeof tile, mostComponents: number) => {
+    await grip.hover();
+    const { x = 0, y = 0, width = 0, height = 0 } = (await grip.boundingBox()) ?? {};
+    await page.mouse.down();
+    const before = await workSoFar(page, devtools);
+    for (let step = 1; step <= steps; step++) {
+      await page.mouse.move(x + width / 2 + (step % 4) * 30, y + height / 2 + (1 - (step % 2)) * row);
+      await drawnFrame();
+    }
+    const after = await workSoFar(page, devtools);
+    await page.mouse.up();
+    await drawnFrame();
+    const dropped = await workSoFar(page, devtools);
+    const name = `editor, ${what} one of ${tiles} live tiles`;
+    report(
+      `${name}: script, style and layout of a step`,
+      ((after.busy - before.busy) * 1000) / steps,
+      "ms",
+      "under 16",
+    );
+    report(
+      `${name}: components drawn a step`,
+      (after.components - before.components) / steps,
+      "components",
+      mostComponents,
+    );
+    report(`${name}: letting go`, (dropped.busy - after.busy) * 1000, "ms", "under 100");
+    await page.waitForTimeout(1000);
+  };
+  // The outline and the dots; when sizing also the handles, and the tile with its parts.
+  await drag("moving", tile, 5);
+  await drag("sizing", page.locator('[data-handle="se"]'), 10);
+} finally {
+  await close();
+  await simulator.stop();
+}

@@ -1,0 +1,31 @@
+import { clamp } from "@/utils/round";
+import type { EditorNow } from "../state/AppEditor";
+import { margin, rectOf, type Point, type Stage } from "./geometry";
+
+/**
+ * The faces of moved tiles stay under the finger to the pixel, while their outlines show the cells that they will
+ * take. That is no work for React, nor for the tiles. Without a travel, they are let go.
+ */
+export const carrierOf = (now: EditorNow, { area, geometry }: Stage, ids: readonly string[]) => {
+  const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>
+    ids.includes(dataset["face"] ?? ""),
+  );
+  const rects = [...now.boxes].flatMap(([id, box]) =>
+    ids.includes(id) ? rectOf(box, geometry, now.drawing.has(id)) : [],
+  );
+  const toStart = Math.min(...rects.map(({ start }) => start)) + margin;
+  const toEnd =
+    now.cols * geometry.column - Math.max(...rects.map(({ start, width }) => start + width)) + margin;
+  const toTop = Math.min(...rects.map(({ top }) => top)) + margin;
+  for (const face of faces) face.dataset["carried"] = faces.length === 1 ? "alone" : "together";
+
+  return (travel: Point | undefined) => {
+    const transform =
+      travel &&
+      `translate(${clamp(travel.x, -toStart, toEnd) * geometry.direction}px, ${Math.max(travel.y, -toTop)}px)`;
+    for (const face of faces) {
+      face.style.transform = transform ?? "";
+      if (!travel) delete face.dataset["carried"];
+    }
+  };
+};
