@@ -4930,6 +4930,8 @@ export interface Messages {
   edPickDevices: string;
   /** Choose a picture */
   edPickPicture: string;
+  /** That picture could not be read. */
+  edPictureBad: string;
   /** Place */
   edPlace: string;
   /** Hint in the box */

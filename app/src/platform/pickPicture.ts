@@ -5,10 +5,14 @@ interface Size {
   readonly longestSide: number;
   /** Of the JPEG, from 0 to 1. */
   readonly quality?: number;
+  /** A PNG stays one, with its sharp lines and with what is see-through. */
+  readonly keepPng?: boolean;
 }
 
 /** An upright JPEG, without the place and time that a camera writes into its own. Fails for what is no picture. */
-export const scalePicture = async (picture: Blob, { longestSide, quality = 0.82 }: Size): Promise<Blob> => {
+export const scalePicture = async (picture: Blob, size: Size): Promise<Blob> => {
+  const { longestSide, quality = 0.82, keepPng = false } = size;
+  const isPng = keepPng && picture.type === "image/png";
   const image = await createImageBitmap(picture);
   const scale = Math.min(1, longestSide / Math.max(image.width, image.height));
   const scaled = (side: number) => Math.max(1, Math.round(side * scale));
@@ -16,11 +20,11 @@ export const scalePicture = async (picture: Blob, { longestSide, quality = 0.82 
   const pen = canvas.getContext("2d")!;
   // What is see-through would turn black.
   pen.fillStyle = "white";
-  pen.fillRect(0, 0, canvas.width, canvas.height);
+  if (!isPng) pen.fillRect(0, 0, canvas.width, canvas.height);
   pen.imageSmoothingQuality = "high";
   pen.drawImage(image, 0, 0, canvas.width, canvas.height);
   image.close();
-  return canvas.convertToBlob({ type: "image/jpeg", quality });
+  return canvas.convertToBlob({ type: isPng ? "image/png" : "image/jpeg", quality });
 };
 
 /** A picture from the gallery or the camera, scaled; nothing when people choose none. Call it straight from a tap. */

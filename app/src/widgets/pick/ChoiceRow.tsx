@@ -6,18 +6,19 @@ import styles from "./pick.module.css";
 
 interface Props {
   name: string;
-  detail: string | undefined;
-  search: string;
-  leading: ReactNode;
-  trailing: ReactNode;
+  detail?: string | undefined;
+  search?: string;
+  leading?: ReactNode;
+  trailing?: ReactNode;
   /** Has a box to tick, since others can be chosen beside it. */
-  many: boolean;
-  chosen: boolean;
-  disabled: boolean;
+  many?: boolean;
+  chosen?: boolean;
+  disabled?: boolean;
   onTap: () => void;
 }
 
-export function ChoiceRow({ name, detail, search, leading, trailing, many, chosen, disabled, onTap }: Props) {
+export function ChoiceRow(props: Props) {
+  const { name, detail, search = "", leading, trailing, many, chosen = false, disabled, onTap } = props;
   const tap = () => {
     tick();
     onTap();

@@ -19,6 +19,9 @@ interface Props {
   step?: number | undefined;
   /** The value in words, with its unit. */
   format?: (value: number) => string;
+  /** What its two buttons are called, where several steppers stand together. */
+  less?: string;
+  more?: string;
   disabled?: boolean | undefined;
 }
 
@@ -45,11 +48,11 @@ export function KsStepper({ label, hideLabel, helper, value, onChange, disabled,
         {helper && <span className={styles.helper}>{helper}</span>}
       </span>
       <span className={styles.control} data-disabled={disabled || undefined}>
-        <KsIconButton icon={LessIcon} label={S.a11yDecrease} {...button(-step, value <= min)} />
+        <KsIconButton icon={LessIcon} label={rule.less ?? S.a11yDecrease} {...button(-step, value <= min)} />
         <output className={styles.value} dir="auto">
           {format(value)}
         </output>
-        <KsIconButton icon={MoreIcon} label={S.a11yIncrease} {...button(step, value >= max)} />
+        <KsIconButton icon={MoreIcon} label={rule.more ?? S.a11yIncrease} {...button(step, value >= max)} />
       </span>
     </fieldset>
   );

@@ -22,7 +22,7 @@ import { sceneActionKindLabel } from "../sceneWording";
 import { ActionState, type State } from "./ActionState";
 import styles from "./AddActionSheet.module.css";
 import { fetchChannelCounts, usualCounts } from "./channelCounts";
-import { Tiles } from "./Tiles";
+import { ChoiceTiles } from "@/widgets/pick/ChoiceTiles";
 
 interface Answer {
   action: SceneAction;
@@ -90,9 +90,9 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
           />
         </div>
         {kind !== "siren" && (
-          <Tiles
+          <ChoiceTiles
             title={kind === "flag" ? S.scKindFlag : S.scKindOutput}
-            look="numbers"
+            look="small"
             tiles={Array.from({ length: count }, (_, at) => numberTile(at + 1))}
             value={action.index}
             onChange={(index) => change({ index })}

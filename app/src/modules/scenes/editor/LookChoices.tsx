@@ -3,7 +3,7 @@ import CheckIcon from "~icons/material-symbols/check-rounded";
 import { S } from "@/generated/S";
 import { sceneAccent, sceneColors, sceneIcon, sceneIcons } from "../sceneLooks";
 import { sceneColorName, sceneIconName } from "../sceneWording";
-import { Tiles } from "./Tiles";
+import { ChoiceTiles } from "@/widgets/pick/ChoiceTiles";
 
 interface Props {
   value: string;
@@ -11,7 +11,7 @@ interface Props {
 }
 
 export const IconChoice = ({ accent, ...choice }: Props & { accent: string }) => (
-  <Tiles
+  <ChoiceTiles
     {...choice}
     title={S.scIcon}
     look="icons"
@@ -25,7 +25,7 @@ export const IconChoice = ({ accent, ...choice }: Props & { accent: string }) =>
 );
 
 export const ColorChoice = (choice: Props) => (
-  <Tiles
+  <ChoiceTiles
     {...choice}
     title={S.scColour}
     look="swatches"

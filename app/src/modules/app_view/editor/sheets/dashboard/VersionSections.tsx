@@ -1,0 +1,82 @@
+import type { JsonObject } from "@kestrin/client";
+import { memo } from "react";
+import ImportIcon from "~icons/material-symbols/file-open-outline-rounded";
+import HistoryIcon from "~icons/material-symbols/history-rounded";
+import ExportIcon from "~icons/material-symbols/ios-share-rounded";
+import { KsButton, KsGroup, KsRow, ksSnackDone, showSnack, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { pickFile } from "@/platform/pickFile";
+import { shareFile } from "@/platform/shareFile";
+import { dateText } from "@/utils/format";
+import * as read from "@/utils/read";
+import type { AppEditor } from "../../state/AppEditor";
+import { Buttons, Hint, Section } from "../parts/SettingsSheet";
+import { designFile, designInFile, designInVersion } from "./designFile";
+
+const versionTitle = ({ ts }: JsonObject, isLatest: boolean) => {
+  const time = read.time(read.decimal(ts));
+  const when = time === undefined ? [] : [dateText(time, "date"), dateText(time, "time")];
+  return [...(isLatest ? [S.edLatest] : []), ...when].join(" · ");
+};
+
+/** The ways to another design: a kept version, or a file. Both change the working copy only, and can be undone. */
+export const VersionSections = memo(({ editor, layer }: { editor: AppEditor; layer: LayerHandle }) => {
+  const versions = editor.keptVersions;
+
+  const take = (design: JsonObject | undefined, done: string) => {
+    if (!design) return void showSnack(S.edImportBad);
+    editor.replaceDesign(design);
+    layer.close();
+    ksSnackDone(done);
+  };
+
+  const bringIn = async () => {
+    const file = await pickFile({ accept: ".json,application/json" });
+    if (file) take(await designInFile(file), S.edImported);
+  };
+
+  const giveOut = async () => {
+    const { design, title } = editor.now;
+    try {
+      await shareFile(designFile(design, title), title);
+    } catch (error) {
+      showSnack(S.dbgExportFailed(error instanceof Error ? error.message : String(error)));
+    }
+  };
+
+  return (
+    <>
+      <Section title={S.edHistory(versions.length)}>
+        {versions.length === 0 && <Hint>{S.edHistoryHint}</Hint>}
+        <KsGroup>
+          {versions.map((version, place) => (
+            <KsRow
+              // oxlint-disable-next-line react/no-array-index-key -- The list never changes, and a time may be missing.
+              key={place}
+              icon={HistoryIcon}
+              title={versionTitle(version, place === 0)}
+              trailing={
+                <KsButton
+                  look="text"
+                  onClick={() => take(designInVersion(version, editor.now.design), S.edRestored)}
+                >
+                  {S.edRestore}
+                </KsButton>
+              }
+            />
+          ))}
+        </KsGroup>
+      </Section>
+      <Section title={S.edPortability}>
+        <Buttons>
+          <KsButton look="outlined" icon={ExportIcon} onClick={() => void giveOut()}>
+            {S.edExport}
+          </KsButton>
+          <KsButton look="outlined" icon={ImportIcon} onClick={() => void bringIn()}>
+            {S.edImport}
+          </KsButton>
+        </Buttons>
+      </Section>
+    </>
+  );
+});

@@ -1,0 +1,56 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { idOf } from "../../model/draft";
+import { tilesOf, zonesOf } from "../../model/zones";
+
+/** The whole design with its pictures. Neither the title nor the kept versions travel in it. */
+export const designFile = (design: JsonObject, title: string) => ({
+  name: `${title.replaceAll(/[^\w -]+/g, "").trim() || "dashboard"}.json`,
+  type: "application/json",
+  text: JSON.stringify(design, undefined, 1),
+});
+
+/** Undefined for a file that holds no design. */
+export const designInFile = async (file: Blob): Promise<JsonObject | undefined> => {
+  try {
+    const json = read.object(
+      JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(await file.arrayBuffer())),
+    );
+    return json["kind"] === "custom" && Array.isArray(json["layouts"]) ? json : undefined;
+  } catch {
+    return undefined;
+  }
+};
+
+/** What stands in a kept version in place of a large picture. */
+const markers: readonly unknown[] = ["__asset__", "__kestrin_asset__"];
+
+/** The design of a kept version. The pictures that it was kept without come from the current design. */
+export const designInVersion = (version: JsonObject, current: JsonObject): JsonObject | undefined => {
+  const kept = read.object(read.json(version["cfg"]));
+  if (kept["kind"] !== "custom") return undefined;
+  const zones = zonesOf(current);
+  const everywhere = new Map([
+    ["groups", zones],
+    ["widgets", zones.flatMap(tilesOf)],
+  ]);
+
+  // Since then zones may have changed places, and tiles their zone: both are known by their ids.
+  const counterpart = (item: unknown, place: number, list: readonly unknown[], key: string) => {
+    const [id, all] = [idOf(item), everywhere.get(key)];
+    const isIt = (other: unknown) => idOf(other) === id;
+    return id && all ? (list.find(isIt) ?? all.find(isIt)) : list[place];
+  };
+
+  const refilled = (then: unknown, now: unknown, key = ""): unknown => {
+    if (markers.includes(then)) return now ?? null;
+    if (Array.isArray(then))
+      return then.map((item, place) => refilled(item, counterpart(item, place, read.list(now), key)));
+    if (!isObject(then)) return then;
+    return Object.fromEntries(
+      Object.entries(then).map(([name, value]) => [name, refilled(value, read.object(now)[name], name)]),
+    );
+  };
+
+  return read.object(refilled(kept, current));
+};

@@ -1,0 +1,55 @@
+import type { ComponentProps } from "react";
+import { KsSwitchTile, KsTextField } from "@/config/themes";
+import { numberProblem } from "@/config/themes/fields/numberProblem";
+import { useDraft } from "@/config/themes/fields/useDraft";
+import { numberIn, shownText } from "./typedValues";
+import styles from "./parts.module.css";
+
+interface TextProps extends Omit<ComponentProps<typeof KsTextField>, "value" | "onChange"> {
+  /** As it is stored. */
+  value: unknown;
+  onChange: (text: string) => void;
+  problemOf?: (text: string) => string | undefined;
+}
+
+/** Reports every key. What is stored is often not quite what was typed, and shows once people leave the field. */
+export const TextSetting = ({ value, onChange, problemOf = () => undefined, ...field }: TextProps) => {
+  const draft = useDraft(shownText(value), problemOf);
+  return (
+    <div className={styles.lines}>
+      <KsTextField
+        autoComplete="off"
+        {...field}
+        {...draft.control}
+        value={draft.text}
+        error={draft.problem}
+        onChange={(text) => {
+          draft.type(text);
+          onChange(text);
+        }}
+      />
+    </div>
+  );
+};
+
+const notANumber = (text: string) => (numberIn(text) === undefined ? numberProblem(text, {}) : undefined);
+
+/** Gives undefined for what is no number. */
+export const NumberSetting = ({
+  onChange,
+  ...field
+}: Omit<TextProps, "onChange"> & { onChange: (value: number | undefined) => void }) => (
+  <TextSetting
+    {...field}
+    dir="ltr"
+    inputMode="decimal"
+    problemOf={notANumber}
+    onChange={(text) => onChange(numberIn(text))}
+  />
+);
+
+export const SwitchSetting = (props: ComponentProps<typeof KsSwitchTile>) => (
+  <div className={styles.switch}>
+    <KsSwitchTile {...props} contentPadding={20} />
+  </div>
+);

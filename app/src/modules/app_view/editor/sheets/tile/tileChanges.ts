@@ -1,0 +1,41 @@
+import * as read from "@/utils/read";
+import { isControlKind } from "../../../kinds/kindGroups";
+import type { AppBox } from "../../../layout/AppBox";
+import { appOutputOf } from "../../../values/codec";
+import { objectIn, type Draft } from "../../model/draft";
+import type { AppEditor } from "../../state/AppEditor";
+
+/** A tile of the editor's current zone. */
+export interface OpenTile {
+  readonly editor: AppEditor;
+  readonly id: string;
+}
+
+/** Undefined removes the key, and makes no object for it to be missing from. */
+export const setInTile = (
+  { editor, id }: OpenTile,
+  part: "style" | "bind" | "opts",
+  key: string,
+  value: unknown,
+): void =>
+  editor.changeTile(id, (tile) => {
+    if (value !== undefined || part in tile) objectIn(tile, part)[key] = value;
+  });
+
+/** A control whose reading is a numbered output switches that output, unless it was told to do something else. */
+export const putChannel = (tile: Draft, channel: string): void => {
+  const bind = objectIn(tile, "bind");
+  const [before, output] = [appOutputOf(read.text(bind["channel"]) ?? ""), appOutputOf(channel)];
+  const switchesItsReading =
+    before && bind["rpc"] === before.rpc && read.numeric(bind["index"]) === before.index;
+  bind["channel"] = channel;
+  if (isControlKind(read.text(tile["type"]) ?? "") && (!read.text(bind["rpc"]) || switchesItsReading))
+    Object.assign(bind, output);
+};
+
+/** A tile that grows past the end of the grid moves back into it. */
+export const withWidth = (box: AppBox, w: number, cols: number): AppBox => ({
+  ...box,
+  w,
+  x: Math.max(0, Math.min(box.x, cols - w)),
+});

@@ -1,0 +1,66 @@
+import LeftIcon from "~icons/material-symbols/chevron-left-rounded";
+import RightIcon from "~icons/material-symbols/chevron-right-rounded";
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
+import RemoveIcon from "~icons/material-symbols/delete-outline-rounded";
+import { KsButton, ksConfirm, type Icon, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { duplicateZone, moveZone, removeZone } from "../../commands/zoneCommands";
+import type { AppEditor } from "../../state/AppEditor";
+import { Buttons, Hint, Section } from "../parts/SettingsSheet";
+
+interface Props {
+  layer: LayerHandle;
+  editor: AppEditor;
+  index: number;
+  count: number;
+}
+
+export const ArrangeSection = ({ layer, editor, index, count }: Props) => {
+  const move = (label: string, icon: Icon, delta: number) => (
+    <KsButton
+      look="outlined"
+      icon={icon}
+      disabled={index + delta < 0 || index + delta >= count}
+      onClick={() => moveZone(editor, delta)}
+    >
+      {label}
+    </KsButton>
+  );
+  const left = (delta: number) => move(S.edMoveLeft, LeftIcon, delta);
+  const right = (delta: number) => move(S.edMoveRight, RightIcon, delta);
+  // The row of zones runs the way the language does.
+  const [earlier, later] = document.dir === "rtl" ? [right, left] : [left, right];
+
+  const duplicate = () => {
+    layer.close();
+    duplicateZone(editor);
+  };
+
+  const remove = async () => {
+    const question = {
+      title: S.edRemoveZone,
+      message: S.edRemoveZoneBody,
+      confirmLabel: S.edRemove,
+      danger: true,
+    };
+    if (!(await ksConfirm(question))) return;
+    layer.close();
+    removeZone(editor);
+  };
+
+  return (
+    <Section title={S.edArrange}>
+      <Buttons>
+        {earlier(-1)}
+        {later(1)}
+        <KsButton look="outlined" icon={CopyIcon} onClick={duplicate}>
+          {S.edDuplicateZone}
+        </KsButton>
+      </Buttons>
+      <KsButton look="outlined" danger icon={RemoveIcon} disabled={count < 2} onClick={() => void remove()}>
+        {S.edRemoveZone}
+      </KsButton>
+      {count < 2 && <Hint>{S.edLastZone}</Hint>}
+    </Section>
+  );
+};
