@@ -11,6 +11,24 @@ const MOST = 500;
 
 const textOrNull = (value: unknown) => (typeof value === "string" && value ? value : null);
 
+/** What a device is able to do, by the entry of its `device_info` that tells so. */
+const ABILITIES = {
+  out: "output_num",
+  dac: "dac_num",
+  energy: "energy",
+  ir: "ir_enable",
+  rf: "rf_enable",
+  strip: "wled",
+};
+
+/** Null for a device that has never told what it is. */
+const abilitiesOf = ({ attributes, signals }: Device) => {
+  const info = attributes.get("device_info")?.value as Record<string, unknown> | undefined;
+  const told = Object.entries(ABILITIES).flatMap(([word, entry]) => (info?.[entry] ? [word] : []));
+  if (signals.has("latitude")) return [...told, "gps"];
+  return info ? told : null;
+};
+
 /** The company's devices as the brand shows them: where they are, how they are, what needs attention. */
 export function deviceLookups(world: Ground & { alarms: Alarms }) {
   const { brand, caller, clock, devices, alarms, entitlements } = world;
@@ -24,6 +42,16 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
     );
     const worst = SEVERITIES.find((severity) => active.some((alarm) => alarm.severity === severity));
     return { active: active.length, worst: worst ?? null };
+  };
+
+  /** The areas that a device stands in, from the outermost to its room. */
+  const pathOf = ({ record, place }: Device) => {
+    const path: { id: string; name: string }[] = [];
+    let area = [...assets.values()].find(
+      ({ customerId, name }) => customerId === record.customerId && name === place?.room,
+    );
+    for (; area; area = assets.get(area.parentId)) path.unshift({ id: area.id, name: area.name });
+    return path;
   };
 
   const rowOf = (device: Device) => {
@@ -46,6 +74,8 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
       serial: textOrNull(serial),
       location: place?.room ?? null,
       site: sites.find(({ id }) => id === record.customerId) ?? null,
+      path: pathOf(device),
+      can: abilitiesOf(device),
       online: active,
       lastActivity,
       rssi: read("wifi_rssi") ?? null,
@@ -65,15 +95,6 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
     };
   };
 
-  /** Whether a device stands in an area or in one inside it. */
-  const isWithin = ({ record, place }: Device, areaId: string) => {
-    let area = [...assets.values()].find(
-      ({ customerId, name }) => customerId === record.customerId && name === place?.room,
-    );
-    while (area && area.id !== areaId) area = assets.get(area.parentId);
-    return area !== undefined;
-  };
-
   brand.get("/api/devices", (request) => {
     const account = caller(request);
     const { status = "all", pageSize = "100", page = "0", siteId, areaId, search = "" } = request.req.query();
@@ -88,7 +109,7 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
         sees(account, device.record) &&
         (status === "all" || device.active === (status === "online")) &&
         (!siteId || device.record.customerId === siteId) &&
-        (!areaId || isWithin(device, areaId)) &&
+        (!areaId || pathOf(device).some(({ id }) => id === areaId)) &&
         `${device.record.name} ${device.record.label}`.toLowerCase().includes(text),
     );
     return request.json({ devices: found.slice(first, first + most).map(rowOf), total: found.length });

@@ -40,16 +40,36 @@ const category = (key: string, icon: Icon, kinds: string) => ({ key, icon, group
 
 /** A kind stands wherever people may look for it. */
 export const appLibrary: readonly AppLibraryCategory[] = [
-  category("home", HomeIcon, `switch toggle dimmer rgblight ac smartplug waterheater tv speaker cctv lock garage doorbell
-    doorsensor window motion gas smoke thermo humidity fan scene clock`),
-  category("industrial", FactoryIcon, `motorimg motor pump drive plc estop proximity conveyor screwconveyor robotarm transformer
+  category(
+    "home",
+    HomeIcon,
+    `switch toggle dimmer rgblight ac smartplug waterheater tv speaker cctv lock garage doorbell
+    doorsensor window motion gas smoke thermo humidity fan scene clock`,
+  ),
+  category(
+    "industrial",
+    FactoryIcon,
+    `motorimg motor pump drive plc estop proximity conveyor screwconveyor robotarm transformer
     coolingtower chiller windturbine energymeter vibration counter trafficlight beacon valve gauge
-    bargauge status multichart`),
-  category("water", WaterDropIcon, `overheadtank sumptank tank pool pump valve ballvalve flowmeter ph tds watermeter floatswitch silo
-    progress chart`),
-  category("agri", GrassIcon, `soilmoisture sprinkler raingauge windspeed co2 lux weather thermo humidity valve pump tank leak
-    chart`),
-  category("vehicle", DirectionsCarIcon, "gpsmap gpsstatus speedo fuel odometer ignition vehicle geofence battery signal thermo"),
+    bargauge status multichart`,
+  ),
+  category(
+    "water",
+    WaterDropIcon,
+    `overheadtank sumptank tank pool pump valve ballvalve flowmeter ph tds watermeter floatswitch silo
+    progress chart`,
+  ),
+  category(
+    "agri",
+    GrassIcon,
+    `soilmoisture sprinkler raingauge windspeed co2 lux weather thermo humidity valve pump tank leak
+    chart`,
+  ),
+  category(
+    "vehicle",
+    DirectionsCarIcon,
+    "gpsmap gpsstatus speedo fuel odometer ignition vehicle geofence battery signal thermo",
+  ),
   category("buttons", ButtonsAltIcon, "pushbutton secureaction scene doorbell cover"),
   category("switches", ToggleOnIcon, "switch toggle fan lock garage rgblight flag"),
   category("sliders", TuneIcon, "dimmer knob stepper thermostat setpoint colorpicker"),
@@ -58,27 +78,40 @@ export const appLibrary: readonly AppLibraryCategory[] = [
   category("data", TableChartIcon, "camera table alarms richtext iframe qrcode compass panel"),
   category("values", NumbersIcon, "value counter stats lcd segment clock thermo humidity"),
   category("meters", SpeedIcon, "gauge bargauge multiring levelbar ramp lcd progress donut battery signal"),
-  category("diag", HistoryIcon, `fleetsummary statetimeline statushistory heatmap histogram stats health log console alarms chart
-    table`),
-  category("charts", ShowChartIcon, "chart areachart multichart barchart pie donut statetimeline statushistory heatmap histogram"),
+  category(
+    "diag",
+    HistoryIcon,
+    `fleetsummary statetimeline statushistory heatmap histogram stats health log console alarms chart
+    table`,
+  ),
+  category(
+    "charts",
+    ShowChartIcon,
+    "chart areachart multichart barchart pie donut statetimeline statushistory heatmap histogram",
+  ),
   category("leds", CircleIcon, "status devstatus trafficlight beacon motion contact"),
   category("sensors", SensorsIcon, "doorsensor window motion contact smoke leak weather"),
   category("shapes", CategoryIcon, "text line image richtext panel qrcode area floorplan"),
   category("maps", MapIcon, "floorplan sitemap gpsmap gpsstatus scene3d"),
   category("views3d", ViewInArIcon, "scene3d"),
   {
- key: "scada", icon: AccountTreeIcon, groups: [
-group("rotating", "pump motor motorimg compressor mixer fan conveyor screwconveyor"),
-group("valves", "valve ballvalve controlvalve checkvalve"),
-group("tanks", "tank overheadtank sumptank silo vessel pool"),
-group("process", "boiler hx filter coolingtower chiller solarpanel transformer windturbine"),
-group("pipes", "pipe"),
-group("instruments", "instrument image status gauge area"),
-]},
+    key: "scada",
+    icon: AccountTreeIcon,
+    groups: [
+      group("rotating", "pump motor motorimg compressor mixer fan conveyor screwconveyor"),
+      group("valves", "valve ballvalve controlvalve checkvalve"),
+      group("tanks", "tank overheadtank sumptank silo vessel pool"),
+      group("process", "boiler hx filter coolingtower chiller solarpanel transformer windturbine"),
+      group("pipes", "pipe"),
+      group("instruments", "instrument image status gauge area"),
+    ],
+  },
 ];
 
 /** By their names, and by their keys, which are the same in every language. */
 export const kindsMatching = (query: string): string[] => {
   const wanted = query.trim().toLowerCase();
-  return [...AppKind.keys()].filter((key) => key.includes(wanted) || appKindName(key).toLowerCase().includes(wanted));
+  return [...AppKind.keys()].filter(
+    (key) => key.includes(wanted) || appKindName(key).toLowerCase().includes(wanted),
+  );
 };

@@ -13,8 +13,8 @@ interface TextProps extends Omit<ComponentProps<typeof KsTextField>, "value" | "
 }
 
 /** Reports every key. What is stored is often not quite what was typed, and shows once people leave the field. */
-export const TextSetting = ({ value, onChange, problemOf = () => undefined, ...field }: TextProps) => {
-  const draft = useDraft(shownText(value), problemOf);
+export const TextSetting = ({ value, onChange, problemOf, ...field }: TextProps) => {
+  const draft = useDraft(shownText(value), (text) => problemOf?.(text));
   return (
     <div className={styles.lines}>
       <KsTextField

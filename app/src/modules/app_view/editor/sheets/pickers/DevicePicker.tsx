@@ -39,7 +39,7 @@ const DevicePicker = ({
   layer,
   devicesFrom,
   assigned,
-  variables = [],
+  variables,
   need,
   chosen,
 }: Question & { layer: LayerHandle<Choice> }) => {
@@ -68,7 +68,7 @@ const DevicePicker = ({
     >
       <div className={styles.list}>
         {!search &&
-          variables.map(({ name, deviceName }, place) => (
+          variables?.map(({ name, deviceName }, place) => (
             <ChoiceRow
               // oxlint-disable-next-line react/no-array-index-key -- Two variables may have the same name.
               key={place}

@@ -58,15 +58,37 @@ const setsLevel = among("dimmer knob setpoint stepper thermostat");
 export const isCommandKind = (kind: string): boolean => isControlKind(kind) && !sendsInput(kind);
 
 /** These hold more than a phone can set up. */
-export const isDesignerKind = among("floorplan sitemap scene3d table multichart multiring area image panel gpsmap fleetsummary");
+export const isDesignerKind = among(
+  "floorplan sitemap scene3d table multichart multiring area image panel gpsmap fleetsummary",
+);
 
 /** A kind has the options of every rule that it meets, in this order. */
 const rules: readonly (readonly [holdsFor: (kind: string) => boolean, ...keys: OptionKey[]])[] = [
-  [among(`value thermo humidity co2 lux ph tds soilmoisture energymeter flowmeter watermeter raingauge
-    windspeed vibration speedo fuel odometer counter battery signal gas proximity drive`), "unit", "decimals", "warn", "crit"],
-  [among("gauge bargauge multiring levelbar progress donut ramp tank overheadtank sumptank silo pool vessel"), "unit", "decimals", "min", "max", "warn", "crit"],
+  [
+    among(`value thermo humidity co2 lux ph tds soilmoisture energymeter flowmeter watermeter raingauge
+    windspeed vibration speedo fuel odometer counter battery signal gas proximity drive`),
+    "unit",
+    "decimals",
+    "warn",
+    "crit",
+  ],
+  [
+    among(
+      "gauge bargauge multiring levelbar progress donut ramp tank overheadtank sumptank silo pool vessel",
+    ),
+    "unit",
+    "decimals",
+    "min",
+    "max",
+    "warn",
+    "crit",
+  ],
   [setsLevel, "unit", "min", "max", "step"],
-  [among("chart areachart barchart multichart statetimeline statushistory heatmap histogram stats pie"), "unit", "hours"],
+  [
+    among("chart areachart barchart multichart statetimeline statushistory heatmap histogram stats pie"),
+    "unit",
+    "hours",
+  ],
   [among("chart barchart"), "compare"],
   [among("heatmap"), "days"],
   [among("histogram"), "bins"],
