@@ -1,12 +1,15 @@
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { OverlayHost } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { ServicesProvider, type Services } from "@/core/context/services";
 import type { DashboardRight } from "@/utils/permissions";
 import { show } from "@/utils/testing/show";
 import { AppEditor } from "../state/AppEditor";
 import { showDashboardSheet, showTileSheet, showZoneSheet } from "./showSheets";
+
+afterEach(() => overlayStore.setState({ layers: [] }));
 
 const replies: Record<string, unknown> = {
   "/api/estate/outline": { places: [{ id: "p", name: "Harbour", areas: [{ id: "a", name: "Hall" }] }] },
@@ -29,7 +32,7 @@ const openEditor = async (
   const kestrin = { kind: "custom", layouts: [{ groups: zones }], ...more };
   const may = (right: DashboardRight) => rights?.includes(right) ?? true;
   const editor = new AppEditor({ dashboardId: "d", title: "Plant", configuration: { kestrin }, may });
-  const get = vi.fn<(path: string) => Promise<unknown>>(async (path) => replies[path.split("?")[0]!]);
+  const get = vi.fn<(path: string) => Promise<unknown>>(async (path) => replies[path.split("?")[0]]);
   const keys = vi.fn<(device: { id: string }) => Promise<string[]>>(async () => ["relay3", "relay2"]);
   const services = { backend: { get }, client: { getAttributeService: () => ({ getTimeseriesKeys: keys }) } };
   await show(
