@@ -1,11 +1,14 @@
 import { type Board, createBoard, type Housing } from "./board/board";
-import { customProtocol, smartHomeBridge } from "./board/bridge";
+import { smartHomeBridge } from "./board/bridge";
 import { analog, contact, counters, flags, inputs, type Sensor, sensors } from "./board/channels";
+import { customProtocol } from "./board/customProtocol";
+import { expressions } from "./board/expressions";
 import { lights } from "./board/lights";
 import { meters } from "./board/meters";
 import { type Output, outputs } from "./board/outputs";
+import { polledModbus } from "./board/polledModbus";
 import { remotes } from "./board/remotes";
-import { rules } from "./board/rules";
+import { rules } from "./board/rules/rules";
 import { keptSettings } from "./board/settings";
 import { siren } from "./board/siren";
 import {
@@ -107,26 +110,9 @@ export const controller =
       sensors(slots),
       meters(housing, [{ name: "Line", load: sum(constant(6), wired.load) }]),
       remotes(housing),
-      rules({
-        di_num: counts.input,
-        do_num: counts.output,
-        ai_num: counts.adc,
-        ao_num: counts.dac,
-        sensor_num: counts.sensor,
-        sensor_names: slots.map(({ name }) => name),
-        energy_num: 1,
-        vflag_num: 4,
-        counter_num: 2,
-        counter_names: ["Parts", "Rejects"],
-        have_ir: 1,
-        ir_num: 8,
-        have_rf: 1,
-        rf_num: 8,
-        protocol_num: 4,
-        protocol_custom_rx_num: 4,
-        max_conditions: 8,
-        max_actions: 8,
-      }),
+      rules(housing),
+      expressions(housing),
+      polledModbus(housing),
       smartHomeBridge(serial, counts),
       customProtocol(),
       keptSettings(),

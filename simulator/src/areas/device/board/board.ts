@@ -123,19 +123,19 @@ export function createBoard(housing: Housing, make: Make, built: readonly Part[]
       }
     },
   };
+  const answer = (method: string, params: Params) =>
+    Object.hasOwn(commands, method) ? commands[method]!(params) : refused(`Unknown method ${method}`);
   const fit = (part: Part) => {
     for (const [key, signal] of Object.entries(part.signals ?? {})) signals.set(key, signal);
     for (const [name, section] of Object.entries(part.sections ?? {})) sections.set(name, section);
     Object.assign(commands, part.commands);
     Object.assign(partsInfo, part.info);
+    part.fitted?.({ signals, answer });
   };
   built.forEach(fit);
   fit({
     signals: { wifi_rssi: { at: (time) => Math.round(-61 + 6 * wander(time)) }, uptime_s: { at: uptime } },
   });
-
-  const answer = (method: string, params: Params) =>
-    Object.hasOwn(commands, method) ? commands[method]!(params) : refused(`Unknown method ${method}`);
 
   return {
     signals,

@@ -42,22 +42,3 @@ export function smartHomeBridge(name: string, channels: Record<string, number>):
   };
   return { info: { homekit: 1, matter: 0 }, commands: { homekit } };
 }
-
-/** Frames of the user's own protocol, to send and to listen for. */
-export function customProtocol(): Part {
-  const frame = (id: number) => ({ id, message: "", ishex: 0, router: 0, url: "" });
-  const frames = new Map<unknown, Rows>([
-    ["tx", [1, 2, 3, 4].map(frame)],
-    ["rx", [1, 2, 3, 4].map(frame)],
-  ]);
-  return {
-    commands: {
-      protoCustom({ action, dir, data }) {
-        if (action === "get") return { ...done, rows: frames.get(dir) ?? [] };
-        if (!frames.has(dir) || !isRows(data)) return refused("No frames");
-        frames.set(dir, data);
-        return done;
-      },
-    },
-  };
-}

@@ -30,7 +30,7 @@ export function meters(circuit: Circuit, metered: readonly { name: string; load:
     signals: Object.fromEntries(metered.flatMap(slot)),
     sections: {
       addon: table(
-        "rows",
+        "data",
         metered.map(({ name }, at) => ({
           id: at + 1,
           name,

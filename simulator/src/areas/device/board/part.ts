@@ -1,5 +1,5 @@
 import type { Clock } from "../../../area";
-import { isRecord, type JsonRecord, toText } from "../../../json";
+import { isRecord, type JsonRecord, listOf, toText } from "../../../json";
 import type { Signal } from "../signals";
 
 export type Params = JsonRecord;
@@ -17,6 +17,14 @@ export interface Part {
   readonly signals?: Readonly<Record<string, Signal>>;
   readonly commands?: Readonly<Record<string, (params: Params) => unknown>>;
   readonly sections?: Readonly<Record<string, Section>>;
+  /** For a part that works with the others: it is handed the board that it was put on. */
+  readonly fitted?: (board: Neighbours) => void;
+}
+
+/** The other parts of a board, as one of them reaches them. */
+export interface Neighbours {
+  readonly signals: ReadonlyMap<string, Signal>;
+  readonly answer: (method: string, params: Params) => unknown;
 }
 
 /** What the parts of one board share. */
@@ -66,3 +74,9 @@ export function record(settings: Record<string, unknown>): Section {
     },
   };
 }
+
+/** The rows of another part's section; none where the board has no such part. */
+export const rowsOf = ({ answer }: Neighbours, section: string, name: string) => {
+  const reply = answer("getConfig", { section });
+  return listOf(isRecord(reply) ? reply[name] : undefined).filter(isRecord);
+};

@@ -25,38 +25,9 @@ export const keptSettings = (): Part => ({
         out: 34,
       })),
     ),
-    expr: table(
-      "exprs",
-      rows(8, (id) => ({
-        enable: id === 1 ? 1 : 0,
-        formula: id === 1 ? "max(s1, a1)" : "",
-        target: 0,
-        target_idx: 0,
-        ok: id === 1 ? 1 : 0,
-        value: id === 1 ? 24.2 : 0,
-      })),
-    ),
     failsafe: table(
       "rules",
       rows(4, (id) => ({ enable: id === 1 ? 1 : 0, watch: 0, timeout_s: 120, output: id, value: 0 })),
-    ),
-    gmod: table(
-      "rows",
-      rows(8, (id) => ({
-        enable: id === 1 ? 1 : 0,
-        name: id === 1 ? "Chiller" : "",
-        host: "",
-        tcpport: 502,
-        slave: 1,
-        fc: 3,
-        reg: 0,
-        type: 0,
-        scale: 1,
-        offset: 0,
-        interval_s: 10,
-        ok: id === 1 ? 1 : 0,
-        value: id === 1 ? 6.5 : 0,
-      })),
     ),
     extdev: table(
       "devices",

@@ -39,7 +39,7 @@ function stateOf(device: Device, clock: Clock) {
       type,
       t: valueAt(`sensor${i + 1}`),
     })),
-    energy: settings("addon", "rows").map(({ name }, i) => ({
+    energy: settings("addon", "data").map(({ name }, i) => ({
       i,
       n: name,
       p: valueAt(`addon${i + 1}_power`),
