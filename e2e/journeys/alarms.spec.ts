@@ -292,13 +292,13 @@ test.describe("on a phone", () => {
   }) => {
     await openAs(page, "admin", "/alarms");
     await chooseView(page, "All");
-    await readOn(page, 4000);
+    await readOn(page, 5500);
     // A card with buttons is higher than its neighbours: just above the screen it is the hardest case.
     const high = page.getByRole("article").filter({ has: button(page, "Clear") });
     await expect
       .poll(() => page.evaluate(() => scrollBy(0, 300)).then(() => high.count()), { intervals: [60] })
       .toBeGreaterThan(0);
-    await high.first().evaluate((row) => scrollBy(0, row.getBoundingClientRect().top + 400));
+    await high.first().evaluate((row) => scrollBy(0, row.getBoundingClientRect().top + 600));
     const place = await notePlace(page, "article");
 
     const before = await activeCount(page);

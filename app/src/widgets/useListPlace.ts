@@ -32,7 +32,8 @@ export const useListPlace = (
   const [startMargin, setStartMargin] = useState(0);
   const [kept] = useState(() => {
     const place = name === undefined ? undefined : places.get(name);
-    return place?.length === length ? place : undefined;
+    // A page that was on its way when people left has made the list longer since.
+    return place && place.length <= length ? place : undefined;
   });
   const leave = useEffectEvent((top: number) => {
     if (name !== undefined && handle.current) keep(name, { length, cache: handle.current.cache, top });
