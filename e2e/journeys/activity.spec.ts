@@ -40,11 +40,10 @@ test("the feed folds repeats, reads on by itself when that leaves it short, and 
   await expect(chip(page, "Alarms")).toHaveAttribute("aria-pressed", "true");
 });
 
-test("a long feed keeps only the days in view, and the reader's place through a visit", async ({ page }) => {
+test("a long feed keeps the reader's place through a visit", async ({ page }) => {
   await openAs(page, "admin", "/activity");
   await chip(page, "Alarms").click();
   await readOn(page, 6000);
-  await expect(page.getByRole("heading", { name: "Today" })).toHaveCount(0);
   const place = await notePlace(page, "main li");
   await page.getByRole("listitem").filter({ hasText: place.text }).first().click();
   await expect(page).toHaveURL(/alarmDetails/);

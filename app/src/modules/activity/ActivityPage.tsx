@@ -1,10 +1,7 @@
-import { useLocation } from "react-router";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
-import { KsChoiceChips, KsEmptyState, useTabletDevice } from "@/config/themes";
+import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState, useTabletDevice } from "@/config/themes";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
-import { byDay } from "@/utils/days";
-import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 import { MorePages } from "@/widgets/page/MorePages";
 import { feedFilters, type FeedFilter } from "./ActivityApi";
@@ -17,7 +14,6 @@ export const ActivityPage = () => {
   const [filter, setFilter] = useVisitState<FeedFilter>("filter", "all");
   const feed = useFeed(filter);
   const [unfolded, setUnfolded] = useVisitState<ReadonlySet<string>>("unfolded", new Set());
-  const visit = useLocation().key;
   const isTablet = useTabletDevice();
 
   return (
@@ -39,22 +35,17 @@ export const ActivityPage = () => {
     >
       {(items) => (
         <>
-          <EndlessList
-            key={filter}
-            items={byDay(items, ({ at }) => at)}
-            keyOf={({ day }) => day}
-            gap={14}
-            rowHeight={1000}
-            place={`${visit} ${filter}`}
-          >
+          <KsDays items={items} timeOf={({ at }) => at}>
             {(ofDay) => (
-              <FeedDay
-                {...ofDay}
-                unfolded={unfolded}
-                onUnfold={(id) => setUnfolded(new Set(unfolded).add(id))}
-              />
+              <KsAppearIn>
+                <FeedDay
+                  items={ofDay}
+                  unfolded={unfolded}
+                  onUnfold={(id) => setUnfolded(new Set(unfolded).add(id))}
+                />
+              </KsAppearIn>
             )}
-          </EndlessList>
+          </KsDays>
           <MorePages pages={feed} failedTitle={S.acLoadFailed} />
           {!feed.hasMore && <p className={styles.end}>{S.acEnd}</p>}
         </>

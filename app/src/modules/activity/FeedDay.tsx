@@ -1,28 +1,24 @@
-import { KsDayHeading, KsTimeline } from "@/config/themes";
+import { KsTimeline } from "@/config/themes";
 import { feedItemId, type FeedItem } from "./FeedItem";
 import { FeedRow, FoldedRow } from "./FeedRow";
 import { foldRepeats } from "./foldRepeats";
 
 interface Props {
-  day: number;
   items: readonly FeedItem[];
   /** The runs that people have opened, each by its newest event. */
   unfolded: ReadonlySet<string>;
   onUnfold: (id: string) => void;
 }
 
-export const FeedDay = ({ day, items, unfolded, onUnfold }: Props) => (
-  <>
-    <KsDayHeading day={day} />
-    <KsTimeline>
-      {foldRepeats(items).flatMap((entry) => {
-        const id = feedItemId(entry[0]);
-        return entry.length > 1 && !unfolded.has(id) ? (
-          <FoldedRow key={id} entry={entry} onTap={() => onUnfold(id)} />
-        ) : (
-          entry.map((item) => <FeedRow key={feedItemId(item)} item={item} />)
-        );
-      })}
-    </KsTimeline>
-  </>
+export const FeedDay = ({ items, unfolded, onUnfold }: Props) => (
+  <KsTimeline>
+    {foldRepeats(items).flatMap((entry) => {
+      const id = feedItemId(entry[0]);
+      return entry.length > 1 && !unfolded.has(id) ? (
+        <FoldedRow key={id} entry={entry} onTap={() => onUnfold(id)} />
+      ) : (
+        entry.map((item) => <FeedRow key={feedItemId(item)} item={item} />)
+      );
+    })}
+  </KsTimeline>
 );
