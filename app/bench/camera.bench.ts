@@ -54,7 +54,7 @@ try {
     `${what}: shown`,
     (1000 * (last.made - first.made)) / (last.at - first.at),
     "a second",
-    "at least 12",
+    "at least 17",
   );
   report(`${what}: memory grows by`, 100 * (last.memory / first.memory - 1), "%", "under 10");
   report(`${what}: pictures held`, last.made - last.closed, "", 2);

@@ -4,7 +4,9 @@ import { streamReply } from "@/platform/streamReply";
 import { MjpegFrames } from "./MjpegFrames";
 
 const patience = 30_000;
-const leastBetweenFrames = 50;
+const frameTime = 50;
+/** A picture may come this early after one that was late. Else a camera at twenty a second would lose a third. */
+const jitter = 35;
 
 export const fetchSnapshot = async (address: string, signal: AbortSignal): Promise<ImageBitmap> => {
   const { url, headers } = splitSignIn(address);
@@ -22,13 +24,13 @@ export const fetchSnapshot = async (address: string, signal: AbortSignal): Promi
 export async function* streamPictures(address: string, signal: AbortSignal): AsyncGenerator<ImageBitmap> {
   const frames = new MjpegFrames();
   const stalled = new AbortController();
-  let shownAt = -Infinity;
+  let dueAt = 0;
   let clock = setTimeout(() => stalled.abort(), patience);
   try {
     for await (const chunk of streamReply(address, AbortSignal.any([signal, stalled.signal]))) {
       const newest = frames.add(chunk).at(-1);
-      if (!newest || performance.now() - shownAt < leastBetweenFrames) continue;
-      shownAt = performance.now();
+      if (!newest || performance.now() < dueAt - jitter) continue;
+      dueAt = Math.max(dueAt, performance.now()) + frameTime;
       const picture = await createImageBitmap(new Blob([newest])).catch(() => undefined);
       if (!picture) continue;
       clearTimeout(clock);
