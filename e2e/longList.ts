@@ -11,6 +11,13 @@ export const notePlace = async (page: Page, rows: string) => {
   const look = () =>
     page.evaluate(async (selector) => {
       for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+      const coming = document
+        .getAnimations()
+        .filter(
+          ({ timeline, effect }) =>
+            timeline === document.timeline && effect?.getComputedTiming().endTime !== Infinity,
+        );
+      await Promise.allSettled(coming.map(({ finished }) => finished));
       const row = [...document.querySelectorAll(selector)].find(
         (one) => one.getBoundingClientRect().top > 300,
       );
