@@ -1650,6 +1650,10 @@ export interface Messages {
   cdWholeCompany: string;
   /** Work in progress */
   cdWorking: string;
+  /** {0}, high end */
+  cfgHighEnd: Fill1;
+  /** {0}, low end */
+  cfgLowEnd: Fill1;
   /** Use {0} */
   cfgUseSlot: Fill1;
   /** Address line 2 */
@@ -4014,6 +4018,8 @@ export interface Messages {
   dpiReverse: string;
   /** Source */
   dpiSource: string;
+  /** Source # */
+  dpiSourceNumber: string;
   /** ADC (aN) */
   dpiSrcAdc: string;
   /** Expression (eN) */

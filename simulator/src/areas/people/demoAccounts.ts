@@ -55,6 +55,18 @@ export const ACCOUNTS = {
     phone: "+4915550108",
     rights: { ...FULL_RIGHTS, dash: { edit: true, rename: false } },
   },
+  electrician: {
+    email: "electrician@kestrin.example",
+    who: "may set up only the outputs and the counters of a device",
+    firstName: "Emil",
+    lastName: "Novak",
+    phone: "+4915550118",
+    rights: {
+      ...FULL_RIGHTS,
+      device: { control: true, rename: false, config: false },
+      deviceSections: { outputs: true, counters: true },
+    },
+  },
   secondFactor: {
     email: "code@kestrin.example",
     who: "must enter a second factor",

@@ -124,6 +124,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     expired: addDemo("expired", { passwordSince: clock.now() - 400 * DAY }),
     shiftLead: addDemo("shiftLead"),
     editOnly: addDemo("editOnly"),
+    electrician: addDemo("electrician"),
   };
 
   return {

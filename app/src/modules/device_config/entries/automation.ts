@@ -49,7 +49,7 @@ export const automation: ConfigGroup = (can) => ({
       tint: Ks.palette.violet,
       isThere: hasSome(can?.dac_num),
       rights: ["pid"],
-      page: undefined,
+      page: async () => (await import("../pid/PidConfigPage")).PidConfigPage,
     },
     {
       name: "failsafe",
@@ -58,7 +58,7 @@ export const automation: ConfigGroup = (can) => ({
       icon: FailsafeIcon,
       tint: Ks.palette.danger,
       rights: ["failsafe"],
-      page: undefined,
+      page: async () => (await import("../failsafe/FailsafeConfigPage")).FailsafeConfigPage,
     },
     {
       name: "modbus",

@@ -29,7 +29,7 @@ export const channels: ConfigGroup = (can) => ({
       tint: Ks.palette.teal,
       isThere: hasSome(can?.input_num),
       rights: ["inputs"],
-      page: undefined,
+      page: async () => (await import("../inputs/InputsConfigPage")).InputsConfigPage,
     },
     {
       name: "sensors",
@@ -39,7 +39,7 @@ export const channels: ConfigGroup = (can) => ({
       tint: Ks.palette.success,
       isThere: hasSome(can?.sensor_num),
       rights: ["sensors"],
-      page: undefined,
+      page: async () => (await import("../sensors/SensorsConfigPage")).SensorsConfigPage,
     },
     {
       name: "analog",
@@ -49,7 +49,7 @@ export const channels: ConfigGroup = (can) => ({
       tint: Ks.palette.violet,
       isThere: hasSome(can?.adc_num) || hasSome(can?.dac_num),
       rights: ["adc_dac"],
-      page: undefined,
+      page: async () => (await import("../analog/AdcDacConfigPage")).AdcDacConfigPage,
     },
     {
       name: "meters",
@@ -68,7 +68,7 @@ export const channels: ConfigGroup = (can) => ({
       icon: CountersIcon,
       tint: Ks.palette.violet,
       rights: ["counters"],
-      page: undefined,
+      page: async () => (await import("../counters/CountersConfigPage")).CountersConfigPage,
     },
   ],
 });

@@ -57,7 +57,7 @@ export function ConfigCard(props: Props) {
               {of && named ? (
                 <input
                   className={styles.name}
-                  aria-label={S.avColName}
+                  aria-label={S.desName}
                   aria-describedby={subtitle ? id : undefined}
                   placeholder={title}
                   autoComplete="off"
@@ -87,3 +87,6 @@ export function ConfigCard(props: Props) {
     </KsCard>
   );
 }
+
+/** Between the lines of a card that are about different things. */
+export const ConfigDivider = () => <hr className={styles.divider} />;

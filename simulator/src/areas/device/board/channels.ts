@@ -1,26 +1,31 @@
 import { held } from "../held";
 import { constant, drift, MINUTE, type Signal } from "../signals";
-import { type Circuit, done, type Part, refused, table, whole } from "./part";
+import { type Circuit, done, obeyed, type Part, refused, table, whole } from "./part";
 
 const numbered = <T>(items: readonly T[], key: (number: number) => string) =>
   Object.fromEntries(items.map((item, at) => [key(at + 1), item]));
 
 /** Digital inputs: "di1", "di2"… */
-export function inputs({ clock }: Circuit, wired: readonly { name: string; signal: Signal }[]): Part {
-  const values = () => wired.map(({ signal }, at) => ({ id: at + 1, value: signal.at(clock.now()) }));
+export function inputs(
+  { clock, since, changed }: Circuit,
+  wired: readonly { name: string; signal: Signal }[],
+): Part {
+  const inverted = wired.map(() => held(constant(0), since));
+  const levels = wired.map(({ signal }, at): Signal => {
+    const invert = inverted[at]!;
+    return { changes: invert.changes, at: (time) => Number(signal.at(time)) ^ invert.at(time) };
+  });
+  const rows = wired.map(({ name }, at) => ({ id: at + 1, name, enable: 1, reverse: 0 }));
+  const settings = obeyed("inputs", rows, () => {
+    inverted.forEach((invert, at) => invert.set(whole(settings.row(at + 1).reverse) ? 1 : 0, clock.now()));
+    changed();
+  });
+  const values = () => levels.map((level, at) => ({ id: at + 1, value: level.at(clock.now()) }));
   return {
     info: { input_num: wired.length },
-    signals: numbered(
-      wired.map(({ signal }) => signal),
-      (number) => `di${number}`,
-    ),
+    signals: numbered(levels, (number) => `di${number}`),
     commands: { getAllInputs: () => ({ ...done, values: values() }) },
-    sections: {
-      input: table(
-        "inputs",
-        wired.map(({ name }, at) => ({ id: at + 1, name, enable: 1, reverse: 0 })),
-      ),
-    },
+    sections: { input: settings.section },
   };
 }
 

@@ -64,6 +64,21 @@ export function table(name: string, rows: Record<string, unknown>[]): Section {
   };
 }
 
+/** A table that its board goes by: `row` is what holds for a number, and `onWrite` hears of new rows. */
+export function obeyed(name: string, rows: Record<string, unknown>[], onWrite: () => void) {
+  const stored = table(name, rows);
+  const section: Section = {
+    read: (params) => stored.read(params),
+    write(data) {
+      stored.write(data);
+      onWrite();
+    },
+  };
+  const row = (number: number) =>
+    (stored.read({})[name] as typeof rows).find(({ id }) => whole(id) === number) ?? {};
+  return { section, row };
+}
+
 /** Settings that travel as one object; what a write leaves out stays. */
 export function record(settings: Record<string, unknown>): Section {
   return {

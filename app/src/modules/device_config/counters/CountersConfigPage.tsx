@@ -1,0 +1,43 @@
+import { useState } from "react";
+import NoneIcon from "~icons/material-symbols/exposure-plus-1-rounded";
+import { Ks, KsButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { ConfigCard } from "../fields/ConfigCard";
+import { CfgNumber } from "../fields/fields";
+import { slotsOf } from "../fields/Settings";
+import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { useConfigForm } from "../frame/useConfigForm";
+import { counterSettings } from "./counterSettings";
+
+export function CountersConfigPage() {
+  const [settings] = useState(counterSettings);
+  const form = useConfigForm(settings);
+  return (
+    <ConfigScaffold
+      form={form}
+      title={S.ctCounters}
+      hint={S.dctHint}
+      none={{ icon: NoneIcon, text: S.dctNone }}
+    >
+      {(rows) =>
+        slotsOf(rows, form.change).map((counter) => (
+          <ConfigCard
+            key={counter.at}
+            of={counter}
+            badge={`c${counter.number}`}
+            color={Ks.palette.violet}
+            title={S.dctCounter(counter.number)}
+            named={16}
+            trailing={
+              <KsButton look="text" onClick={() => counter.set({ value: 0 })}>
+                {S.reset}
+              </KsButton>
+            }
+          >
+            <CfgNumber of={counter} name="value" label={S.ptValue} otherwise={0} placeholder="" />
+          </ConfigCard>
+        ))
+      }
+    </ConfigScaffold>
+  );
+}

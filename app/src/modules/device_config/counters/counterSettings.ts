@@ -1,0 +1,36 @@
+import type { JsonObject } from "@kestrin/client";
+import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
+import { cfgInt, cfgStr } from "../frame/values";
+
+/** The section stores names and counts, but a running counter only takes a count by a command of its own. */
+export function counterSettings() {
+  /** What each was read with or has taken since. Sent twice, a count would undo what was counted in between. */
+  let counts: number[] = [];
+
+  const read = async (rpc: ConfigRpc) => {
+    const counters = withIds(await rpc.getList("counters", "counters"));
+    counts = counters.map(({ value }) => cfgInt(value));
+    return counters;
+  };
+
+  const write = async (rpc: ConfigRpc, rows: JsonObject[]): Promise<Written | void> => {
+    const counters = rows.map((row, at) => ({
+      ...row,
+      name: cfgStr(row["name"]),
+      value: cfgInt(row["value"], counts[at]),
+    }));
+    // One that fails holds up no other.
+    const failures: unknown[] = [];
+    const note = (failure: unknown) => void failures.push(failure);
+    const written = await rpc.set("counters", { counters }).catch(note);
+    for (const [at, { value }] of counters.entries()) {
+      if (value === counts[at]) continue;
+      const id = cfgInt(rows[at]?.["id"], at + 1);
+      await rpc.ask("setCounter", { id, value }).then(() => (counts[at] = value), note);
+    }
+    if (failures.length > 0) throw failures[0];
+    return written;
+  };
+
+  return { read, write };
+}
