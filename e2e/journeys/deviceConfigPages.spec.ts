@@ -3,7 +3,7 @@ import { card, controllerOf, openConfig, save, saveButton, sentTo } from "../dev
 import { expect, test } from "../journey";
 
 for (const [name, edit] of Object.entries(configEdits))
-  test(`${name}: a change reaches the device and is read back; without the device nothing can be saved`, async ({
+  test(`${name}: a change reaches the device and is read back; while it is silent nothing can be saved`, async ({
     page,
     simulator,
   }) => {
@@ -19,8 +19,12 @@ for (const [name, edit] of Object.entries(configEdits))
     await edit.reach?.(page);
     await expect(field).toHaveValue(edit.type);
 
-    device.disconnect();
+    simulator.trouble.silenceDevice(device.record.id);
     await page.reload();
-    await expect(page.getByRole("alert")).toContainText("offline");
+    await expect(async () => {
+      // The platform waits so long for the device.
+      simulator.world.clock.advance(15_000);
+      await expect(page.getByRole("alert")).toContainText("offline", { timeout: 300 });
+    }).toPass();
     await expect(saveButton(page)).toHaveCount(0);
   });

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import {
+  KsCard,
   KsDateField,
   KsFieldRow,
   KsNumberField,
@@ -7,6 +8,7 @@ import {
   KsStepper,
   KsTimeField,
   KsWeekdayField,
+  QuietFields,
   type DateRange,
 } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -51,6 +53,11 @@ export default function Numbers() {
       />
       <KsRangeField value={range} onChange={setRange} />
       <KsWeekdayField label={S.aeRepeat} value={days} onChange={setDays} />
+      <KsCard>
+        <QuietFields value>
+          <KsNumberField label={S.zbSetpoint} helper="As a line of a settings card" unit="°C" value={limit} onChange={setLimit} />
+        </QuietFields>
+      </KsCard>
     </>
   );
 }

@@ -7,6 +7,7 @@ import { CfgNumber } from "../fields/fields";
 import { slotsOf } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
+import styles from "./CountersConfigPage.module.css";
 import { counterSettings } from "./counterSettings";
 
 export function CountersConfigPage() {
@@ -28,13 +29,11 @@ export function CountersConfigPage() {
             color={Ks.palette.violet}
             title={S.dctCounter(counter.number)}
             named={16}
-            trailing={
-              <KsButton look="text" onClick={() => counter.set({ value: 0 })}>
-                {S.reset}
-              </KsButton>
-            }
-          >
-            <CfgNumber of={counter} name="value" label={S.ptValue} otherwise={0} placeholder="" />
+>
+<div className={styles.count}>
+<CfgNumber of={counter} name="value" label={S.ptValue} otherwise={0} placeholder="" />
+<KsButton look="text" onClick={() => counter.set({ value: 0 })}>{S.reset}</KsButton>
+</div>
           </ConfigCard>
         ))
       }

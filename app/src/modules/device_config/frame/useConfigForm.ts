@@ -1,4 +1,4 @@
-import { useId, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { fieldsAreValid, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
@@ -78,6 +78,11 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
   const save = async () => {
     if (!shown || running.current || !fieldsAreValid()) return;
     running.current = true;
@@ -90,10 +95,12 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
       const saved = afterSave ? afterSave(shown.draft) : shown.draft;
       // What was typed meanwhile stays, and is unsaved.
       settle(({ draft }) => ({ before: saved, draft: draft === shown.draft ? saved : draft }));
-      // That a change is kept has been said, and it isn't saved yet.
-      if (written === "saved") showSnack(done);
-      if (onSaved) guard.release();
-      onSaved?.(written);
+      if (isOpen.current) {
+        // That a change is kept has been said, and it isn't saved yet.
+        if (written === "saved") showSnack(done);
+        if (onSaved) guard.release();
+        onSaved?.(written);
+      }
     } catch (failure) {
       settle(() => ({ problem: whyNotSaved(failure, refused) }));
     }

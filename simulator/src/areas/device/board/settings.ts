@@ -8,11 +8,11 @@ export const keptSettings = (): Part => ({
   sections: {
     pid: table(
       "pids",
-      rows(2, () => ({
-        enable: 0,
+      rows(2, (id) => ({
+        enable: id === 1 ? 1 : 0,
         srcKind: 1,
-        srcIdx: 1,
-        outDac: 1,
+        srcIdx: id,
+        outDac: id,
         setpoint: 21.5,
         kp: 2,
         ki: 0.1,
