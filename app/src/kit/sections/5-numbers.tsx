@@ -55,7 +55,13 @@ export default function Numbers() {
       <KsWeekdayField label={S.aeRepeat} value={days} onChange={setDays} />
       <KsCard>
         <QuietFields value>
-          <KsNumberField label={S.zbSetpoint} helper="As a line of a settings card" unit="°C" value={limit} onChange={setLimit} />
+          <KsNumberField
+            label={S.zbSetpoint}
+            helper="As a line of a settings card"
+            unit="°C"
+            value={limit}
+            onChange={setLimit}
+          />
         </QuietFields>
       </KsCard>
     </>

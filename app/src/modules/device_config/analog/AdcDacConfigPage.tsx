@@ -66,7 +66,8 @@ const Scale = ({ channel }: { channel: Slot }) => (
       name="unit"
       label={S.dseUnit}
       placeholder={S.dadUnitHint}
-      maxLength={6} size={6}
+      maxLength={6}
+      size={6}
       autoCapitalize="none"
     />
     <CfgRange of={channel} label={S.daxRange} from="min" to="max" between={S.daxTo} />

@@ -29,11 +29,13 @@ export function CountersConfigPage() {
             color={Ks.palette.violet}
             title={S.dctCounter(counter.number)}
             named={16}
->
-<div className={styles.count}>
-<CfgNumber of={counter} name="value" label={S.ptValue} otherwise={0} placeholder="" />
-<KsButton look="text" onClick={() => counter.set({ value: 0 })}>{S.reset}</KsButton>
-</div>
+          >
+            <div className={styles.count}>
+              <CfgNumber of={counter} name="value" label={S.ptValue} otherwise={0} placeholder="" />
+              <KsButton look="text" onClick={() => counter.set({ value: 0 })}>
+                {S.reset}
+              </KsButton>
+            </div>
           </ConfigCard>
         ))
       }
