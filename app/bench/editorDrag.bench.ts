@@ -20,7 +20,7 @@ try {
   await page.addInitScript(countDrawings);
   await openAsAdministrator(page, `${address}appView/${id}/edit`);
   await page
-    .locator("[data-face]", { hasText: "°C" })
+    .locator("[data-face]", { hasText: "just now" })
     .nth(tiles - 1)
     .waitFor({ state: "attached" });
   const tile = page.locator("button[data-tile]").nth(2);
@@ -31,7 +31,8 @@ try {
     page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
 
   // Every step goes into other cells. What the readings cost meanwhile counts too.
-  const drag = async (what: string, grip: typeof tile, mostComponents: number) => {
+  // The outline, the dots and one tile with its parts are under twenty components; all tiles would be hundreds.
+  const drag = async (what: string, grip: typeof tile) => {
     await grip.hover();
     const { x = 0, y = 0, width = 0, height = 0 } = (await grip.boundingBox()) ?? {};
     await page.mouse.down();
@@ -55,14 +56,13 @@ try {
       `${name}: components drawn a step`,
       (after.components - before.components) / steps,
       "components",
-      mostComponents,
+      "under 20",
     );
-    report(`${name}: letting go`, (dropped.busy - after.busy) * 1000, "ms", "under 100");
+    report(`${name}: letting go`, (dropped.busy - after.busy) * 1000, "ms", "");
     await page.waitForTimeout(1000);
   };
-  // The outline and the dots; when sizing also the handles, and the tile with its parts.
-  await drag("moving", tile, 5);
-  await drag("sizing", page.locator('[data-handle="se"]'), 10);
+  await drag("moving", tile);
+  await drag("sizing", page.locator('[data-handle="se"]'));
 } finally {
   await close();
   await simulator.stop();

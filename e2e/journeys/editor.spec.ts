@@ -101,12 +101,16 @@ test("a finger on a tile that isn't chosen scrolls, and no tile switches anythin
   await button(page, "Extractor").tap();
   const { x, y } = await boxOf(button(page, "Humidity"));
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send("Input.synthesizeScrollGesture", {
-    x: x + 50,
-    y: y + 50,
-    yDistance: -160,
-    gestureSourceType: "touch",
-  });
+  // All at once: on a busy machine, a pause after the first would be a long press.
+  await Promise.all(
+    [50, 20, -40, -110].map((down, step) =>
+      devtools.send("Input.dispatchTouchEvent", {
+        type: step === 0 ? "touchStart" : "touchMove",
+        touchPoints: [{ x: x + 50, y: y + down }],
+      }),
+    ),
+  );
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await expect.poll(() => scrolled(page)).toBeGreaterThan(50);
   await expect(button(page, "Humidity")).toHaveAttribute("aria-pressed", "false");
   await expect(button(page, "Undo")).toBeDisabled();

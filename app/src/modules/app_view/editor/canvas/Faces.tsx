@@ -1,27 +1,37 @@
 import { memo, useMemo } from "react";
 import { useStore } from "zustand";
 import type { AppWidget } from "../../design/AppWidget";
+import type { AppBox } from "../../layout/AppBox";
 import { AppPipeTile, type Laid } from "../../scada/AppPipeTile";
 import { layerOf, layOut } from "../../scada/layOut";
 import { TileBox } from "../../tiles/TileBox";
 import type { TileSetting } from "../../tiles/TileProps";
 import styles from "./Canvas.module.css";
-import { placed, rectOf, type Rect } from "./geometry";
+import { placed, type Geometry } from "./geometry";
 import type { Scene } from "./Scene";
 
 type Setting = Pick<TileSetting, "live" | "accent">;
 
-interface FaceProps extends Rect, Setting {
+// Box and geometry come number by number, so that a face which stays where it is isn't drawn again.
+interface FaceProps extends Setting, AppBox, Geometry, Pick<Scene, "drag"> {
   widget: AppWidget;
-  direction: number;
+  isInDrawing: boolean;
   /** Of a pipe. */
   laid: Laid | undefined;
 }
 
-const Face = memo(({ widget, live, accent, direction, laid, ...rect }: FaceProps) => {
+const Face = memo(({ widget, live, accent, drag, isInDrawing, laid, x, y, w, h, ...geometry }: FaceProps) => {
+  const sized = useStore(drag.preview, (preview) =>
+    preview?.handle && preview.ids.includes(widget.id) ? preview.boxes.get(widget.id) : undefined,
+  );
   const tile = { widget, live, accent, rangeHours: 6, control: false };
   return (
-    <div className={styles.face} style={placed(rect, direction)} data-face={widget.id}>
+    <div
+      className={styles.face}
+      style={placed(sized ?? { x, y, w, h }, geometry, isInDrawing)}
+      data-face={widget.id}
+      data-sizing={sized && true}
+    >
       {laid ? (
         <div>
           <AppPipeTile {...tile} laid={laid} />
@@ -35,20 +45,19 @@ const Face = memo(({ widget, live, accent, direction, laid, ...rect }: FaceProps
 
 /** The live tiles. They take no touches and send no commands. */
 export const Faces = ({ now, widgets, geometry, drag, live, accent }: Scene & Setting) => {
-  const { hasSymbols, drawing } = now;
-  const boxes = useStore(drag.preview, (preview) => (preview?.handle ? preview.boxes : now.boxes));
+  const { boxes, hasSymbols, drawing } = now;
   const faces = useMemo(() => {
     const inLayers = hasSymbols ? widgets.toSorted((a, b) => layerOf(a) - layerOf(b)) : widgets;
     return layOut(inLayers.map((widget) => ({ widget, box: boxes.get(widget.id) ?? widget })));
   }, [widgets, boxes, hasSymbols]);
   return (
     <div inert>
-      {faces.map(({ widget, box, laid }) => (
+      {faces.map(({ widget, box: { x, y, w, h }, laid }) => (
         <Face
           key={widget.id}
-          {...{ widget, laid, live, accent }}
-          {...rectOf(box, geometry, drawing.has(widget.id))}
-          direction={geometry.direction}
+          {...{ widget, laid, live, accent, drag, x, y, w, h }}
+          {...geometry}
+          isInDrawing={drawing.has(widget.id)}
         />
       ))}
     </div>

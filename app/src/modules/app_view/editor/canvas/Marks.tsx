@@ -45,10 +45,11 @@ export const Marks = ({ editor, now: { selection, drawing, boxes }, geometry, dr
       <div
         key={id}
         className={styles.mark}
-        style={placed(rect, geometry.direction)}
+        style={placed(box, geometry, drawing.has(id))}
         aria-hidden
         data-tile={id}
         data-locked={isLocked || undefined}
+        data-sizing={preview?.handle}
         data-moving={isMoving || undefined}
       >
         {isLocked && <LockIcon className={styles.lock} />}

@@ -2,7 +2,7 @@ import { appKindName } from "../../kinds/kindNames";
 import { appLabelOf } from "../../values/words";
 import { appLocked } from "../model/tileOperations";
 import styles from "./Canvas.module.css";
-import { placed, rectOf } from "./geometry";
+import { placed } from "./geometry";
 import type { Scene } from "./Scene";
 
 /** A button over each tile. Where they overlap, the later one takes the touch. */
@@ -16,7 +16,7 @@ export const Targets = ({ editor, now, widgets, geometry }: Scene) => {
         key={id}
         type="button"
         className={styles.target}
-        style={placed(rectOf(now.boxes.get(id) ?? widget, geometry, now.drawing.has(id)), geometry.direction)}
+        style={placed(now.boxes.get(id) ?? widget, geometry, now.drawing.has(id))}
         aria-label={appLabelOf(widget) || appKindName(widget.type)}
         aria-pressed={isChosen}
         data-tile={id}

@@ -65,8 +65,7 @@ export const rectOf = ({ x, y, w, h }: AppBox, geometry: Geometry, isInDrawing: 
 };
 
 /** By `translate`, so that a tile which is pushed aside glides there without any layout. */
-export const placed = ({ start, top, width, height }: Rect, direction: number) => ({
-  translate: `${start * direction}px ${top}px`,
-  width,
-  height,
-});
+export const placed = (box: AppBox, geometry: Geometry, isInDrawing: boolean) => {
+  const { start, top, width, height } = rectOf(box, geometry, isInDrawing);
+  return { translate: `${start * geometry.direction}px ${top}px`, width, height };
+};
