@@ -87,8 +87,12 @@ export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
             live={live}
             accent={appColor(read.text(read.object(design["theme"])["accent"]))}
           />
-          <div className={styles.layer}><Targets {...scene} /></div>
-          <div className={styles.layer}><Marks {...scene} /></div>
+          <div className={styles.layer}>
+            <Targets {...scene} />
+          </div>
+          <div className={styles.layer}>
+            <Marks {...scene} />
+          </div>
         </div>
       )}
     </section>
