@@ -38,6 +38,10 @@ export const patterns = [
   "/devices/deviceList",
   "/devicesPage",
 
+  // Firmware
+  "/localUpdate",
+  "/ota",
+
   // New devices
   "/espBleProvisioning",
   "/espSoftApProvisioning",
@@ -83,7 +87,6 @@ export const patterns = [
   "/homes",
   "/integrations",
   "/nfcActions",
-  "/ota",
   "/panels",
   "/quickControls",
   "/voiceControl",

@@ -20,6 +20,7 @@ export const comingPages = {
   "/homes": detail,
   "/integrations": detail,
   "/nfcActions": detail,
+  "/localUpdate": detail,
   "/ota": inShell,
   "/panels": detail,
   "/quickControls": detail,

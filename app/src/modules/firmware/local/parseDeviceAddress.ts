@@ -1,0 +1,10 @@
+/** @public What somebody typed, as a base address: "http://esp32.local:8080". Undefined when it can't be one. */
+export const parseDeviceAddress = (typed: string): string | undefined => {
+  const text = typed.trim();
+  const address = text.includes("://") ? text : `http://${text}`;
+  if (/\s/.test(text) || !URL.canParse(address)) return undefined;
+  const { protocol, hostname, port } = new URL(address);
+  return protocol === "http:" && /^[a-z\d.-]+$/.test(hostname)
+    ? `http://${hostname}:${port || 80}`
+    : undefined;
+};
