@@ -19,9 +19,9 @@ export const saveButton = (page: Page) => page.getByRole("main").getByRole("butt
 
 export const pick = async (list: Locator, option: string) => {
   await list.click();
-  // The list before it may still be fading.
-  const options = list.page().locator(`[id="${await list.getAttribute("aria-controls")}"]`);
-  await options.getByRole("option", { name: option, exact: true }).click();
+  await list.page().getByRole("option", { name: option, exact: true }).click();
+  // It fades, and the next list may have the same entries.
+  await expect(list.page().getByRole("listbox")).toHaveCount(0);
 };
 
 export const save = async (page: Page, done: string | RegExp = /^Saved|saved\./) => {
