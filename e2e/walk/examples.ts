@@ -47,6 +47,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/devices/device/:id": controller,
   "/devices/device/:id/config": { ...controller, loadsNothing },
   "/devices/device/:id/config/:page": { ...controller, pages: Object.keys(configEdits) },
+  "/devices/device/:id/config/meters/energy": controller,
+  "/devices/device/:id/config/rules/:slot": {
+    values: (world) => ({ ...controller.values?.(world), slot: 1 }),
+  },
   "/devices/device/:id/history": controller,
   "/devices/device/:id/nfc": controller,
   "/devices/device/:id/remote": controller,

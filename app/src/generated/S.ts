@@ -3058,6 +3058,10 @@ export interface Messages {
   dapRx: string;
   /** Incoming frames that act as IFTTT IF triggers, from any transport that is on. */
   dapRxHint: string;
+  /** Save failed */
+  dapSaveFailed: string;
+  /** Transports */
+  dapTransports: string;
   /** Send: for THEN actions */
   dapTx: string;
   /** Messages an IFTTT THEN action can send; route each to TCP, UDP, RS485, RS232 or HTTP. */
@@ -3628,6 +3632,8 @@ export interface Messages {
   difAddCondition: string;
   /** Add rule */
   difAddRule: string;
+  /** after {0} */
+  difAfter: Fill1;
   /** All of them (AND) */
   difAllAnd: string;
   /** Analog input */
@@ -4606,8 +4612,12 @@ export interface Messages {
   dxeWindow: string;
   /** → DAC % */
   dxpDac: string;
+  /** error */
+  dxpError: string;
   /** → flag */
   dxpFlag: string;
+  /** Formula */
+  dxpFormula: string;
   /** Formulas over sensors (sN), ADC (aN), DAC (dN), inputs (iN), outputs (oN), flags (fN), counters (cN), Modbus (gN) and expressions (eN). Functions: abs/min/max/clamp, hyst(x,hi,lo), tis(x,secs), zscore(x,α). A slot can drive a flag, DAC or output. */
   dxpHint: string;
   /** no target */

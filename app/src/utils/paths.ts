@@ -31,6 +31,8 @@ export const patterns = [
   "/devices/device/:id",
   "/devices/device/:id/config",
   "/devices/device/:id/config/:page",
+  "/devices/device/:id/config/meters/energy",
+  "/devices/device/:id/config/rules/:slot",
   "/devices/device/:id/history",
   "/devices/device/:id/nfc",
   "/devices/device/:id/remote",

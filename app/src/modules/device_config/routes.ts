@@ -1,4 +1,4 @@
-import { whoMayConfigure } from "@/core/navigation/access";
+import { whoMayConfigure, whoMaySetUp } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const deviceConfigPages = {
@@ -8,4 +8,12 @@ export const deviceConfigPages = {
   ),
   // Checks the right of the page that it names.
   "/devices/device/:id/config/:page": detailPage(async () => (await import("./hub/ConfigPage")).ConfigPage),
+  "/devices/device/:id/config/meters/energy": detailPage(
+    async () => (await import("./meters/energy/AddonConfigPage")).AddonConfigPage,
+    whoMaySetUp("addon"),
+  ),
+  "/devices/device/:id/config/rules/:slot": detailPage(
+    async () => (await import("./rules/editor/IftttRuleEditorPage")).IftttRuleEditorPage,
+    whoMaySetUp("ifttt"),
+  ),
 } satisfies FeaturePages;

@@ -21,7 +21,7 @@ export const automation: ConfigGroup = (can) => ({
       tint: Ks.palette.accent,
       isThere: can?.ifttt_enable !== false,
       rights: ["ifttt"],
-      page: undefined,
+      page: async () => (await import("../rules/list/IftttConfigPage")).IftttConfigPage,
     },
     {
       name: "linked",
@@ -39,7 +39,7 @@ export const automation: ConfigGroup = (can) => ({
       icon: ExpressionsIcon,
       tint: Ks.palette.violet,
       rights: ["expr"],
-      page: undefined,
+      page: async () => (await import("../expressions/ExpressionsConfigPage")).ExpressionsConfigPage,
     },
     {
       name: "pid",
@@ -68,7 +68,7 @@ export const automation: ConfigGroup = (can) => ({
       tint: Ks.palette.success,
       isThere: can?.rs485_enable !== false || can.lan_enable !== false,
       rights: ["gmod"],
-      page: undefined,
+      page: async () => (await import("../modbus/GmodConfigPage")).GmodConfigPage,
     },
     {
       name: "loops",

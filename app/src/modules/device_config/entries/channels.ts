@@ -59,7 +59,7 @@ export const channels: ConfigGroup = (can) => ({
       tint: Ks.palette.warning,
       isThere: hasSome(can?.addon_num),
       rights: ["addon"],
-      page: undefined,
+      page: async () => (await import("../meters/AddonConfigPage")).AddonConfigPage,
     },
     {
       name: "counters",

@@ -34,7 +34,8 @@ export const connectivity: ConfigGroup = (can) => ({
       icon: CustomIcon,
       tint: Ks.palette.violet,
       rights: ["protocol_custom"],
-      page: undefined,
+      page: async () =>
+        (await import("../custom_protocol/ProtocolCustomConfigPage")).ProtocolCustomConfigPage,
     },
     {
       name: "homekit",

@@ -18,7 +18,7 @@ interface Props {
   /** The title is a field for the record's `name`, of so many characters at most. */
   named?: number;
   /** A switch in the head, for the key `enable` unless another is named. */
-  switched?: true | { name?: string; otherwise?: boolean };
+  switched?: true | { name?: string; otherwise?: boolean; locked?: boolean; label?: string };
   /** At the end of the head: a pill, a button. */
   trailing?: ReactNode;
   children?: ReactNode;
@@ -39,7 +39,7 @@ export function ConfigCard(props: Props) {
     children,
   } = props;
   const id = useId();
-  const { name: key = "enable", otherwise } = typeof switched === "object" ? switched : {};
+  const { name: key = "enable", otherwise, locked, label } = typeof switched === "object" ? switched : {};
   const isOn = !switched || cfgOn(of?.values[key], otherwise);
   const tint = isOn ? color : "var(--ks-text-lo)";
   return (
@@ -74,8 +74,8 @@ export function ConfigCard(props: Props) {
             {of && switched && (
               <KsSwitch
                 value={isOn}
-                semanticLabel={S.cfgUseSlot(title)}
-                onChanged={(on) => of.set({ [key]: Number(on) })}
+                semanticLabel={label ?? S.cfgUseSlot(title)}
+                onChanged={locked ? undefined : (on) => of.set({ [key]: Number(on) })}
               />
             )}
           </div>

@@ -1,0 +1,37 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import type { ConfigRpc } from "../frame/ConfigRpc";
+import { cfgInt, cfgStr } from "../frame/values";
+
+export type Direction = "tx" | "rx";
+
+/** The bits of a frame's `router`. */
+export const transports = [
+  { bit: 1, label: "TCP" },
+  { bit: 2, label: "UDP" },
+  { bit: 4, label: "RS485" },
+  { bit: 8, label: "RS232" },
+  { bit: 16, label: "HTTP GET", needsAddress: true },
+  { bit: 32, label: "HTTP POST", needsAddress: true },
+];
+
+const textsOf = (frame: JsonObject) => ({ message: cfgStr(frame["message"]), url: cfgStr(frame["url"]) });
+const numberOf = (frame: JsonObject, at: number) => cfgInt(frame["id"], at + 1);
+
+export const readFrames = async (rpc: ConfigRpc, dir: Direction) =>
+  read.objects((await rpc.call("protoCustom", { action: "get", dir }))["rows"]);
+
+export async function writeFrames(rpc: ConfigRpc, dir: Direction, frames: readonly JsonObject[]) {
+  const data = frames.map((frame) => ({ ...frame, ...textsOf(frame) }));
+  const reply = await rpc.call("protoCustom", { action: "set", dir, data });
+  // Unlike a section, this table is stored only when the device says so.
+  if (reply["status"] !== "success") throw new DeviceRefusal(reply);
+}
+
+/** Frames that were read anew, with the payloads and addresses that they had when they were last on show. */
+export const withTextsOf = (earlier: readonly JsonObject[], frames: readonly JsonObject[]): JsonObject[] =>
+  frames.map((frame, at) => {
+    const same = earlier.find((other, place) => numberOf(other, place) === numberOf(frame, at));
+    return same ? { ...frame, ...textsOf(same) } : frame;
+  });

@@ -1,0 +1,61 @@
+import ExpressionIcon from "~icons/material-symbols/functions-rounded";
+import { Ks, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { CfgCode } from "../fields/CfgCode";
+import { CfgNumber, CfgSelect } from "../fields/fields";
+import { FoldingCard } from "../fields/FoldingCard";
+import { slotsOf, type Slot } from "../fields/Settings";
+import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { useConfigForm } from "../frame/useConfigForm";
+import { cfgDouble, cfgInt, cfgOn, cfgStr } from "../frame/values";
+import { expressionSettings } from "./expressionSettings";
+
+export function ExpressionsConfigPage() {
+  const form = useConfigForm({ ...expressionSettings, done: S.dcSavedLive });
+  return (
+    <ConfigScaffold
+      form={form}
+      title={S.dhbExpressions}
+      hint={S.dxpHint}
+      none={{ icon: ExpressionIcon, text: S.dxpNone }}
+    >
+      {(rows) => slotsOf(rows, form.change).map((slot) => <ExpressionCard key={slot.at} slot={slot} />)}
+    </ConfigScaffold>
+  );
+}
+
+function ExpressionCard({ slot }: { slot: Slot }) {
+  const { enable, formula, ok, value, target } = slot.values;
+  const result = cfgOn(ok) ? (
+    <KsStatusPill label={cfgDouble(value).toFixed(3)} color={Ks.palette.violet} />
+  ) : (
+    <KsStatusPill label={S.dxpError} color={Ks.palette.danger} />
+  );
+  return (
+    <FoldingCard
+      of={slot}
+      icon={ExpressionIcon}
+      color={Ks.palette.violet}
+      title={`e${slot.number}`}
+      subtitle={!cfgOn(enable) && cfgStr(formula) !== "" && <bdi dir="ltr">{cfgStr(formula)}</bdi>}
+      trailing={result}
+    >
+      <CfgCode
+        of={slot}
+        name="formula"
+        label={S.dxpFormula}
+        placeholder="(s1 - s2) > 5 && f2 == 0"
+        maxLength={95}
+      />
+      <CfgSelect
+        of={slot}
+        name="target"
+        label={S.dxpTarget}
+        options={[S.dxpNoTarget, S.dxpFlag, S.dxpDac, S.dxpOutput]}
+      />
+      {cfgInt(target) > 0 && (
+        <CfgNumber of={slot} name="target_idx" label={S.difChannel} otherwise={0} placeholder="#" />
+      )}
+    </FoldingCard>
+  );
+}

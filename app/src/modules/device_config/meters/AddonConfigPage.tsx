@@ -1,0 +1,46 @@
+import MeterIcon from "~icons/material-symbols/bolt-rounded";
+import { Ks } from "@/config/themes";
+import { S } from "@/generated/S";
+import { ConfigCard } from "../fields/ConfigCard";
+import { CfgNumber, CfgSelect } from "../fields/fields";
+import { slotsOf, type Slot } from "../fields/Settings";
+import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { useConfigForm } from "../frame/useConfigForm";
+import { cfgInt } from "../frame/values";
+import { addonFlags, addonTypes } from "./addonTypes";
+import { meterSettings } from "./meterSettings";
+import { PinFields } from "./PinFields";
+
+/** The add-on slots as the hub opens them. The energy monitor has a page of its own, with another wire form. */
+export function AddonConfigPage() {
+  const form = useConfigForm(meterSettings);
+  return (
+    <ConfigScaffold
+      form={form}
+      title={S.dhbMeters}
+      hint={S.dapMetersHint}
+      none={{ icon: MeterIcon, text: S.dapNoSlots }}
+    >
+      {(rows) => slotsOf(rows, form.change).map((slot) => <MeterCard key={slot.at} slot={slot} />)}
+    </ConfigScaffold>
+  );
+}
+
+function MeterCard({ slot }: { slot: Slot }) {
+  const { hasAddress, hasCalibration } = addonFlags(cfgInt(slot.values["type"]));
+  return (
+    <ConfigCard
+      of={slot}
+      icon={MeterIcon}
+      color={Ks.palette.warning}
+      title={S.dapMeter(slot.number)}
+      named={16}
+      switched={{ otherwise: true }}
+    >
+      <CfgSelect of={slot} name="type" label={S.type} options={addonTypes()} />
+      <PinFields slot={slot} />
+      {hasAddress && <CfgNumber of={slot} name="addr" label={S.dapModbusAddr} placeholder="1" />}
+      {hasCalibration && <CfgNumber of={slot} name="calibration" label={S.dapCalibration} decimal />}
+    </ConfigCard>
+  );
+}

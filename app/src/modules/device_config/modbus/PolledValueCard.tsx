@@ -1,0 +1,58 @@
+import { Ks, KsFieldRow } from "@/config/themes";
+import { S } from "@/generated/S";
+import { CfgNumber, CfgSelect, CfgText } from "../fields/fields";
+import { FoldingCard } from "../fields/FoldingCard";
+import type { Slot } from "../fields/Settings";
+import { cfgDouble, cfgOn } from "../frame/values";
+import { modbusDefaults } from "./modbusSettings";
+
+const functions = [
+  { value: 3, label: "03 Holding" },
+  { value: 4, label: "04 Input" },
+];
+const dataTypes = ["U16", "S16", "U32 BE", "S32 BE", "Float BE", "U32 LE", "Float LE", "Coil (FC01)"];
+
+/** What is asked, what is made of the answer, and where the other device is. */
+export function PolledValueCard({ row }: { row: Slot }) {
+  const { enable, ok, value } = row.values;
+  const number = (name: keyof typeof modbusDefaults) => ({ of: row, name, otherwise: modbusDefaults[name] });
+  const lastPoll = cfgOn(ok) ? (
+    <span style={{ color: Ks.ink(Ks.palette.success) }}>{S.dgmLast(cfgDouble(value).toFixed(3))}</span>
+  ) : (
+    S.dgmNoResponse
+  );
+  return (
+    <FoldingCard
+      of={row}
+      badge={`g${row.number}`}
+      color={Ks.palette.teal}
+      title={`gm${row.number}`}
+      named={11}
+      subtitle={cfgOn(enable) && lastPoll}
+    >
+      <KsFieldRow least={4.5}>
+        <CfgNumber {...number("slave")} label={S.dgmSlave} />
+        <CfgNumber {...number("reg")} label={S.dgmRegister} />
+        <CfgNumber {...number("interval_s")} label={S.dgmEvery} />
+      </KsFieldRow>
+      <KsFieldRow>
+        <CfgSelect of={row} name="fc" label={S.dgmFunction} options={functions} />
+        <CfgSelect of={row} name="type" label={S.dgmDataType} options={dataTypes} />
+      </KsFieldRow>
+      <KsFieldRow>
+        <CfgNumber {...number("scale")} label={S.dgmScale} decimal />
+        <CfgNumber {...number("offset")} label={S.dgmOffset} decimal />
+      </KsFieldRow>
+      <CfgText
+        of={row}
+        name="host"
+        label={S.dgmHost}
+        placeholder="192.168.1.50"
+        maxLength={15}
+        inputMode="url"
+        dir="ltr"
+      />
+      <CfgNumber {...number("tcpport")} label={S.dinTcpPort} />
+    </FoldingCard>
+  );
+}

@@ -1,0 +1,64 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { cfgInt, cfgOn, cfgStr } from "../frame/values";
+
+/** A rule as the list tells of it. */
+export interface RuleSummary {
+  readonly id: number;
+  readonly name: string;
+  readonly isOn: boolean;
+  readonly conditions: number;
+  readonly actions: number;
+  readonly elseActions: number;
+}
+
+export const readSummary = (json: JsonObject): RuleSummary => ({
+  id: cfgInt(json["id"]),
+  name: cfgStr(json["name"]),
+  isOn: cfgOn(json["enable"]),
+  conditions: cfgInt(json["if_num"]),
+  actions: cfgInt(json["then_num"]),
+  elseActions: cfgInt(json["else_num"]),
+});
+
+/** A condition or an action. Its values are the device's own, and those that have no field go back as they came. */
+export interface RuleItem {
+  /** Tells it from the others while it is edited. Never sent. */
+  readonly uid: number;
+  readonly values: JsonObject;
+  readonly isNew?: boolean;
+}
+
+export type ItemList = "if_items" | "then_items" | "else_items";
+
+export interface Rule extends Readonly<Record<ItemList, readonly RuleItem[]>> {
+  /** Its name, whether it runs, and how. */
+  readonly settings: JsonObject;
+}
+
+let lastUid = 0;
+export const itemOf = (values: JsonObject): RuleItem => ({ uid: ++lastUid, values });
+
+export const readRule = ({ if_items, then_items, else_items, ...settings }: JsonObject): Rule => ({
+  settings,
+  if_items: read.objects(if_items).map(itemOf),
+  then_items: read.objects(then_items).map(itemOf),
+  else_items: read.objects(else_items).map(itemOf),
+});
+
+const valuesOf = (items: readonly RuleItem[]) => items.map(({ values }) => values);
+
+export const ruleToJson = (slot: number, { settings, if_items, then_items, else_items }: Rule) => ({
+  id: slot,
+  name: cfgStr(settings["name"]),
+  enable: cfgInt(settings["enable"]),
+  relation: cfgInt(settings["relation"]),
+  scenario_mode: cfgInt(settings["scenario_mode"]),
+  cooldown_s: cfgInt(settings["cooldown_s"]),
+  if_items: valuesOf(if_items),
+  then_items: valuesOf(then_items),
+  else_items: valuesOf(else_items),
+  if_num: if_items.length,
+  then_num: then_items.length,
+  else_num: else_items.length,
+});

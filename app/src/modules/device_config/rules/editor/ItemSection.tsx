@@ -1,0 +1,69 @@
+import type { JsonObject } from "@kestrin/client";
+import type { CSSProperties } from "react";
+import AddIcon from "~icons/material-symbols/add-circle-outline-rounded";
+import { Ks, KsCard, KsIconButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useSteady } from "@/utils/useSteady";
+import { itemOf, type RuleItem } from "../Rule";
+import { isOffered, type Sources } from "../sources";
+import styles from "./editor.module.css";
+import { ItemCard } from "./ItemCard";
+import { pickKind } from "./pickKind";
+import type { RuleSection } from "./ruleSections";
+
+interface Props extends RuleSection {
+  items: readonly RuleItem[];
+  sources: Sources;
+  onChange: (change: (items: readonly RuleItem[]) => readonly RuleItem[]) => void;
+}
+
+/** IF, THEN or ELSE with its items. */
+export function ItemSection({ items, sources, onChange, ...section }: Props) {
+  const { label, color, kinds, most, addTitle, joiner, hint } = section;
+  const set = useSteady((uid: number, changed: JsonObject) =>
+    onChange((all) =>
+      all.map((item) => (item.uid === uid ? { ...item, values: { ...item.values, ...changed } } : item)),
+    ),
+  );
+  const remove = useSteady((uid: number) => onChange((all) => all.filter((item) => item.uid !== uid)));
+  const add = async () => {
+    const offered = kinds().filter((kind) => isOffered(sources, kind));
+    const kind = await pickKind(addTitle, offered, color);
+    if (!kind) return;
+    const item = { ...itemOf({ type: kind.code, ...kind.startsAs }), isNew: true };
+    onChange((all) => [...all, item]);
+  };
+
+  return (
+    <KsCard padding={0}>
+      <section
+        className={styles.section}
+        aria-label={label}
+        style={{ "--tint": color, "--ink": Ks.ink(color) } as CSSProperties}
+      >
+        <header>
+          <h2>{label}</h2>
+          <span dir="ltr">
+            {items.length}/{most}
+          </span>
+          <KsIconButton
+            icon={AddIcon}
+            label={S.scAdd}
+            disabled={items.length >= most}
+            onClick={() => void add()}
+          />
+        </header>
+        {hint && items.length === 0 && <p className={styles.hint}>{hint}</p>}
+        {items.map((item, at) => (
+          <ItemCard
+            key={item.uid}
+            {...{ item, kinds, sources, color }}
+            joiner={at > 0 ? joiner : undefined}
+            onSet={set}
+            onRemove={remove}
+          />
+        ))}
+      </section>
+    </KsCard>
+  );
+}

@@ -1,0 +1,30 @@
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { hasPageBelow } from "@/utils/pageStack";
+import { pathTo } from "@/utils/paths";
+import { useDeviceId } from "../../frame/useConfigDevice";
+import { useConfigForm } from "../../frame/useConfigForm";
+import type { Rule } from "../Rule";
+import { RuleApi } from "../RuleApi";
+import type { Sources } from "../sources";
+
+export interface RuleDraft extends Rule {
+  readonly sources: Sources;
+}
+
+export function useRuleEditor(slot: number) {
+  const id = useDeviceId();
+  return useConfigForm<RuleDraft>({
+    of: slot,
+    async read(rpc) {
+      const [rule, sources] = await Promise.all([RuleApi.get(rpc, slot), RuleApi.sources(rpc)]);
+      return { ...rule, sources };
+    },
+    write: (rpc, rule) => RuleApi.save(rpc, slot, rule),
+    refused: S.difSaveRefused,
+    onSaved() {
+      if (hasPageBelow()) history.back();
+      else navigateTo(pathTo("/devices/device/:id/config/:page", { id, page: "rules" }), { replace: true });
+    },
+  });
+}

@@ -1,0 +1,82 @@
+import { useEffect, useRef } from "react";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { whyNotSaved } from "../../frame/configWording";
+import { useConfigRpc } from "../../frame/useConfigDevice";
+import { RuleApi, usualSlots, type RuleCommand } from "../RuleApi";
+
+interface Order {
+  readonly command: RuleCommand;
+  readonly slot: number;
+}
+
+const doneText = ({ command, slot }: Order) =>
+  ({ run: S.difRuleRun(slot), enable: S.difEnabled, disable: S.difDisabled, delete: S.difRuleDeleted(slot) })[
+    command
+  ];
+
+const failed = (error: unknown) => (error instanceof DeviceRefusal ? whyNotSaved(error) : S.difActionFailed);
+
+export type Rules = ReturnType<typeof useRules>;
+
+export function useRules() {
+  const rpc = useConfigRpc();
+  const [page, setPage] = useVisitState("page", 0);
+  const [total, setTotal] = useVisitState("total", usualSlots);
+  const key = ["deviceRules", rpc.deviceId];
+  const list = useLoad({ key: [...key, page], load: () => RuleApi.page(rpc, page), forget: true });
+  const told = list.data?.total;
+  if (told !== undefined && told !== total) setTotal(told);
+
+  const send = async ({ command, slot }: Order) => {
+    const isSwitched = command === "enable" || command === "disable";
+    const shown = list.showAtOnce((data) => ({
+      ...data,
+      rules: data.rules.map((rule) =>
+        isSwitched && rule.id === slot ? { ...rule, isOn: command === "enable" } : rule,
+      ),
+    }));
+    try {
+      const written = await RuleApi.command(rpc, command, slot);
+      // One that is only kept has switched nothing yet.
+      if (written === "saved") shown.keep();
+      else shown.undo();
+      return written;
+    } catch (error) {
+      shown.undo();
+      throw error;
+    }
+  };
+  const order = useAction({
+    run: send,
+    done: (written, given) => (written === "saved" ? doneText(given) : undefined),
+    failed,
+    reloads: [key],
+  });
+
+  const edit = (slot: number) =>
+    navigateTo(pathTo("/devices/device/:id/config/rules/:slot", { id: rpc.deviceId, slot: String(slot) }));
+
+  // The search can take a while, and must not pull back somebody who has gone elsewhere.
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => void (isShown.current = false);
+  }, []);
+  const add = useAction({
+    async run() {
+      const slot = await RuleApi.freeSlot(rpc, total);
+      if (slot !== undefined && isShown.current) edit(slot);
+      return slot;
+    },
+    done: (slot) => (slot === undefined ? S.difSlotsFull : undefined),
+    failed,
+  });
+
+  return { list, page, setPage, total, order, add, edit, isBusy: order.isBusy() || add.isBusy() };
+}
