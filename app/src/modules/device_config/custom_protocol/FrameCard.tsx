@@ -7,6 +7,10 @@ import type { Slot } from "../fields/Settings";
 import { cfgInt, cfgOn } from "../frame/values";
 import { transports } from "./frames";
 
+// The same in every language.
+const hex = "HEX";
+const anAddress = "http://server/path";
+
 export function FrameCard({ frame }: { frame: Slot }) {
   const router = cfgInt(frame.values["router"]);
   const isHex = cfgOn(frame.values["ishex"]);
@@ -18,7 +22,7 @@ export function FrameCard({ frame }: { frame: Slot }) {
       title={`#${frame.number}`}
       trailing={
         <KsChip selected={isHex} color={Ks.palette.violet} onTap={() => frame.set({ ishex: Number(!isHex) })}>
-          HEX
+          {hex}
         </KsChip>
       }
     >
@@ -45,7 +49,7 @@ export function FrameCard({ frame }: { frame: Slot }) {
           of={frame}
           name="url"
           label={S.dinAddr}
-          placeholder="http://server/path"
+          placeholder={anAddress}
           maxLength={95}
           inputMode="url"
         />

@@ -23,6 +23,7 @@ export const addonFlags = (type: number) => {
   const isAnalog = type === 2 || type === 3;
   return {
     pinLabel: isUart ? "RX GPIO" : "ADC GPIO",
+    transmitPinLabel: "TX GPIO",
     hasPin: isUart || isAnalog,
     hasTransmitPin: isUart,
     hasAddress: type >= 4 && type <= 12,

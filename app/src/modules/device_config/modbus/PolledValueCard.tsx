@@ -5,6 +5,7 @@ import { FoldingCard } from "../fields/FoldingCard";
 import type { Slot } from "../fields/Settings";
 import { cfgDouble, cfgOn } from "../frame/values";
 import { modbusDefaults } from "./modbusSettings";
+import styles from "./PolledValueCard.module.css";
 
 const functions = [
   { value: 3, label: "03 Holding" },
@@ -15,6 +16,7 @@ const dataTypes = ["U16", "S16", "U32 BE", "S32 BE", "Float BE", "U32 LE", "Floa
 /** What is asked, what is made of the answer, and where the other device is. */
 export function PolledValueCard({ row }: { row: Slot }) {
   const { enable, ok, value } = row.values;
+  const unnamed = `gm${row.number}`;
   const number = (name: keyof typeof modbusDefaults) => ({ of: row, name, otherwise: modbusDefaults[name] });
   const lastPoll = cfgOn(ok) ? (
     <span style={{ color: Ks.ink(Ks.palette.success) }}>{S.dgmLast(cfgDouble(value).toFixed(3))}</span>
@@ -26,7 +28,7 @@ export function PolledValueCard({ row }: { row: Slot }) {
       of={row}
       badge={`g${row.number}`}
       color={Ks.palette.teal}
-      title={`gm${row.number}`}
+      title={unnamed}
       named={11}
       subtitle={cfgOn(enable) && lastPoll}
     >
@@ -43,16 +45,20 @@ export function PolledValueCard({ row }: { row: Slot }) {
         <CfgNumber {...number("scale")} label={S.dgmScale} decimal />
         <CfgNumber {...number("offset")} label={S.dgmOffset} decimal />
       </KsFieldRow>
-      <CfgText
-        of={row}
-        name="host"
-        label={S.dgmHost}
-        placeholder="192.168.1.50"
-        maxLength={15}
-        inputMode="url"
-        dir="ltr"
-      />
-      <CfgNumber {...number("tcpport")} label={S.dinTcpPort} />
+      <div className={styles.host}>
+        <KsFieldRow>
+          <CfgText
+            of={row}
+            name="host"
+            label={S.dgmHost}
+            placeholder="192.168.1.50"
+            maxLength={15}
+            inputMode="url"
+            dir="ltr"
+          />
+          <CfgNumber {...number("tcpport")} label={S.dinTcpPort} />
+        </KsFieldRow>
+      </div>
     </FoldingCard>
   );
 }
