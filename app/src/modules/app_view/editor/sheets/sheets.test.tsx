@@ -75,10 +75,12 @@ test("the command follows the reading that is picked through a variable", async 
 test("lists that fail say so, and a reading can still be typed", async () => {
   const more = { devicesFrom: { siteId: "p" } };
   const { editor, get, keys } = await openEditor({ type: "value", bind: { deviceId: "d1" } }, { more });
-  get.mockRejectedValueOnce(new Error("Down"));
+  get.mockRejectedValue(new Error("Down"));
   keys.mockRejectedValue(new Error("Down"));
   showTileSheet(editor, "w");
   await button(/^Device/).click();
+  await expect.element(button("Try again")).toBeVisible();
+  get.mockReset();
   await button("Try again").click();
   await button("Pump").click();
   await button(/^Reading/).click();

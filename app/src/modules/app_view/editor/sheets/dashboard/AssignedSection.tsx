@@ -77,7 +77,7 @@ const Assignment = ({ all, assigned, onChange }: Props) => {
           <KsFilterChips
             wrap
             label={S.edKinds}
-            options={kinds.map(({ name, count }) => ({ value: name, label: name, count }))}
+            options={kinds.map(({ name, count }) => ({ value: name, label: `${name} · ${count}` }))}
             value={[...profiles]}
             onChange={(chosen) => onChange({ devices, profiles: new Set(chosen) })}
           />

@@ -13,10 +13,11 @@ import type { AppEditor } from "../../state/AppEditor";
 import { Buttons, Hint, Section } from "../parts/SettingsSheet";
 import { designFile, designInFile, designInVersion } from "./designFile";
 
-const versionTitle = ({ ts }: JsonObject, isLatest: boolean) => {
+const versionTexts = ({ ts }: JsonObject, isLatest: boolean) => {
   const time = read.time(read.decimal(ts));
   const when = time === undefined ? [] : [dateText(time, "date"), dateText(time, "time")];
-  return [...(isLatest ? [S.edLatest] : []), ...when].join(" · ");
+  const [title = "", ...rest] = isLatest ? [S.edLatest, ...when] : when;
+  return { title, subtitle: rest.join(" · ") };
 };
 
 /** The ways to another design: a kept version, or a file. Both change the working copy only, and can be undone. */
@@ -54,7 +55,7 @@ export const VersionSections = memo(({ editor, layer }: { editor: AppEditor; lay
               // oxlint-disable-next-line react/no-array-index-key -- The list never changes, and a time may be missing.
               key={place}
               icon={HistoryIcon}
-              title={versionTitle(version, place === 0)}
+              {...versionTexts(version, place === 0)}
               trailing={
                 <KsButton
                   look="text"

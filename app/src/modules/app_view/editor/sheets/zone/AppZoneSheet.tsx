@@ -16,7 +16,7 @@ import { ScheduleSection } from "./ScheduleSection";
 
 const icons = "🏠 🛋️ 🛏️ 🍳 🛁 🏭 ⚙️ ⚡ 💧 🌡️ ☀️ 🌱 🚗 🏢 📦 🔒"
   .split(" ")
-  .map((icon) => ({ value: icon, label: icon, face: <span aria-hidden>{icon}</span> }));
+  .map((icon) => ({ value: icon, label: icon, face: <span aria-hidden style={{ fontSize: 20 }}>{icon}</span> }));
 
 /** What is empty, or as it is by default, isn't stored. */
 const setter = (editor: AppEditor, key: string) => (value: unknown) =>
