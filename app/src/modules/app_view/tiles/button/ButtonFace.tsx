@@ -5,6 +5,7 @@ import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsSpinner } from "@/config/themes";
 import type { AppWidget } from "../../design/AppWidget";
 import { appColor } from "../../values/colors";
+import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf } from "../../values/words";
 import styles from "./ButtonFace.module.css";
 
@@ -21,7 +22,8 @@ interface Props {
 }
 
 export const ButtonFace = ({ widget, isEnabled, isSending, children }: Props) => {
-  const Glyph = widget.type === "doorbell" ? BellIcon : widget.type === "scene" ? PlayIcon : PowerIcon;
+  const usual = widget.type === "doorbell" ? BellIcon : widget.type === "scene" ? PlayIcon : PowerIcon;
+  const Glyph = chosenIcon(widget) ?? usual;
   return (
     <>
       <span className={styles.disc} data-enabled={isEnabled || undefined}>

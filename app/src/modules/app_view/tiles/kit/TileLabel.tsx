@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from "react";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../../design/AppWidget";
+import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf } from "../../values/words";
 import styles from "./TileLabel.module.css";
 
@@ -15,7 +16,9 @@ interface Props {
 }
 
 /** The name of a tile as its first line. */
-export const TileLabel = memo(({ widget, icon: Glyph, strong, children }: Props) => (
+export const TileLabel = memo(({ widget, icon, strong, children }: Props) => {
+ const Glyph = chosenIcon(widget) ?? icon;
+ return (
   <span className={styles.line} data-strong={strong || undefined}>
     {Glyph && <Glyph className={styles.icon} aria-hidden />}
     <span className={styles.name}>
@@ -23,4 +26,5 @@ export const TileLabel = memo(({ widget, icon: Glyph, strong, children }: Props)
     </span>
     {children}
   </span>
-));
+);
+});

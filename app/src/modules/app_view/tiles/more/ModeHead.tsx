@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../../design/AppWidget";
+import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf } from "../../values/words";
 import { AppDeviceIcon } from "../kit/AppDeviceIcon";
 import styles from "./Mode.module.css";
@@ -14,7 +15,7 @@ interface Props {
 
 export const ModeHead = ({ widget, icon, children }: Props) => (
   <span className={styles.head}>
-    {icon && <AppDeviceIcon icon={icon} size={36} />}
+    {icon && <AppDeviceIcon icon={chosenIcon(widget) ?? icon} size={36} />}
     <span className={styles.name}>
       <bdi>{appLabelOf(widget)}</bdi>
     </span>

@@ -3,6 +3,7 @@ import { useReadingAs } from "../../live/useReading";
 import { isOn, stateOf } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
+import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { AppDeviceIcon } from "../kit/AppDeviceIcon";
@@ -23,7 +24,7 @@ export const AppStatusTile = ({ widget, live }: TileProps) => {
   return (
     <AppTile tint={color ?? colors[0]} light={on ? (calls === "alarm" ? "full" : "soft") : "none"}>
       <StateFace
-        badge={<AppDeviceIcon icon={icon} ping={on && calls !== undefined} />}
+        badge={<AppDeviceIcon icon={chosenIcon(widget) ?? icon} ping={on && calls !== undefined} />}
         label={appLabelOf(widget)}
         inked={isKnown && color !== undefined}
       >

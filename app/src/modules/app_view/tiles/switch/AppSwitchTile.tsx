@@ -6,6 +6,7 @@ import { useReading } from "../../live/useReading";
 import { isOn, stateOf } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
+import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
@@ -20,6 +21,8 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   const reading = useReading(live, bind.key);
   const command = useCommand(widget, live);
   const { icon, offIcon = icon, words = ["on", "off"], color } = appSwitchTable[type as KindOf<"switch">];
+  const chosen = chosenIcon(widget);
+  const isFan = type === "fan" && !chosen;
   const on = isOn(bind, reading?.value);
   const state = stateOf(bind, reading?.value);
   const shines = type === "rgblight" ? appColor(reading?.value) : undefined;
@@ -36,7 +39,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
       onTap={maySend(widget, control) ? () => void command.flip(!on) : undefined}
     >
       <StateFace
-        badge={<AppDeviceIcon icon={on ? icon : offIcon} fan={type === "fan"} spin={on && type === "fan"} />}
+        badge={<AppDeviceIcon icon={chosen ?? (on ? icon : offIcon)} fan={isFan} spin={on && isFan} />}
         label={label}
       >
         {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}

@@ -8,6 +8,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { appKindIcon } from "../../../kinds/kindIcons";
 import { appKindName } from "../../../kinds/kindNames";
+import { tileIcons } from "../../../values/tileIcons";
 import { removeTiles } from "../../commands/tileCommands";
 import { idOf } from "../../model/draft";
 import { appLocked } from "../../model/tileOperations";
@@ -22,7 +23,6 @@ import { BindingSection } from "./BindingSection";
 import { OptionsSection } from "./OptionsSection";
 import { SizeSection } from "./SizeSection";
 import { setInTile, type OpenTile } from "./tileChanges";
-import { tileIcons } from "./tileIcons";
 import { isDesignerKind } from "./tileOptions";
 
 export const AppTileSheet = ({ layer, ...open }: OpenTile & { layer: LayerHandle }) => {

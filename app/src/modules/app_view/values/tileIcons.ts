@@ -56,6 +56,7 @@ import WbSunnyIcon from "~icons/material-symbols/wb-sunny-outline-rounded";
 import WifiIcon from "~icons/material-symbols/wifi-outline-rounded";
 import WindPowerIcon from "~icons/material-symbols/wind-power-outline-rounded";
 import type { Icon } from "@/config/themes";
+import type { AppWidget } from "../design/AppWidget";
 
 /** What a design may name as the icon of a tile, in the order in which they are offered. */
 export const tileIcons: Readonly<Record<string, Icon>> = {
@@ -117,3 +118,7 @@ export const tileIcons: Readonly<Record<string, Icon>> = {
   waste: DeleteIcon,
   toggle: ToggleOnIcon,
 };
+
+/** The one that was picked for a tile, which shows it in place of its kind's own. */
+export const chosenIcon = ({ style: { icon = "" } }: AppWidget): Icon | undefined =>
+  Object.hasOwn(tileIcons, icon) ? tileIcons[icon] : undefined;
