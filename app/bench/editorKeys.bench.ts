@@ -26,9 +26,9 @@ const timeNextKey = `void (window.time = new Promise((resolve) => document.addEv
   { once: true, capture: true })))`;
 
 try {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await openAsAdministrator(page, `${address}appView/${id}/edit`);
-  const press = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).click();
+  const press = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).tap();
   await page.getByRole("button", { name: "Zone", exact: true }).waitFor();
   const devtools = await slowedDown(page);
   const memory = async () => {
@@ -37,7 +37,7 @@ try {
   };
 
   const type = async (sheet: string, field: string) => {
-    await page.getByRole("textbox", { name: field, exact: true }).click();
+    await page.getByRole("textbox", { name: field, exact: true }).tap();
     const times: number[] = [];
     for (let key = 0; key < 30; key++) {
       await page.evaluate(timeNextKey);
