@@ -60,7 +60,12 @@ try {
   await press("Settings");
   await type("tile", "Name");
   // One more copy of the pictures would be 3 MB, and one for each step 240.
-  report("editor with 3 MB of pictures, 80 steps of undo and the sheets hold", ((await memory()) - before) / 1e6, "MB", "under 3");
+  report(
+    "editor with 3 MB of pictures, 80 steps of undo and the sheets hold",
+    ((await memory()) - before) / 1e6,
+    "MB",
+    "under 3",
+  );
 } finally {
   await close();
   await simulator.stop();

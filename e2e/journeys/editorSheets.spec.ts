@@ -8,7 +8,13 @@ const button = (page: Page, name: string | RegExp) => page.getByRole("button", {
 const sheet = (page: Page) => page.getByRole("dialog").last();
 const said = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
 
-const give = async (page: Page, to: string, name: string, content: string | Buffer, mimeType = "application/json") => {
+const give = async (
+  page: Page,
+  to: string,
+  name: string,
+  content: string | Buffer,
+  mimeType = "application/json",
+) => {
   const chooser = page.waitForEvent("filechooser");
   await button(page, to).click();
   await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(content) });
@@ -53,10 +59,15 @@ test("a switch from the library is bound to an output, and switches it", async (
   await line.call("setOutput", { index: 3, value: true }, 1000);
   await expect(output).toBeChecked();
   await output.click();
-  await expect.poll(() => line.received.at(-1)).toMatchObject({ method: "setOutput", params: { index: 3, value: false } });
+  await expect
+    .poll(() => line.received.at(-1))
+    .toMatchObject({ method: "setOutput", params: { index: 3, value: false } });
 });
 
-test("a design goes out as a file and comes back, and a version with its picture", async ({ page, simulator }) => {
+test("a design goes out as a file and comes back, and a version with its picture", async ({
+  page,
+  simulator,
+}) => {
   await openAs(page, "admin", `/appView/${simulator.world.designs.workshop.id}/edit`);
   const settings = button(page, "Dashboard settings");
   await settings.click();
@@ -79,7 +90,12 @@ test("a design goes out as a file and comes back, and a version with its picture
   await settings.click();
   expect(zonesIn(await exported(page))).toMatchObject([{ name: "Bench", bg: zonesIn(file)[0]!.bg }]);
 
-  const groups = [7, null, { name: {}, cols: -1, widgets: [null, {}, { type: 3, bind: [], m: "wide" }] }, { widgets: 1 }];
+  const groups = [
+    7,
+    null,
+    { name: {}, cols: -1, widgets: [null, {}, { type: 3, bind: [], m: "wide" }] },
+    { widgets: 1 },
+  ];
   await give(page, "Import", "broken.json", JSON.stringify({ kind: "custom", layouts: [{ groups }] }));
   await said(page, "Brought in. Save to keep it.");
   await button(page, "Undo").click();
@@ -88,7 +104,9 @@ test("a design goes out as a file and comes back, and a version with its picture
 
 test("a large picture is scaled down before it goes into the design", async ({ page, simulator }) => {
   await openAs(page, "admin", `/appView/${simulator.world.designs.workshop.id}/edit?zone=zStore`);
-  const large = await page.evaluate(() => Object.assign(document.createElement("canvas"), { width: 2560, height: 1000 }).toDataURL());
+  const large = await page.evaluate(() =>
+    Object.assign(document.createElement("canvas"), { width: 2560, height: 1000 }).toDataURL(),
+  );
   await button(page, "Zone").click();
   await give(page, "Choose a picture", "notes.png", "No picture", "image/png");
   await said(page, "That picture could not be read.");

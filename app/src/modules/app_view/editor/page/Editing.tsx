@@ -1,18 +1,34 @@
+import { useStore } from "zustand";
+import { useShallow } from "zustand/react/shallow";
 import RedoIcon from "~icons/material-symbols/redo-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
 import { KsAppBar, KsButton, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CanvasArea } from "../canvas/CanvasArea";
 import { idOf } from "../model/draft";
-import { useEditor, type AppEditor } from "../state/AppEditor";
+import type { AppEditor, EditorNow } from "../state/AppEditor";
 import { Toolbar } from "../toolbar/Toolbar";
 import styles from "./Editing.module.css";
 import { Hint, LayoutRow, ZoneRow } from "./rows";
 import { useSaving } from "./useSaving";
 import { useUndoKeys } from "./useUndoKeys";
 
+const frameOf = ({ title, zone, layout, undoSteps, redoSteps, isUnsaved, isSaving }: EditorNow) => ({
+  title,
+  layout,
+  isUnsaved,
+  isSaving,
+  zoneId: idOf(zone),
+  canUndo: undoSteps.length > 0,
+  canRedo: redoSteps.length > 0,
+});
+
 export const Editing = ({ editor, onTakeTheirs }: { editor: AppEditor; onTakeTheirs: () => void }) => {
-  const { title, zone, layout, undoSteps, redoSteps, isUnsaved, isSaving } = useEditor(editor);
+  // Only what the frame shows, so that a key typed into a sheet doesn't draw all of it again.
+  const { title, zoneId, layout, canUndo, canRedo, isUnsaved, isSaving } = useStore(
+    editor.state,
+    useShallow(frameOf),
+  );
   const save = useSaving(editor, onTakeTheirs);
   useUndoKeys(editor);
   return (
@@ -25,13 +41,13 @@ export const Editing = ({ editor, onTakeTheirs }: { editor: AppEditor; onTakeThe
             <KsIconButton
               icon={UndoIcon}
               label={S.edUndo}
-              disabled={isSaving || undoSteps.length === 0}
+              disabled={isSaving || !canUndo}
               onClick={() => editor.undo()}
             />
             <KsIconButton
               icon={RedoIcon}
               label={S.edRedo}
-              disabled={isSaving || redoSteps.length === 0}
+              disabled={isSaving || !canRedo}
               onClick={() => editor.redo()}
             />
             <KsButton
@@ -52,7 +68,7 @@ export const Editing = ({ editor, onTakeTheirs }: { editor: AppEditor; onTakeThe
           <ZoneRow editor={editor} />
           <Hint editor={editor} />
         </div>
-        <CanvasArea key={`${layout} ${idOf(zone)}`} editor={editor} />
+        <CanvasArea key={`${layout} ${zoneId}`} editor={editor} />
         <Toolbar editor={editor} />
       </main>
     </div>

@@ -1,3 +1,4 @@
+import { useStore } from "zustand";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import DesktopIcon from "~icons/material-symbols/desktop-windows-outline-rounded";
 import PhoneIcon from "~icons/material-symbols/smartphone-outline";
@@ -26,7 +27,7 @@ export const LayoutRow = ({ editor }: Props) => (
         { value: "desktop", label: S.edLayoutDesktop, icon: DesktopIcon },
       ] as const
     }
-    value={useEditor(editor).layout}
+    value={useStore(editor.state, (now) => now.layout)}
     onChange={(layout) => editor.set({ layout, selection: [] })}
   />
 );
@@ -71,7 +72,8 @@ export const ZoneRow = ({ editor }: Props) => {
 
 /** As high as the longest of its texts, so that the canvas never shifts under the finger. */
 export const Hint = ({ editor }: Props) => {
-  const { selection, isChoosingSeveral } = useEditor(editor);
+  const selection = useStore(editor.state, (now) => now.selection);
+  const isChoosingSeveral = useStore(editor.state, (now) => now.isChoosingSeveral);
   const hints = editor.may("rearrange") ? [S.edHintGrid, S.edHintSeveral] : [S.edHint];
   const shown = selection.length > 1 ? undefined : hints[Number(isChoosingSeveral)];
   return (

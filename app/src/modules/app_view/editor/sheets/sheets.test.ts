@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { AppKind } from "../../kinds/AppKind";
+import { widgetOf } from "../../testing";
+import { chosenIcon } from "../../values/tileIcons";
 import { designFile, designInFile, designInVersion } from "./dashboard/designFile";
 import { readPlaces } from "./dashboard/places";
 import { appLibrary, kindsMatching } from "./library/appLibrary";
@@ -102,4 +104,11 @@ test("a kept version gets its pictures back from zones and tiles that have moved
     designOf({ id: "a", bg: "A", widgets: [plan("P")] }, { id: "gone", bg: null }, { bg: "C" }),
   );
   expect(designInVersion({ cfg: "{" }, current)).toBeUndefined();
+});
+
+test("a tile gets the icon that was picked, and none for a name that is no icon", () => {
+  const icons = ["bulb", "constructor", undefined].map((icon) =>
+    chosenIcon(widgetOf("switch", { style: { icon } })),
+  );
+  expect(icons).toEqual([expect.anything(), undefined, undefined]);
 });

@@ -158,3 +158,13 @@ test("a dashboard is given a place, devices and a variable", async () => {
       variables: [{ name: "var1", deviceId: "d2", deviceName: "Pump" }],
     });
 });
+
+test("an export that fails says so", async () => {
+  const { editor } = await openEditor({ type: "value" });
+  vi.spyOn(URL, "createObjectURL").mockImplementationOnce(() => {
+    throw new Error("No room");
+  });
+  showDashboardSheet(editor);
+  await button("Export").click();
+  await expect.element(page.getByText("Could not export it: No room").first()).toBeVisible();
+});

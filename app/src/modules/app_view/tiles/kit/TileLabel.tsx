@@ -17,14 +17,14 @@ interface Props {
 
 /** The name of a tile as its first line. */
 export const TileLabel = memo(({ widget, icon, strong, children }: Props) => {
- const Glyph = chosenIcon(widget) ?? icon;
- return (
-  <span className={styles.line} data-strong={strong || undefined}>
-    {Glyph && <Glyph className={styles.icon} aria-hidden />}
-    <span className={styles.name}>
-      <bdi>{appLabelOf(widget)}</bdi>
+  const Glyph = chosenIcon(widget) ?? icon;
+  return (
+    <span className={styles.line} data-strong={strong || undefined}>
+      {Glyph && <Glyph className={styles.icon} aria-hidden />}
+      <span className={styles.name}>
+        <bdi>{appLabelOf(widget)}</bdi>
+      </span>
+      {children}
     </span>
-    {children}
-  </span>
-);
+  );
 });

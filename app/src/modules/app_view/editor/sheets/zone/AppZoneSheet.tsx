@@ -15,9 +15,15 @@ import { ArrangeSection } from "./ArrangeSection";
 import { ScheduleSection } from "./ScheduleSection";
 import styles from "./AppZoneSheet.module.css";
 
-const icons = "🏠 🛋️ 🛏️ 🍳 🛁 🏭 ⚙️ ⚡ 💧 🌡️ ☀️ 🌱 🚗 🏢 📦 🔒"
-  .split(" ")
-  .map((icon) => ({ value: icon, label: icon, face: <span aria-hidden className={styles.emoji}>{icon}</span> }));
+const icons = "🏠 🛋️ 🛏️ 🍳 🛁 🏭 ⚙️ ⚡ 💧 🌡️ ☀️ 🌱 🚗 🏢 📦 🔒".split(" ").map((icon) => ({
+  value: icon,
+  label: icon,
+  face: (
+    <span aria-hidden className={styles.emoji}>
+      {icon}
+    </span>
+  ),
+}));
 
 /** What is empty, or as it is by default, isn't stored. */
 const setter = (editor: AppEditor, key: string) => (value: unknown) =>
