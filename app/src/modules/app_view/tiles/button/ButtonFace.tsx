@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { createElement, type ReactNode } from "react";
 import BellIcon from "~icons/material-symbols/notifications-active-rounded";
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
@@ -23,11 +23,11 @@ interface Props {
 
 export const ButtonFace = ({ widget, isEnabled, isSending, children }: Props) => {
   const usual = widget.type === "doorbell" ? BellIcon : widget.type === "scene" ? PlayIcon : PowerIcon;
-  const Glyph = chosenIcon(widget) ?? usual;
+  const glyph = chosenIcon(widget) ?? usual;
   return (
     <>
       <span className={styles.disc} data-enabled={isEnabled || undefined}>
-        {isSending ? <KsSpinner size={22} /> : <Glyph aria-hidden />}
+        {isSending ? <KsSpinner size={22} /> : createElement(glyph, { "aria-hidden": true })}
       </span>
       <span className={styles.words}>
         <bdi className={styles.label}>{appLabelOf(widget)}</bdi>

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from "react";
+import { createElement, memo, type ReactNode } from "react";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../../design/AppWidget";
 import { chosenIcon } from "../../values/tileIcons";
@@ -17,10 +17,10 @@ interface Props {
 
 /** The name of a tile as its first line. */
 export const TileLabel = memo(({ widget, icon, strong, children }: Props) => {
-  const Glyph = chosenIcon(widget) ?? icon;
+  const glyph = chosenIcon(widget) ?? icon;
   return (
     <span className={styles.line} data-strong={strong || undefined}>
-      {Glyph && <Glyph className={styles.icon} aria-hidden />}
+      {glyph && createElement(glyph, { className: styles.icon, "aria-hidden": true })}
       <span className={styles.name}>
         <bdi>{appLabelOf(widget)}</bdi>
       </span>
