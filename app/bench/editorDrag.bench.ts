@@ -30,35 +30,35 @@ try {
   const drawnFrame = () =>
     page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
 
-  // Every step goes into other cells. What the readings cost meanwhile counts too.
+  // Every step goes into other cells. Readings come meanwhile; what they cost is measured with the finger at rest.
   // The outline, the dots and one tile with its parts are under twenty components; all tiles would be hundreds.
   const drag = async (what: string, grip: typeof tile) => {
     await grip.hover();
     const { x = 0, y = 0, width = 0, height = 0 } = (await grip.boundingBox()) ?? {};
     await page.mouse.down();
-    const before = await workSoFar(page, devtools);
+    const [before, began] = [await workSoFar(page, devtools), Date.now()];
     for (let step = 1; step <= steps; step++) {
       await page.mouse.move(x + width / 2 + (step % 4) * 30, y + height / 2 + (1 - (step % 2)) * row);
       await drawnFrame();
     }
     const after = await workSoFar(page, devtools);
+    await page.waitForTimeout(Date.now() - began);
+    const rested = await workSoFar(page, devtools);
     await page.mouse.up();
     await drawnFrame();
     const dropped = await workSoFar(page, devtools);
     const name = `editor, ${what} one of ${tiles} live tiles`;
-    report(
-      `${name}: script, style and layout of a step`,
-      ((after.busy - before.busy) * 1000) / steps,
-      "ms",
-      "under 16",
-    );
+    const step = ((after.busy - before.busy) * 1000) / steps;
+    const readings = ((rested.busy - after.busy) * 1000) / steps;
+    report(`${name}: script, style and layout of a step, with the readings`, step, "ms", "under 16");
+    report(`${name}: the same without the readings' share`, step - readings, "ms", "");
     report(
       `${name}: components drawn a step`,
       (after.components - before.components) / steps,
       "components",
       "under 20",
     );
-    report(`${name}: letting go`, (dropped.busy - after.busy) * 1000, "ms", "");
+    report(`${name}: letting go`, (dropped.busy - rested.busy) * 1000, "ms", "");
     await page.waitForTimeout(1000);
   };
   await drag("moving", tile);

@@ -6,7 +6,7 @@ const mostCharacters = 262_144;
 const longestKeptPicture = "data:".length + 2047;
 
 /** What stands in a kept version where the design has a picture. */
-export const assetMark = "__asset__";
+const assetMark = "__asset__";
 
 /** When the stored design was saved. A save names it, so that the backend can tell who else has saved since. */
 export const appSavedVersion = (configuration: JsonObject): number =>
