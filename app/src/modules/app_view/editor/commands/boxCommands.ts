@@ -14,7 +14,7 @@ import { tilesOf } from "../model/zones";
 import type { AppEditor } from "../state/AppEditor";
 
 /** Where everything comes to stand when the tiles of `ids` take these boxes. Only a phone has no overlaps. */
-export const settledBoxes = ({ now }: AppEditor, boxes: Boxes, ids: readonly string[]): Boxes =>
+const settledBoxes = ({ now }: AppEditor, boxes: Boxes, ids: readonly string[]): Boxes =>
   now.layout === "phone" && ids.length > 0 ? appMakeRoom(boxes, ids, now.drawing) : boxes;
 
 /** Writes the boxes of the current layout as one step. `ids` are the tiles that were moved or sized. */
