@@ -167,5 +167,25 @@ test("a broken design opens with what is readable, and one that is too new elsew
 
   await page.goto(viewOf(simulator.world.designs.tooNew));
   await expect(page.getByText("This design is newer than this app")).toBeVisible();
-  await expect(page).toHaveURL(/\/web\?path=%2Fdashboards/);
+  await expect(page).toHaveURL(/\/dashboardView\/.*own=1/);
+});
+
+test("a dashboard changes between its views, and one without a design opens as the platform's", async ({
+  page,
+  simulator,
+}) => {
+  const { designs, dashboards } = simulator.world;
+  await openAs(page, "demo", viewOf(designs.factoryFloor));
+  await option(page, "Open as own design");
+  await expect(
+    page.frameLocator("main iframe").getByText(`/dashboards/${designs.factoryFloor.id}`),
+  ).toBeVisible();
+  await expect(page.getByRole("button", { name: "Edit on this phone" })).toBeVisible();
+  await page.getByRole("button", { name: "Open in the app view" }).click();
+  await expect(output(page, "Dock door")).toBeVisible();
+
+  await page.goto(`/dashboardView/${dashboards.named("Energy")!.id}?name=My%20meters`);
+  await expect(page.getByText("This dashboard has none yet")).toBeVisible();
+  await expect(page.frameLocator("main iframe").getByText("Signed in as")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "My meters" })).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { HOME_NETWORK, NEW_DEVICE } from "@kestrin/simulator";
 import type { Frame, Page } from "@playwright/test";
 import { expect, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
@@ -65,6 +66,38 @@ test("a call is asked for, a link opens outside, and a set-up comes back to wher
   await page.getByRole("button", { name: "Yes" }).click();
   await expect(answer(page, "setUpDevice")).toHaveText("null");
   await expect(answer(page, "setUpDevice")).toBeVisible();
+});
+
+test("a set-up that is asked for twice runs once, and the page hears the device's name", async ({ page }) => {
+  test.slow();
+  await openOnSite(page);
+  await page.frame({ url: /\/dashboard\// })!.evaluate((args) => {
+    for (const id of [1, 2])
+      parent.postMessage({ type: "orvanta:action", id, action: "setUpDevice", args }, "*");
+  }, NEW_DEVICE);
+  await expect(page).toHaveURL(`/espBleProvisioning?name=${NEW_DEVICE.name}`);
+  await page.getByRole("button", { name: HOME_NETWORK.ssid }).click();
+  await page.getByLabel("Wi-Fi password", { exact: true }).fill(HOME_NETWORK.password);
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: "Return to dashboard" }).click({ timeout: 30_000 });
+  await expect(answer(page, "setUpDevice")).toHaveText(`{"deviceName":"${NEW_DEVICE.deviceName}"}`);
+});
+
+test("under a sheet the page gets neither a place nor a file saved", async ({ page }) => {
+  const saved: string[] = [];
+  page.on("download", (file) => saved.push(file.suggestedFilename()));
+  await openOnSite(page);
+  const askAndSave = (name: string) =>
+    page.frame({ url: /\/dashboard\// })!.evaluate((fileName) => {
+      parent.postMessage({ type: "orvanta:download", file: new File(["1"], fileName) }, "*");
+      parent.postMessage({ type: "orvanta:action", id: 1, action: "getLocation" }, "*");
+    }, name);
+  await page.evaluate(() => document.body.appendChild(document.createElement("dialog")).showModal());
+  await askAndSave("unseen.csv");
+  await expect(answer(page, "getLocation")).toContainText("not in view");
+  await page.keyboard.press("Escape");
+  await askAndSave("../seen.csv");
+  await expect.poll(() => saved).toEqual(["_seen.csv"]);
 });
 
 test("a token that the page is refused with is renewed", async ({ page }) => {
@@ -135,4 +168,16 @@ test("a home dashboard takes the grid's place, and loses its session at a sign-o
   await page.getByRole("button", { name: "Log out" }).click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
   await expect.poll(() => kept(/\/dashboard$/)).toBeNull();
+});
+
+test("a dashboard that a link opened on the whole screen can be left", async ({ page, simulator }) => {
+  await openAs(page, "demo", `/fullscreenDashboard/${simulator.world.dashboards.named("Energy")!.id}`);
+  await expect(inside(page).getByText("Signed in as")).toBeVisible();
+  await ask(page, "On site");
+  await expect(page.getByRole("heading", { name: "On site" })).toBeVisible();
+  await page.getByRole("button", { name: "Leave full screen" }).click();
+  await expect(page).toHaveURL(/\/dashboard\//);
+  await expect(inside(page).getByRole("button", { name: "Location" })).toBeVisible();
+  await page.getByRole("link", { name: "Devices" }).click();
+  await expect(page).toHaveURL("/devices");
 });

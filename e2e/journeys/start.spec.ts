@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, signIn, test } from "../journey";
+import { expect, openAs, signIn, test } from "../journey";
 
 const dashboard = (page: Page) => page.getByText("Factory floor");
 
@@ -108,4 +108,14 @@ test("a broken store is told: another try may help, and without one people can s
   await page.evaluate(() => sessionStorage.setItem("mended", "yes"));
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(dashboard(page)).toBeVisible();
+});
+
+test("a server in trouble at the start is told of once", async ({ page, simulator }) => {
+  await openAs(page, "demo");
+  await expect(page.getByText("My dashboards")).toBeVisible();
+  simulator.trouble.requests({ status: 500 });
+  await page.reload();
+  await page.getByRole("alertdialog", { name: "Fatal error" }).getByRole("button").click();
+  await expect(page.getByText("Last known at")).toBeVisible();
+  expect(await page.getByText("Something went wrong", { exact: true }).count()).toBe(0);
 });

@@ -74,3 +74,26 @@ test("a history that fails says so, and a tile for administrators isn't there fo
   await page.goto(detailOf(factoryFloor, "zService-1"));
   await expect(page.getByText("Not found")).toBeVisible();
 });
+
+test("a range of one's own is read and stepped, and a limit becomes an alert", async ({
+  page,
+  simulator,
+}) => {
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  const day = new Date(Date.now() - 48 * 3_600_000).toISOString().slice(0, 10);
+  await openAs(page, "demo", detailOf(simulator.world.designs.factoryFloor, "zHall-7"));
+  await press("Custom range");
+  await page.getByLabel("From", { exact: true }).fill(`${day}T08:00`);
+  await page.getByLabel("To", { exact: true }).fill(`${day}T10:30`);
+  await press("Done");
+  await expect(page.getByText("08:00 – 10:30")).toBeVisible();
+  await expect(page.getByText(/ 10:29$/)).toBeVisible();
+  await press("Later");
+  await expect(page.getByText(/ 12:59$/)).toBeVisible();
+
+  await press("Alert me");
+  await expect(page.getByLabel("Reading (telemetry key)")).toHaveValue("temperature");
+  await expect(page.getByLabel("Value", { exact: true })).toHaveValue("7");
+  await press("Save automation");
+  await expect(page.getByText("10:30 – 13:00")).toBeVisible();
+});

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { useSearchParams } from "react-router";
 import WrongWayIcon from "~icons/material-symbols/wrong-location-outline-rounded";
 import { settings } from "@/config/settings";
@@ -14,11 +15,11 @@ export function ConnectWebView() {
 }
 
 /** @public A page of the web application under the app's own bar. */
-export function WebAppPage({ path, title }: { path: string; title: string }) {
+export function WebAppPage({ path, title, actions }: { path: string; title: string; actions?: ReactNode }) {
   const url = webAppUrl(path);
   return (
     <div className={styles.page}>
-      <KsAppBar title={title} />
+      <KsAppBar title={title} actions={actions} />
       <main>
         {url ? (
           <WebAppFrame key={url.href} url={url} title={title} />

@@ -11,13 +11,16 @@ const save = async (file: unknown) => {
   await shareFile({ name: file.name, type: file.type, bytes: file }, file.name);
 };
 
-/** @public Gives people the files of the page in `frame`, for as long as that page is one of `origin`. */
+/** @public Gives people a file that a page has handed over. Never fails: it says so instead. */
+export const saveWebFile = (file: unknown): Promise<void> =>
+  save(file).catch(() => showErrorNotification(S.wvSaveFailed));
+
+/** Gives people the files of the page in `frame`, for as long as that page is one of `origin`. */
 export const useWebDownloads = (frame: RefObject<HTMLIFrameElement | null>, origin: string) => {
   useEffect(() => {
     const hear = (message: MessageEvent<{ type?: unknown; file?: unknown } | null>) => {
       if (message.source !== frame.current?.contentWindow || message.origin !== origin) return;
-      if (message.data?.type === download)
-        save(message.data.file).catch(() => showErrorNotification(S.wvSaveFailed));
+      if (message.data?.type === download) void saveWebFile(message.data.file);
     };
     window.addEventListener("message", hear);
     return () => window.removeEventListener("message", hear);

@@ -8,33 +8,34 @@ import { newAutomationPath } from "@/modules/automation/editor/preset";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import type { AppWidget } from "../design/AppWidget";
+import type { AppLive } from "../live/AppLive";
 import { appOutputOf } from "../values/codec";
 import { appLabelOf } from "../values/words";
-import { hasPast, limitsOf, type Subject } from "./subject";
+import { hasPast, limitsOf, reportedWhenOn, type Subject } from "./subject";
 
 interface Props {
   widget: AppWidget;
+  live: AppLive;
   deviceId: string;
   subject: Subject | undefined;
   control: boolean;
 }
 
 /** Where people go from a tile: to its device, or to an automation that starts from it. */
-export const DetailLinks = ({ widget, deviceId, subject, control }: Props) => {
+export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props) => {
   const { deviceName, channel = "" } = widget.bind;
   const mayAutomate = whoMayOpen("automation")(useViewer());
   const output = appOutputOf(channel);
   const [limit] = limitsOf(widget);
-  const alert = {
+  const alert = () => ({
     kind: "device",
     readingKey: channel,
     title: appLabelOf(widget),
     ...(subject === "switching"
-      ? { op: "==", value: "1" }
+      ? { op: "==", value: reportedWhenOn(widget.bind, live.reading(widget.bind.key)?.value) }
       : { op: limit?.op, value: limit?.reported.toString() }),
-  };
-  const automate = (preset: object) => () =>
-    navigateTo(newAutomationPath({ deviceId, deviceName, ...preset }));
+  });
+  const automate = (preset: object) => navigateTo(newAutomationPath({ deviceId, deviceName, ...preset }));
   return (
     <KsGroup>
       <KsRow
@@ -48,11 +49,16 @@ export const DetailLinks = ({ widget, deviceId, subject, control }: Props) => {
           icon={ScheduleIcon}
           tint={Ks.palette.violet}
           title={S.avScheduleThis}
-          onTap={automate({ kind: "schedule", output: String(output.index) })}
+          onTap={() => automate({ kind: "schedule", output: String(output.index) })}
         />
       )}
       {mayAutomate && subject && hasPast(widget.bind) && (
-        <KsRow icon={AlertIcon} tint={Ks.palette.warning} title={S.avAlertMe} onTap={automate(alert)} />
+        <KsRow
+          icon={AlertIcon}
+          tint={Ks.palette.warning}
+          title={S.avAlertMe}
+          onTap={() => automate(alert())}
+        />
       )}
     </KsGroup>
   );

@@ -76,7 +76,7 @@ export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: P
           <div className={styles.column}>
             {subject && bind.rpc !== undefined && <ChangesHere deviceId={deviceId} bind={bind} span={span} />}
             <AlarmsHere deviceId={deviceId} name={bind.deviceName} />
-            <DetailLinks {...{ widget, deviceId, subject, control }} />
+            <DetailLinks {...{ widget, live, deviceId, subject, control }} />
           </div>
         )}
       </div>

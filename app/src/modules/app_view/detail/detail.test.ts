@@ -7,7 +7,7 @@ import { exportPast } from "./exportPast";
 import { PastApi } from "./PastApi";
 import { figuresOf, regrouped, timeOn } from "./pastMath";
 import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
-import { limitsOf, subjectOf } from "./subject";
+import { limitsOf, reportedWhenOn, subjectOf } from "./subject";
 import { tracksOf } from "./tracks";
 
 const at = (text: string) => Number(new Date(text));
@@ -105,4 +105,14 @@ test("what a device or a designer wrote runs in no spreadsheet", async () => {
   const past = await exportPast(serverOf(["=1+1"], from), wanted);
   expect(past?.file.text).toBe(`\uFEFF"Time","'@Log"\r\n"2025-06-01 08:00:00","'=1+1"`);
   expect(await exportPast(serverOf([]), wanted)).toBeUndefined();
+});
+
+test.each([
+  [{}, 0, "1"],
+  [{}, false, "true"],
+  [{ valueType: "bool" }, "OPEN", "OPEN"],
+  [{ valueType: "string", truthy: ["running"] }, "stopped", "running"],
+  [{ transform: [{ op: "not" }] }, 1, "0"],
+])("an alert for %j, which reads %j now, waits for %j", (bind, now, awaited) => {
+  expect(reportedWhenOn(bindingOf(bind), now)).toBe(awaited);
 });

@@ -1,6 +1,7 @@
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
+import { lastHoursText } from "../values/words";
 
 /** `to` is not part of it. */
 export interface Period {
@@ -48,14 +49,11 @@ export const stepped = (span: Span, step: -1 | 1): Span => {
 
 export const reachesNow = (span: Span, now: number): boolean => periodOf(span, now).to >= now;
 
-const hoursName = (hours: number) =>
-  hours > 24 && hours % 24 === 0 ? S.avLastDays(hours / 24) : S.avLastHours(hours);
-
 /** What is offered by name. `hours` is the dashboard's own range. */
 export const namedSpans = (hours: number): { label: string; span: Span }[] => [
   ...[...new Set([1, 6, 24, hours])]
     .toSorted((a, b) => a - b)
-    .map((count) => ({ label: hoursName(count), span: lastHours(count) })),
+    .map((count) => ({ label: lastHoursText(count), span: lastHours(count) })),
   { label: S.avToday, span: { unit: "day", back: 0 } },
   { label: S.avYesterday, span: { unit: "day", back: 1 } },
   { label: S.avThisWeek, span: { unit: "week", back: 0 } },

@@ -11,7 +11,7 @@ import type { AppDesign } from "../design/AppDesign";
 import { useAppDesign } from "../design/useAppDesign";
 import { useShownDesign } from "../design/useShownDesign";
 import { DesignedPage, type DesignedProps } from "./DesignedPage";
-import { ownDesignLink } from "./links";
+import { showOwnDesign } from "./showOwnDesign";
 import { useDashView } from "./useDashView";
 
 interface Props {
@@ -34,9 +34,8 @@ const OneDashboard = ({ dashboardId, name }: Props) => {
   useEffect(() => {
     if (!elsewhere) return;
     showSnack(elsewhere === "own" ? S.avTooNew : S.avNeedsDesign, { duration: 8000 });
-    const way =
-      elsewhere === "own" ? ownDesignLink(dashboardId, title) : pathTo("/dashboard/:id", { id: dashboardId });
-    navigateTo(way, { replace: true });
+    if (elsewhere === "own") showOwnDesign(dashboardId, title);
+    else navigateTo(pathTo("/dashboard/:id", { id: dashboardId, title }), { replace: true });
   }, [elsewhere, dashboardId, title]);
 
   if (design && view) return <WithDevices {...{ dashboardId, title, design, load, view, changeView }} />;

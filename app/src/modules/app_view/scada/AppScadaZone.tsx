@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import type { AppZone } from "../design/AppZone";
+import { groupOf } from "../kinds/kindGroups";
 import { AppBox } from "../layout/AppBox";
 import { gridArea } from "../layout/placement";
 import { AppLinked } from "../tiles/AppLinked";
@@ -37,6 +38,8 @@ export const AppScadaZone = ({ zone: { widgets }, cols, rowH, ...setting }: Scad
               key={widget.id}
               widget={widget}
               {...setting}
+              // Captions and frames belong to the drawing, and have no details to open.
+              nav={groupOf(widget.type) === "text" ? undefined : nav}
               style={{ ...gridArea(box), zIndex: layerOf(widget) }}
             />
           );

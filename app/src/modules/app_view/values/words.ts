@@ -47,3 +47,7 @@ const stateWords = new Map(
 
 /** The word for a state in people's language. A designer's own word stays as it is. */
 export const appStateWord = (key: string): string => stateWords.get(key)?.() ?? key;
+
+/** "Last 6 h", "Last 7 days" */
+export const lastHoursText = (hours: number): string =>
+  hours > 24 && hours % 24 === 0 ? S.avLastDays(hours / 24) : S.avLastHours(hours);

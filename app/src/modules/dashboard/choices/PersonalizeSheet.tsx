@@ -38,7 +38,7 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
   return (
     <FormSheet
       layer={layer}
-      title={S.dshPersonalize}
+      title={S.desTitle}
       subtitle={S.dshOnlyYou}
       onSave={save}
       check={() => (isWrong ? S.desImageHttps : undefined)}

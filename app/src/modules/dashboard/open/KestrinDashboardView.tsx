@@ -8,6 +8,7 @@ import { WebAppPage } from "@/modules/connect_shared/ConnectWebView";
 import { path, withQuery } from "@/utils/requests";
 import { mayCreateDashboards, mayEdit } from "../dashboardRights";
 import { afterDesigning } from "./afterDesigning";
+import { OwnDesign } from "./OwnDesign";
 
 const AppView = lazy(async () => ({
   default: (await import("@/modules/app_view/page/AppDashboardPage")).AppDashboardPage,
@@ -31,7 +32,7 @@ export const KestrinDashboardView = ({ id, name, edit = false, own = false, devi
   const title = name ?? S.cmDashboard;
   if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer)))
     return <Designer {...{ id, title, device }} />;
-  if (own || edit) return <WebAppPage title={title} path={path`/dashboards/${id}`} />;
+  if (own || edit) return <OwnDesign {...{ id, title }} />;
   return (
     <Suspense
       fallback={

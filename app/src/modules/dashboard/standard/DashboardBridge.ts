@@ -1,9 +1,10 @@
 import type { JsonObject } from "@kestrin/client";
 import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
+import { saveWebFile } from "@/modules/connect_shared/useWebDownloads";
 import * as read from "@/utils/read";
 import { bridgeNames } from "@/utils/services/session/bridgeNames";
-import { performAction, type Answer } from "./mobileActions";
+import { isInView, performAction, type Answer } from "./mobileActions";
 import { UrlAction } from "./UrlAction";
 import type { Visit } from "./visit";
 
@@ -18,9 +19,7 @@ interface Needs {
 }
 
 const { fromPage, toPage } = bridgeNames;
-
-/** Under a sheet or the app's lock, or in the background, people wouldn't know who is asking. */
-const isInView = () => document.visibilityState === "visible" && !document.querySelector("dialog:modal");
+const notNow: Answer = { ok: false, error: "The app is busy, or the dashboard is not in view" };
 
 /** Between the app and one dashboard page. Only that frame is heard, and only while it shows the platform's page. */
 export class DashboardBridge {
@@ -62,14 +61,17 @@ export class DashboardBridge {
       case fromPage.navigate:
         void this.#alone(() => this.#follow(read.text(message["url"]) ?? ""));
         break;
+      case fromPage.download:
+        void this.#alone(() => saveWebFile(message["file"]));
+        break;
       case fromPage.action:
         void this.#answer(message);
     }
   };
 
   /** One thing at a time, and nothing unseen. Undefined when it was not begun. */
-  async #alone<T>(task: () => Promise<T>) {
-    if (this.#isActing || !isInView()) return undefined;
+  #alone<T>(task: () => Promise<T>) {
+    if (this.#isActing || !isInView(this.#needs.frame)) return undefined;
     this.#isActing = true;
     return task().finally(() => (this.#isActing = false));
   }
@@ -81,18 +83,13 @@ export class DashboardBridge {
 
   async #answer({ id, action, args }: JsonObject) {
     const { frame, visit } = this.#needs;
-    const notNow: Answer = { ok: false, error: "The app is busy, or the dashboard is not in view" };
-    const answering = this.#alone(() => performAction(action, args, frame)).then((answer) => ({
-      ...(answer ?? notNow),
-      type: toPage.answer,
-      id,
-      action,
-    }));
+    const reply = (answer: Answer) => ({ ...answer, type: toPage.answer, id, action });
+    const answering = this.#alone(() => performAction(action, args, frame))?.then(reply);
+    if (!answering) return this.#say(reply(notNow));
+    if (action !== bridgeNames.actions.setUp) return this.#say(await answering);
     // The set-up is a page of its own: its answer is for the frame that is there when people come back.
-    if (action === bridgeNames.actions.setUp) {
-      visit.owed = answering;
-      this.#settle(await answering);
-    } else this.#say(await answering);
+    visit.owed = answering;
+    this.#settle(await answering);
   }
 
   #settle(answer: object) {

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { useWebDownloads } from "@/modules/connect_shared/useWebDownloads";
 import { useWebFrame } from "@/modules/connect_shared/useWebFrame";
 import { WebCover } from "@/modules/connect_shared/WebCover";
 import { backStack } from "@/utils/backStack";
@@ -23,7 +22,6 @@ interface Props {
 export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, onDeep }: Props) => {
   const session = useServices().dashboardSessions.at(origin);
   const { frame, drawn, retry } = useWebFrame(href, session);
-  useWebDownloads(frame, origin);
   const bridge = useRef<DashboardBridge>(undefined);
   const [depth, onDepth] = useState(0);
   const isThere = drawn !== "failed";

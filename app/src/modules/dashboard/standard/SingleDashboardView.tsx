@@ -1,12 +1,15 @@
 import { useState } from "react";
 import { useLocation } from "react-router";
+import LeaveFullIcon from "~icons/material-symbols/fullscreen-exit-rounded";
 import UnsafeIcon from "~icons/material-symbols/no-encryption-outline-rounded";
 import GoneIcon from "~icons/material-symbols/search-off-rounded";
-import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { KsAppBar, KsEmptyState, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
 import { backStack } from "@/utils/backStack";
+import { pathTo } from "@/utils/paths";
 import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -44,12 +47,18 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
 
   const own = asked.title ?? info.data?.title ?? pageTitle ?? S.cmDashboard;
   const stateTitle = isDeep ? pageTitle : undefined;
+  // Whoever came by a link has no page to go back to, and sees no navigation.
+  const leaveFull = () =>
+    navigateTo(pathTo("/dashboard/:id", { id: asked.id, state: visit.state }), { replace: true });
   return (
     <div className={styles.page} data-full={fullScreen || undefined}>
       <KsAppBar
         title={stateTitle ?? own}
         subtitle={stateTitle && own}
         onBack={isDeep ? () => void backStack.pressBack() : undefined}
+        actions={
+          fullScreen && <KsIconButton icon={LeaveFullIcon} label={S.avLeaveFullscreen} onClick={leaveFull} />
+        }
       />
       <main>
         {!url ? (

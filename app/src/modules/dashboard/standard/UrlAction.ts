@@ -4,6 +4,9 @@ import { openLink } from "@/platform/openLink";
 
 const allowed = new Set(["http:", "https:", "mailto:", "tel:", "sms:", "geo:"]);
 
+/** Only a number: with "*" and "#" a page could have the phone forward its calls. */
+const numberToCall = /^tel:(\+?(?:[\d().,-]|%20)+(?:;ext=\d+)?)$/;
+
 /** `declined`: people were asked, and said no. */
 type Launch = { readonly launched: boolean; readonly declined?: true };
 
@@ -14,7 +17,9 @@ export const UrlAction = {
     const url = URL.parse(address);
     if (!url || !allowed.has(url.protocol)) return { launched: false };
     if (url.protocol === "tel:") {
-      const question = { title: S.wvCallTitle(url.pathname), message: S.wvCallAsk, confirmLabel: S.wvCall };
+      const number = numberToCall.exec(url.href)?.[1]?.replaceAll("%20", " ");
+      if (number === undefined) return { launched: false };
+      const question = { title: S.wvCallTitle(number), message: S.wvCallAsk, confirmLabel: S.wvCall };
       if (!(await ksConfirm(question))) return { launched: false, declined: true };
     }
     return { launched: await openLink(url.href).catch(() => false) };

@@ -26,6 +26,10 @@ const degrees = (args: JsonObject, name: string, most: number) => {
   return needed(value !== undefined && Math.abs(value) <= most ? value : undefined, name);
 };
 
+/** Under a sheet or the app's lock, or in the background, people wouldn't know who is asking. */
+export const isInView = (frame: HTMLElement) =>
+  frame.isConnected && document.visibilityState === "visible" && !document.querySelector("dialog:modal");
+
 const launch = async (address: string) => ({ launched: (await UrlAction.tryLaunch(address)).launched });
 
 const actions: Record<keyof typeof bridgeNames.actions, Action> = {
@@ -42,9 +46,13 @@ const actions: Record<keyof typeof bridgeNames.actions, Action> = {
     return photo ? toDataUrl(photo) : null;
   },
 
-  screenshot: async (_, frame) => toDataUrl(await screenshotOf(frame)),
+  async screenshot(_, frame) {
+    const picture = await screenshotOf(frame);
+    // Taking it takes a moment, in which a sheet or the lock may have come over the frame.
+    if (!isInView(frame)) throw new Error("The dashboard is not in view");
+    return toDataUrl(picture);
+  },
 
-  // Only a number: with "*" and "#" a page could have the phone forward its calls.
   call({ phoneNumber }) {
     const number = read.asText(phoneNumber)?.replace(/[\s()./-]/g, "");
     return launch(`tel:${needed(number?.match(/^\+?\d{3,20}$/)?.[0], "phoneNumber")}`);

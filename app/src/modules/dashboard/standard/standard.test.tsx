@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
+import { connectRouter, navigateToDashboard } from "@/utils/appRouter";
 import { createDashboardEntityState } from "@/utils/dashboardState";
 import { dashboardUrl } from "./dashboardUrl";
 import { performAction } from "./mobileActions";
@@ -8,6 +9,8 @@ afterEach(() => vi.restoreAllMocks());
 it.each([
   ["openUrl", { url: "javascript:alert(1)" }, { ok: true, value: { launched: false } }],
   ["openUrl", { url: "kestrin://device/1" }, { ok: true, value: { launched: false } }],
+  ["openUrl", { url: "tel:**21*555%23" }, { ok: true, value: { launched: false } }],
+  ["openUrl", { url: "tel:112#06#" }, { ok: true, value: { launched: false } }],
   ["openUrl", "nonsense", { ok: false }],
   ["makePhoneCall", { phoneNumber: "**21*555#" }, { ok: false }],
   ["showMap", { latitude: 91, longitude: 0 }, { ok: false }],
@@ -27,4 +30,13 @@ it("puts the id and the state into the address, each encoded once", () => {
 
 it("has no address on a server that is reached in the clear", () => {
   expect(dashboardUrl("http://platform.example", { id: "a" })).toBeUndefined();
+});
+
+it("keeps a title and a state apart on the way to the page", () => {
+  const go = vi.fn<(path: string) => void>();
+  connectRouter(go);
+  navigateToDashboard("a", { dashboardTitle: "R&D #1", state: "W10%3D" });
+  const { pathname, searchParams } = new URL(go.mock.calls[0]![0], location.href);
+  expect(pathname).toBe("/dashboard");
+  expect(Object.fromEntries(searchParams)).toEqual({ id: "a", title: "R&D #1", state: "W10%3D" });
 });

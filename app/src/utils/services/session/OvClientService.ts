@@ -53,6 +53,8 @@ export class OvClientService {
   readonly #needs: Needs;
   #site: SiteSessionHooks | undefined;
   #expiredAt = -Infinity;
+  /** A dialog tells of it once. It must not come as a toast too, and again with every try. */
+  #startFailure: unknown;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -88,6 +90,7 @@ export class OvClientService {
       await this.client.init();
       return true;
     } catch (error) {
+      this.#startFailure = error;
       const isOffline = isConnectionError(error);
       if (isOffline) this.#needs.logger.info("server unreachable, working offline");
       else if (!isTold) this.#onInitError(error);
@@ -110,7 +113,8 @@ export class OvClientService {
     if (isConnectionError(error)) return this.#needs.logger.info(`offline: ${error.message}`);
     if (isExpired(error)) return this.#onExpired();
     if (error.status === 409) return this.#needs.logger.info(`conflict: ${error.message}`);
-    if (error.message) this.#needs.overlay.showErrorNotification(error.message);
+    if (error.message && error !== this.#startFailure)
+      this.#needs.overlay.showErrorNotification(error.message);
   }
 
   async #onExpired() {

@@ -17,6 +17,8 @@ export const bridgeNames = {
     state: "orvanta:state",
     /** `url`, of a link that was pressed. */
     navigate: "orvanta:navigate",
+    /** `file`: the phone's web view saves no download of a frame. */
+    download: "orvanta:download",
     /** `id`, `action`, `args` */
     action: "orvanta:action",
   },

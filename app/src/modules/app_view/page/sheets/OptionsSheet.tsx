@@ -16,7 +16,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import type { AppDesign } from "../../design/AppDesign";
 import type { AppZone } from "../../design/AppZone";
 import { appAgo } from "../../values/words";
-import { ownDesignLink } from "../links";
+import { showOwnDesign } from "../showOwnDesign";
 import type { PageNav } from "../useAppNav";
 import { showBoundDevices } from "./showBoundDevices";
 import styles from "./OptionsSheet.module.css";
@@ -74,7 +74,7 @@ export const OptionsSheet = (props: Props) => {
           <KsRow
             icon={OwnIcon}
             title={S.avOpenOwn}
-            onTap={closing(() => navigateTo(ownDesignLink(nav.dashboardId, title)))}
+            onTap={closing(() => showOwnDesign(nav.dashboardId, title))}
           />
         </KsGroup>
         <KsGroup title={S.avOptView}>

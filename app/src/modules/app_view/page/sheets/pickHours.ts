@@ -1,12 +1,11 @@
 import { showActionSheet } from "@/config/themes";
 import { S } from "@/generated/S";
+import { lastHoursText } from "../../values/words";
 
 const ranges = [1, 6, 12, 24, 7 * 24, 30 * 24];
 
-export const rangeText = (hours: number | undefined): string => {
-  if (hours === undefined) return S.avAsDesigned;
-  return hours > 24 && hours % 24 === 0 ? S.avLastDays(hours / 24) : S.avLastHours(hours);
-};
+export const rangeText = (hours: number | undefined): string =>
+  hours === undefined ? S.avAsDesigned : lastHoursText(hours);
 
 /** Asks how far back the charts of the page look. Undefined is the design's own range. */
 export const pickHours = (
