@@ -3404,6 +3404,8 @@ export interface Messages {
   deviceProvisioning: string;
   /** {0, plural, one {Device} other {Devices}} */
   devices: Count1;
+  /** All {0} slots are in use. */
+  dexFull: Fill1;
   /** Other KESTRIN units this device controls directly over your LAN. Pick a device and its address and token fill in by themselves. */
   dexHint: string;
   /** Link a device */
@@ -4554,6 +4556,8 @@ export interface Messages {
   dwlNoneFound: string;
   /** Scan the network */
   dwlScan: string;
+  /** The network could not be scanned */
+  dwlScanFailed: string;
   /** The report was capped at 5000 rows; export CSV for the full data set. */
   dxeCapPdf: string;
   /** Showing the first 50000 points; narrow the range or keys for a complete export. */

@@ -30,7 +30,7 @@ export const automation: ConfigGroup = (can) => ({
       icon: LinkedIcon,
       tint: Ks.palette.teal,
       rights: ["extdev"],
-      page: undefined,
+      page: async () => (await import("../linked/ExtDevConfigPage")).ExtDevConfigPage,
     },
     {
       name: "expressions",
@@ -86,7 +86,7 @@ export const automation: ConfigGroup = (can) => ({
       icon: NotifyIcon,
       tint: Ks.palette.warning,
       rights: ["notify"],
-      page: undefined,
+      page: async () => (await import("../messages/NotifyMsgConfigPage")).NotifyMsgConfigPage,
     },
   ],
 });

@@ -25,7 +25,7 @@ export const connectivity: ConfigGroup = (can) => ({
       icon: ProtocolsIcon,
       tint: Ks.palette.accent,
       rights: ["protocol"],
-      page: undefined,
+      page: async () => (await import("../protocols/ProtocolConfigPage")).ProtocolConfigPage,
     },
     {
       name: "custom",
@@ -45,7 +45,7 @@ export const connectivity: ConfigGroup = (can) => ({
       tint: Ks.palette.warning,
       isThere: can?.homekit !== false || can.matter !== false,
       rights: ["homekit"],
-      page: undefined,
+      page: async () => (await import("../homekit/HomekitConfigPage")).HomekitConfigPage,
     },
     {
       name: "matterDevices",
@@ -64,7 +64,7 @@ export const connectivity: ConfigGroup = (can) => ({
       icon: TuyaIcon,
       tint: Ks.palette.danger,
       rights: ["tuya"],
-      page: undefined,
+      page: async () => (await import("../tuya/TuyaConfigPage")).TuyaConfigPage,
     },
     {
       name: "loxone",
@@ -73,7 +73,7 @@ export const connectivity: ConfigGroup = (can) => ({
       icon: LoxoneIcon,
       tint: Ks.palette.success,
       rights: ["loxone"],
-      page: undefined,
+      page: async () => (await import("../loxone/LoxoneConfigPage")).LoxoneConfigPage,
     },
     {
       name: "bridge",
@@ -83,7 +83,7 @@ export const connectivity: ConfigGroup = (can) => ({
       tint: Ks.palette.teal,
       isThere: can?.rs485_enable !== false,
       rights: ["rs485_bridge"],
-      page: undefined,
+      page: async () => (await import("../bridge/Rs485BridgeConfigPage")).Rs485BridgeConfigPage,
     },
     {
       name: "wled",
@@ -93,7 +93,7 @@ export const connectivity: ConfigGroup = (can) => ({
       tint: Ks.palette.warning,
       isThere: can?.wled !== false,
       rights: ["wled"],
-      page: undefined,
+      page: async () => (await import("../wled/WledConfigPage")).WledConfigPage,
     },
     {
       name: "lora",
@@ -103,7 +103,7 @@ export const connectivity: ConfigGroup = (can) => ({
       tint: Ks.palette.violet,
       isThere: can?.lora !== false,
       rights: ["lora"],
-      page: undefined,
+      page: async () => (await import("../lora/LoraConfigPage")).LoraConfigPage,
     },
     {
       name: "wiegand",
@@ -112,7 +112,7 @@ export const connectivity: ConfigGroup = (can) => ({
       icon: WiegandIcon,
       tint: Ks.palette.accent,
       rights: ["wiegand"],
-      page: undefined,
+      page: async () => (await import("../wiegand/WiegandConfigPage")).WiegandConfigPage,
     },
     {
       name: "keywords",
@@ -122,7 +122,7 @@ export const connectivity: ConfigGroup = (can) => ({
       tint: Ks.palette.success,
       isThere: can?.lte_enable !== false,
       rights: ["sms_control", "sms_notify", "call"],
-      page: undefined,
+      page: async () => (await import("../keywords/SimTablesConfigPage")).SimTablesConfigPage,
     },
     {
       name: "remotes",
@@ -141,7 +141,7 @@ export const connectivity: ConfigGroup = (can) => ({
       icon: WebPagesIcon,
       tint: Ks.palette.teal,
       rights: ["webpages"],
-      page: undefined,
+      page: async () => (await import("../web_pages/PageAclConfigPage")).PageAclConfigPage,
     },
   ],
 });

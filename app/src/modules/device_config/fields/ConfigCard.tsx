@@ -17,6 +17,10 @@ interface Props {
   of?: Settings;
   /** The title is a field for the record's `name`, of so many characters at most. */
   named?: number;
+  /** Stands in that field in place of the title. */
+  nameHint?: string;
+  /** For a record that goes by another text than a `name`. The field is called by its `nameHint` then. */
+  nameKey?: string;
   /** A switch in the head, for the key `enable` unless another is named. */
   switched?: true | { name?: string; otherwise?: boolean; locked?: boolean; label?: string };
   /** At the end of the head: a pill, a button. */
@@ -34,6 +38,8 @@ export function ConfigCard(props: Props) {
     color = Ks.palette.accent,
     of,
     named,
+    nameHint,
+    nameKey = "name",
     switched,
     trailing,
     children,
@@ -57,13 +63,13 @@ export function ConfigCard(props: Props) {
               {of && named ? (
                 <input
                   className={styles.name}
-                  aria-label={S.desName}
+                  aria-label={nameKey === "name" ? S.desName : nameHint}
                   aria-describedby={subtitle ? id : undefined}
-                  placeholder={title}
+                  placeholder={nameHint ?? title}
                   autoComplete="off"
                   maxLength={named}
-                  value={cfgStr(of.values["name"])}
-                  onChange={(event) => of.set({ name: event.target.value })}
+                  value={cfgStr(of.values[nameKey])}
+                  onChange={(event) => of.set({ [nameKey]: event.target.value })}
                 />
               ) : (
                 <h2>{title}</h2>

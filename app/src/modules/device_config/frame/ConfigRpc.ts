@@ -12,8 +12,6 @@ interface Services {
 /** "kept" waits on the backend until the device is back. */
 export type Written = "saved" | "kept";
 
-const timeout = 15_000;
-
 /** The list in a reply, however deep the firmware has wrapped it in its own key or in "data". */
 export const listIn = (reply: unknown, key = "data"): readonly unknown[] =>
   isObject(reply) ? listIn(reply[key] ?? reply["data"], key) : read.list(reply);
@@ -33,7 +31,7 @@ export class ConfigRpc {
   }
 
   /** The reply as it came. */
-  ask(method: string, params: JsonObject = {}): Promise<unknown> {
+  ask(method: string, params: JsonObject = {}, timeout = 15_000): Promise<unknown> {
     return callDevice(this.#services.client, this.deviceId, { method, params, timeout });
   }
 

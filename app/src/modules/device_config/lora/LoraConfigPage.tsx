@@ -1,0 +1,50 @@
+import AddIcon from "~icons/material-symbols/add-rounded";
+import NodeIcon from "~icons/material-symbols/podcasts-rounded";
+import { Ks, KsButton, KsFieldRow } from "@/config/themes";
+import { S } from "@/generated/S";
+import { CardButtons } from "../fields/CardButtons";
+import { ConfigCard } from "../fields/ConfigCard";
+import { CfgNumber, CfgText } from "../fields/fields";
+import { slotsOf, type Slot } from "../fields/Settings";
+import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { useConfigForm } from "../frame/useConfigForm";
+import { cfgInt } from "../frame/values";
+import { loraSettings } from "./loraSettings";
+
+export function LoraConfigPage() {
+  const form = useConfigForm(loraSettings);
+  const add = () => form.change((nodes) => [...nodes, { name: "", room: "", addr: 0 }]);
+  return (
+    <ConfigScaffold form={form} title={S.dinLoraTitle} hint={S.dinLoraHint}>
+      {(nodes) => (
+        <>
+          {slotsOf(nodes, form.change).map((node) => (
+            <NodeCard key={node.at} node={node} />
+          ))}
+          <CardButtons>
+            <KsButton look="outlined" icon={AddIcon} onClick={add}>
+              {S.dinAddNode}
+            </KsButton>
+          </CardButtons>
+        </>
+      )}
+    </ConfigScaffold>
+  );
+}
+
+const NodeCard = ({ node }: { node: Slot }) => (
+  <ConfigCard
+    of={node}
+    title={`LoRa ${node.at + 1}`}
+    named={16}
+    nameHint={S.dinNodeName}
+    icon={NodeIcon}
+    // Grey as long as it has no address, since it isn't saved then.
+    color={cfgInt(node.values["addr"]) === 0 ? "var(--ks-text-lo)" : Ks.palette.violet}
+  >
+    <KsFieldRow>
+      <CfgText of={node} name="room" label={S.dinRoom} maxLength={16} />
+      <CfgNumber of={node} name="addr" label={S.dinAddr} />
+    </KsFieldRow>
+  </ConfigCard>
+);

@@ -1,0 +1,29 @@
+import { KsFilterChips } from "@/config/themes";
+import { S } from "@/generated/S";
+import { ConfigCard } from "../fields/ConfigCard";
+import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { useConfigForm } from "../frame/useConfigForm";
+import { optionalPages } from "./optionalPages";
+import { webPageSettings } from "./webPageSettings";
+
+export function PageAclConfigPage() {
+  const form = useConfigForm(webPageSettings);
+  const hint = form.load.data?.isProduction ? S.dmsPagesHint : S.dmsPagesHintDev;
+  return (
+    <ConfigScaffold form={form} title={S.dhbPages} hint={hint}>
+      {({ shown }) =>
+        optionalPages().map(({ pages, ...group }, at) => (
+          <ConfigCard key={at} {...group}>
+            <KsFilterChips<string>
+              wrap
+              label={S.dhbPages}
+              options={Object.entries<string>(pages).map(([value, label]) => ({ value, label }))}
+              value={shown}
+              onChange={(chosen) => form.change((draft) => ({ ...draft, shown: chosen }))}
+            />
+          </ConfigCard>
+        ))
+      }
+    </ConfigScaffold>
+  );
+}
