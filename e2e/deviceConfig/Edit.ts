@@ -8,7 +8,8 @@ export interface Edit {
   /** The title of the card. Without it, the first field of the page with that label is taken. */
   readonly card?: string;
   readonly field: string;
-  readonly type: string;
+  /** Without it, the field is a chip, and is pressed. */
+  readonly type?: string;
   /** "setConfig" unless another is named. */
   readonly method?: string;
   /** What its parameters hold at least. A list has to be whole: see `rows`. */

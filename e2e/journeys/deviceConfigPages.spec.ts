@@ -9,15 +9,17 @@ for (const [name, edit] of Object.entries(configEdits))
   }) => {
     const device = controllerOf(simulator, edit.device);
     const field = (edit.card ? card(page, edit.card) : page).getByLabel(edit.field, { exact: true }).first();
+    const chip = page.getByRole("button", { name: edit.field, exact: true });
     await openConfig(page, device, name);
     await edit.reach?.(page);
-    await field.fill(edit.type);
+    await (edit.type === undefined ? chip.click() : field.fill(edit.type));
     await save(page, edit.done);
     expect(sentTo(device, edit.method).at(-1)).toMatchObject(edit.sent);
 
     await page.goto(page.url().replace(new RegExp(`(/config/${name}).*`), "$1"));
     await edit.reach?.(page);
-    await expect(field).toHaveValue(edit.type);
+    if (edit.type === undefined) await expect(chip).toHaveAttribute("aria-pressed", "true");
+    else await expect(field).toHaveValue(edit.type);
 
     simulator.trouble.silenceDevice(device.record.id);
     await page.reload();

@@ -49,7 +49,7 @@ for (const { who, stops } of legs)
     const { takeFaults, atRest } = watch(page);
     const open = async ({ pattern, values }: Stop) => {
       await page.goto(
-        pathTo(pattern, { ...examples[pattern]?.values?.(simulator.world), ...values } as never),
+        pathTo(pattern, { ...examples[pattern]?.values?.(simulator.world, values.page), ...values } as never),
       );
       await atRest();
     };

@@ -9,7 +9,7 @@ export interface Example {
   /** Who opens it: the demo user unless said otherwise. */
   readonly as?: AccountName | "nobody";
   /** For the places of the pattern, and its query. */
-  readonly values?: (world: World) => Query;
+  readonly values?: (world: World, page?: string) => Query;
   /** What stands for `:page` in the pattern, where that opens several pages. */
   readonly pages?: readonly string[];
   /** It shows nothing that a server gives, so it has no failure to tell of. */
@@ -46,7 +46,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
 
   "/devices/device/:id": controller,
   "/devices/device/:id/config": { ...controller, loadsNothing },
-  "/devices/device/:id/config/:page": { ...controller, pages: Object.keys(configEdits) },
+  "/devices/device/:id/config/:page": {
+    values: ({ devices }, page = "") => ({ id: devices.named(configEdits[page]?.device ?? "KC8-1001")?.record.id }),
+    pages: Object.keys(configEdits),
+  },
   "/devices/device/:id/config/meters/energy": controller,
   "/devices/device/:id/config/rules/:slot": {
     values: (world) => ({ ...controller.values?.(world), slot: 1 }),

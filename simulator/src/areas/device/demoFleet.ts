@@ -85,7 +85,7 @@ export const DEMO_FLEET: readonly Delivery[] = [
     label: "Dock controller",
     type: "KESTRIN-C8",
     place: { site: HILL, room: "Loading bay" },
-    build: controller("KC8-1002", { countsFromZero: true }),
+    build: controller("KC8-1002", { countsFromZero: true, isRemote: true }),
   },
   {
     name: "KT1-4003",

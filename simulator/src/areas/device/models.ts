@@ -4,6 +4,8 @@ import { analog, contact, counters, flags, inputs, type Sensor, sensors } from "
 import { customProtocol } from "./board/customProtocol";
 import { expressions } from "./board/expressions";
 import { lights } from "./board/lights";
+import { links } from "./board/links";
+import { messages } from "./board/messages";
 import { meters } from "./board/meters";
 import { type Output, outputs } from "./board/outputs";
 import { polledModbus } from "./board/polledModbus";
@@ -59,9 +61,9 @@ const CONTROLLER_OUTPUTS: readonly Output[] = [
   { name: "Spare", watts: 0, past: constant(0) },
 ];
 
-/** Eight outputs, inputs, analog channels and everything else that a board can carry. */
+/** Eight outputs, inputs, analog channels and everything else that a board can carry. A remote one has LTE, WLED and Matter. */
 export const controller =
-  (serial: string, { countsFromZero = false } = {}): Build =>
+  (serial: string, { countsFromZero = false, isRemote = false } = {}): Build =>
   (housing) => {
     const { seed } = housing;
     const wired = outputs(housing, CONTROLLER_OUTPUTS, countsFromZero);
@@ -113,7 +115,10 @@ export const controller =
       rules(housing),
       expressions(housing),
       polledModbus(housing),
-      smartHomeBridge(serial, counts),
+      smartHomeBridge(housing, { name: serial, channels: counts, matter: isRemote }),
+      links(housing, serial),
+      messages(),
+      ...(isRemote ? [{ info: { lte_enable: 1 } }, lights(housing, ["Bay strip", "Ramp edge"], 38).part] : []),
       customProtocol(),
       keptSettings(),
       { info: { rs485_enable: 1, lora: 1 } },

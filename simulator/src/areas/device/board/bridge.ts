@@ -1,18 +1,36 @@
+import { SECOND } from "../signals";
+import type { Housing } from "./board";
 import { done, type Params, type Part, refused } from "./part";
 
 type Rows = Record<string, unknown>[];
 const isRows = (rows: unknown): rows is Rows => Array.isArray(rows);
 
+const RESTART = 8 * SECOND;
+const MATTER_CODE = "3497-011-2332";
+
+interface Bridge {
+  readonly name: string;
+  /** How many each table has. */
+  readonly channels: Record<string, number>;
+  /** One with Matter firmware comes paired. */
+  readonly matter: boolean;
+}
+
 /** The bridge to smart-home apps: its pairing code, and which channels it shows them. */
-export function smartHomeBridge(name: string, channels: Record<string, number>): Part {
+export function smartHomeBridge(housing: Housing, { name, channels, matter }: Bridge): Part {
   const settings: Record<string, unknown> = {
-    fabric: "homekit",
-    homekit_status: 1,
-    homekit_active_pin: "482-19-375",
     homekit_enable: 1,
     homekit_name: name,
     homekit_setup_code: "482-19-375",
     homekit_debug_log: 0,
+  };
+  let isPaired = matter;
+  const pairing = () => {
+    if (settings.homekit_enable !== 1) return { homekit_status: 0, homekit_active_pin: "" };
+    return {
+      homekit_status: isPaired ? 2 : 1,
+      homekit_active_pin: matter ? MATTER_CODE : settings.homekit_setup_code,
+    };
   };
   const shown = new Map(
     Object.entries(channels).map(([table, count]): [string, Rows] => [
@@ -23,8 +41,10 @@ export function smartHomeBridge(name: string, channels: Record<string, number>):
   const homekit = ({ action, table, rows, ...changes }: Params) => {
     switch (action) {
       case "get":
-        return { ...done, ...settings };
+        return { ...done, fabric: matter ? "matter" : "homekit", ...settings, ...pairing() };
       case "set":
+        if (!matter && !/^\d{3}-\d{2}-\d{3}$/.test(String(changes.homekit_setup_code)))
+          return refused("The setup code must look like 123-45-678");
         Object.assign(settings, changes);
         return done;
       case "map_get":
@@ -34,11 +54,12 @@ export function smartHomeBridge(name: string, channels: Record<string, number>):
         shown.set(String(table), rows);
         return done;
       case "unpair":
-        settings.homekit_status = 1;
+        isPaired = false;
+        housing.clock.after(SECOND, () => housing.restart(RESTART));
         return done;
       default:
         return refused("Unknown action");
     }
   };
-  return { info: { homekit: 1, matter: 0 }, commands: { homekit } };
+  return { info: { homekit: Number(!matter), matter: Number(matter) }, commands: { homekit } };
 }

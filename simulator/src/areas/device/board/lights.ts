@@ -1,5 +1,6 @@
 import { held } from "../held";
 import { constant, scaled, sum } from "../signals";
+import { filledSlots } from "./links";
 import { type Circuit, done, type Params, type Part, refused, whole } from "./part";
 
 const EFFECTS = ["Solid", "Blink", "Breathe", "Wipe", "Rainbow", "Colour loop", "Fire", "Twinkle", "Sparkle"];
@@ -45,12 +46,8 @@ const strip = ({ clock, since, changed }: Circuit) => {
 export function lights(circuit: Circuit, names: readonly string[], wattsEach: number) {
   const strips = names.map(() => strip(circuit));
   const of = ({ id }: Params) => strips[whole(id) - 1];
-  let devices: unknown = names.map((name, at) => ({
-    id: at + 1,
-    name,
-    host: `192.168.1.${60 + at}`,
-    enable: 1,
-  }));
+  const installed = names.map((name, at) => ({ name, host: `192.168.1.${60 + at}` }));
+  let devices: Params[] = installed.map((light, at) => ({ id: at + 1, ...light, enable: 1 }));
 
   const part: Part = {
     info: { wled: 1 },
@@ -66,13 +63,13 @@ export function lights(circuit: Circuit, names: readonly string[], wattsEach: nu
       },
       getWledPresets: () => ({ ...done, presets: PRESETS.map(({ id, name }) => ({ id, name })) }),
       getWledEffects: ({ what }) => ({ ...done, names: what === "pal" ? PALETTES : EFFECTS }),
-      wledScan: () => ({ ...done, found: [{ name: "Shelf light", host: "192.168.1.77" }] }),
+      wledScan: () => ({ ...done, found: [...installed, { name: "Shelf light", host: "192.168.1.77" }] }),
     },
     sections: {
       wled: {
         read: () => ({ total: 8, devices }),
         write(data) {
-          devices = (data as { devices: unknown }).devices;
+          devices = filledSlots(data, "host");
         },
       },
     },
