@@ -42,7 +42,10 @@ export const linkEdits: Edits = {
   notify: {
     field: "Message text",
     type: "The gate is open",
-    sent: { section: "notify_msg", data: { rows: rows(4, { id: 1, text: "The gate is open", severity: 1 }) } },
+    sent: {
+      section: "notify_msg",
+      data: { rows: rows(4, { id: 1, text: "The gate is open", severity: 1 }) },
+    },
   },
   keywords: {
     reach: (page) => page.getByRole("button", { name: "Call DTMF" }).click(),

@@ -47,7 +47,9 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/devices/device/:id": controller,
   "/devices/device/:id/config": { ...controller, loadsNothing },
   "/devices/device/:id/config/:page": {
-    values: ({ devices }, page = "") => ({ id: devices.named(configEdits[page]?.device ?? "KC8-1001")?.record.id }),
+    values: ({ devices }, page = "") => ({
+      id: devices.named(configEdits[page]?.device ?? "KC8-1001")?.record.id,
+    }),
     pages: Object.keys(configEdits),
   },
   "/devices/device/:id/config/meters/energy": controller,

@@ -118,7 +118,9 @@ export const controller =
       smartHomeBridge(housing, { name: serial, channels: counts, matter: isRemote }),
       links(housing, serial),
       messages(),
-      ...(isRemote ? [{ info: { lte_enable: 1 } }, lights(housing, ["Bay strip", "Ramp edge"], 38).part] : []),
+      ...(isRemote
+        ? [{ info: { lte_enable: 1 } }, lights(housing, ["Bay strip", "Ramp edge"], 38).part]
+        : []),
       customProtocol(),
       keptSettings(),
       { info: { rs485_enable: 1, lora: 1 } },

@@ -50,7 +50,13 @@ export function FabricCard({ bridge }: { bridge: Settings }) {
           <KsCopyButton text={code} />
         </figure>
       )}
-      <KsButton look="outlined" danger icon={UnpairIcon} busy={unpair.isBusy()} onClick={() => void unpair.run()}>
+      <KsButton
+        look="outlined"
+        danger
+        icon={UnpairIcon}
+        busy={unpair.isBusy()}
+        onClick={() => void unpair.run()}
+      >
         {words.unpair}
       </KsButton>
     </ConfigCard>

@@ -4,7 +4,8 @@ import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import type { ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
-const ask = async (rpc: ConfigRpc, params: JsonObject) => read.object(await rpc.ask("homekit", params, 12_000));
+const ask = async (rpc: ConfigRpc, params: JsonObject) =>
+  read.object(await rpc.ask("homekit", params, 12_000));
 
 /** For the actions that the bridge always answers with a status. */
 const demand = async (rpc: ConfigRpc, params: JsonObject) => {

@@ -37,7 +37,9 @@ export function MapSheet({ layer, rpc, table, label }: Props) {
     <FormSheet
       layer={layer}
       title={S.dhkExpose(label)}
-      trailing={<KsIconButton icon={CloseIcon} label={S.close} onClick={modalOf(layer, { unsaved }).onClose} />}
+      trailing={
+        <KsIconButton icon={CloseIcon} label={S.close} onClick={modalOf(layer, { unsaved }).onClose} />
+      }
       saveLabel={S.dhkSaveMap}
       canSave={rows.length > 0}
       unsaved={unsaved}
@@ -45,7 +47,12 @@ export function MapSheet({ layer, rpc, table, label }: Props) {
       failure={whyNotSaved}
       done={S.dcSaved}
     >
-      <Loaded small load={map} why={whyNotRead} empty={<KsEmptyState icon={NoneIcon} title={S.dhkNoChannels} />}>
+      <Loaded
+        small
+        load={map}
+        why={whyNotRead}
+        empty={<KsEmptyState icon={NoneIcon} title={S.dhkNoChannels} />}
+      >
         {(asRead) => (
           <SlotLines>
             {slotsOf(rows, (change) => setEdited((now) => change(now ?? asRead))).map((channel) => (

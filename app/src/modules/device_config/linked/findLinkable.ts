@@ -4,7 +4,6 @@ import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
 import { cfgInt, cfgOn, cfgStr } from "../frame/values";
 import type { Neighbour } from "../neighbours/FindButton";
 
-
 export interface Linkable extends Neighbour {
   readonly ip: string;
   readonly port: number;

@@ -44,7 +44,9 @@ function TuyaCards({ of }: { of: Settings }) {
         <CfgExact of={of} name="product_id" label={S.dinProductId} />
         <CfgExact of={of} name="device_id" label={S.dinDeviceId} />
         <CfgText of={of} name="device_secret" label={S.dinDeviceSecret} type="password" />
-        {bindCode && <KsNote boxed icon={BindIcon} color={Ks.palette.accent} text={S.dinBindCode(bindCode)} />}
+        {bindCode && (
+          <KsNote boxed icon={BindIcon} color={Ks.palette.accent} text={S.dinBindCode(bindCode)} />
+        )}
       </ConfigCard>
     </>
   );

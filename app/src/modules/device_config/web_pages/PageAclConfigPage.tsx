@@ -17,7 +17,7 @@ export function PageAclConfigPage() {
             <KsFilterChips<string>
               wrap
               label={S.dhbPages}
-              options={Object.entries<string>(pages).map(([value, label]) => ({ value, label }))}
+              options={Object.entries(pages).map(([value, label]) => ({ value, label }))}
               value={shown}
               onChange={(chosen) => form.change((draft) => ({ ...draft, shown: chosen }))}
             />

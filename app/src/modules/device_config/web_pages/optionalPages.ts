@@ -3,11 +3,18 @@ import AutomationIcon from "~icons/material-symbols/account-tree-outline-rounded
 import IntegrationsIcon from "~icons/material-symbols/extension-outline-rounded";
 import ChannelsIcon from "~icons/material-symbols/toggle-on-outline";
 import CoreIcon from "~icons/material-symbols/web";
-import { Ks } from "@/config/themes";
+import { Ks, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 
+interface PageGroup {
+  readonly title: string;
+  readonly icon: Icon;
+  readonly color: string;
+  readonly pages: Readonly<Record<string, string>>;
+}
+
 /** The pages of a controller's own web interface that can be hidden: what each file is called, in groups. */
-export const optionalPages = () => [
+export const optionalPages = (): PageGroup[] => [
   {
     title: S.dmsCore,
     icon: CoreIcon,

@@ -22,7 +22,12 @@ function serialBridge({ clock, since }: Circuit): Section {
   return reporting(bridge, () => {
     const hasClient = bridge.enable === 1 && bridge.port === 26;
     const polls = hasClient ? 600 + Math.floor((clock.now() - since) / SECOND) : 0;
-    return { running: bridge.enable, has_client: Number(hasClient), bytes_in: 8 * polls, bytes_out: 7 * polls };
+    return {
+      running: bridge.enable,
+      has_client: Number(hasClient),
+      bytes_in: 8 * polls,
+      bytes_out: 7 * polls,
+    };
   });
 }
 
@@ -34,7 +39,9 @@ export function filledSlots(data: unknown, address: "ip" | "host"): JsonRecord[]
 
 /** Other units that this one drives. A token goes in and never comes out. */
 function linkedUnits(): Section {
-  let units: JsonRecord[] = [{ id: 1, name: "Gate", ip: "192.168.1.141", port: 80, enable: 1, token: "gate" }];
+  let units: JsonRecord[] = [
+    { id: 1, name: "Gate", ip: "192.168.1.141", port: 80, enable: 1, token: "gate" },
+  ];
   const tokenOf = (id: unknown) => units.find((unit) => whole(unit.id) === whole(id))?.token;
   return {
     read: () => ({ devices: units.map(({ token, ...unit }) => ({ ...unit, has_token: token ? 1 : 0 })) }),
