@@ -2,7 +2,8 @@
 // A word that is the same in all of them (a unit, a name) may stand in a view.
 const readAttribute =
   /^(?:alt|title|subtitle|placeholder|message|hint|text|aria-(?:label|description|valuetext)|\w*[lL]abel)$/;
-const international = /\b(?:KESTRIN|[kM]?Wh?|[kMGT]B|km(?:\/h)?|k?Hz|dBm?|cm|mm|ms|kg|ID|OK|QR|Wi-Fi)\b/g;
+const international =
+  /\b(?:KESTRIN|[kM]?Wh?|[kMGT]B|km(?:\/h)?|k?Hz|dBm?|cm|mm|ms|kg|ID|OK|QR|Wi-Fi|LoRa|WLED|Loxone|Home Assistant)\b/g;
 const hasWords = (text) => /\p{L}{2}/u.test(text.replaceAll(international, ""));
 
 /** The pieces of a child or an attribute that are written out in the view. */

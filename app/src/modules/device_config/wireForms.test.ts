@@ -1,25 +1,11 @@
-import type { JsonObject, RpcRequest } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { analogSettings } from "./analog/analogSettings";
 import { counterSettings } from "./counters/counterSettings";
 import { failsafeSettings } from "./failsafe/failsafeSettings";
-import { ConfigRpc } from "./frame/ConfigRpc";
+import { holding } from "./frame/testing";
 import { outputSettings } from "./outputs/outputSettings";
 import { pidSettings } from "./pid/pidSettings";
 import { sensorSettings } from "./sensors/sensorSettings";
-
-/** A controller that holds these settings, and refuses what `refuses` picks. */
-const holding = (settings: unknown, refuses?: (call: JsonObject) => boolean) => {
-  const sent: JsonObject[] = [];
-  const handleTwoWayDeviceRPCRequest = async (_: string, { method, params }: RpcRequest) => {
-    if (method === "getConfig") return settings;
-    const call = JSON.parse(JSON.stringify(params)) as JsonObject;
-    sent.push(call);
-    return refuses?.(call) ? { status: "error" } : { status: null };
-  };
-  const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) };
-  return { rpc: new ConfigRpc({ client } as never, "device"), sent };
-};
 
 const unscaled = { samples: 0, polling_interval: 0, min_raw: 0, max_raw: 0, min_scaled: 0, max_scaled: 0 };
 

@@ -28,7 +28,11 @@ function BridgeCards({ of }: { of: Settings }) {
       {"running" in of.values && (
         <ConfigCard
           title={S.dinStatus}
-          subtitle={<span style={{ color: Ks.ink(color) }}>{bridgeStatus(of.values)}</span>}
+          subtitle={
+            <span style={{ display: "block", color: Ks.ink(color), textWrap: "balance" }}>
+              {bridgeStatus(of.values)}
+            </span>
+          }
           icon={TrafficIcon}
           color={color}
         />

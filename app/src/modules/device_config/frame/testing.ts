@@ -11,3 +11,15 @@ export function controllerAnswering(answer: (params: JsonObject) => unknown) {
   const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) };
   return { rpc: new ConfigRpc({ client } as never, "controller"), asked };
 }
+
+/** One that holds these settings, and refuses what `refuses` picks. `sent` holds every call but the reads. */
+export function holding(settings: unknown, refuses?: (call: JsonObject) => boolean) {
+  const sent: JsonObject[] = [];
+  const { rpc } = controllerAnswering((params) => {
+    if ("section" in params && !("data" in params)) return settings;
+    const call = JSON.parse(JSON.stringify(params)) as JsonObject;
+    sent.push(call);
+    return refuses?.(call) ? { status: "error" } : { status: null };
+  });
+  return { rpc, sent };
+}

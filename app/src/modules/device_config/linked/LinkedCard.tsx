@@ -1,11 +1,11 @@
 import KeyIcon from "~icons/material-symbols/key-outline-rounded";
-import { Ks, KsFieldRow, KsNote } from "@/config/themes";
+import { Ks, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CfgAddress, CfgPort } from "../fields/addressFields";
 import { ConfigCard } from "../fields/ConfigCard";
 import type { Slot } from "../fields/Settings";
 import { cfgOn, cfgStr } from "../frame/values";
-import { ClearButton } from "../neighbours/ClearButton";
+import { AddressLine } from "../neighbours/AddressLine";
 import { usualPort } from "./findLinkable";
 import { longestName } from "./linkedSettings";
 
@@ -23,12 +23,11 @@ export const LinkedCard = ({ slot }: { slot: Slot }) => (
     named={longestName}
     nameHint={S.dvDeviceName}
     switched={{ otherwise: true }}
-    trailing={<ClearButton onClick={() => slot.set({ name: "", ip: "", token: null })} />}
   >
-    <KsFieldRow>
+    <AddressLine onClear={() => slot.set({ name: "", ip: "", token: null })}>
       <CfgAddress of={slot} name="ip" label={S.dinAddr} placeholder="192.168.1.60" maxLength={15} />
       <CfgPort of={slot} name="port" label={S.dcPort} otherwise={usualPort} />
-    </KsFieldRow>
+    </AddressLine>
     <KsNote icon={KeyIcon} {...tokenNote(slot)} />
   </ConfigCard>
 );

@@ -1,8 +1,8 @@
 import BuildingIcon from "~icons/material-symbols/home-work-outline-rounded";
-import { Ks, KsFieldRow } from "@/config/themes";
+import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CfgAddress, CfgExact, CfgPort } from "../fields/addressFields";
-import { ConfigCard } from "../fields/ConfigCard";
+import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
 import { CfgSwitch } from "../fields/fields";
 import { settingsOf, type Settings } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
@@ -22,11 +22,10 @@ const MiniserverCard = ({ of }: { of: Settings }) => (
   <ConfigCard title={S.dinMiniserverLink} icon={BuildingIcon} color={Ks.palette.success}>
     <CfgSwitch of={of} name="loxone_server_enable" label={S.dinServer} />
     <CfgSwitch of={of} name="loxone_client_enable" label={S.dinClient} />
+    <ConfigDivider />
     <CfgAddress of={of} name="loxone_address" label={S.dinMiniserverAddress} placeholder="192.168.1.77" />
-    <KsFieldRow least={5.5}>
-      <CfgPort of={of} name="loxone_port" label={S.dinMiniserverPort} />
-      <CfgPort of={of} name="local_port" label={S.dinLocalPort} />
-      <CfgExact of={of} name="delimiter" label={S.dinDelimiter} maxLength={4} />
-    </KsFieldRow>
+    <CfgPort of={of} name="loxone_port" label={S.dinMiniserverPort} />
+    <CfgPort of={of} name="local_port" label={S.dinLocalPort} />
+    <CfgExact of={of} name="delimiter" label={S.dinDelimiter} maxLength={4} />
   </ConfigCard>
 );

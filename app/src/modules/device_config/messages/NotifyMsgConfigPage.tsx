@@ -31,7 +31,7 @@ const MessageCard = ({ message }: { message: Slot }) => (
     of={message}
     title={`#${message.number}`}
     badge={`#${message.number}`}
-    color={severityColors[clamp(cfgInt(message.values["severity"]), 0, 2)]!}
+    color={severityColors[clamp(cfgInt(message.values["severity"]), 0, 2)]}
     named={63}
     nameKey="text"
     nameHint={S.dmsMessageText}

@@ -79,11 +79,11 @@ export function FindButton<Found extends Neighbour>(props: Props<Found>) {
             <>
               {full && <KsNote boxed color={Ks.palette.warning} text={full} />}
               <KsGroup>
-                {all.map((found, at) => {
+                {all.map((found) => {
                   const isOffered = !full && !isTaken(found);
                   return (
                     <KsRow
-                      key={at}
+                      key={`${found.name} ${found.where}`}
                       title={found.name}
                       subtitle={<bdi dir="ltr">{found.where}</bdi>}
                       icon={sheet.icon}

@@ -1,7 +1,7 @@
 import NetworkIcon from "~icons/material-symbols/lan-outline-rounded";
 import { S } from "@/generated/S";
 import { CfgAddress, CfgPort } from "../fields/addressFields";
-import { ConfigCard } from "../fields/ConfigCard";
+import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
 import { CfgSwitch } from "../fields/fields";
 import type { Settings } from "../fields/Settings";
 import { cfgOn } from "../frame/values";
@@ -9,6 +9,7 @@ import { cfgOn } from "../frame/values";
 export const RawSocketsCard = ({ of }: { of: Settings }) => (
   <ConfigCard title={S.dprRaw} icon={NetworkIcon}>
     <Sockets of={of} kind="tcp" server={S.dprTcpServer} port={S.dprTcpServerPort} client={S.dprTcpClient} />
+    <ConfigDivider />
     <Sockets of={of} kind="udp" server={S.dprUdpServer} port={S.dprUdpServerPort} client={S.dprUdpClient} />
   </ConfigCard>
 );

@@ -12,8 +12,8 @@ export function PageAclConfigPage() {
   return (
     <ConfigScaffold form={form} title={S.dhbPages} hint={hint}>
       {({ shown }) =>
-        optionalPages().map(({ pages, ...group }, at) => (
-          <ConfigCard key={at} {...group}>
+        optionalPages().map(({ pages, ...group }) => (
+          <ConfigCard key={group.color} {...group}>
             <KsFilterChips<string>
               wrap
               label={S.dhbPages}

@@ -12,7 +12,7 @@ import { whyNotRead } from "../frame/configWording";
 import { useConfigRpc } from "../frame/useConfigDevice";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgStr } from "../frame/values";
-import { ClearButton } from "../neighbours/ClearButton";
+import { AddressLine } from "../neighbours/AddressLine";
 import { FindButton } from "../neighbours/FindButton";
 import { longestName, scanForLights, withLight, wledSettings } from "./wledSettings";
 
@@ -73,8 +73,9 @@ const LightCard = ({ light }: { light: Slot }) => (
     color={Ks.palette.warning}
     named={longestName}
     switched={{ otherwise: true }}
-    trailing={<ClearButton onClick={() => light.set({ name: "", host: "" })} />}
   >
-    <CfgAddress of={light} name="host" label={S.dinAddr} placeholder="192.168.1.50" maxLength={39} />
+    <AddressLine onClear={() => light.set({ name: "", host: "" })}>
+      <CfgAddress of={light} name="host" label={S.dinAddr} placeholder="192.168.1.50" maxLength={39} />
+    </AddressLine>
   </ConfigCard>
 );
