@@ -115,7 +115,10 @@ test("a server in trouble at the start is told of once", async ({ page, simulato
   await expect(page.getByText("My dashboards")).toBeVisible();
   simulator.trouble.requests({ status: 500 });
   await page.reload();
-  await page.getByRole("alertdialog", { name: "Fatal error" }).getByRole("button").click();
+  await page
+    .getByRole("alertdialog", { name: "Fatal error" })
+    .getByRole("button", { name: "Cancel" })
+    .click();
   await expect(page.getByText("Last known at")).toBeVisible();
   expect(await page.getByText("Something went wrong", { exact: true }).count()).toBe(0);
 });
