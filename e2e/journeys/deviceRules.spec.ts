@@ -15,6 +15,7 @@ const add = async (page: Page, to: string, kind: string) => {
 const choose = async (page: Page, rule: string, entry: string) => {
   await button(page, `More options: ${rule}`).click();
   await button(page, entry).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 };
 
 test("a rule added from the second page takes the lowest free slot, runs, and is deleted", async ({

@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef, useState } from "react";
+import { useId, useRef, useState } from "react";
 import { fieldsAreValid, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
@@ -7,6 +7,7 @@ import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import type { ConfigRpc, Written } from "./ConfigRpc";
 import { whyNotSaved } from "./configWording";
 import { useConfigRpc } from "./useConfigDevice";
+import { useIsOpen } from "./useIsOpen";
 
 interface Options<Draft> {
   /** Which of a page's tables it is, where there are several. Another one is read anew, and the edits go. */
@@ -78,11 +79,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
+  const isOpen = useIsOpen();
   const save = async () => {
     if (!shown || running.current || !fieldsAreValid()) return;
     running.current = true;

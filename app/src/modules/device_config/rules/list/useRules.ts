@@ -1,4 +1,3 @@
-import { useEffect, useRef } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
@@ -8,6 +7,7 @@ import { pathTo } from "@/utils/paths";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
+import { useIsOpen } from "../../frame/useIsOpen";
 import { RuleApi, usualSlots, type RuleCommand } from "../RuleApi";
 
 interface Order {
@@ -62,16 +62,11 @@ export function useRules() {
   const edit = (slot: number) =>
     navigateTo(pathTo("/devices/device/:id/config/rules/:slot", { id: rpc.deviceId, slot: String(slot) }));
 
-  // The search can take a while, and must not pull back somebody who has gone elsewhere.
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
+  const isOpen = useIsOpen();
   const add = useAction({
     async run() {
       const slot = await RuleApi.freeSlot(rpc, total);
-      if (slot !== undefined && isShown.current) edit(slot);
+      if (slot !== undefined && isOpen.current) edit(slot);
       return slot;
     },
     done: (slot) => (slot === undefined ? S.difSlotsFull : undefined),

@@ -1,0 +1,11 @@
+import { useEffect, useRef } from "react";
+
+/** Whether the page is still there. A device can take long to answer, and people go elsewhere meanwhile. */
+export function useIsOpen(): { readonly current: boolean } {
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+  return isOpen;
+}
