@@ -49,7 +49,7 @@ try {
     1000 *
     (await devtools.send("Performance.getMetrics")).metrics.find(({ name }) => name === "TaskDuration")!
       .value;
-  const timeKeys = async (what: string, field: Locator) => {
+  const timeKeys = async (what: string, field: Locator, aim = "under 16") => {
     await field.click();
     await page.waitForTimeout(1000);
     const times: number[] = [];
@@ -63,11 +63,20 @@ try {
       `that rule, all work for a key in ${what} (median)`,
       times.toSorted((a, b) => a - b)[10]!,
       "ms",
-      "under 16",
+      aim,
     );
   };
   await timeKeys("its name", page.getByLabel("Name"));
   await timeKeys("a threshold", page.getByLabel("Threshold").first());
+
+  // What the browser itself spends on a key.
+  await page.evaluate(() =>
+    document.body.insertAdjacentHTML(
+      "afterbegin",
+      '<input id="bare" style="position:fixed;top:40%;z-index:99">',
+    ),
+  );
+  await timeKeys("a bare field outside the app", page.locator("#bare"), "");
 } finally {
   await close();
   await simulator.stop();

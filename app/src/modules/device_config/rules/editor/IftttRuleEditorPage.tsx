@@ -1,30 +1,33 @@
+import { memo } from "react";
 import { useParams } from "react-router";
 import RuleIcon from "~icons/material-symbols/account-tree-outline-rounded";
 import { S } from "@/generated/S";
+import { useSteady } from "@/utils/useSteady";
 import { ConfigCard } from "../../fields/ConfigCard";
 import { CfgNumber, CfgSelect } from "../../fields/fields";
-import { settingsOf, within, type Settings } from "../../fields/Settings";
+import { settingsOf, within } from "../../fields/Settings";
 import { ConfigScaffold } from "../../frame/ConfigScaffold";
 import { cfgInt } from "../../frame/values";
 import { ItemSection } from "./ItemSection";
 import { ruleSections } from "./ruleSections";
-import { useRuleEditor } from "./useRuleEditor";
+import { useRuleEditor, type ChangeRule, type RuleDraft } from "./useRuleEditor";
 
 export function IftttRuleEditorPage() {
   const slot = cfgInt(useParams()["slot"]);
   const form = useRuleEditor(slot);
+  const change = useSteady(form.change);
   return (
     <ConfigScaffold form={form} title={S.difRuleTitle(slot)} saveLabel={S.difSaveRule}>
       {(rule) => (
         <>
-          <RuleSettings rule={settingsOf(rule.settings, within(form.change, "settings"))} />
-          {ruleSections(rule).map(({ list, ...section }) => (
+          <RuleSettings values={rule.settings} change={change} />
+          {ruleSections(rule).map((section) => (
             <ItemSection
-              key={list}
+              key={section.list}
               {...section}
-              items={rule[list]}
+              items={rule[section.list]}
               sources={rule.sources}
-              onChange={within(form.change, list)}
+              change={change}
             />
           ))}
         </>
@@ -33,10 +36,23 @@ export function IftttRuleEditorPage() {
   );
 }
 
-const RuleSettings = ({ rule }: { rule: Settings }) => (
-  <ConfigCard of={rule} icon={RuleIcon} title={S.difRuleCard} named={19} switched={{ label: S.difOn }}>
-    <CfgSelect of={rule} name="relation" label={S.difRelation} options={[S.difAnyOr, S.difAllAnd]} />
-    <CfgSelect of={rule} name="scenario_mode" label={S.difFire} options={[S.difOnChange, S.difContinuous]} />
-    <CfgNumber of={rule} name="cooldown_s" label={S.difCooldown} otherwise={0} min={0} />
-  </ConfigCard>
-);
+interface Props {
+  values: RuleDraft["settings"];
+  change: ChangeRule;
+}
+
+const RuleSettings = memo(function RuleSettings({ values, change }: Props) {
+  const rule = settingsOf(values, within(change, "settings"));
+  return (
+    <ConfigCard of={rule} icon={RuleIcon} title={S.difRuleCard} named={19} switched={{ label: S.difOn }}>
+      <CfgSelect of={rule} name="relation" label={S.difRelation} options={[S.difAnyOr, S.difAllAnd]} />
+      <CfgSelect
+        of={rule}
+        name="scenario_mode"
+        label={S.difFire}
+        options={[S.difOnChange, S.difContinuous]}
+      />
+      <CfgNumber of={rule} name="cooldown_s" label={S.difCooldown} otherwise={0} min={0} />
+    </ConfigCard>
+  );
+});

@@ -1,25 +1,28 @@
 import type { JsonObject } from "@kestrin/client";
-import type { CSSProperties } from "react";
+import { memo, type CSSProperties } from "react";
 import AddIcon from "~icons/material-symbols/add-circle-outline-rounded";
 import { Ks, KsCard, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSteady } from "@/utils/useSteady";
+import { within } from "../../fields/Settings";
 import { itemOf, type RuleItem } from "../Rule";
 import { isOffered, type Sources } from "../sources";
 import styles from "./editor.module.css";
 import { ItemCard } from "./ItemCard";
 import { pickKind } from "./pickKind";
 import type { RuleSection } from "./ruleSections";
+import type { ChangeRule } from "./useRuleEditor";
 
 interface Props extends RuleSection {
   items: readonly RuleItem[];
   sources: Sources;
-  onChange: (change: (items: readonly RuleItem[]) => readonly RuleItem[]) => void;
+  change: ChangeRule;
 }
 
 /** IF, THEN or ELSE with its items. */
-export function ItemSection({ items, sources, onChange, ...section }: Props) {
-  const { label, color, kinds, most, addTitle, joiner, hint } = section;
+export const ItemSection = memo(function ItemSection({ items, sources, change, ...section }: Props) {
+  const { list, label, color, kinds, most, addTitle, joiner, hint } = section;
+  const onChange = within(change, list);
   const set = useSteady((uid: number, changed: JsonObject) =>
     onChange((all) =>
       all.map((item) => (item.uid === uid ? { ...item, values: { ...item.values, ...changed } } : item)),
@@ -66,4 +69,4 @@ export function ItemSection({ items, sources, onChange, ...section }: Props) {
       </section>
     </KsCard>
   );
-}
+});

@@ -9,6 +9,7 @@ import { mostActions, mostConditions } from "../sources";
 import type { RuleDraft } from "./useRuleEditor";
 
 export interface RuleSection {
+  readonly list: ItemList;
   readonly label: string;
   readonly color: string;
   readonly kinds: () => ItemKind[];
@@ -20,7 +21,7 @@ export interface RuleSection {
   readonly hint?: string;
 }
 
-export const ruleSections = ({ sources, settings }: RuleDraft): (RuleSection & { list: ItemList })[] => {
+export const ruleSections = ({ sources, settings }: RuleDraft): RuleSection[] => {
   const actions = { kinds: actionKinds, most: mostActions(sources), addTitle: S.difAddAction };
   return [
     {

@@ -12,6 +12,8 @@ export interface RuleDraft extends Rule {
   readonly sources: Sources;
 }
 
+export type ChangeRule = (change: (rule: RuleDraft) => RuleDraft) => void;
+
 export function useRuleEditor(slot: number) {
   const id = useDeviceId();
   return useConfigForm<RuleDraft>({

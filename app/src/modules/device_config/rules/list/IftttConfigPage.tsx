@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import RulesIcon from "~icons/material-symbols/account-tree-outline-rounded";
 import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -13,6 +14,8 @@ import { useRules } from "./useRules";
 export function IftttConfigPage() {
   const rules = useRules();
   const { list, add, isBusy } = rules;
+  // Nearly every visit goes on to the editor, which can arrive while the device is asked.
+  useEffect(() => void import("../editor/IftttRuleEditorPage").catch(() => undefined), []);
   return (
     <KsPage
       title={S.difTitle}

@@ -32,7 +32,9 @@ export function RuleCard({ rule, rules: { order, edit, isBusy } }: { rule: RuleS
           <h2>
             <bdi>{name}</bdi>
           </h2>
-          <p>{ruleCounts(rule)}</p>
+          <p>
+            <bdi>{ruleCounts(rule)}</bdi>
+          </p>
         </div>
         <KsSwitch
           semanticLabel={name}
