@@ -38,7 +38,6 @@ export function ExtDevConfigPage() {
             ))}
           <CardButtons>
             <FindButton
-              look="tinted"
               icon={LinkIcon}
               find={(signal) => findLinkable(services, id, signal)}
               sheet={{

@@ -26,6 +26,6 @@ const MiniserverCard = ({ of }: { of: Settings }) => (
     <CfgAddress of={of} name="loxone_address" label={S.dinMiniserverAddress} placeholder="192.168.1.77" />
     <CfgPort of={of} name="loxone_port" label={S.dinMiniserverPort} />
     <CfgPort of={of} name="local_port" label={S.dinLocalPort} />
-    <CfgExact of={of} name="delimiter" label={S.dinDelimiter} maxLength={4} />
+    <CfgExact of={of} name="delimiter" label={S.dinDelimiter} maxLength={4} size={6} />
   </ConfigCard>
 );

@@ -1,6 +1,6 @@
 import CableIcon from "~icons/material-symbols/cable-rounded";
 import PlugIcon from "~icons/material-symbols/usb-rounded";
-import { Ks, KsFieldRow } from "@/config/themes";
+import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { baudRates } from "../fields/baudRates";
 import { CfgNumber, CfgSelect } from "../fields/fields";
@@ -47,10 +47,8 @@ const parities = () => [
 const SerialLine = ({ of, port }: { of: Settings; port: "rs485" | "rs232" }) => (
   <>
     <CfgSelect of={of} name={`${port}_baud`} label={S.dcBaud} options={baudRates} otherwise={9600} />
-    <KsFieldRow least={5.5}>
-      <CfgSelect of={of} name={`${port}_databit`} label={S.dcDataBits} options={dataBits} otherwise={3} />
-      <CfgSelect of={of} name={`${port}_stopbit`} label={S.dcStopBits} options={stopBits} otherwise={1} />
-      <CfgSelect of={of} name={`${port}_parity`} label={S.dcParity} options={parities()} />
-    </KsFieldRow>
+    <CfgSelect of={of} name={`${port}_databit`} label={S.dcDataBits} options={dataBits} otherwise={3} />
+    <CfgSelect of={of} name={`${port}_stopbit`} label={S.dcStopBits} options={stopBits} otherwise={1} />
+    <CfgSelect of={of} name={`${port}_parity`} label={S.dcParity} options={parities()} />
   </>
 );

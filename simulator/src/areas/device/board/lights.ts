@@ -45,7 +45,8 @@ const strip = ({ clock, since, changed }: Circuit) => {
 /** LED strips behind the board: "light1"… reports the brightness in percent, 0 when off. */
 export function lights(circuit: Circuit, names: readonly string[], wattsEach: number) {
   const strips = names.map(() => strip(circuit));
-  const of = ({ id }: Params) => strips[whole(id) - 1];
+  const bySlot = new Map(strips.map((one, at) => [at + 1, one]));
+  const of = ({ id }: Params) => bySlot.get(whole(id));
   const installed = names.map((name, at) => ({ name, host: `192.168.1.${60 + at}` }));
   let devices: Params[] = installed.map((light, at) => ({ id: at + 1, ...light, enable: 1 }));
 
@@ -53,7 +54,10 @@ export function lights(circuit: Circuit, names: readonly string[], wattsEach: nu
     info: { wled: 1 },
     signals: Object.fromEntries(strips.map(({ brightness }, at) => [`light${at + 1}`, brightness])),
     commands: {
-      getWled: () => ({ ...done, wled: names.map((name, at) => ({ id: at + 1, name })) }),
+      getWled: () => ({
+        ...done,
+        wled: devices.filter(({ enable }) => enable === 1).map(({ id, name }) => ({ id, name })),
+      }),
       getWledState: (params) => (of(params) ? { ...done, ...of(params)!.state } : refused("No such light")),
       setWled(params) {
         const light = of(params);
@@ -70,6 +74,7 @@ export function lights(circuit: Circuit, names: readonly string[], wattsEach: nu
         read: () => ({ total: 8, devices }),
         write(data) {
           devices = filledSlots(data, "host");
+          for (const slot of devices) if (!of(slot)) bySlot.set(whole(slot.id), strip(circuit));
         },
       },
     },
