@@ -30,6 +30,13 @@ test("what rules can use follows a rename", () => {
   expect(controller().settings("ifttt_source")).toMatchObject({ sources: { energy_names: ["Belt"] } });
 });
 
+test("the dock controller has something of every kind for its rules", () => {
+  const { sources } = at.simulator.world.devices.named("KC8-1002")!.settings("ifttt_source") as {
+    sources: object;
+  };
+  expect(Object.entries(sources).filter(([, count]) => count === 0)).toEqual([]);
+});
+
 test("a formula works only while the station that it names answers", () => {
   const result = (slave: number) => {
     write("gmod", { rows: [{ id: 1, enable: 1, slave }] });
