@@ -1,6 +1,21 @@
-import { useCallback, useMemo, useSyncExternalStore } from "react";
+import { use, useCallback, useMemo, useSyncExternalStore } from "react";
 import type { AppLive } from "./AppLive";
 import type { AppReading } from "./Channel";
+import { InSight, type TileSight } from "./TileSight";
+
+/** A tile far from the screen catches up when it comes near. Only its first value is drawn wherever it is. */
+export const listenInSight = (live: AppLive, key: string, sight: TileSight | undefined, draw: () => void) => {
+  let isEmpty = live.reading(key) === undefined;
+  const stop = live.listen(key, () => {
+    if (sight && !isEmpty) sight.show(draw);
+    else draw();
+    isEmpty = false;
+  });
+  return () => {
+    stop();
+    sight?.forget(draw);
+  };
+};
 
 /** What `select` makes of a reading. The view draws again only when that changes, so it must be a plain value. */
 export const useReadingAs = <T>(
@@ -8,9 +23,11 @@ export const useReadingAs = <T>(
   key: string | undefined,
   select: (reading: AppReading | undefined) => T,
 ): T => {
+  const sight = use(InSight);
   const listen = useCallback(
-    (listener: () => void) => (key === undefined ? () => undefined : live.listen(key, listener)),
-    [live, key],
+    (listener: () => void) =>
+      key === undefined ? () => undefined : listenInSight(live, key, sight, listener),
+    [live, key, sight],
   );
   return useSyncExternalStore(listen, () => select(live.reading(key)));
 };
@@ -21,11 +38,11 @@ export const useReading = (live: AppLive, key: string | undefined): AppReading |
 
 type Keys = readonly (string | undefined)[];
 
-const readingsOf = (live: AppLive, keys: Keys) => {
+const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined) => {
   let last = keys.map((key) => live.reading(key));
   return {
     listen(this: void, listener: () => void) {
-      const stops = keys.map((key) => key && live.listen(key, listener));
+      const stops = keys.map((key) => key && listenInSight(live, key, sight, listener));
       return () => stops.forEach((stop) => stop && stop());
     },
     read(this: void) {
@@ -38,7 +55,11 @@ const readingsOf = (live: AppLive, keys: Keys) => {
 
 /** The same for the rows, pins or series of one tile, in the order of the keys. */
 export const useReadings = (live: AppLive, keys: Keys): readonly (AppReading | undefined)[] => {
+  const sight = use(InSight);
   const written = JSON.stringify(keys.map((key) => key ?? ""));
-  const { listen, read } = useMemo(() => readingsOf(live, JSON.parse(written) as string[]), [live, written]);
+  const { listen, read } = useMemo(
+    () => readingsOf(live, JSON.parse(written) as string[], sight),
+    [live, written, sight],
+  );
   return useSyncExternalStore(listen, read);
 };

@@ -1,4 +1,4 @@
-import { memo } from "react";
+import { memo, type CSSProperties } from "react";
 import { S } from "@/generated/S";
 import type { AppBox } from "../layout/AppBox";
 import type { TileProps } from "../tiles/TileProps";
@@ -13,6 +13,23 @@ export interface Laid {
 }
 
 const alone = (box: AppBox): Laid => ({ box, route: pipeRoute({ ...box, isPipe: true }) });
+
+const percent = (cells: number, of: number) => `${(100 * cells) / of}%`;
+
+/** A strip of dashes for each straight stretch. The compositor moves those alone, unlike the dashes of a stroke. */
+const Flow = ({ box, route }: Laid) =>
+  route.slice(1).map(([toX, toY], place) => {
+    const [x, y] = route[place]!;
+    const style = {
+      left: percent(Math.min(x, toX) - box.x, box.w),
+      top: percent(Math.min(y, toY) - box.y, box.h),
+      "--length": y === toY ? percent(Math.abs(toX - x), box.w) : percent(Math.abs(toY - y), box.h),
+      "--along": `${Math.sign(toX - x)}`,
+      "--down": `${Math.sign(toY - y)}`,
+    } as CSSProperties;
+    const stretch = `${x} ${y} ${toX} ${toY}`;
+    return <span key={stretch} className={styles.flow} data-upright={y !== toY || undefined} style={style} />;
+  });
 
 /** A pipe whose content moves while its channel is on. In a drawing it reaches beyond its box. */
 export const AppPipeTile = memo(({ widget, live, laid }: TileProps & { laid?: Laid }) => {
@@ -35,8 +52,8 @@ export const AppPipeTile = memo(({ widget, live, laid }: TileProps & { laid?: La
       </svg>
       <svg {...cells}>
         <path className={styles.bore} d={d} />
-        <path className={styles.flow} d={d} />
       </svg>
+      <Flow box={box} route={route} />
       {widget.style.label && <bdi>{widget.style.label}</bdi>}
     </figure>
   );

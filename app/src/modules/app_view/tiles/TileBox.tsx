@@ -1,11 +1,13 @@
 import { memo, type CSSProperties } from "react";
 import { AppKind } from "../kinds/AppKind";
 import { appDrawsNatively } from "../kinds/kindGroups";
+import { InSight } from "../live/TileSight";
 import { AppLinked } from "./AppLinked";
 import { AppNativeTile } from "./AppNativeTile";
 import { AppIsland } from "./island/AppIsland";
 import styles from "./TileBox.module.css";
 import type { TileProps } from "./TileProps";
+import { useTileSight } from "./useTileSight";
 
 const Face = memo((props: TileProps) => {
   const { widget, nav } = props;
@@ -24,13 +26,19 @@ const Face = memo((props: TileProps) => {
  * Any widget in a box, with the gap that it keeps from its neighbours (`--tile-gap`). The box has no size of its
  * own: `style` or a grid gives it one.
  */
-export const TileBox = ({ style, ...props }: TileProps & { style?: CSSProperties }) => (
-  <div
-    className={styles.box}
-    style={style}
-    data-widget={props.widget.id}
-    data-edge-to-edge={AppKind.get(props.widget.type)?.isEdgeToEdge || undefined}
-  >
-    <Face {...props} />
-  </div>
-);
+export const TileBox = ({ style, ...props }: TileProps & { style?: CSSProperties }) => {
+  const [box, sight] = useTileSight();
+  return (
+    <div
+      ref={box}
+      className={styles.box}
+      style={style}
+      data-widget={props.widget.id}
+      data-edge-to-edge={AppKind.get(props.widget.type)?.isEdgeToEdge || undefined}
+    >
+      <InSight value={sight}>
+        <Face {...props} />
+      </InSight>
+    </div>
+  );
+};

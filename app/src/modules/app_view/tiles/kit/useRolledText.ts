@@ -1,13 +1,9 @@
-import { useEffect, useLayoutEffect, useRef } from "react";
+import { use, useLayoutEffect, useRef } from "react";
 import { KsMotion } from "@/config/themes";
+import { InSight } from "../../live/TileSight";
 import { noValue } from "../../values/formats";
 import styles from "./AppFigure.module.css";
 import { hasFallen, runsOf } from "./roll";
-
-const inView = new WeakSet<Element>();
-const observer = new IntersectionObserver((entries) => {
-  for (const { target, isIntersecting } of entries) inView[isIntersecting ? "add" : "delete"](target);
-});
 
 /** Into the node that is there: a new one would have the engine ask every `:has` of the page again. */
 const write = (element: HTMLElement, text: string) => {
@@ -36,19 +32,14 @@ const roll = (element: HTMLElement, from: string, to: string) => {
  */
 export const useRolledText = (text: string, still = false) => {
   const ref = useRef<HTMLElement>(null);
-  useEffect(() => {
-    const element = ref.current!;
-    observer.observe(element);
-    return () => observer.unobserve(element);
-  }, []);
-
+  const sight = use(InSight);
   useLayoutEffect(() => {
     const element = ref.current!;
     const before = element.textContent;
     if (before === text) return;
     const isChange = ![before, text].some((shown) => shown === "" || shown === noValue);
-    if (isChange && !still && inView.has(element) && !KsMotion.still()) roll(element, before, text);
+    if (isChange && !still && sight?.moves !== false && !KsMotion.still()) roll(element, before, text);
     else write(element, text);
-  }, [text, still]);
+  }, [text, still, sight]);
   return ref;
 };

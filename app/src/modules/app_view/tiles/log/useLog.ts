@@ -1,8 +1,10 @@
-import { useEffect, useId, useMemo, useState, useSyncExternalStore } from "react";
+import { use, useEffect, useId, useMemo, useState, useSyncExternalStore } from "react";
 import { useLoad } from "@/core/data/useLoad";
 import type { AppWidget } from "../../design/AppWidget";
 import type { AppLive } from "../../live/AppLive";
 import type { AppReading } from "../../live/Channel";
+import { InSight } from "../../live/TileSight";
+import { listenInSight } from "../../live/useReading";
 import { fromWire, readText } from "../../values/codec";
 import { numberOrNull } from "../../values/numbers";
 import { mostLinesOf } from "../text/textWording";
@@ -13,6 +15,7 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
   const { bind, opts } = widget;
   const [most, hours] = [mostLinesOf(widget, 500), numberOrNull(opts["hours"]) || 1];
   const book = useMemo(() => new LogBook(most), [most]);
+  const sight = use(InSight);
   const [isPaused, setPaused] = useState(false);
   useEffect(() => book.pause(isPaused), [book, isPaused]);
 
@@ -23,9 +26,9 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
     if (newest) add(newest);
     book.publish();
     // Every line is taken, but drawn only as often as the page draws readings.
-    const stops = [live.hearEach(bind.key, add), live.listen(bind.key, () => book.publish())];
+    const stops = [live.hearEach(bind.key, add), listenInSight(live, bind.key, sight, () => book.publish())];
     return () => stops.forEach((stop) => stop());
-  }, [book, live, bind]);
+  }, [book, live, bind, sight]);
 
   const history = useLoad({
     // Each tile reads its own: an older read would leave a gap before the first live line.

@@ -8,7 +8,7 @@ export const AppLiquid = ({ level, children }: { level: number; children: ReactN
     <span className={styles.words}>{children}</span>
     <span className={styles.behind} />
     <span className={styles.water} aria-hidden>
-      {children}
+      <span className={styles.words}>{children}</span>
     </span>
   </AppEased>
 );

@@ -1,0 +1,71 @@
+import { createContext } from "react";
+
+/** Changes of one tile that are told together count as one. */
+const together = 50;
+/** A figure that changes sooner than this would never finish its roll. */
+const leastRest = 400;
+/** With more tiles than this changing in a second, an eye follows none of them. */
+const mostMoving = 8;
+
+/** When the last few tiles in view changed, oldest first. */
+const lastChanges: number[] = [];
+
+/**
+ * What people can see of one tile, which decides what a reading may cost there: far from the screen it isn't drawn,
+ * out of view or in a crowd of changes it is drawn without motion.
+ */
+export class TileSight {
+  readonly #waiting = new Set<() => void>();
+  readonly #onHurry: ((isHurried: boolean) => void) | undefined;
+  #isNear = true;
+  #isInView = false;
+  #isHurried = false;
+  #changedAt = -Infinity;
+
+  constructor(onHurry?: (isHurried: boolean) => void) {
+    this.#onHurry = onHurry;
+  }
+
+  /** Whether a change should roll or glide now. */
+  get moves(): boolean {
+    return this.#isInView && !this.#isHurried;
+  }
+
+  setInView(isInView: boolean) {
+    this.#isInView = isInView;
+  }
+
+  setNear(isNear: boolean) {
+    this.#isNear = isNear;
+    if (!isNear) return;
+    const waiting = [...this.#waiting];
+    this.#waiting.clear();
+    for (const draw of waiting) draw();
+  }
+
+  /** Draws a change at once, or when the tile comes near again. */
+  show(draw: () => void) {
+    if (!this.#isNear) return void this.#waiting.add(draw);
+    if (this.#isInView) this.#count(performance.now());
+    draw();
+  }
+
+  forget(draw: () => void) {
+    this.#waiting.delete(draw);
+  }
+
+  #count(now: number) {
+    const rested = now - this.#changedAt;
+    if (rested < together) return;
+    this.#changedAt = now;
+    // One restless tile doesn't take the motion from its neighbours.
+    if (rested >= leastRest) lastChanges.push(now);
+    const isCrowded = lastChanges.length > mostMoving && now - (lastChanges.shift() ?? 0) < 1000;
+    const isHurried = rested < leastRest || isCrowded;
+    if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);
+    this.#isHurried = isHurried;
+  }
+}
+
+/** Outside a tile's box there is none, and every change is drawn. */
+export const InSight = createContext<TileSight | undefined>(undefined);
