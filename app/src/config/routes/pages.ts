@@ -5,6 +5,7 @@ import { alarmPages } from "@/modules/alarm/routes";
 import { activityPages } from "@/modules/activity/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
 import { automationPages } from "@/modules/automation/routes";
+import { companyPages } from "@/modules/company/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
 import { devicePages } from "@/modules/device/routes";
@@ -24,6 +25,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...activityPages,
   ...auditLogPages,
   ...automationPages,
+  ...companyPages,
   ...dashboardPages,
   ...devicePages,
   ...deviceConfigPages,

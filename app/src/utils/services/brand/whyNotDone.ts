@@ -18,6 +18,15 @@ export const whyNotDone = (error: unknown, fallback: string, { gone }: { gone?: 
   return (error.status ?? 0) >= 500 ? S.cmServerProblem : fallback;
 };
 
+/** The same, but a server that refused in words of its own has the say. */
+export const backendMessage = (error: unknown, fallback = S.cmSomethingWrong): string => {
+  const reply = error instanceof KestrinBackendException ? error.reply : {};
+  const isWorded =
+    error instanceof OrvantaError && !isConnectionError(error) && !error.message.startsWith("[");
+  const said = isWorded ? error.message : (reply["message"] ?? reply["error"]);
+  return typeof said === "string" && said.trim() ? said : whyNotDone(error, fallback);
+};
+
 /** A feature's sentences by the code of a refusal. One that needs the reply's details is a function of the reply. */
 export type Refusals = Readonly<Record<string, string | ((reply: JsonObject) => string)>>;
 

@@ -1,0 +1,163 @@
+import * as read from "@/utils/read";
+import { path, withQuery } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { FeatureCatalog } from "./access/FeatureCatalog";
+import { ActivityItem } from "./activity/ActivityItem";
+import { DataJob, type Deletion } from "./data/DataJob";
+import { DataOverview } from "./data/DataOverview";
+import { CompanySnapshot, InviteResult, type GivenRole, type Invitation } from "./people/Person";
+import { CompanyProfile, CompanySecurity, type ProfileChanges } from "./settings/CompanyProfile";
+import { SiteDashboard, SitesView } from "./sites/Site";
+
+type Backend = Pick<KestrinBackend, "get" | "post" | "put" | "patch" | "delete">;
+
+/** @public */
+export const companyKeys = {
+  people: ["company", "people"],
+  catalog: ["company", "catalog"],
+  activity: (category: string) => ["company", "activity", category],
+  data: ["company", "data"],
+  sites: ["company", "sites"],
+  siteDashboards: ["company", "siteDashboards"],
+  profile: ["company", "profile"],
+  security: ["company", "security"],
+} as const;
+
+/** The catalogue is the same for everybody, so it outlives a sign-out. */
+const catalogs = new WeakMap<Backend, FeatureCatalog>();
+
+const startJob = async (backend: Backend, job: object) =>
+  DataJob.fromJson(read.object(await backend.post("/api/company/data/jobs", job)));
+
+const wholeRange = ({ includeAlarms, includeHistory, confirm }: Deletion) => ({
+  range: "all",
+  includeAlarms,
+  includeHistory,
+  confirm,
+});
+
+/** @public */
+export const CompanyApi = {
+  // People and their access
+  people: async (backend: Backend) =>
+    CompanySnapshot.fromJson(read.object(await backend.get("/api/company/users"))),
+
+  async invite(
+    backend: Backend,
+    { email, firstName, lastName, role, sendActivationMail, siteId }: Invitation,
+  ) {
+    const names = { ...(firstName && { firstName }), ...(lastName && { lastName }) };
+    const body = { email, ...names, role, sendActivationMail, ...(siteId && { siteId }) };
+    return InviteResult.fromJson(read.object(await backend.post("/api/company/users", body)));
+  },
+
+  setRole: (backend: Backend, userId: string, role: GivenRole) =>
+    backend.patch(path`/api/company/users/${userId}/role`, { role }),
+
+  remove: (backend: Backend, userId: string) => backend.delete(path`/api/company/users/${userId}`),
+
+  transferOwnership: (backend: Backend, toUserId: string) =>
+    backend.post("/api/company/ownership", { toUserId }),
+
+  /** Whether there was anything to reset. */
+  resetTwoFactor: async (backend: Backend, userId: string) =>
+    read.object(await backend.post(path`/api/company/users/${userId}/two-factor/reset`, {}))["reset"] ===
+    true,
+
+  setEnabled: (backend: Backend, userId: string, enabled: boolean) =>
+    backend.patch(path`/api/company/users/${userId}/enabled`, { enabled }),
+
+  /** For somebody who has an account already, the link sets a new password. */
+  resendActivation: async (backend: Backend, userId: string) =>
+    InviteResult.fromJson(read.object(await backend.post(path`/api/company/users/${userId}/activation`))),
+
+  cancelInvitation: (backend: Backend, userId: string) =>
+    backend.delete(path`/api/company/users/${userId}/invitation`),
+
+  setPersonSites: (backend: Backend, userId: string, siteIds: readonly string[]) =>
+    backend.put(path`/api/company/users/${userId}/sites`, { siteIds }),
+
+  /** Gives the keys that the backend did not keep. */
+  async saveGrant(backend: Backend, userId: string, features: ReadonlySet<string>) {
+    const body = { features: [...features].toSorted() };
+    return read.texts(
+      read.object(await backend.put(path`/api/company/users/${userId}/grant`, body))["dropped"],
+    );
+  },
+
+  async catalog(backend: Backend) {
+    const catalog =
+      catalogs.get(backend) ??
+      FeatureCatalog.fromJson(read.object(await backend.get("/api/entitlements/catalog")));
+    catalogs.set(backend, catalog);
+    return catalog;
+  },
+
+  // Activity
+  async activity(backend: Backend, category: string, cursor?: string) {
+    const query = { category: category === "all" ? undefined : category, cursor, limit: 30 };
+    const reply = read.object(await backend.get(withQuery("/api/company/activity", query)));
+    const items = read.list(reply["items"]).map(read.object);
+    return {
+      items: items.map((item, index) => ActivityItem.fromJson(item, `${cursor ?? ""} ${index}`)),
+      next: read.text(reply["nextCursor"]),
+    };
+  },
+
+  // Stored data
+  data: async (backend: Backend) =>
+    DataOverview.fromJson(read.object(await backend.get("/api/company/data"))),
+
+  measure: (backend: Backend) => startJob(backend, { kind: "measure" }),
+
+  /** -1 is forever, null the plan's default. */
+  setCompanyRetention: (backend: Backend, days: number | null) =>
+    backend.put("/api/company/data/retention", { days }),
+
+  /** -1 is forever, null the same as the company. */
+  setDeviceRetention: (backend: Backend, deviceId: string, days: number | null) =>
+    backend.put(path`/api/company/data/devices/${deviceId}/retention`, { days }),
+
+  deleteDeviceData: (backend: Backend, deviceId: string, deletion: Deletion) =>
+    startJob(backend, { kind: "delete_device", deviceId, ...wholeRange(deletion) }),
+
+  deleteAllData: (backend: Backend, deletion: Deletion) =>
+    startJob(backend, { kind: "delete_all", ...wholeRange(deletion) }),
+
+  cancelJob: async (backend: Backend, id: string) =>
+    DataJob.fromJson(read.object(await backend.post(path`/api/company/data/jobs/${id}/cancel`, {}))),
+
+  // Sites
+  sites: async (backend: Backend) => SitesView.fromJson(read.object(await backend.get("/api/company/sites"))),
+
+  createSite: (backend: Backend, name: string) => backend.post("/api/company/sites", { name }),
+
+  renameSite: (backend: Backend, siteId: string, name: string) =>
+    backend.patch(path`/api/company/sites/${siteId}`, { name }),
+
+  deleteSite: (backend: Backend, siteId: string) => backend.delete(path`/api/company/sites/${siteId}`),
+
+  moveDevice: (backend: Backend, deviceId: string, toSiteId: string) =>
+    backend.post("/api/company/sites/devices/move", { deviceId, toSiteId }),
+
+  async siteDashboards(backend: Backend) {
+    const reply = read.object(await backend.get("/api/company/sites/dashboards"));
+    return read.list(reply["dashboards"]).map(read.object).map(SiteDashboard.fromJson);
+  },
+
+  shareDashboard: (backend: Backend, dashboardId: string, siteIds: readonly string[]) =>
+    backend.put(path`/api/company/sites/dashboards/${dashboardId}`, { siteIds }),
+
+  // Settings
+  security: async (backend: Backend) =>
+    CompanySecurity.fromJson(read.object(await backend.get("/api/company/security"))),
+
+  setRequire2fa: async (backend: Backend, require2fa: boolean) =>
+    CompanySecurity.fromJson(read.object(await backend.put("/api/company/security", { require2fa }))),
+
+  profile: async (backend: Backend) =>
+    CompanyProfile.fromJson(read.object(await backend.get("/api/company/profile"))),
+
+  saveProfile: async (backend: Backend, changes: ProfileChanges) =>
+    CompanyProfile.fromJson(read.object(await backend.put("/api/company/profile", changes))),
+};

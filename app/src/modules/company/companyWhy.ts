@@ -1,0 +1,116 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
+import * as read from "@/utils/read";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { backendMessage } from "@/utils/services/brand/whyNotDone";
+
+type Sentences = Readonly<Record<string, string | undefined>>;
+
+const plain = (): Sentences => ({
+  forbidden: S.cwForbidden,
+  bad_role: S.cwBadRole,
+  email_invalid: S.cwEmailInvalid,
+  already_member: S.cwAlreadyMember,
+  email_taken: S.cwEmailTaken,
+  self: S.cwSelf,
+  owner_uninvite: S.cwOwnerUninvite,
+  already_active: S.cwAlreadyActive,
+  no_name: S.cwRoleName,
+  no_features: S.cwRoleFeatures,
+  taken: S.cwRoleTaken,
+  no_account: S.cwNoAccount,
+  demo_off: S.cwDemo,
+  site_name: S.cwSiteName,
+  site_name_long: S.cwSiteNameLong,
+  site_name_taken: S.cwSiteNameTaken,
+  main_site: S.cwMainSite,
+  no_site: S.cwNoSite,
+  admin_all_sites: S.cwAdminAllSites,
+  account_suspended: S.cwSuspendedYou,
+  retention_invalid: S.cwRetentionInvalid,
+  bad_range: S.cwBadRange,
+  no_devices: S.cwNoDevices,
+  confirm_mismatch: S.cwConfirmMismatch,
+  delete_pending: S.cwDeletePending,
+  company_name: S.cwCompanyName,
+  field_text: S.cwFieldText,
+  phone_invalid: S.cwPhoneInvalid,
+  zip_invalid: S.cwZipInvalid,
+  timezone_invalid: S.cwTimezoneInvalid,
+  changed_meanwhile: S.cwChangedMeanwhile,
+  no_contact_store: S.cwNoContactStore,
+  upstream_error: S.cwCloudDown,
+  logo_not_image: S.cwLogoNotImage,
+  accent_invalid: S.cwAccentInvalid,
+  feature_not_entitled: S.cwNotInPlan,
+  bad_who: S.cwKeyWho,
+  bad_issuer: S.cwSsoIssuer,
+  no_client: S.cwSsoClient,
+  no_secret: S.cwSsoSecret,
+  no_domain: S.cwSsoNoDomain,
+});
+
+/** A code whose detail is missing has no sentence. */
+const withDetails = (details: JsonObject): Sentences => {
+  const counted = (name: string, say: (count: number) => string) => {
+    const count = read.whole(details[name]);
+    return count === undefined ? undefined : say(count);
+  };
+  const quoted = (name: string, say: (text: string) => string) => {
+    const value = details[name];
+    return typeof value === "string" || typeof value === "number" ? say(String(value)) : undefined;
+  };
+  return {
+    limit_reached:
+      details["key"] === "sites"
+        ? S.cwPlanFullSites(read.whole(details["limit"]) ?? 1)
+        : (counted("limit", S.cwPlanFull) ?? S.cwPlanFullAny),
+    site_not_empty: counted("devices", S.cwSiteHasDevices) ?? counted("people", S.cwSiteHasPeople),
+    too_many: S.cwRoleTooMany(read.whole(details["limit"]) ?? 30),
+    field_long: counted("max", S.cwFieldLong),
+    company_name_taken: quoted("name", S.cwCompanyNameTaken),
+    logo_too_large: counted("maxKb", S.cwLogoTooLarge),
+    bad_days: counted("max", S.cwKeyDays),
+    bad_ip: quoted("value", S.cwKeyIp),
+    too_many_ips: counted("max", S.cwKeyIps),
+    bad_domain: quoted("domains", S.cwSsoBadDomain),
+    public_domain: quoted("domains", S.cwSsoPublicDomain),
+    unused_domain: quoted("domains", S.cwSsoUnusedDomain),
+    taken_domain: quoted("domains", S.cwSsoTakenDomain),
+  };
+};
+
+const sentenceOfCode = ({ reply }: KestrinBackendException) => {
+  const sentences = { ...plain(), ...withDetails(read.object(reply["details"])) };
+  const code = read.text(reply["error"]) ?? "";
+  return Object.hasOwn(sentences, code) ? sentences[code] : undefined;
+};
+
+/**
+ * One sentence for a company page that didn't load, or a form that wasn't saved. What isn't found is taken for a
+ * person, unless `anyGone`.
+ * @public
+ */
+export const companyWhy = (
+  error: unknown,
+  { fallback = S.cmSomethingWrong, anyGone = false } = {},
+): string => {
+  if (isConnectionError(error)) return S.cwNetwork;
+  if (!(error instanceof KestrinBackendException)) return fallback;
+  if (error.status === 401) return S.cwSignIn;
+  const known = sentenceOfCode(error);
+  if (known) return known;
+  if (error.status === 403) return S.cwForbidden;
+  if (error.status === 404) return anyGone ? S.cwGoneAny : S.cwGone;
+  return error.status < 500 ? fallback : S.cmServerProblem;
+};
+
+/** The same for the pages that aren't about people. */
+export const companyWhyAny = (error: unknown): string => companyWhy(error, { anyGone: true });
+
+/** For an action that was refused: the backend's own words, else the sentence of its code rather than the code. */
+export const whyActionFailed = (error: unknown): string => {
+  const isBareCode = error instanceof KestrinBackendException && !read.text(error.reply["message"]);
+  return (isBareCode && sentenceOfCode(error)) || backendMessage(error);
+};

@@ -1,0 +1,107 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { describeDays, FOREVER } from "./amounts";
+import { DataJob } from "./DataJob";
+
+/** How long readings are really kept, in the whole company or for one device. */
+export interface EffectiveRetention {
+  readonly days: number;
+  /** "plan" where the plan's default applies. */
+  readonly source: string;
+  /** The plan's limit cut the period that was chosen. */
+  readonly capped: boolean;
+}
+
+export const EffectiveRetention = {
+  fromJson: (json: JsonObject): EffectiveRetention => ({
+    days: read.whole(json["days"]) ?? FOREVER,
+    source: read.text(json["source"]) ?? "forever",
+    capped: json["capped"] === true,
+  }),
+  sentence({ days, source, capped }: EffectiveRetention) {
+    const base = days === FOREVER ? S.cmKeptForever : S.cmKeptFor(describeDays(days));
+    if (capped) return S.cmPlanLimit(base);
+    return source === "plan" ? S.cmPlanDefault(base) : base;
+  },
+};
+
+export interface DeviceStats {
+  readonly points: number;
+  readonly bytes: number;
+  readonly measuredAt: number | undefined;
+}
+
+export interface DataDevice {
+  readonly deviceId: string;
+  readonly name: string;
+  readonly label: string | undefined;
+  /** Undefined for the same as the company. */
+  readonly days: number | undefined;
+  readonly effective: EffectiveRetention;
+  /** Undefined until it is measured. */
+  readonly stats: DeviceStats | undefined;
+}
+
+const readSize = (json: JsonObject) => ({
+  points: read.whole(json["points"]) ?? 0,
+  bytes: read.whole(json["bytes"]) ?? 0,
+});
+
+const readDevice = (json: JsonObject): DataDevice => {
+  const retention = read.object(json["retention"]);
+  const stats = json["stats"];
+  return {
+    deviceId: read.asText(json["id"]) ?? "null",
+    name: read.text(json["name"]) ?? S.ctDevice,
+    label: read.text(json["label"]),
+    days: read.whole(retention["days"]),
+    effective: EffectiveRetention.fromJson(read.object(retention["effective"])),
+    stats: isObject(stats) ? { ...readSize(stats), measuredAt: read.time(stats["measuredAt"]) } : undefined,
+  };
+};
+
+export interface DataOverview {
+  /** Of the company. */
+  readonly name: string;
+  /** The most days that the plan allows; -1 for no cap. */
+  readonly cap: number;
+  /** Undefined where the plan's default applies. */
+  readonly companyDays: number | undefined;
+  readonly effective: EffectiveRetention;
+  readonly presets: readonly number[];
+  readonly devices: readonly DataDevice[];
+  readonly jobs: readonly DataJob[];
+  readonly points: number;
+  readonly bytes: number;
+  /** How many devices have been measured. */
+  readonly measured: number;
+  readonly canEdit: boolean;
+  readonly canDeleteAll: boolean;
+  /** Old readings are removed automatically. */
+  readonly sweepEnabled: boolean;
+}
+
+export const DataOverview = {
+  fromJson(json: JsonObject): DataOverview {
+    const policy = read.object(json["policy"]);
+    const totals = read.object(json["totals"]);
+    return {
+      name: read.text(read.object(json["account"])["name"]) ?? S.cmYourCompany,
+      cap: read.whole(policy["cap"]) ?? FOREVER,
+      companyDays: read.whole(policy["companyDays"]),
+      effective: EffectiveRetention.fromJson(read.object(policy["effective"])),
+      presets: read.list(json["presets"]).flatMap((days) => read.whole(days) ?? []),
+      devices: read.list(json["devices"]).map(read.object).map(readDevice),
+      jobs: read.list(json["jobs"]).map(read.object).map(DataJob.fromJson),
+      ...readSize(totals),
+      measured: read.whole(totals["measured"]) ?? 0,
+      canEdit: json["canEdit"] === true,
+      canDeleteAll: json["canDeleteAll"] === true,
+      sweepEnabled: json["sweepEnabled"] === true,
+    };
+  },
+  /** The periods that may be offered. */
+  choices: ({ presets, cap }: Pick<DataOverview, "presets" | "cap">) =>
+    cap === FOREVER ? [...presets, FOREVER] : presets.filter((days) => days <= cap),
+};

@@ -1,0 +1,104 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+
+export type PersonState = "active" | "invited" | "suspended" | "unknown";
+
+/** The roles that can be given. Ownership is handed over. */
+export type GivenRole = "company_admin" | "member";
+
+/** A member of the company, or somebody who is invited to it. */
+export interface Person {
+  readonly userId: string;
+  readonly email: string | undefined;
+  /** "owner", "company_admin" or "member". */
+  readonly role: string;
+  readonly features: readonly string[];
+  /** Without a grant of their own they follow the company's default. */
+  readonly hasGrant: boolean;
+  readonly enabled: boolean | undefined;
+  readonly activated: boolean | undefined;
+  readonly lastLoginTs: number | undefined;
+  readonly suspended: boolean;
+}
+
+export const Person = {
+  fromJson: (json: JsonObject): Person => ({
+    userId: read.asText(json["userId"]) ?? "null",
+    email: read.text(json["email"]),
+    role: read.text(json["role"]) ?? "member",
+    features: read.texts(json["features"]),
+    hasGrant: json["hasGrant"] === true,
+    enabled: read.flag(json["enabled"]),
+    activated: read.flag(json["activated"]),
+    lastLoginTs: read.whole(json["lastLoginTs"]),
+    suspended: json["suspended"] === true,
+  }),
+  isOwner: ({ role }: Person) => role === "owner",
+  isAdmin: ({ role }: Person) => role === "owner" || role === "company_admin",
+  state({ suspended, activated, enabled }: Person): PersonState {
+    if (suspended) return "suspended";
+    if (activated === false) return "invited";
+    if (enabled === false) return "suspended";
+    return enabled === undefined && activated === undefined ? "unknown" : "active";
+  },
+};
+
+export interface Seats {
+  readonly used: number;
+  /** Negative where the plan sets none. */
+  readonly limit: number;
+}
+
+export const Seats = {
+  fromJson: (json: JsonObject): Seats => ({
+    used: read.whole(json["used"]) ?? 0,
+    limit: read.whole(json["limit"]) ?? -1,
+  }),
+  areFull: ({ used, limit }: Seats) => limit >= 0 && used >= limit,
+};
+
+export interface CompanySnapshot {
+  readonly name: string;
+  /** The feature keys that the company may grant. */
+  readonly ceiling: ReadonlySet<string>;
+  /** Whether the signed-in user may manage the company. */
+  readonly canEdit: boolean;
+  readonly users: readonly Person[];
+  readonly seats: Seats | undefined;
+}
+
+export const CompanySnapshot = {
+  fromJson(json: JsonObject): CompanySnapshot {
+    const seats = read.object(json["seats"]);
+    return {
+      name: read.text(read.object(json["account"])["name"]) ?? S.cmYourCompany,
+      ceiling: new Set(read.texts(read.object(json["ceiling"])["features"])),
+      canEdit: json["canEdit"] === true,
+      users: read.list(json["users"]).map(read.object).map(Person.fromJson),
+      seats: Object.keys(seats).length > 0 ? Seats.fromJson(seats) : undefined,
+    };
+  },
+};
+
+export interface Invitation {
+  readonly email: string;
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly role: GivenRole;
+  readonly sendActivationMail: boolean;
+  readonly siteId: string | undefined;
+}
+
+export interface InviteResult {
+  readonly mailed: boolean;
+  /** To hand to the person, where no mail was sent. */
+  readonly activationLink: string | undefined;
+}
+
+export const InviteResult = {
+  fromJson: (json: JsonObject): InviteResult => ({
+    mailed: json["mailed"] === true,
+    activationLink: read.text(json["activationLink"]),
+  }),
+};

@@ -1,0 +1,85 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { Seats } from "../people/Person";
+
+export interface SiteDevice {
+  readonly id: string;
+  readonly name: string;
+  readonly label: string | undefined;
+}
+
+export interface Site {
+  readonly id: string;
+  readonly name: string;
+  /** The main site. */
+  readonly isPrimary: boolean;
+  readonly devices: readonly SiteDevice[];
+  /** User ids of those who belong to it, and of those who may work in it besides. */
+  readonly people: readonly string[];
+  readonly guests: readonly string[];
+  /** The app works in it now. */
+  readonly current: boolean;
+}
+
+export interface PersonSites {
+  readonly homeSiteId: string | undefined;
+  readonly siteIds: readonly string[];
+}
+
+export interface SitesView {
+  readonly sites: readonly Site[];
+  readonly used: number;
+  /** Negative where the plan sets none. */
+  readonly limit: number;
+  readonly canEdit: boolean;
+  /** By user id. */
+  readonly people: ReadonlyMap<string, PersonSites>;
+}
+
+const readDevice = (json: JsonObject): SiteDevice => ({
+  id: read.asText(json["id"]) ?? "null",
+  name: read.text(json["name"]) ?? S.ctDevice,
+  label: read.text(json["label"]),
+});
+
+const readSite = (json: JsonObject): Site => ({
+  id: read.asText(json["id"]) ?? "null",
+  name: read.text(json["name"]) ?? S.cpSite,
+  isPrimary: json["isPrimary"] === true,
+  devices: read.list(json["devices"]).map(read.object).map(readDevice),
+  people: read.texts(json["people"]),
+  guests: read.texts(json["guests"]),
+  current: json["current"] === true,
+});
+
+const readPersonSites = (json: JsonObject): PersonSites => ({
+  homeSiteId: read.text(json["homeSiteId"]),
+  siteIds: read.texts(json["siteIds"]),
+});
+
+export const SitesView = {
+  fromJson: (json: JsonObject): SitesView => ({
+    sites: read.list(json["sites"]).map(read.object).map(readSite),
+    ...Seats.fromJson(read.object(json["limit"])),
+    canEdit: json["canEdit"] === true,
+    people: new Map(
+      Object.entries(read.object(json["people"])).map(([id, of]) => [id, readPersonSites(read.object(of))]),
+    ),
+  }),
+};
+
+export interface SiteDashboard {
+  readonly id: string;
+  readonly title: string;
+  /** The sites that it is shared with. */
+  readonly siteIds: readonly string[];
+}
+
+export const SiteDashboard = {
+  fromJson: (json: JsonObject): SiteDashboard => ({
+    id: read.asText(json["id"]) ?? "null",
+    title: read.text(json["title"]) ?? S.cmDashboard,
+    siteIds: read.texts(json["siteIds"]),
+  }),
+};

@@ -1,0 +1,51 @@
+import type { Simulator } from "../../area";
+import { lazy } from "../../lazy";
+import type { Actor, People } from "../people/people";
+import { demoLog } from "./demoLog";
+import type { Staff } from "./staff";
+
+export interface LogEntry {
+  readonly by: Actor;
+  readonly category: "people" | "access" | "devices" | "dashboards" | "data" | "plan" | "settings";
+  /** Follows the name of who did it: "invited kim@example.com". */
+  readonly summary: string;
+  readonly details?: readonly string[];
+  readonly reason?: string;
+}
+
+export interface DatedEntry extends LogEntry {
+  readonly at: number;
+}
+
+/** Who changed what in the company. */
+export function createCompanyLog({ brand, caller, clock }: Simulator, people: People, staff: Staff) {
+  const began = clock.now();
+  const past = lazy(() => demoLog(people, began));
+  const recent: DatedEntry[] = [];
+
+  // An entry's id is its place from the oldest on, so a cursor holds while new ones come.
+  brand.get("/api/company/activity", (request) => {
+    const { userId } = staff.demandManager(caller(request));
+    const { category, cursor, limit } = request.req.query();
+    const found = [...past(), ...recent]
+      .map((entry, id) => ({ ...entry, id }))
+      .filter((entry) => (!category || entry.category === category) && (!cursor || entry.id < Number(cursor)))
+      .toReversed();
+    const page = found.slice(0, Number(limit) || 30);
+    return request.json({
+      items: page.map(({ by, at, id, ...told }) => ({
+        ...told,
+        id: String(id),
+        at: new Date(at).toISOString(),
+        actor: {
+          kind: typeof by === "string" ? "system" : "user",
+          name: people.nameOf(by),
+          you: typeof by !== "string" && by.userId === userId,
+        },
+      })),
+      nextCursor: found.length > page.length ? String(page.at(-1)?.id) : null,
+    });
+  });
+
+  return { record: (entry: LogEntry) => void recent.push({ ...entry, at: clock.now() }) };
+}
