@@ -23,6 +23,8 @@ try {
   await page.route(/api(\/|%2F)devices.*status(=|%3D)all/, (route) => released.then(() => route.continue()));
   await openAsAdministrator(page, `${address}automations`);
   await page.getByText("Morning shift").waitFor();
+  // The first wait of this kind loads a script of the test tool into the page, which is no work of the app.
+  await page.waitForFunction(() => true);
   await slowedDown(page);
   const longest = await page.evaluateHandle(watchTasks);
   if ((await page.getByText("Ideas for your devices").count()) > 0)

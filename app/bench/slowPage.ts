@@ -11,7 +11,7 @@ const buildFiles = async (entry: string) => {
       cssCodeSplit: false,
       rollupOptions: {
         input: `${import.meta.dirname}/${entry}`,
-        preserveEntrySignatures: "strict",
+        preserveEntrySignatures: "allow-extension",
         output: { entryFileNames: "page.js", assetFileNames: "[name][extname]" },
       },
     },
