@@ -54,13 +54,16 @@ const useOffer = (
     emptyTitle: emptyTitle ?? S.swNoDevices,
     failedTitle: S.swDevicesFailed,
     detailOf,
-    leading: chip,
+    leading: ({ active }) => (active ? onlineChip : offlineChip),
     trailing: ({ active }) => !active && <span className={styles.offline}>{S.dvOffline}</span>,
   };
 };
 
-const chip = ({ active }: DeviceLite) => (
+const chip = (active: boolean) => (
   <span className={styles.device} data-online={active || undefined}>
     <KsIconChip icon={DeviceIcon} size={38} color={active ? "var(--ks-accent)" : "var(--ks-field-border)"} />
   </span>
 );
+
+// Made once: a row that shows another device after a key then leaves its chip alone.
+const [onlineChip, offlineChip] = [chip(true), chip(false)];
