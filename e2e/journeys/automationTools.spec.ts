@@ -136,3 +136,47 @@ test("the feed opens a run; only what is known to be gone reads “(removed)”"
   await open();
   await expect(page.getByText("Run the scene (removed)")).toBeVisible();
 });
+
+test("a backend without homes doesn't call a home removed", async ({ page, simulator }) => {
+  const lockUp = simulator.world.automations.named("Lock up after the last one")!;
+  simulator.world.automations.runNow(lockUp, lockUp.author);
+  simulator.trouble.requests({ path: "/brand/api/homes", status: 404 });
+  await openAs(page, "demo", "/automations");
+  await button(page, "Runs of Lock up after the last one").click();
+  await button(page, /Run by hand/)
+    .first()
+    .click();
+  await expect(page.getByText("Arm Home: Away")).toBeVisible();
+});
+
+test("a device's page starts a timer for it, and has it replaced", async ({ page, simulator }) => {
+  const { automations, devices } = simulator.world;
+  const deviceId = devices.named("KC8-1002")!.record.id;
+  await openAs(page, "admin", `/devices/device/${deviceId}`);
+  await button(page, /Countdown timer/).click();
+  await page.getByLabel("Name").fill("Open the dock");
+  await button(page, "Save automation").click();
+
+  await button(page, /Replace this device/).click();
+  expect(automations.named("Open the dock")?.definition).toMatchObject({
+    kind: "timer",
+    oneShot: true,
+    actions: [{ type: "device", deviceId, method: "setRelay", params: { index: 0, value: 1 } }],
+  });
+  await button(page, "With Choose a device").click();
+  await page.getByRole("dialog", { name: "With" }).getByText("Packing line").click();
+  await expect(page.getByText("Dock controller is used in")).toBeVisible();
+  await expect(page.getByText("Open the dock")).toBeVisible();
+});
+
+test("scenes that can't be loaded for an action are not called none", async ({ page, simulator }) => {
+  simulator.trouble.requests({ path: "/brand/api/scenes", status: 500 });
+  await openAs(page, "demo", "/automations/new");
+  await button(page, "Add").click();
+  await page.getByText("Run scene").click();
+  await expect(button(page, "Try again")).toBeVisible();
+  await expect(page.getByText("No scenes yet")).toHaveCount(0);
+  simulator.trouble.clear();
+  await button(page, "Try again").click();
+  await expect(page.getByText("Choose a scene")).toBeVisible();
+});

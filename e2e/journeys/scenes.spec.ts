@@ -106,3 +106,11 @@ test("a scene that can't be deleted returns to its place", async ({ page, simula
   await expect.poll(() => simulator.world.scenes.named("Cleaning")).toBeUndefined();
   await expect(cards.nth(1)).toContainText("Closing time");
 });
+
+test("a command that the editor doesn't know is not shown as a switch", async ({ page, simulator }) => {
+  const scene = simulator.world.scenes.named("Start of shift")!;
+  scene.actions = [{ ...scene.actions[0], method: "reboot", params: {} }];
+  await openAs(page, "demo", `/smart/scene/${scene.id}`);
+  await expect(page.getByText("reboot")).toBeVisible();
+  await expect(page.getByText("Output 1")).toHaveCount(0);
+});

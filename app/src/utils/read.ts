@@ -64,6 +64,12 @@ export const oneOf = <const T>(value: unknown, known: readonly T[]): T | undefin
 /** The members of an object; none of anything else. */
 export const object = (value: unknown): JsonObject => (isObject(value) ? value : {});
 
+/** A reply that may be empty, but where anything other than an object must not pass for an empty one. */
+export const objectOrFail = (reply: unknown): JsonObject => {
+  if (!isObject(reply ?? {})) throw new Error("The reply is no object");
+  return object(reply);
+};
+
 export const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
 
 /** The objects of a list, and nothing else of it. */

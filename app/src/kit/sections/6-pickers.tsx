@@ -4,7 +4,7 @@ import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import RoomIcon from "~icons/material-symbols/meeting-room-outline-rounded";
 import { KsButton, KsRow, showActionSheet } from "@/config/themes";
 import { S } from "@/generated/S";
-import { ChoiceTiles } from "@/widgets/pick/ChoiceTiles";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import { DeviceField, DevicesField } from "@/widgets/pick/DeviceField";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import { ReorderList } from "@/widgets/reorder/ReorderList";
@@ -21,8 +21,6 @@ const people = [
   { id: "1", name: "Asha Raman", detail: "asha@example.com" },
   { id: "2", name: "Vikram Nair", detail: "vikram@example.com" },
 ];
-
-const outputs = [1, 2, 3, 4].map((value) => ({ value, label: `Output ${value}`, face: value }));
 
 const plan = `data:image/svg+xml,${encodeURIComponent(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 260"><path d="M0 0h400v260H0z" fill="#e8edfb"/>
@@ -71,7 +69,7 @@ export default function Pickers() {
           Picture
         </KsButton>
       </Row>
-      <ChoiceTiles title="Output" look="small" tiles={outputs} value={output} onChange={setOutput} />
+      <NumberTiles title="Output" count={4} value={output} onChange={setOutput} />
       <ReorderList items={rooms} keyOf={String} nameOf={String} onOrder={setRooms}>
         {(room) => <KsRow title={room} icon={RoomIcon} />}
       </ReorderList>

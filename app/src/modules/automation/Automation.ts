@@ -1,4 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 
 /** @public Something that the backend does by itself: what sets it off, what must hold, and what happens then. */
@@ -54,6 +55,12 @@ export const Automation = {
 export const commandOf = (action: JsonObject) => {
   const method = read.asText(action["method"])?.toLowerCase() ?? "";
   return (["dac", "flag", "siren"] as const).find((kind) => method.startsWith(`set${kind}`)) ?? "output";
+};
+
+/** @public Of a stored action that passes for an output: its method, where the device switches nothing by that. */
+export const otherMethodOf = (action: unknown, { io_map }: DeviceCapabilities) => {
+  const method = read.text(read.object(action)["method"]);
+  return method === io_map.out_rpc || method === "setOutput" ? undefined : method;
 };
 
 export const isOn = (value: unknown) => value === 1 || value === true;

@@ -19,8 +19,10 @@ export const AutomationApi = {
   key: ["automations"] as const,
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<AutomationList> {
-    const reply = read.object(await backend.get("/api/automations"));
-    const automations = read.records(reply["automations"], Automation.fromJson);
+    const reply = read.objectOrFail(await backend.get("/api/automations"));
+    const documents = reply["automations"] ?? [];
+    if (!Array.isArray(documents)) throw new Error("The reply holds no list of automations");
+    const automations = read.records(documents, Automation.fromJson);
     const { used, limit } = read.object(reply["quota"]);
     return { automations, used: read.whole(used) ?? automations.length, limit: read.whole(limit) ?? -1 };
   },

@@ -25,9 +25,13 @@ export const useDeviceRow = (id: string, { every }: { every?: number } = {}) => 
 };
 
 /** @public What a device can do; null when it doesn't say. */
-export const useCapabilities = (id: string) => {
+export const useCapabilities = (id: string, { enabled = true } = {}) => {
   const store = DeviceCapsStore.instance(useServices());
-  return useLoad({ key: deviceKey(id, "capabilities"), load: async () => (await store.load(id)) ?? null });
+  return useLoad({
+    key: deviceKey(id, "capabilities"),
+    load: async () => (await store.load(id)) ?? null,
+    enabled,
+  });
 };
 
 /** Loads anew all that is shown of a device. */

@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { PageBody } from "@/widgets/page/KsPage";
+import styles from "./KestrinScenesPage.module.css";
 import { SceneCard } from "./SceneCard";
 import { useScenes } from "./useScenes";
 
@@ -13,24 +14,27 @@ export const KestrinScenesPage = () => {
   return (
     <main>
       <PageBody
+        wide
         load={scenes}
         failedTitle={S.scCantReach}
         empty={<KsEmptyState icon={ScenesIcon} title={S.whNoScenes} message={S.scNoneHint} />}
         fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
       >
-        {(all) =>
-          all.map((scene, index) => (
-            <KsAppearIn key={scene.id} index={index}>
-              <SceneCard
-                scene={scene}
-                isRunning={run.isBusy(scene.id)}
-                onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
-                onRun={() => void run.run(scene)}
-                onDelete={() => void remove.run(scene)}
-              />
-            </KsAppearIn>
-          ))
-        }
+        {(all) => (
+          <div className={styles.cards}>
+            {all.map((scene, index) => (
+              <KsAppearIn key={scene.id} index={index}>
+                <SceneCard
+                  scene={scene}
+                  isRunning={run.isBusy(scene.id)}
+                  onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
+                  onRun={() => void run.run(scene)}
+                  onDelete={() => void remove.run(scene)}
+                />
+              </KsAppearIn>
+            ))}
+          </div>
+        )}
       </PageBody>
     </main>
   );

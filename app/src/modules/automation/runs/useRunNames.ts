@@ -7,7 +7,6 @@ import { S } from "@/generated/S";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { plainValue } from "../actionWords";
 import type { RunNames } from "./runWording";
 
@@ -17,12 +16,8 @@ interface Named {
 }
 
 const fetchHomes = async (backend: KestrinBackend): Promise<Named[]> => {
-  const reply = await backend.get("/api/homes").catch((error: unknown) => {
-    // A backend without homes.
-    if (error instanceof KestrinBackendException && error.status === 404) return undefined;
-    throw error;
-  });
-  const { owned, shared } = read.object(reply);
+  // A backend without homes answers 404. That, too, is a failure here: it doesn't say that a home was removed.
+  const { owned, shared } = read.object(await backend.get("/api/homes"));
   return [owned, shared]
     .flatMap((homes) => read.objects(homes))
     .map(({ id, name }) => ({ id: plainValue(id), name: plainValue(name) }));

@@ -31,15 +31,16 @@ export const SwapUses = ({ plan, old, next }: Props) =>
     </p>
   ) : (
     <div className={styles.outcome}>
-      <h3>{S.swUsedIn(old)}</h3>
-      <ul>
-        {rows(plan.automations, S.swAutomation, AutomationIcon)}
-        {rows(plan.scenes, S.swScene, SceneIcon)}
-      </ul>
+      {/* First: the button is always in view, and the end of a long list is not. */}
       <KsNote
         boxed
         color={Ks.palette.warning}
         text={plan.automations.length > 0 ? `${S.swMatch(next)} ${S.swHistory}` : S.swMatch(next)}
       />
+      <h3>{S.swUsedIn(old)}</h3>
+      <ul>
+        {rows(plan.automations, S.swAutomation, AutomationIcon)}
+        {rows(plan.scenes, S.swScene, SceneIcon)}
+      </ul>
     </div>
   );

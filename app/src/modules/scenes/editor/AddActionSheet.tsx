@@ -2,7 +2,6 @@ import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import {
-  Ks,
   KsButton,
   KsChoiceChips,
   KsGradientButton,
@@ -22,7 +21,7 @@ import { sceneActionKindLabel } from "../sceneWording";
 import { ActionState, type State } from "./ActionState";
 import styles from "./AddActionSheet.module.css";
 import { fetchChannelCounts, usualCounts } from "./channelCounts";
-import { ChoiceTiles } from "@/widgets/pick/ChoiceTiles";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
 
 interface Answer {
   action: SceneAction;
@@ -90,10 +89,9 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
           />
         </div>
         {kind !== "siren" && (
-          <ChoiceTiles
+          <NumberTiles
             title={kind === "flag" ? S.scKindFlag : S.scKindOutput}
-            look="small"
-            tiles={Array.from({ length: count }, (_, at) => numberTile(at + 1))}
+            count={count}
             value={action.index}
             onChange={(index) => change({ index })}
           />
@@ -103,10 +101,3 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
     </KsSheet>
   );
 }
-
-const numberTile = (number: number) => ({
-  value: number,
-  label: String(number),
-  color: Ks.palette.accent,
-  face: number,
-});

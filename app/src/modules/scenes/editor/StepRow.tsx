@@ -10,11 +10,11 @@ import OffIcon from "~icons/material-symbols/toggle-off-outline";
 import OnIcon from "~icons/material-symbols/toggle-on";
 import AnalogIcon from "~icons/material-symbols/tune-rounded";
 import { Ks, KsIconButton, KsRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { actionWords } from "@/modules/automation/actionWords";
-import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { otherMethodOf } from "@/modules/automation/Automation";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { useCapabilities } from "@/modules/device/deviceQueries";
 import * as read from "@/utils/read";
 import type { SceneStep } from "../Scene";
 import { SceneAction } from "../SceneAction";
@@ -52,12 +52,13 @@ export const StepRow = ({ step, onRemove }: { step: SceneStep; onRemove: () => v
 };
 
 const ActionRow = ({ action, trailing }: { action: SceneAction; trailing: ReactNode }) => {
-  const store = DeviceCapsStore.instance(useServices());
-  const { data: capabilities } = useLoad({
-    key: ["sceneOutputs", action.deviceId],
-    load: async () => (await store.of(action.deviceId)) ?? null,
-    enabled: action.storedIndex !== undefined,
-  });
+  const isStoredOutput = action.storedIndex !== undefined;
+  const { data } = useCapabilities(action.deviceId, { enabled: isStoredOutput });
+  const capabilities = data === null ? DeviceCapabilities.standard : data;
+  // A command that the editor doesn't know must not pass for a switch.
+  const method = isStoredOutput && capabilities && otherMethodOf(action.stored, capabilities);
+  if (method)
+    return <KsRow icon={OtherIcon} title={action.deviceName} subtitle={method} trailing={trailing} />;
   const shown = capabilities ? SceneAction.resolved(action, capabilities) : action;
   return (
     <KsRow {...glyphOf(action)} title={action.deviceName} subtitle={summaryIn(shown)} trailing={trailing} />

@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useState } from "react";
-import { useBack } from "@/config/themes";
+import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { navigateTo } from "@/utils/appRouter";
-import { useSave } from "@/widgets/form/useSave";
+import { useSavePage } from "@/widgets/form/useSavePage";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { Scene } from "../Scene";
 import { SceneApi } from "../SceneApi";
@@ -30,18 +28,9 @@ export function useSceneForm(scene: Scene | undefined) {
   const [form, setForm] = useState(start);
   const { release } = useUnsavedGuard(form !== start);
 
-  // By an effect, so that a save which ends after people have left takes no other page away.
-  const [isSaved, setSaved] = useState(false);
-  const leave = useEffectEvent(useBack() ?? (() => navigateTo("/smart", { replace: true })));
-  useEffect(() => {
-    if (isSaved) leave();
-  }, [isSaved]);
-
-  const close = () => {
-    release();
-    setSaved(true);
-  };
-  const { saving, problem, save } = useSave({ open: true, close }, () => S.scSaveFailed, {
+  const { saving, problem, save } = useSavePage(() => S.scSaveFailed, {
+    list: "/smart",
+    onSaved: release,
     reloads: [SceneApi.key],
   });
 

@@ -1,12 +1,10 @@
 import { useMemo } from "react";
 import RemoveIcon from "~icons/material-symbols/close-rounded";
 import { KsIconButton, KsRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { useCapabilities } from "@/modules/device/deviceQueries";
 import type { ShownAction } from "../action";
 import { actionLook } from "./actionLook";
 import { useSceneList } from "./useSceneList";
@@ -30,11 +28,7 @@ const useNameIn = (action: ShownAction) => {
 
 /** A stored output has the device's own number: only the device can say which channel that is. */
 const useCapabilitiesFor = (action: ShownAction) => {
-  const store = DeviceCapsStore.instance(useServices());
   const deviceId = action.kind === "output" && action.wire !== undefined ? action.deviceId : "";
-  return useLoad({
-    key: ["automation", "capabilities", deviceId],
-    load: async () => (await store.load(deviceId)) ?? DeviceCapabilities.standard,
-    enabled: deviceId !== "",
-  }).data;
+  const { data } = useCapabilities(deviceId, { enabled: deviceId !== "" });
+  return data === null ? DeviceCapabilities.standard : data;
 };

@@ -2,7 +2,7 @@ import { KsNote, KsSegmented, KsSelect, KsSlider, KsTextField } from "@/config/t
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import styles from "../editor.module.css";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import type { Draft } from "./draft";
 import { useSceneList } from "./useSceneList";
 
@@ -10,8 +10,6 @@ interface Props {
   draft: Draft;
   set: (part: Partial<Draft>) => void;
 }
-
-const channels = [1, 2, 3, 4, 5, 6, 7, 8].map((value) => ({ value, label: String(value) }));
 
 /** What the chosen kind of action asks for. */
 export const DraftFields = ({ draft, set }: Props) => {
@@ -45,15 +43,12 @@ const CommandFields = ({ draft, set }: Props) => {
     <>
       <DeviceField value={device?.id} name={device?.name} onChange={(picked) => set({ device: picked })} />
       {!isSiren && (
-        <div className={styles.channels}>
-          <span aria-hidden>{kindOfChannel}</span>
-          <KsSegmented
-            label={kindOfChannel}
-            options={channels}
-            value={draft.index}
-            onChange={(index) => set({ index })}
-          />
-        </div>
+        <NumberTiles
+          title={kindOfChannel}
+          count={8}
+          value={draft.index}
+          onChange={(index) => set({ index })}
+        />
       )}
       {kind === "dac" ? (
         <KsSlider

@@ -9,7 +9,7 @@ import OnIcon from "~icons/material-symbols/toggle-on";
 import AnalogIcon from "~icons/material-symbols/tune-rounded";
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import * as read from "@/utils/read";
+import { otherMethodOf } from "../../Automation";
 import { channelOf, type ActionKind, type OutputAction, type ShownAction } from "../action";
 
 export const kindIcons = {
@@ -37,10 +37,9 @@ const stateWord = (on: boolean) => (on ? S.lnOn : S.lnOff);
 const stateTint = (on: boolean, tint = "var(--ks-success)") => (on ? tint : "var(--ks-text-lo)");
 
 const outputLook = (action: OutputAction & ShownAction, capabilities: DeviceCapabilities | undefined) => {
-  const method = read.text(read.object(action.stored)["method"]);
   // A command that the editor doesn't know must not pass for a switch.
-  if (capabilities && method && ![capabilities.io_map.out_rpc, "setOutput"].includes(method))
-    return { icon: AnalogIcon, tint: stateTint(false), subtitle: method };
+  const method = capabilities && otherMethodOf(action.stored, capabilities);
+  if (method) return { icon: AnalogIcon, tint: stateTint(false), subtitle: method };
   const subtitle = S.aeOutputTo(channelOf(action, capabilities), stateWord(action.on));
   return { icon: action.on ? OnIcon : OffIcon, tint: stateTint(action.on), subtitle };
 };
