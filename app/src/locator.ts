@@ -108,7 +108,16 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     if (before.userLoaded && !now.userLoaded) phone.afterSignOut(now);
   });
 
-  return {
+  foreground.steps.add(async ({ reachable }) => {
+    const { prepareOnReturn } = await import("@/modules/local_control/prepareLocalControl");
+    await prepareOnReturn(services, reachable);
+  });
+  foreground.steps.add(async ({ reachable }) => {
+    const { NfcLaunchService } = await import("@/modules/nfc/NfcLaunchService");
+    if (reachable) await NfcLaunchService.instance(services).retryQueue();
+  });
+
+  const services: Services = {
     client,
     session,
     login,
@@ -127,4 +136,5 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     ...brand.services,
     ...phone.services,
   };
+  return services;
 };

@@ -6,6 +6,7 @@ import { createRouter } from "@/config/routes/router";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import { createQueryClient } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
+import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
 import { standInForStorage } from "@/platform/storageStandIn";
 import { navigateByAppLink } from "@/utils/appRouter";
@@ -47,6 +48,11 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   };
   createRoot(place, { onCaughtError }).render(<OrvantaApp {...{ services, queryClient, router }} />);
   BootSplash.releaseLater();
+  // Also while nobody is signed in: a tag that was kept until somebody is would run when nobody expects it.
+  if (isPhone)
+    void import("@/modules/nfc/NfcLaunchService").then(({ NfcLaunchService }) =>
+      NfcLaunchService.instance(services).init(),
+    );
 };
 
 /** The page that a link means is the first one to show. */

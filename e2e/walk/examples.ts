@@ -61,6 +61,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/devices/device/:id/remote": controller,
   "/devices/device/:id/zigbee": controller,
 
+  "/localDevices": { loadsNothing },
+  "/localDevices/:id": { ...controller, loadsNothing },
+  "/nfcActions": { loadsNothing },
+
   "/espBleProvisioning": newDevice,
   "/espSoftApProvisioning": newDevice,
   "/provisioningLanding": { loadsNothing },

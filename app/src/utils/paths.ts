@@ -40,6 +40,9 @@ export const patterns = [
   "/devices/deviceList",
   "/devicesPage",
 
+  // Without the cloud
+  "/localDevices",
+  "/localDevices/:id",
   // Firmware
   "/localUpdate",
   "/ota",

@@ -1,7 +1,10 @@
+import { useStore } from "zustand";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
-import { Ks } from "@/config/themes";
+import { Ks, KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
 import { dateText, isoDay } from "@/utils/format";
+import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import styles from "./LastKnownNote.module.css";
 import { RetryButton } from "./page/RetryButton";
 
@@ -22,6 +25,16 @@ export const LastKnownNote = ({ time, why, onRetry }: Props) => (
     <output>
       {S.lnLastKnown(momentText(time))}. {why ?? `${S.lnCloudDown}.`}
     </output>
-    {onRetry && <RetryButton onRetry={onRetry} />}
+    <span className={styles.ways}>
+      {why === undefined && <LocalControlButton />}
+      {onRetry && <RetryButton onRetry={onRetry} />}
+    </span>
   </div>
 );
+
+const LocalControlButton = () =>
+  useStore(localDeviceCount) > 0 && (
+    <KsButton look="text" onClick={() => navigateTo("/localDevices")}>
+      {S.lnTitle}
+    </KsButton>
+  );

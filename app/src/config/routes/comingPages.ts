@@ -7,8 +7,6 @@ const detail = detailPage(notBuilt);
 /** Addresses that links may name already. A feature that comes takes its own from here. */
 export const comingPages = {
   // Devices
-  "/devices/device/:id/nfc": detail,
-  "/devices/device/:id/remote": detail,
   "/devices/device/:id/zigbee": detail,
 
   // Dashboards
@@ -19,7 +17,6 @@ export const comingPages = {
   "/homeSecurity": detail,
   "/homes": detail,
   "/integrations": detail,
-  "/nfcActions": detail,
   "/localUpdate": detail,
   "/ota": inShell,
   "/panels": detail,

@@ -10,7 +10,10 @@ import { webPages } from "@/modules/connect_shared/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
 import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
+import { localControlPages } from "@/modules/local_control/routes";
+import { nfcPages } from "@/modules/nfc/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
+import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
 import { shellPages } from "@/modules/shell/routes";
@@ -30,7 +33,10 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...devicePages,
   ...deviceConfigPages,
   ...hubPages,
+  ...localControlPages,
+  ...nfcPages,
   ...provisioningPages,
+  ...remotePages,
   ...scenePages,
   ...shellPages,
   ...signInPages,

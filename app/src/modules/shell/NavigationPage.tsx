@@ -1,6 +1,7 @@
 import type { MouseEvent } from "react";
 import { Outlet } from "react-router";
 import { S } from "@/generated/S";
+import { LaterCloudBanner } from "./LaterCloudBanner";
 import { NavigationBar } from "./NavigationBar";
 import styles from "./NavigationPage.module.css";
 
@@ -12,6 +13,7 @@ export const NavigationPage = () => (
     </a>
     <NavigationBar />
     <div id="page" tabIndex={-1} className={styles.page}>
+      <LaterCloudBanner />
       <Outlet />
     </div>
   </div>

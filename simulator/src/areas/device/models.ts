@@ -6,6 +6,7 @@ import { expressions } from "./board/expressions";
 import { lights } from "./board/lights";
 import { links } from "./board/links";
 import { messages } from "./board/messages";
+import { localScenes } from "./board/localScenes";
 import { meters } from "./board/meters";
 import { type Output, outputs } from "./board/outputs";
 import { polledModbus } from "./board/polledModbus";
@@ -112,6 +113,10 @@ export const controller =
       sensors(slots),
       meters(housing, [{ name: "Line", load: sum(constant(6), wired.load) }]),
       remotes(housing),
+      localScenes([
+        { name: "Start of shift", on: [1, 2, 3, 5] },
+        { name: "End of shift", off: [1, 2, 3, 4, 5] },
+      ]),
       rules(housing),
       expressions(housing),
       polledModbus(housing),

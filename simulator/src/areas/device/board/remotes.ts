@@ -3,13 +3,18 @@ import { type Circuit, done, type Params, type Part, refused, whole } from "./pa
 const KINDS = ["ir", "rf"] as const;
 /** How long somebody takes to find the remote and press the button. */
 const PRESS_AFTER = 1500;
+const LISTENS_FOR = 4000;
+const SLOTS = 8;
 
-/** Infrared and radio codes in numbered slots; a slot being learned hears its remote after a moment. */
+/**
+ * Infrared and radio codes in numbered slots. A slot being learned hears its remote after a moment; for the last
+ * one nobody presses a button.
+ */
 export function remotes({ clock }: Circuit): Part {
   const slots = Object.fromEntries(
     KINDS.map((kind) => [
       kind,
-      Array.from({ length: 8 }, (_, at) => ({ id: at + 1, state: at < 2 ? 1 : 0, protocol: 3 })),
+      Array.from({ length: SLOTS }, (_, at) => ({ id: at + 1, state: at < 2 ? 1 : 0, protocol: 3 })),
     ]),
   );
   const learning = new Map<string, number>();
@@ -25,8 +30,10 @@ export function remotes({ clock }: Circuit): Part {
       case "poll": {
         const since = learning.get(key);
         if (since === undefined) return { status: "idle" };
-        if (clock.now() - since < PRESS_AFTER) return { status: "pending" };
+        const isPressed = slot.id < SLOTS;
+        if (clock.now() - since < (isPressed ? PRESS_AFTER : LISTENS_FOR)) return { status: "pending" };
         learning.delete(key);
+        if (!isPressed) return { status: "timeout" };
         slot.state = 1;
         return done;
       }

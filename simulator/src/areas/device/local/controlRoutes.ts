@@ -8,6 +8,7 @@ const KINDS: Readonly<
   Record<number, (channel: number, body: JsonRecord) => [method: string, params: JsonRecord]>
 > = {
   1: (index, { mode }) => ["setOutput", { index, value: mode }],
+  4: (id) => ["runLocalScene", { id }],
   9: (index, { value }) => ["setDac", { index, value }],
   10: (index, { mode }) => ["setFlag", { index, value: mode }],
   17: (id, { mode }) => ["setWled", { id, on: mode }],
@@ -31,7 +32,7 @@ function stateOf(device: Device, clock: Clock) {
     in: channels(settings("input", "inputs"), "di"),
     dac: channels(settings("adc_dac", "dac"), "dac"),
     flags: flags.map((key, i) => ({ i, n: "", v: valueAt(key) })),
-    scenes: [],
+    scenes: settings("local_scenes", "scenes").map(({ name }, i) => ({ i, n: name })),
     wled: channels(settings("wled", "devices"), "light"),
     sensors: settings("sensor", "sensors").map(({ name, type }, i) => ({
       i,

@@ -1,0 +1,26 @@
+import { useStore } from "zustand";
+import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
+import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import { Ks } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
+import styles from "./CloudBanner.module.css";
+
+/** @public Above the page while the cloud is away. It leads to what works without it. */
+export const CloudBanner = () => {
+  const reachable = useStore(useServices().cloudStatus.reachable);
+  const count = useStore(localDeviceCount);
+  return (
+    <aside className={styles.banner} hidden={reachable} aria-label={S.lnTitle} aria-live="polite">
+      <button type="button" className={styles.bar} onClick={() => navigateTo("/localDevices")}>
+        <CloudOffIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
+        <span className={styles.words}>
+          <strong>{S.lnBanner}</strong> {count < 1 ? S.lnBannerNone : S.lnBannerSome(count)}
+        </span>
+        <ChevronIcon aria-hidden className={styles.chevron} />
+      </button>
+    </aside>
+  );
+};

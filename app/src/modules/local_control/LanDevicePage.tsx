@@ -1,0 +1,86 @@
+import { useParams } from "react-router";
+import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
+import WifiOffIcon from "~icons/material-symbols/wifi-off-rounded";
+import { Ks, KsButton, KsGroup, KsNote, KsRow, KsSkeletonList, KsValueRow } from "@/config/themes";
+import { S } from "@/generated/S";
+import { LanKind } from "@/modules/device/lan/lanCommands";
+import { LanEndpoint } from "@/modules/device/lan/LanEndpoint";
+import type { LanReading } from "@/modules/device/lan/LanState";
+import { openLocalUpdate } from "@/modules/firmware/local/openLocalUpdate";
+import { dateText, numberText } from "@/utils/format";
+import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { InputRow, LevelRow, LightRow, SceneRow, Section, SwitchRow } from "./channelRows";
+import { useLanDevice } from "./useLanDevice";
+
+// Wide blanks, which a page doesn't fold into one.
+const readingText = ({ values }: LanReading) =>
+  values.map(({ value, unit }) => `${numberText(value)} ${unit}`.trim()).join("\u2003");
+
+/** One device, controlled without the cloud. */
+export const LanDevicePage = () => {
+  const { id = "" } = useParams();
+  const device = useLanDevice(id);
+  const { endpoint, isLost } = device;
+  const { data: state, reload } = device.state;
+  const name = endpoint?.name || state?.name || S.ctDevice;
+  return (
+    <KsPage
+      title={name}
+      subtitle={state ? `${S.lnSubtitle} · ${dateText(state.at, "seconds24")}` : S.lnSubtitle}
+      onRefresh={reload}
+    >
+      {!state && (isLost ? <LoadFailed message={S.lnLost} onRetry={reload} /> : <KsSkeletonList count={4} />)}
+      {state && (
+        <>
+          {isLost && <KsNote boxed icon={WifiOffIcon} color={Ks.palette.warning} text={S.lnLost} />}
+          <Section title={S.lnOutputs} channels={state.out}>
+            {(channel) => <SwitchRow kind={LanKind.output} {...{ device, channel }} />}
+          </Section>
+          <Section title={S.lnLevels} channels={state.dac}>
+            {(channel) => <LevelRow {...{ device, channel }} />}
+          </Section>
+          <Section title={S.lnFlags} channels={state.flags}>
+            {(channel) => <SwitchRow kind={LanKind.flag} {...{ device, channel }} />}
+          </Section>
+          <Section title={S.lnLights} channels={state.wled}>
+            {(channel) => <LightRow {...{ device, channel }} />}
+          </Section>
+          <Section title={S.lnScenes} channels={state.scenes}>
+            {(channel) => <SceneRow {...{ device, channel }} />}
+          </Section>
+          <Section title={S.lnInputs} channels={state.in}>
+            {(channel) => <InputRow channel={channel} />}
+          </Section>
+          {state.readings.length > 0 && (
+            <KsGroup title={S.lnReadings}>
+              {state.readings.map((reading, place) => (
+                <KsValueRow key={place} label={reading.name} value={readingText(reading)} />
+              ))}
+            </KsGroup>
+          )}
+          {endpoint && (
+            <KsGroup title={S.otaTitle}>
+              <KsRow
+                icon={ChipIcon}
+                tint={Ks.palette.accent}
+                title={state.fw ? `v${state.fw}` : S.otaTitle}
+                trailing={
+                  <KsButton
+                    look="tinted"
+                    disabled={isLost}
+                    onClick={() =>
+                      openLocalUpdate({ name, addresses: LanEndpoint.bases(endpoint), deviceId: id })
+                    }
+                  >
+                    {S.lupTitle}
+                  </KsButton>
+                }
+              />
+            </KsGroup>
+          )}
+        </>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,120 @@
+import { Fragment, useState, type ReactNode } from "react";
+import OffIcon from "~icons/material-symbols/lightbulb-outline-rounded";
+import OnIcon from "~icons/material-symbols/lightbulb-rounded";
+import { Ks, KsButton, KsGroup, KsRow, KsSlider, KsStatusPill, KsSwitchTile } from "@/config/themes";
+import { useSentValue } from "@/core/data/useSentValue";
+import { S } from "@/generated/S";
+import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
+import type { LanChannel } from "@/modules/device/lan/LanState";
+import { knock, tick } from "@/platform/haptics";
+import { clamp } from "@/utils/round";
+import styles from "./channelRows.module.css";
+import type { LanDevice } from "./useLanDevice";
+
+interface Row {
+  device: LanDevice;
+  channel: LanChannel;
+}
+
+interface SectionProps {
+  title: string;
+  channels: readonly LanChannel[];
+  children: (channel: LanChannel) => ReactNode;
+}
+
+export const Section = ({ title, channels, children }: SectionProps) =>
+  channels.length > 0 && (
+    <KsGroup title={title}>
+      {channels.map((channel) => (
+        <Fragment key={channel.i}>{children(channel)}</Fragment>
+      ))}
+    </KsGroup>
+  );
+
+export const SwitchRow = ({ device, channel, kind }: Row & Pick<LanCommand, "kind">) => (
+  <KsSwitchTile
+    title={channel.n}
+    value={channel.v !== 0}
+    onChanged={device.isLost ? undefined : (on) => device.run({ kind, index: channel.i, mode: Number(on) })}
+  />
+);
+
+export const LevelRow = ({ device, channel }: Row) => {
+  const [dragged, setDragged] = useState<number>();
+  const level = useSentValue({
+    reported: Math.round(clamp(channel.v, 0, 100)),
+    send: (value) => device.send({ kind: LanKind.level, index: channel.i, value }),
+    failed: () => S.lnFailed,
+  });
+  // A slider that is disabled under the finger never hears it lift.
+  if (device.isLost && dragged !== undefined) setDragged(undefined);
+  return (
+    <div className={styles.row}>
+      <KsSlider
+        label={channel.n}
+        value={dragged ?? level.value}
+        format={(value) => `${value}%`}
+        disabled={device.isLost}
+        // Let go where it began, it commits nothing.
+        onChange={(value) => setDragged(value === level.value ? undefined : value)}
+        onCommit={(value) => {
+          tick();
+          level.set(value);
+          setDragged(undefined);
+        }}
+      />
+    </div>
+  );
+};
+
+export const LightRow = ({ device, channel }: Row) => {
+  const turn = (mode: number) => () => {
+    tick();
+    device.run({ kind: LanKind.light, index: channel.i, mode });
+  };
+  return (
+    <div className={styles.row}>
+      <fieldset className={styles.light} disabled={device.isLost}>
+        <legend>{channel.n}</legend>
+        <KsButton look="outlined" icon={OffIcon} onClick={turn(0)}>
+          {S.lnTurnOff}
+        </KsButton>
+        <KsButton look="tinted" icon={OnIcon} onClick={turn(1)}>
+          {S.lnTurnOn}
+        </KsButton>
+      </fieldset>
+    </div>
+  );
+};
+
+export const SceneRow = ({ device, channel }: Row) => (
+  <KsRow
+    title={channel.n}
+    trailing={
+      <KsButton
+        look="tinted"
+        aria-label={`${S.lnRun}: ${channel.n}`}
+        disabled={device.isLost}
+        onClick={() => {
+          knock();
+          device.run({ kind: LanKind.scene, index: channel.i });
+        }}
+      >
+        {S.lnRun}
+      </KsButton>
+    }
+  />
+);
+
+export const InputRow = ({ channel }: Pick<Row, "channel">) => (
+  <KsRow
+    title={channel.n}
+    trailing={
+      channel.v === 0 ? (
+        <KsStatusPill label={S.lnOff} color="var(--ks-text-lo)" />
+      ) : (
+        <KsStatusPill label={S.lnOn} color={Ks.palette.success} />
+      )
+    }
+  />
+);

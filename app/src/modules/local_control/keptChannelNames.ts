@@ -1,0 +1,27 @@
+import type { Services } from "@/core/context/services";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { readChannelNames } from "@/utils/services/brand/channelNames";
+
+export type NameSources = Pick<Services, "channelNames"> & {
+  readonly offlineCache: Pick<Services["offlineCache"], "get" | "put">;
+};
+
+const copyName = "lan_channels";
+/** The cloud is likely to be away, and somebody waits at a switch. */
+const cloudWithin = 700;
+
+/** What the company calls the channels, and which of them ask first, also after a start without the cloud. */
+export const keptChannelNames = ({ channelNames, offlineCache }: NameSources) => ({
+  async keep(ids: readonly string[], isWanted: () => boolean) {
+    const names = await channelNames.load(ids);
+    if (isWanted()) await offlineCache.put(copyName, Object.fromEntries(names));
+  },
+
+  /** A device of which nothing was kept is left out: its marks are unknown. */
+  load: (ids: readonly string[]) =>
+    inTime(channelNames.load(ids), cloudWithin).catch(async () => {
+      const kept = read.object((await offlineCache.get(copyName))?.data);
+      return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
+    }),
+});

@@ -1,0 +1,57 @@
+import type { User } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
+import { LanControlService } from "@/modules/device/lan/LanControlService";
+import { KestrinPermissions } from "@/utils/permissions";
+import type { OfAccount } from "@/utils/services/account/madeOnDemand";
+import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
+import { keptChannelNames, type NameSources } from "./keptChannelNames";
+
+type Needs = Pick<Services, "backend" | "client" | "favourites" | "logger" | "storage"> &
+  NameSources &
+  OfAccount;
+
+const learnAgainAfter = 30 * 60_000;
+const lastRuns = new WeakMap<LanControlService, number>();
+
+/** Favourites first: only so many are learned. */
+const learningOrder = async (needs: Needs) => {
+  await needs.favourites.load();
+  const devices = await fetchDevicesEverywhere(needs, { pageSize: 100 });
+  const names = new Map(devices.map(({ id, name }) => [id, name]));
+  const ids = new Set([...needs.favourites.deviceIds, ...names.keys()]);
+  return [...ids].map((id) => [id, names.get(id) ?? ""] as const);
+};
+
+/** Learns, while the cloud is there, all that it takes to do without it. Never fails. */
+export const prepareLocalControl = async (needs: Needs, user: User): Promise<void> => {
+  const lan = LanControlService.instance(needs);
+  if (!KestrinPermissions.deviceControl(user)) return lan.clear();
+  const who = () => needs.client.getAuthUser()?.userId;
+  const learner = who();
+  const isWanted = () => who() === learner;
+  await lan.load();
+  try {
+    if (lan.count.getState() < 1 || Date.now() - (lastRuns.get(lan) ?? -Infinity) >= learnAgainAfter) {
+      lastRuns.set(lan, Date.now());
+      const order = await learningOrder(needs);
+      if (isWanted()) await lan.learnMany(order);
+    }
+    const learned = lan.devices.map(([id]) => id);
+    await keptChannelNames(needs).keep(learned, isWanted);
+  } catch (error) {
+    needs.logger.debug(`lan: devices not prepared: ${String(error)}`);
+  }
+};
+
+const showCount = (count: number) => localDeviceCount.setState(count, true);
+
+/** The step of `ForegroundWork`. Without the cloud it only finds out what was learned before. */
+export const prepareOnReturn = async (needs: Needs & Pick<Services, "login">, reachable: boolean) => {
+  const lan = LanControlService.instance(needs);
+  lan.count.subscribe(showCount);
+  await lan.load();
+  showCount(lan.count.getState());
+  const { user } = needs.login.state.getState();
+  if (reachable && user) await prepareLocalControl(needs, user);
+};

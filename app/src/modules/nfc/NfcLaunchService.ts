@@ -1,0 +1,119 @@
+import type { OvStorage } from "@kestrin/client";
+import type { StoreApi } from "zustand/vanilla";
+import { ksConfirm, showSnack } from "@/config/themes";
+import type { LoginState } from "@/core/auth/LoginState";
+import { S } from "@/generated/S";
+import { isOnScreen, onForeground } from "@/platform/foreground";
+import { nfcHost, type NfcHost } from "@/platform/nfc";
+import { KestrinPermissions } from "@/utils/permissions";
+import * as read from "@/utils/read";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { decodePayload, type KestrinNfcAction } from "./KestrinNfcAction";
+import { keptForMinutes, NfcQueue } from "./NfcQueue";
+import { runAction, type NfcRun, type RunNeeds } from "./runAction";
+
+interface Needs extends RunNeeds {
+  readonly storage: OvStorage;
+  readonly login: { readonly state: Pick<StoreApi<LoginState>, "getState"> };
+}
+
+/** How it speaks with people, on whatever page they are. */
+const onScreen = {
+  tell: (sentence: string): unknown => showSnack(sentence),
+  canAsk: isOnScreen,
+  ask: (title: string) => ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }),
+};
+
+const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) =>
+  ({
+    done: S.nflDone(label, target),
+    refused: S.nflRefused,
+    notAllowed: S.nflNotAllowed,
+    asksFirst: S.nflAskFirst(target),
+    declined: undefined,
+    unreachable: isQueued ? S.nflQueued(target, keptForMinutes) : S.nfwUnreachable(target),
+  })[outcome];
+
+/** Runs the tags that are tapped, tells what became of them, and tries again what didn't reach its device. */
+export class NfcLaunchService {
+  static readonly instance = madeOnDemand((needs: Needs) => new NfcLaunchService(needs));
+
+  readonly #needs: Needs;
+  readonly #people: typeof onScreen;
+  readonly #queue: NfcQueue;
+  #isHandling = false;
+  #isReplaying = false;
+
+  constructor(needs: Needs, people = onScreen) {
+    this.#needs = needs;
+    this.#people = people;
+    this.#queue = new NfcQueue(needs.storage);
+  }
+
+  /** Hears the tags that start the app or bring it to the front. Called once, on a phone. */
+  async init(host: NfcHost = nfcHost) {
+    const processPending = async () =>
+      this.#handle((await host.consumeNfcAction().catch(() => undefined))?.payload);
+    onForeground(() => void processPending());
+    await host.addListener("onNfcAction", ({ payload }) => this.#handle(payload)).catch(() => undefined);
+    await processPending();
+  }
+
+  async tap(action: KestrinNfcAction) {
+    const { tell, ask, canAsk } = this.#people;
+    const user = this.#userId;
+    const run = await runAction(this.#needs, action, {
+      mayControl: this.#mayControl,
+      ask: canAsk() ? ask : undefined,
+      onSend: (label, target) => tell(S.nflRunning(label, target)),
+    });
+    // They have signed out since: nothing of theirs is kept, or told to the next one.
+    if (this.#userId !== user) return;
+    const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, user)));
+    if (sentence) tell(sentence);
+  }
+
+  async retryQueue() {
+    const user = this.#userId;
+    if (!user || this.#isReplaying) return;
+    this.#isReplaying = true;
+    let replayed = 0;
+    try {
+      await this.#queue.replay(user, async (action) => {
+        const mayControl = this.#mayControl && this.#userId === user;
+        const { outcome, retryLater } = await runAction(this.#needs, action, { mayControl, retries: 0 });
+        if (outcome === "done") replayed++;
+        return { stays: retryLater };
+      });
+    } finally {
+      this.#isReplaying = false;
+    }
+    if (replayed > 0) this.#people.tell(S.nflRanQueued(replayed));
+  }
+
+  clear() {
+    return this.#queue.clear();
+  }
+
+  get #userId() {
+    return this.#needs.login.state.getState().user?.id?.id;
+  }
+
+  get #mayControl() {
+    return KestrinPermissions.deviceControl(this.#needs.login.state.getState().user);
+  }
+
+  async #handle(payload: unknown) {
+    const action = this.#isHandling ? undefined : decodePayload(read.text(payload) ?? "");
+    if (!action) return;
+    this.#isHandling = true;
+    try {
+      // After a cold start the session may still be on its way.
+      for (let waits = 0; waits < 12 && !this.#userId; waits++)
+        await new Promise((resolve) => setTimeout(resolve, 500));
+      await this.tap(action);
+    } finally {
+      this.#isHandling = false;
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import type { JsonObject, OvStorage } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { decodePayload, KestrinNfcAction } from "./KestrinNfcAction";
+
+const storageKey = "kestrin_nfc_queue";
+const mostEntries = 20;
+export const keptForMinutes = 15;
+
+/** The actions whose device did not answer, oldest first. */
+export class NfcQueue {
+  readonly #storage: OvStorage;
+  #lastChange: Promise<unknown> = Promise.resolve();
+
+  constructor(storage: OvStorage) {
+    this.#storage = storage;
+  }
+
+  /** Whether it was stored. */
+  add(action: KestrinNfcAction, user: string | undefined): Promise<boolean> {
+    const entry = { ts: Date.now(), user: user ?? null, action: KestrinNfcAction.toJson(action) };
+    return this.#change((entries) => [...entries, entry].slice(-mostEntries));
+  }
+
+  /** Hands on this user's actions that aren't too old, in turn. Only those stay of which `run` says so. */
+  async replay(user: string, run: (action: KestrinNfcAction) => Promise<{ stays: boolean }>) {
+    await this.#lastChange;
+    for (const entry of await this.#read()) {
+      const isDue =
+        entry["user"] === user && Date.now() - (read.whole(entry["ts"]) ?? 0) <= keptForMinutes * 60_000;
+      const action = isDue && decodePayload(JSON.stringify(entry["action"] ?? null));
+      if (action && (await run(action)).stays) continue;
+      // One by one: what was added meanwhile stays, and what has run doesn't run again if the app is closed now.
+      const text = JSON.stringify(entry);
+      await this.#change((entries) => entries.filter((other) => JSON.stringify(other) !== text));
+    }
+  }
+
+  clear() {
+    return this.#change(() => []);
+  }
+
+  /** What can't be read counts as empty. */
+  async #read() {
+    return read.objects(read.json(await this.#storage.getItem(storageKey).catch(() => undefined)));
+  }
+
+  #change(change: (entries: JsonObject[]) => JsonObject[]): Promise<boolean> {
+    const write = async () => {
+      const entries = change(await this.#read());
+      if (entries.length > 0) await this.#storage.setItem(storageKey, JSON.stringify(entries));
+      else await this.#storage.deleteItem(storageKey);
+      return true;
+    };
+    return (this.#lastChange = this.#lastChange.then(write).catch(() => false));
+  }
+}

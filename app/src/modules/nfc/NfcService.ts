@@ -1,0 +1,89 @@
+import { createStore } from "zustand/vanilla";
+import { S } from "@/generated/S";
+import { nfcReader, type NfcReader, type NfcTag } from "@/platform/nfc";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { actionIn, messageSize, recordOf, type KestrinNfcAction } from "./KestrinNfcAction";
+
+const wordsOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
+/** What kept the action from being written; undefined when it was. */
+const writeTo = async (tag: NfcTag, action: KestrinNfcAction) => {
+  if (!tag.isWritable) return S.nfwNotWritable;
+  const record = recordOf(action);
+  if (tag.maxSize !== undefined && tag.maxSize < messageSize(record)) return S.nfwTooSmall;
+  return tag.write(record).then(
+    () => undefined,
+    (error: unknown) => S.nfwWriteFailedE(wordsOf(error)),
+  );
+};
+
+/** The phone's one NFC session: it reads tags on any page, or it waits for one to write. */
+export class NfcService {
+  static readonly instance = madeOnDemand((_: object) => new NfcService(nfcReader));
+
+  /** Whether tags are read in the background. */
+  readonly isReading = createStore(() => false);
+  readonly #reader: NfcReader;
+  #session: AbortController | undefined;
+
+  constructor(reader: NfcReader) {
+    this.#reader = reader;
+  }
+
+  isAvailable(): Promise<boolean> {
+    return this.#reader.isAvailable().catch(() => false);
+  }
+
+  /** Whether it is on now. */
+  async enableBackground(onAction: (action: KestrinNfcAction) => unknown): Promise<boolean> {
+    if (this.isReading.getState()) return true;
+    const session = this.#takeOver();
+    const onTag = ({ records }: NfcTag) => {
+      const action = actionIn(records);
+      if (action) onAction(action);
+    };
+    try {
+      if (!(await this.isAvailable())) return false;
+      await this.#reader.read(S.nfwListening, onTag, session.signal);
+    } catch {
+      session.abort();
+    }
+    if (session.signal.aborted) return false;
+    this.isReading.setState(true, true);
+    return true;
+  }
+
+  /** Ends the wait for a tag to write, too. */
+  disableBackground() {
+    this.isReading.setState(false, true);
+    this.#session?.abort();
+  }
+
+  /** Writes to the first tag that comes. Gives the sentence for a failure, and undefined when it was written. */
+  async writeTag(action: KestrinNfcAction): Promise<string | undefined> {
+    const session = this.#takeOver();
+    const { signal } = session;
+    try {
+      if (!(await this.isAvailable())) return S.nfwUnavailable;
+      const tag = await new Promise<NfcTag | undefined>((resolve, reject) => {
+        if (signal.aborted) return resolve(undefined);
+        signal.addEventListener("abort", () => resolve(undefined));
+        this.#reader.read(S.nfwHoldBlank, resolve, signal).catch(reject);
+      });
+      return tag ? await writeTo(tag, action) : S.nfwWriteFailed;
+    } catch (error) {
+      return S.nfwStartFailed(wordsOf(error));
+    } finally {
+      session.abort();
+    }
+  }
+
+  clear() {
+    this.disableBackground();
+  }
+
+  #takeOver() {
+    this.disableBackground();
+    return (this.#session = new AbortController());
+  }
+}

@@ -1,0 +1,41 @@
+import { isObject, type OrvantaClient } from "@kestrin/client";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { callDevice } from "@/utils/services/device/callDevice";
+import type { NfcStep } from "./NfcStep";
+
+/** A state in any of the ways that firmware tells it. */
+export const isRaised = (value: unknown): boolean => {
+  if (isObject(value)) return isRaised(value["value"]);
+  if (typeof value === "string") return /^(true|on|[+-]?0*[1-9]\d*)$/i.test(value.trim());
+  return value === true || Boolean(read.whole(value));
+};
+
+/** Whether the output or flag of a toggle is on now. Fails when nobody can tell. */
+export const readState = async (
+  client: OrvantaClient,
+  deviceId: string,
+  { kind, number }: NfcStep,
+  capabilities: DeviceCapabilities,
+): Promise<boolean> => {
+  if (kind === "flag") return isRaised(await callDevice(client, deviceId, { method: `getFlag${number}` }));
+
+  const { out_rpc, out_base } = capabilities.io_map;
+  if (out_rpc === "setOutput") {
+    const { values } = read.object(await callDevice(client, deviceId, { method: "getAllOutputs" }));
+    const output = read.objects(values).find(({ id }) => read.whole(id) === number + out_base - 1);
+    if (output) return isRaised(output["value"]);
+  } else {
+    const key = DeviceCapabilities.outputKey(capabilities, number);
+    const device = { entityType: "DEVICE", id: deviceId } as const;
+    const latest = await inTime(
+      client.getAttributeService().getLatestTimeseries(device, [key], quietly),
+      8000,
+    );
+    const value = latest.find((entry) => entry.key === key)?.value;
+    if (value != null) return isRaised(String(value));
+  }
+  throw new Error("The output has no state");
+};

@@ -1,0 +1,119 @@
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { namesOf } from "@/modules/device/QuickPower";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import type { OfAccount } from "@/utils/services/account/madeOnDemand";
+import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
+import { callDevice } from "@/utils/services/device/callDevice";
+import type { KestrinNfcAction } from "./KestrinNfcAction";
+import { nfcLabel, NfcStep } from "./NfcStep";
+import { readState } from "./readState";
+
+export type RunNeeds = Pick<Services, "client" | "channelNames"> & OfAccount;
+
+export type NfcOutcome = "done" | "refused" | "notAllowed" | "unreachable" | "asksFirst" | "declined";
+
+export interface NfcRun {
+  readonly outcome: NfcOutcome;
+  readonly label: string;
+  /** The device's name; for "asksFirst" the output's. */
+  readonly target: string;
+  /** It did not arrive, and does no harm when it is sent again. */
+  readonly retryLater: boolean;
+}
+
+export interface RunOptions {
+  readonly mayControl: boolean;
+  /** Without it, an output that asks first is left alone. */
+  readonly ask?: ((question: string) => Promise<boolean>) | undefined;
+  readonly onSend?: (label: string, target: string) => void;
+  readonly retries?: number;
+}
+
+const lookUpWithin = 8000;
+
+/** Undefined when every attempt failed. */
+const attempts = async <T>(retries: number, attempt: () => Promise<T>) => {
+  for (let count = 0; count <= retries; count++) {
+    if (count > 0) await new Promise((resolve) => setTimeout(resolve, count * 800));
+    try {
+      return { result: await attempt() };
+    } catch {
+      // The next one may get through.
+    }
+  }
+  return undefined;
+};
+
+const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAction) => {
+  const asked = client.getDeviceService().getDeviceInfo(deviceId, quietly);
+  const info = await inTime(asked, lookUpWithin).catch(() => undefined);
+  return read.trimmed(info?.label) ?? read.trimmed(info?.name) ?? read.trimmed(name) ?? S.ctDevice;
+};
+
+/** `capabilities` is undefined when nobody can tell how the device counts: a guess could switch the next output. */
+const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) => {
+  const [capabilities, names] = await Promise.all([
+    inTime(DeviceCapsStore.instance(needs).load(deviceId), lookUpWithin).then(
+      (told) => told ?? DeviceCapabilities.standard,
+      () => undefined,
+    ),
+    namesOf(needs.channelNames, deviceId),
+  ]);
+  const key = DeviceCapabilities.outputKey(capabilities ?? DeviceCapabilities.standard, number);
+  // The company's marks stand under "do", whatever the device calls its outputs.
+  const mustAsk = asksFirst(key, names) || asksFirst(`do${number}`, names);
+  return { capabilities, mustAsk, name: channelNameFor(key, names, undefined, "") };
+};
+
+const noOutput = { capabilities: DeviceCapabilities.standard, mustAsk: false, name: "" };
+
+/** Does what a tag says, if a tag may. Never fails. */
+export const runAction = async (
+  needs: RunNeeds,
+  action: KestrinNfcAction,
+  { mayControl, ask, onSend, retries = 2 }: RunOptions,
+): Promise<NfcRun> => {
+  const step = NfcStep.of(action);
+  if (!step || !mayControl)
+    return { outcome: step ? "notAllowed" : "refused", label: "", target: "", retryLater: false };
+
+  const { client } = needs;
+  const deviceId = action.deviceId.toLowerCase();
+  const [target, { capabilities, mustAsk, name }] = await Promise.all([
+    deviceName(needs, { ...action, deviceId }),
+    step.kind === "output" ? lookUpOutput(needs, deviceId, step.number) : noOutput,
+  ]);
+  const label = nfcLabel(step, name);
+  const ended = (outcome: NfcOutcome): NfcRun => ({
+    outcome,
+    label,
+    target,
+    retryLater: outcome === "unreachable" && step.value !== undefined && !mustAsk,
+  });
+  if (!capabilities) return ended("unreachable");
+
+  const isCode = step.kind === "ir" || step.kind === "rf";
+  let on = step.value === 1;
+  if (!isCode && step.value === undefined) {
+    const state = await attempts(retries, () => readState(client, deviceId, step, capabilities));
+    if (!state) return ended("unreachable");
+    on = !state.result;
+  }
+
+  if (mustAsk) {
+    const called = name || S.ctOutputN(step.number);
+    if (!ask) return { ...ended("asksFirst"), target: called };
+    if (!(await ask(on ? S.chConfirmOn(called) : S.chConfirmOff(called)))) return ended("declined");
+  }
+
+  onSend?.(label, target);
+  const call = NfcStep.rpc(step, capabilities, on);
+  // A code that arrives twice would switch a television on and off again.
+  const sent = await attempts(isCode ? 0 : retries, () => callDevice(client, deviceId, call));
+  return ended(sent ? "done" : "unreachable");
+};

@@ -1,0 +1,26 @@
+import DoneIcon from "~icons/material-symbols/check-circle-rounded";
+import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
+import { Ks, KsButton, KsDialog, KsIconChip, modalOf, openLayer } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./NfcWritePage.module.css";
+
+/** Tells the problem; without one, what the tag does from now on. */
+export const showWriteResult = (problem: string | undefined, willRun: string) =>
+  openLayer((layer) => (
+    <KsDialog
+      {...modalOf(layer)}
+      alert
+      title={
+        <span className={styles.result}>
+          <KsIconChip
+            icon={problem ? ErrorIcon : DoneIcon}
+            color={problem ? Ks.palette.danger : Ks.palette.success}
+          />
+          {problem ? S.nfwCouldNotWrite : S.nfwProgrammed}
+        </span>
+      }
+      actions={<KsButton onClick={() => layer.close()}>{S.nfwOk}</KsButton>}
+    >
+      {problem ?? willRun}
+    </KsDialog>
+  ));

@@ -1,0 +1,80 @@
+import { useIsFetching } from "@tanstack/react-query";
+import { useEffect, useRef } from "react";
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { RemoteApi, type RemoteKind, type Slot } from "./RemoteApi";
+
+const idOf = ({ kind, id }: Slot) => `${kind}${id}`;
+
+export type Remote = ReturnType<typeof useRemote>;
+
+export const useRemote = (deviceId: string, kind: RemoteKind) => {
+  const api = RemoteApi(useServices().client, deviceId);
+  const key = ["device", deviceId, "codes", kind];
+  const slots = useLoad({ key, load: () => api.slots(kind) });
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+
+  const mark = ({ id }: Slot, learned: boolean) =>
+    slots.showAtOnce((all) => all.map((slot) => (slot.id === id ? { ...slot, learned } : slot))).keep();
+
+  const learn = useAction({
+    idOf,
+    oneAtATime: true,
+    async run(slot: Slot) {
+      const wasHeard = await api.learn(slot, () => isOpen.current);
+      if (wasHeard) {
+        mark(slot, true);
+        void slots.reload();
+      }
+      return wasHeard;
+    },
+    done(wasHeard, slot) {
+      if (!isOpen.current) return undefined;
+      return wasHeard ? S.rrLearned(slot.kind.toUpperCase(), slot.id) : S.rrNoSignal;
+    },
+    failed: () => S.rrLearnFailed,
+  });
+
+  const send = useAction({
+    idOf,
+    run: (slot: Slot) => api.order("send", slot),
+    done: (_, slot) => S.rrSent(slot.kind.toUpperCase(), slot.id),
+    failed: () => S.rrSendFailed,
+  });
+
+  const remove = useAction({
+    idOf,
+    confirm: (slot: Slot) =>
+      ksConfirm({
+        title: S.rrDeleteTitle(slot.kind, slot.id),
+        message: S.rrDeleteBody,
+        confirmLabel: S.hmDelete,
+        danger: true,
+      }),
+    async run(slot) {
+      await api.order("delete", slot);
+      mark(slot, false);
+      void slots.reload();
+    },
+    failed: () => S.hmDeleteFailed,
+  });
+
+  return {
+    slots,
+    isLoading: useIsFetching({ queryKey: key }) > 0,
+    learn: learn.run,
+    send: send.run,
+    remove: remove.run,
+    /** The device has one ear: while it listens, no slot takes a tap. */
+    isListening: learn.isBusy(),
+    isLearning: (slot: Slot) => learn.isBusy(idOf(slot)),
+    isWorking: (slot: Slot) => send.isBusy(idOf(slot)) || remove.isBusy(idOf(slot)),
+  };
+};
