@@ -55,6 +55,7 @@ export const LanDevicePage = () => {
           {state.readings.length > 0 && (
             <KsGroup title={S.lnReadings}>
               {state.readings.map((reading, place) => (
+                // oxlint-disable-next-line react/no-array-index-key -- Readings have no id, and two may have one name.
                 <KsValueRow key={place} label={reading.name} value={readingText(reading)} />
               ))}
             </KsGroup>

@@ -19,7 +19,7 @@ const writeTo = async (tag: NfcTag, action: KestrinNfcAction) => {
 
 /** The phone's one NFC session: it reads tags on any page, or it waits for one to write. */
 export class NfcService {
-  static readonly instance = madeOnDemand((_: object) => new NfcService(nfcReader));
+  static readonly instance = madeOnDemand<object, NfcService>(() => new NfcService(nfcReader));
 
   /** Whether tags are read in the background. */
   readonly isReading = createStore(() => false);

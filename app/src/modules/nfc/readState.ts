@@ -35,7 +35,7 @@ export const readState = async (
       8000,
     );
     const value = latest.find((entry) => entry.key === key)?.value;
-    if (value != null) return isRaised(String(value));
+    if (value != null) return isRaised(read.asText(value));
   }
   throw new Error("The output has no state");
 };

@@ -27,7 +27,7 @@ export const readSlots = (reply: unknown, kind: RemoteKind): Slot[] => {
   });
 };
 
-export const RemoteApi = (client: Client, deviceId: string) => {
+export const remoteOf = (client: Client, deviceId: string) => {
   /** The `status` of the reply, which is no refusal here but how far it has come. Undefined without one. */
   const ask = async (cmd: "learn" | "poll" | "send" | "delete", { kind, id }: Slot) => {
     const reply = await callDevice(client, deviceId, { method: "irrf", params: { kind, cmd, id } }).catch(

@@ -5,14 +5,14 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { RemoteApi, type RemoteKind, type Slot } from "./RemoteApi";
+import { remoteOf, type RemoteKind, type Slot } from "./RemoteApi";
 
 const idOf = ({ kind, id }: Slot) => `${kind}${id}`;
 
 export type Remote = ReturnType<typeof useRemote>;
 
 export const useRemote = (deviceId: string, kind: RemoteKind) => {
-  const api = RemoteApi(useServices().client, deviceId);
+  const api = remoteOf(useServices().client, deviceId);
   const key = ["device", deviceId, "codes", kind];
   const slots = useLoad({ key, load: () => api.slots(kind) });
   const isOpen = useRef(false);

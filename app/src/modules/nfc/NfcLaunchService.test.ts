@@ -1,0 +1,138 @@
+import { expect, test, vi } from "vitest";
+import { createStore } from "zustand/vanilla";
+import { signedOut } from "@/core/auth/LoginState";
+import type { NfcHost } from "@/platform/nfc";
+import { AccountData } from "@/utils/services/account/AccountData";
+import { brandForTests } from "@/utils/services/brand/testing";
+import { KestrinNfcAction } from "./KestrinNfcAction";
+import { NfcLaunchService } from "./NfcLaunchService";
+import { NfcQueue } from "./NfcQueue";
+import type { NfcStep } from "./NfcStep";
+
+const at = brandForTests();
+const queueKey = "kestrin_nfc_queue";
+const hornOn: NfcStep = { kind: "output", number: 6, value: 1 };
+
+const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
+  const app = at.startApp();
+  await app.signIn(who);
+  const user = await app.client.getUserService().getUser();
+  const login = { state: createStore(() => ({ ...signedOut, user })) };
+  const people = {
+    tell: vi.fn<(sentence: string) => void>(),
+    canAsk: () => true,
+    ask: vi.fn<(title: string) => Promise<boolean>>(async () => false),
+  };
+  const service = new NfcLaunchService({ ...app, login, accountData: new AccountData(app.storage) }, people);
+  const device = at.simulator.world.devices.named(name)!;
+  const tag = (step: NfcStep) => KestrinNfcAction.of(device.record.id, "", step, "");
+  const queue = new NfcQueue(app.storage);
+  return {
+    ...{ app, login, people, service, device, tag },
+    enqueue: (step: NfcStep, by = user.id?.id) => queue.add(tag(step), by),
+    said: () => people.tell.mock.lastCall?.[0],
+    switched: () => device.received.filter(({ method }) => method.startsWith("set")),
+  };
+};
+
+test("a toggle speaks as its device counts", async () => {
+  const { service, tag, switched } = await phone("KC8-1002");
+  await service.tap(tag({ kind: "output", number: 6 }));
+  await service.tap(tag({ kind: "flag", number: 2 }));
+  await service.tap(tag({ kind: "flag", number: 2 }));
+  expect(switched().map(({ method, params }) => [method, params])).toEqual([
+    ["setRelay", { index: 5, value: 1 }],
+    ["setFlag", { index: 2, value: 1 }],
+    ["setFlag", { index: 2, value: 0 }],
+  ]);
+});
+
+test("a state that is refused is none: after three reads nothing is switched or kept", async () => {
+  const { app, service, tag, said, device } = await phone();
+  await service.tap(tag({ kind: "flag", number: 9 }));
+  expect(device.received.map(({ method }) => method)).toEqual(["getFlag9", "getFlag9", "getFlag9"]);
+  expect([said(), await app.storage.getItem(queueKey)]).toEqual([
+    "NFC: couldn’t reach Packing line",
+    undefined,
+  ]);
+});
+
+test("a code is sent once; a viewer sends nothing", async () => {
+  const { service, tag, device } = await phone();
+  await service.tap(tag({ kind: "ir", number: 5 }));
+  const viewer = await phone("KC8-1001", "viewer");
+  await viewer.service.tap(tag(hornOn));
+  expect(viewer.said()).toContain("You are not allowed");
+  expect(device.received).toHaveLength(1);
+});
+
+test("while the names can't be read a tap asks, and a replay sends nothing", async () => {
+  const { service, tag, people, switched, enqueue } = await phone();
+  at.simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 500, times: 2 });
+  await service.tap(tag(hornOn));
+  await enqueue(hornOn);
+  await service.retryQueue();
+  expect(people.ask.mock.calls).toEqual([["Turn on Output 6?"]]);
+  expect([switched(), people.tell.mock.calls]).toEqual([[], []]);
+});
+
+test("nobody guesses how a device counts, and no retry is promised that wasn't stored", async () => {
+  const { app, service, tag, said, switched } = await phone("KC8-1002");
+  at.simulator.trouble.requests({ path: "/api/plugins/telemetry", status: 500, times: 2 });
+  await app.storage.setItem(queueKey, "{broken");
+  await service.tap(tag(hornOn));
+  expect(said()).toContain("It is tried again");
+  vi.spyOn(app.storage, "setItem").mockRejectedValueOnce(new Error("full"));
+  await service.tap(tag(hornOn));
+  expect([said(), switched()]).toEqual([expect.stringContaining("couldn’t reach"), []]);
+});
+
+test("a replay runs the user's own of the last 15 minutes, and keeps what fails again", async () => {
+  const { app, service, device, enqueue, said, switched } = await phone();
+  await enqueue({ ...hornOn, number: 1 });
+  at.pass(2 * 60_000);
+  await enqueue({ ...hornOn, number: 2 }, "somebody else");
+  await enqueue(hornOn);
+  device.disconnect();
+  await service.retryQueue();
+  vi.setSystemTime(Date.now() + 14 * 60_000);
+  device.connect();
+  await Promise.all([service.retryQueue(), service.retryQueue()]);
+  expect(switched().map(({ params }) => params)).toEqual([{ index: 6, value: 1 }]);
+  expect([said(), await app.storage.getItem(queueKey)]).toEqual([
+    expect.stringContaining("has now run"),
+    undefined,
+  ]);
+});
+
+test("the queue holds the newest twenty, and what is added during a replay stays", async () => {
+  const { app, tag } = await phone();
+  const queue = new NfcQueue(app.storage);
+  for (let number = 1; number <= 21; number++) void queue.add(tag({ ...hornOn, number }), "me");
+  const run: unknown[] = [];
+  const replay = () =>
+    queue.replay("me", async ({ params }) => {
+      if (run.push(params["index"]) === 20) await queue.add(tag({ ...hornOn, number: 22 }), "me");
+      return { stays: false };
+    });
+  await replay();
+  await replay();
+  expect(run).toEqual(Array.from({ length: 21 }, (_, place) => place + 2));
+});
+
+test("a tag that starts the app waits for the session; a second one meanwhile is dropped", async () => {
+  const { service, login, tag, switched } = await phone();
+  const signedIn = login.state.getState();
+  login.state.setState(signedOut as typeof signedIn, true);
+  const payloadOf = (step: NfcStep) => ({ payload: JSON.stringify(tag(step)) });
+  const host = {
+    consumeNfcAction: vi.fn<NfcHost["consumeNfcAction"]>(async () => payloadOf(hornOn)),
+    addListener: vi.fn<NfcHost["addListener"]>(async () => undefined),
+  };
+  const starting = service.init(host);
+  await vi.waitFor(() => expect(host.consumeNfcAction).toHaveResolved());
+  await host.addListener.mock.lastCall![1](payloadOf({ ...hornOn, number: 7 }));
+  login.state.setState(signedIn, true);
+  await starting;
+  expect(switched().map(({ params }) => params)).toEqual([{ index: 6, value: 1 }]);
+});

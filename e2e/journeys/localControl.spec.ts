@@ -1,0 +1,92 @@
+import type { startSimulator } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { readDeviceStorage } from "../deviceStorage";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
+
+type Simulator = Awaited<ReturnType<typeof startSimulator>>;
+
+const banner = (page: Page) => page.getByRole("button", { name: "No connection to the cloud" });
+
+const startWithoutCloud = async (page: Page, simulator: Simulator) => {
+  // The last thing that is learned.
+  await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
+  simulator.trouble.cloudDown(true);
+  await page.goto("/devices");
+};
+
+const openPackingLine = async (page: Page) => {
+  await banner(page).click();
+  await page.getByRole("button", { name: "Packing line Reachable" }).click();
+};
+
+test("after a start without the cloud the banner leads to a device, which obeys", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  const valueOf = (key: string) => device.signals.get(key)?.at(simulator.clock.now());
+  await openAs(page, "demo", "/devices");
+  await expect(banner(page)).toBeHidden();
+  await startWithoutCloud(page, simulator);
+  await expect(banner(page)).toContainText(/Control \d+ devices on this Wi-Fi/);
+  await expect(page.getByRole("button", { name: "On this Wi-Fi", exact: true })).toBeVisible();
+  await expectAccessible(page);
+  await openPackingLine(page);
+
+  await page.getByRole("switch", { name: "Horn" }).click();
+  await expect.poll(() => valueOf("do6")).toBe(1);
+  await page.getByRole("slider", { name: "Dimmer" }).fill("35");
+  await expect.poll(() => valueOf("dac1")).toBe(35);
+  await page.getByRole("button", { name: "Run: Start of shift" }).click();
+  await expect(page.getByRole("switch", { name: "Conveyor" })).toBeChecked();
+  expect(device.received.filter(({ road }) => road === "local")).toHaveLength(3);
+  await expectAccessible(page);
+});
+
+test("an output that asks first does so without the cloud; a device that goes keeps its last state", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  simulator.world.channelNames.set(device.record.id, [{ key: "do7", name: "Gate 2", confirm: true }]);
+  await openAs(page, "demo", "/devices");
+  await startWithoutCloud(page, simulator);
+  await openPackingLine(page);
+  await page.getByRole("switch", { name: "Dock door" }).click();
+  await page
+    .getByRole("alertdialog", { name: "Turn on Gate 2?" })
+    .getByRole("button", { name: "Cancel" })
+    .click();
+  expect(device.received.filter(({ road }) => road === "local")).toEqual([]);
+
+  // Reads go on while the command waits, and don't put its switch back.
+  const command = gate();
+  await page.route(
+    (url) => url.href.includes("ext_control"),
+    (route) => command.opened.then(() => route.abort()),
+  );
+  const horn = page.getByRole("switch", { name: "Horn" });
+  await horn.click();
+  const header = page.getByText("Controlled directly, without the cloud");
+  await expect(header).not.toHaveText(await header.innerText());
+  await expect(horn).toBeChecked();
+  command.open();
+  await expect(page.getByText("The device did not answer")).toBeVisible();
+  await expect(horn).not.toBeChecked();
+
+  device.disconnect();
+  await expect(page.getByText("Is the phone on the same Wi-Fi?")).toBeVisible({ timeout: 10_000 });
+  await expect(horn).toBeDisabled();
+});
+
+test("who may not control learns no device; an address leads to the update", async ({ page }) => {
+  await openAs(page, "viewer", "/localDevices");
+  await expect(page.getByText("No devices are ready for this yet")).toBeVisible();
+  await page.getByRole("button", { name: "Update a device by its address" }).click();
+  await page.getByRole("button", { name: "Open" }).click();
+  await expect(page.getByText("Enter an IP address or a local name.")).toBeVisible();
+  await page.getByLabel("Device address").fill("192.168.1.20");
+  await page.keyboard.press("Enter");
+  await expect(page).toHaveURL("/localUpdate");
+  expect(await readDeviceStorage(page)).not.toContain("kestrin_lan_endpoints");
+});

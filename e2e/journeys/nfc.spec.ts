@@ -1,0 +1,68 @@
+import type { Page } from "@playwright/test";
+import { expect, openAs, test } from "../journey";
+import { fitNfcReader, readTag, tagWith } from "../nfcReader";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+const startReading = async (page: Page) => {
+  await button(page, "Turn on background NFC").click();
+  await expect(button(page, "Stop NFC")).toBeVisible();
+};
+
+const hornOn = (deviceId: string, index = "6") =>
+  tagWith(`{"deviceId":"${deviceId}","method":"setOutput","params":{"index":${index},"value":1}}`);
+
+test("a tag that was written switches its output, on any page", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  const { id } = device.record;
+  const reader = await fitNfcReader(page);
+  await openAs(page, "demo", `/devices/device/${id}/nfc`);
+  await page.getByRole("radio", { name: "Output 6 → toggle" }).check();
+  await button(page, "Write to the tag").click();
+  await expect(button(page, "Hold the tag to the phone…")).toBeDisabled();
+  await reader.hold([]);
+  await expect(
+    page.getByText("Tapping this tag now runs “Output 6 → toggle” on Packing line."),
+  ).toBeVisible();
+  expect(readTag(reader.tag)).toEqual({
+    type: "application/vnd.kestrin.action",
+    payload: `{"v":1,"app":"kestrin","deviceId":"${id}","name":"Packing line","label":"Output 6 → toggle","method":"toggleOutput","params":{"index":6}}`,
+  });
+
+  await page.goto("/more");
+  await page.getByText("NFC actions").click();
+  await startReading(page);
+  await page.goBack();
+  await reader.hold(reader.tag);
+  await expect(page.getByText("Done: “Output 6 → toggle” on Packing line")).toBeVisible();
+  expect(device.signals.get("do6")?.at(simulator.clock.now())).toBe(1);
+});
+
+test("a forged tag sends nothing, and a tap that found no device runs at the next return", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  const reader = await fitNfcReader(page);
+  await openAs(page, "demo", "/nfcActions");
+  await startReading(page);
+  await reader.hold(hornOn(device.record.id, "6.0"));
+  await expect(page.getByText("This tag asks for something a tag cannot do")).toBeVisible();
+  expect(device.received).toEqual([]);
+
+  device.disconnect();
+  await reader.hold(hornOn(device.record.id));
+  await expect(page.getByText("Packing line did not answer. It is tried again")).toBeVisible({
+    timeout: 10_000,
+  });
+  device.connect();
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+  await expect(page.getByText("A tag that could not run earlier has now run.")).toBeVisible();
+  expect(device.received).toMatchObject([{ method: "setOutput", params: { index: 6, value: 1 } }]);
+});
+
+test("a browser without NFC says so", async ({ page }) => {
+  await openAs(page, "demo", "/nfcActions");
+  await expect(page.getByText("NFC unavailable")).toBeVisible();
+  await expect(button(page, "Turn on background NFC")).toBeDisabled();
+});
