@@ -15,6 +15,7 @@ import { reportsArea } from "./areas/reports";
 import { scenesArea } from "./areas/scenes";
 import { shellArea } from "./areas/shell";
 import { townArea } from "./areas/town";
+import { zigbeeArea } from "./areas/zigbee";
 import type { Ground } from "./ground";
 import { grow } from "./grow";
 
@@ -29,6 +30,7 @@ export function addFeatures(ground: Ground) {
     .add(pushArea)
     .add(deviceArea)
     .add(provisioningArea)
+    .add(zigbeeArea)
     .add(scenesArea)
     .add(dashboardArea)
     .add(appViewArea)

@@ -11100,6 +11100,8 @@ export interface Messages {
   zbRawAdvanced: string;
   /** Recall */
   zbRecall: string;
+  /** The gateway refused */
+  zbRefused: string;
   /** Remove from gateway */
   zbRemoveFromGw: string;
   /** “{0}” will be unpaired from the gateway. */

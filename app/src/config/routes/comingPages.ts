@@ -6,9 +6,6 @@ const detail = detailPage(notBuilt);
 
 /** Addresses that links may name already. A feature that comes takes its own from here. */
 export const comingPages = {
-  // Devices
-  "/devices/device/:id/zigbee": detail,
-
   // Dashboards
 
   // Controls and homes

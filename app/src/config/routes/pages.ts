@@ -17,6 +17,7 @@ import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
 import { shellPages } from "@/modules/shell/routes";
+import { zigbeePages } from "@/modules/zigbee/routes";
 import type { Pattern } from "@/utils/paths";
 import { comingPages } from "./comingPages";
 
@@ -41,4 +42,5 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...shellPages,
   ...signInPages,
   ...webPages,
+  ...zigbeePages,
 };

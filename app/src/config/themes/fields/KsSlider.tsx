@@ -15,6 +15,8 @@ interface Props {
   onChange: (value: number) => void;
   /** Called once, when people let go: the moment to send a command. */
   onCommit?: (value: number) => void;
+  /** The colours along the track, as in a CSS gradient: for a slider that chooses a colour. */
+  track?: string;
   disabled?: boolean;
 }
 
@@ -28,6 +30,7 @@ export function KsSlider({
   format = String,
   onChange,
   onCommit,
+  track,
   disabled,
 }: Props) {
   const id = useId();
@@ -60,7 +63,7 @@ export function KsSlider({
         {...{ min, max, step, value, disabled }}
         aria-label={hideLabel ? label : undefined}
         aria-valuetext={format(value)}
-        style={{ "--share": share } as CSSProperties}
+        style={{ "--share": share, "--slider-colors": track } as CSSProperties}
         onChange={(event) => onChange(event.target.valueAsNumber)}
       />
     </div>

@@ -6,7 +6,7 @@ import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
 import { wordingOf } from "./providers";
-import { QrCode } from "./QrCode";
+import { QrCode } from "@/widgets/QrCode";
 import type { SetUpProps } from "./TwoFactorAuthSetup";
 import { useNewConfig } from "./useNewConfig";
 

@@ -1,10 +1,12 @@
 import ZigbeeIcon from "~icons/material-symbols/hub-outline-rounded";
 import LocationIcon from "~icons/material-symbols/location-on-outline-rounded";
 import NfcIcon from "~icons/material-symbols/nfc-rounded";
+import MatterIcon from "~icons/material-symbols/qr-code-2-rounded";
 import RemoteIcon from "~icons/material-symbols/settings-remote-outline-rounded";
 import { Ks, KsGroup, KsRow, KsStatusPill } from "@/config/themes";
 import { useViewer, whoMayControl, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { showMatterPairingSheet } from "@/modules/matter/MatterPairingSheet";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -14,7 +16,7 @@ import { capabilityWords, makeText } from "./capabilityWording";
 import styles from "./DeviceCapabilitiesCard.module.css";
 
 /** What a device has, and the ways to use it. Nothing for a device that doesn't say. */
-export const DeviceCapabilitiesCard = ({ deviceId }: { deviceId: string }) => {
+export const DeviceCapabilitiesCard = ({ deviceId, name }: { deviceId: string; name: string }) => {
   const mayControl = whoMayControl(useViewer());
   return (
     <Loaded small load={useCapabilities(deviceId)} skeleton={null}>
@@ -22,7 +24,7 @@ export const DeviceCapabilitiesCard = ({ deviceId }: { deviceId: string }) => {
         can && (
           <KsGroup title={S.capTitle}>
             <Equipment can={can} />
-            {mayControl && <Entries id={deviceId} can={can} />}
+            {mayControl && <Entries id={deviceId} name={name} can={can} />}
           </KsGroup>
         )
       }
@@ -44,7 +46,7 @@ const Equipment = ({ can }: { can: DeviceCapabilities }) => {
   );
 };
 
-const Entries = ({ id, can }: { id: string; can: DeviceCapabilities }) => {
+const Entries = ({ id, name, can }: { id: string; name: string; can: DeviceCapabilities }) => {
   const mayOpenFleet = whoMayOpen("fleet")(useViewer());
   const hasRemotes = can.ir_enable === true || can.rf_enable === true;
   return (
@@ -56,6 +58,15 @@ const Entries = ({ id, can }: { id: string; can: DeviceCapabilities }) => {
           title={S.capZigbee}
           subtitle={S.capZigbeeSub}
           onTap={() => navigateTo(pathTo("/devices/device/:id/zigbee", { id }))}
+        />
+      )}
+      {can.matter && (
+        <KsRow
+          icon={MatterIcon}
+          tint={Ks.palette.accent}
+          title={S.capMatter}
+          subtitle={S.capMatterSub}
+          onTap={() => void showMatterPairingSheet(id, name)}
         />
       )}
       {(hasRemotes || (can.output_num ?? 0) > 0) && (

@@ -62,7 +62,7 @@ const Details = ({ row }: { row: DeviceRow }) => (
     <div>
       <DeviceLinks row={row} />
       <Automate row={row} />
-      <DeviceCapabilitiesCard deviceId={row.id} />
+      <DeviceCapabilitiesCard deviceId={row.id} name={DeviceRow.title(row)} />
       <KsGroup title={S.details}>
         <KsValueRow label={S.edName} value={row.name} />
         <KsValueRow label={S.type} value={row.profile} />

@@ -7,6 +7,8 @@ const isRows = (rows: unknown): rows is Rows => Array.isArray(rows);
 
 const RESTART = 8 * SECOND;
 const MATTER_CODE = "3497-011-2332";
+/** The same passcode and discriminator as a QR payload, with the vendor number that is set aside for trials. */
+const MATTER_QR = "MT:-24J0AFN00KA0648G00";
 
 interface Bridge {
   readonly name: string;
@@ -30,6 +32,7 @@ export function smartHomeBridge(housing: Housing, { name, channels, matter }: Br
     return {
       homekit_status: isPaired ? 2 : 1,
       homekit_active_pin: matter ? MATTER_CODE : settings.homekit_setup_code,
+      ...(matter && { matter_qr: MATTER_QR }),
     };
   };
   const shown = new Map(

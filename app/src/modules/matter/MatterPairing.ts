@@ -1,0 +1,31 @@
+import type { OrvantaClient } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+
+export interface MatterPairing {
+  /** Else it runs the HomeKit firmware. */
+  readonly isMatter: boolean;
+  readonly state: "stopped" | "ready" | "commissioned";
+  /** For typing in, as the device sent it. */
+  readonly code: string;
+  /** What the QR code holds. */
+  readonly qr: string;
+}
+
+const states = ["stopped", "ready", "commissioned"] as const;
+
+export const readPairing = async (client: OrvantaClient, deviceId: string): Promise<MatterPairing> => {
+  const call = { method: "homekit", params: { action: "get" }, timeout: 12_000 };
+  const reply = read.object(await callDevice(client, deviceId, call));
+  if (reply["status"] !== "success") throw new DeviceRefusal(reply);
+  return {
+    isMatter: reply["fabric"] === "matter",
+    state: states[read.whole(reply["homekit_status"]) ?? 0] ?? "stopped",
+    code: read.text(reply["homekit_active_pin"]) ?? "",
+    qr: read.text(reply["matter_qr"]) ?? "",
+  };
+};
+
+/** Eleven digits are grouped as on Matter's labels. Any other code stays as it is. */
+export const formatCode = (code: string): string =>
+  /^(\d{4})(\d{3})(\d{4})$/.exec(code.replaceAll(/\D/g, ""))?.slice(1).join("-") ?? code;

@@ -1,0 +1,72 @@
+import { useState } from "react";
+import DoneIcon from "~icons/material-symbols/check-rounded";
+import StopIcon from "~icons/material-symbols/close-rounded";
+import HubIcon from "~icons/material-symbols/hub-outline-rounded";
+import {
+  Ks,
+  KsCircularProgress,
+  KsGradientButton,
+  KsSheet,
+  KsStatusPill,
+  modalOf,
+  type LayerHandle,
+} from "@/config/themes";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { clamp } from "@/utils/round";
+import { useNow } from "@/utils/useNow";
+import { joinSeconds } from "../ZbCommand";
+import type { ZbGateway } from "../ZbGateway";
+import styles from "./PairSheet.module.css";
+
+/** How many devices have joined since the first status that is known. Asks until the gateway lets no more in. */
+const useFound = (gateway: ZbGateway) => {
+  const [isOpen, setOpen] = useState(true);
+  const { data, error } = useLoad({
+    key: gateway.key,
+    every: isOpen ? 2000 : undefined,
+    async load() {
+      const status = await gateway.status();
+      setOpen(status.permit);
+      return status;
+    },
+  });
+  const count = data?.devices.length;
+  const [baseline, setBaseline] = useState(count);
+  if (baseline === undefined && count !== undefined) setBaseline(count);
+  return { found: (count ?? 0) - (baseline ?? count ?? 0), isSilent: error !== undefined };
+};
+
+/** Shows while new devices may join. */
+export function PairSheet({ layer, gateway }: { layer: LayerHandle; gateway: ZbGateway }) {
+  const { found, isSilent } = useFound(gateway);
+  const now = useNow("second");
+  const [began] = useState(now);
+  const left = clamp(joinSeconds - Math.round((now - began) / 1000), 0, joinSeconds);
+  return (
+    <KsSheet {...modalOf(layer)} label={S.dvAddDevice}>
+      <div className={styles.pairing}>
+        <div className={styles.ring}>
+          <KsCircularProgress size={104} value={left / joinSeconds} label={S.zbPairing(left)} />
+          <HubIcon aria-hidden />
+        </div>
+        <h2>{S.zbPairing(left)}</h2>
+        <p>{S.zbPairingBody}</p>
+        <output>
+          {found > 0 ? (
+            <KsStatusPill label={S.zbFound(found)} color={Ks.palette.success} />
+          ) : isSilent ? (
+            S.zbNotResponding
+          ) : (
+            S.zbSearching
+          )}
+        </output>
+        <KsGradientButton
+          label={found > 0 ? S.done : S.aeStop}
+          icon={found > 0 ? DoneIcon : StopIcon}
+          onPressed={() => layer.close()}
+        />
+      </div>
+    </KsSheet>
+  );
+}

@@ -1,0 +1,35 @@
+import DataIcon from "~icons/material-symbols/data-object-rounded";
+import ExpandIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
+import { S } from "@/generated/S";
+import { Chips } from "../Readings";
+import type { ZbDevice } from "../ZbStatus";
+import { attributeName, endpointLine } from "../zigbeeWording";
+import styles from "./RawDetails.module.css";
+
+/** What a technician wants to know of a device, folded away. */
+export const RawDetails = ({ device: { gattr, endpoints, mf, ieee } }: { device: ZbDevice }) =>
+  (gattr.length > 0 || endpoints.length > 0 || mf !== "") && (
+    <details className={styles.details}>
+      <summary>
+        <DataIcon aria-hidden />
+        <span>{gattr.length > 0 ? S.zbDetailsN(gattr.length) : S.zbDetails}</span>
+        <ExpandIcon aria-hidden />
+      </summary>
+      <div dir="ltr">
+        <p>{[mf, ieee].filter(Boolean).join(" · ")}</p>
+        {endpoints.length > 0 && (
+          <Chips>
+            {endpoints.map((endpoint) => (
+              <li key={endpoint.ep}>{endpointLine(endpoint)}</li>
+            ))}
+          </Chips>
+        )}
+        {gattr.map((attribute) => (
+          <p key={attributeName(attribute)} className={styles.attribute}>
+            <span>{attributeName(attribute)}</span>
+            <strong>{attribute.v}</strong>
+          </p>
+        ))}
+      </div>
+    </details>
+  );

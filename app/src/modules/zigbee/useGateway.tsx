@@ -1,0 +1,114 @@
+import { useEffect, useMemo, useRef } from "react";
+import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
+import UnlinkIcon from "~icons/material-symbols/link-off-rounded";
+import { Ks, ksConfirm, openLayer, showActionSheet, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { promptText } from "@/widgets/form/promptText";
+import { ControlSheet } from "./sheets/ControlSheet";
+import { GatewayToolsSheet } from "./sheets/GatewayToolsSheet";
+import { PairSheet } from "./sheets/PairSheet";
+import { useSend } from "./useSend";
+import { ZbCommand } from "./ZbCommand";
+import { ZbGateway } from "./ZbGateway";
+import type { ZbDevice, ZbStatus } from "./ZbStatus";
+import { displayName, whyNotSent } from "./zigbeeWording";
+
+const withChange = (id: number, change: Partial<ZbDevice>) => (status: ZbStatus) => ({
+  ...status,
+  devices: status.devices.map((device) => (device.id === id ? { ...device, ...change } : device)),
+});
+
+const useIsShown = () => {
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => void (isShown.current = false);
+  }, []);
+  return isShown;
+};
+
+/** A gateway's status, and all that its page does. */
+export const useGateway = (deviceId: string) => {
+  const { client } = useServices();
+  const gateway = useMemo(() => new ZbGateway(client, deviceId), [client, deviceId]);
+  const status = useLoad({ key: gateway.key, load: () => gateway.status() });
+  const { send, isSending } = useSend(gateway);
+  const isShown = useIsShown();
+
+  const onDevice = { idOf: ({ id }: ZbDevice) => String(id), failed: whyNotSent, reloads: [gateway.key] };
+  const power = useAction<ZbDevice>({
+    ...onDevice,
+    run: ({ id, onoff }) => gateway.send(ZbCommand.onOff(id, 1, onoff !== 1)),
+    atOnce: ({ id, onoff }) => status.showAtOnce(withChange(id, { onoff: onoff === 1 ? 0 : 1 })),
+  });
+  const remove = useAction<ZbDevice>({
+    ...onDevice,
+    confirm: (device) =>
+      ksConfirm({
+        title: S.zbRemoveTitle,
+        message: S.zbRemoveMsg(displayName(device)),
+        confirmLabel: S.wtRemove,
+        danger: true,
+      }),
+    run: ({ id }) => gateway.send(ZbCommand.remove(id)),
+    done: S.wtRemoved,
+  });
+  const rename = (device: ZbDevice) =>
+    promptText({
+      title: S.dvRenameDevice,
+      label: S.wtName,
+      initial: device.name,
+      failure: whyNotSent,
+      async onSave(name) {
+        if (name === device.name) return;
+        await gateway.send(ZbCommand.rename(device.id, name));
+        showSnack(S.csRenamed);
+        void status.reload();
+      },
+    });
+
+  return {
+    status,
+    switchPower: power.run,
+    isOpening: isSending(ZbCommand.permitJoin()),
+
+    pair: async () => {
+      if (!(await send(ZbCommand.permitJoin()))) return;
+      if (isShown.current) await openLayer((layer) => <PairSheet layer={layer} gateway={gateway} />);
+      await send(ZbCommand.permitClose());
+      if (isShown.current) await status.reload();
+    },
+
+    showControls: async (device: ZbDevice) => {
+      const answer = await openLayer<"power">((layer) => <ControlSheet {...{ layer, gateway, device }} />);
+      await (answer === "power" ? power.run(device) : status.reload());
+    },
+
+    showTools: async ({ devices }: ZbStatus) => {
+      await openLayer((layer) => <GatewayToolsSheet {...{ layer, gateway, devices }} />);
+      await status.reload();
+    },
+
+    showMenu: (device: ZbDevice) =>
+      showActionSheet({
+        title: displayName(device),
+        actions: [
+          {
+            label: S.dvRename,
+            icon: RenameIcon,
+            color: Ks.palette.violet,
+            onSelect: () => void rename(device),
+          },
+          {
+            label: S.zbRemoveFromGw,
+            icon: UnlinkIcon,
+            danger: true,
+            onSelect: () => void remove.run(device),
+          },
+        ],
+      }),
+  };
+};

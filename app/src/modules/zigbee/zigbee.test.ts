@@ -1,0 +1,92 @@
+import { expect, test } from "vitest";
+import { parseIntHex } from "./parseIntHex";
+import { TuyaType, ZbCommand } from "./ZbCommand";
+import { ZbDevice, ZbStatus } from "./ZbStatus";
+import { attributeName, displayName, measWords, networkLine } from "./zigbeeWording";
+
+test.each([
+  [ZbCommand.onOff(3, 2, true), { kind: "onoff", ep: 2, cmd: 1 }],
+  [ZbCommand.setLevelPct(3, 50), { kind: "level", level: 127 }],
+  [ZbCommand.setHue(3, 180), { kind: "color", hue: 127, sat: 254 }],
+  [ZbCommand.setCct(3, 6500), { kind: "zclcmd", cluster: 768, cmd: 10, data: "9a000000" }],
+  [ZbCommand.cover(3, "stop"), { kind: "cover", cmd: 2 }],
+  [ZbCommand.setpoint(3, 21.37), { kind: "zclwrite", cluster: 513, attr: 18, type: 41, data: "5908" }],
+  [ZbCommand.lock(3, false), { kind: "zclcmd", cluster: 257, cmd: 1, data: "" }],
+  [ZbCommand.siren(3, true), { kind: "zclcmd", cluster: 1282, cmd: 0, data: "170a000000" }],
+  [ZbCommand.siren(3, false), { kind: "zclcmd", cluster: 1282, cmd: 0, data: "0000000000" }],
+  [ZbCommand.fanMode(3, "auto"), { kind: "zclwrite", cluster: 514, attr: 0, type: 48, data: "05" }],
+  [
+    ZbCommand.zclWrite(3, 2, 6, 1, "0A0b"),
+    { kind: "zclwrite", ep: 2, cluster: 6, attr: 1, type: 32, data: "0A0b" },
+  ],
+  [ZbCommand.tuyaDp(3, 7, TuyaType.value, 300), { kind: "tuyadp", dpid: 7, dptype: 2, data: "0000012c" }],
+  [ZbCommand.tuyaDp(3, 7, TuyaType.value, -1), { kind: "tuyadp", dpid: 7, dptype: 2, data: "ffffffff" }],
+  [ZbCommand.tuyaDp(3, 7, TuyaType.enum, 258), { kind: "tuyadp", dpid: 7, dptype: 4, data: "02" }],
+])("a command goes out byte for byte: %j", (command, fields) =>
+  expect(command).toEqual({ action: "control", id: 3, ep: 1, ...fields }),
+);
+
+test("what is mistyped in a status takes its default, and spoils nothing else", () => {
+  const status = ZbStatus.fromJson({
+    net: "none",
+    link: "1",
+    devices: [
+      7,
+      {
+        id: 3,
+        online: 2,
+        onoff: "on",
+        level: 12.9,
+        gangstate: [1, "x", 1],
+        meas: [{ k: 1 }, null, { k: 20, v: 8700 }],
+        gattr: [{ c: 6, a: 0 }, 5, { c: 6, a: 0, v: 1 }],
+        endpoints: [{ caps: 3 }, { ep: 1 }],
+      },
+    ],
+  });
+  expect(networkLine(status)).toBe("0 devices · radio link down");
+  expect(status.devices).toMatchObject([
+    {
+      online: false,
+      onoff: -1,
+      level: 12,
+      gangs: 1,
+      gangstate: [1, 0, 1],
+      meas: [{ k: 20, value: 8700 }],
+      gattr: [{ c: 6, a: 0, v: 1 }],
+      endpoints: [{ ep: 1, caps: 0 }],
+    },
+  ]);
+});
+
+test.each([
+  [{ id: 3 }, "Device 4"],
+  [{ model: 5 }, "5"],
+  [{ name: "Desk", model: "L1" }, "Desk"],
+])("%j is called %s", (json, name) => expect(displayName(ZbDevice.fromJson(json))).toBe(name));
+
+test.each([
+  [1, 2156, "Temperature", "21.6 °C"],
+  [1, 2100, "Temperature", "21 °C"],
+  [1, -4, "Temperature", "0.0 °C"],
+  [7, 1234, "attr7", "12.3"],
+  [31, 1, "Motion", "Yes"],
+  [33, 0, "Leak", "No"],
+])("kind %i at %i reads %s %s", (k, value, name, display) =>
+  expect(measWords({ k, value })).toEqual({ name, display }),
+);
+
+test("a raw attribute is named by its cluster, or by its number", () => {
+  expect(attributeName({ c: 0x300, a: 0x4003, v: 0 })).toBe("Color · 0x4003");
+  expect(attributeName({ c: 0xfc00, a: 1, v: 0 })).toBe("0xfc00 · 0x0001");
+});
+
+test.each([
+  ["0X0300", 768],
+  ["0300", 300],
+  [" -42 ", -42],
+  ["", 6],
+  ["12abc", 6],
+  ["1.5", 6],
+  ["99999999999999999999", 6],
+])("%j is the number %i", (typed, number) => expect(parseIntHex(typed, 6)).toBe(number));
