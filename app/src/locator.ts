@@ -113,8 +113,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     await prepareOnReturn(services, reachable);
   });
   foreground.steps.add(async ({ reachable }) => {
-    const { NfcLaunchService } = await import("@/modules/nfc/NfcLaunchService");
-    if (reachable) await NfcLaunchService.instance(services).retryQueue();
+    if (reachable) await (await import("@/modules/nfc/startNfc")).replayOnReturn(services);
   });
 
   const services: Services = {

@@ -48,11 +48,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   };
   createRoot(place, { onCaughtError }).render(<OrvantaApp {...{ services, queryClient, router }} />);
   BootSplash.releaseLater();
-  // Also while nobody is signed in: a tag that was kept until somebody is would run when nobody expects it.
-  if (isPhone)
-    void import("@/modules/nfc/NfcLaunchService").then(({ NfcLaunchService }) =>
-      NfcLaunchService.instance(services).init(),
-    );
+  if (isPhone) void import("@/modules/nfc/startNfc").then((nfc) => nfc.hearLaunchTags(services));
 };
 
 /** The page that a link means is the first one to show. */

@@ -1,5 +1,7 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, openAs, test } from "../journey";
+import { readDeviceStorage } from "../deviceStorage";
+import { expect, openAs, signIn, test } from "../journey";
 import { fitNfcReader, readTag, tagWith } from "../nfcReader";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -65,4 +67,25 @@ test("a browser without NFC says so", async ({ page }) => {
   await openAs(page, "demo", "/nfcActions");
   await expect(page.getByText("NFC unavailable")).toBeVisible();
   await expect(button(page, "Turn on background NFC")).toBeDisabled();
+});
+
+test("signing out ends the reading and empties the queue", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  const reader = await fitNfcReader(page);
+  await openAs(page, "demo", "/more");
+  await page.getByText("NFC actions").click();
+  await startReading(page);
+  device.disconnect();
+  await reader.hold(hornOn(device.record.id));
+  await expect(page.getByText("It is tried again")).toBeVisible({ timeout: 10_000 });
+  await page.goBack();
+  await button(page, "Log out").click();
+  await button(page, "Log out").last().click();
+  await expect(page.getByLabel("Email")).toBeVisible();
+  expect(await readDeviceStorage(page)).not.toMatch(/kestrin_nfc_queue|kestrin_lan_endpoints|lan_channels/);
+
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await page.getByRole("link", { name: "More" }).click();
+  await page.getByText("NFC actions").click();
+  await expect(page.getByText("NFC is off.")).toBeVisible();
 });

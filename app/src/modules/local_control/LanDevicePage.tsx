@@ -68,7 +68,7 @@ export const LanDevicePage = () => {
                 title={state.fw ? `v${state.fw}` : S.otaTitle}
                 trailing={
                   <KsButton
-                    look="tinted"
+                    look="tinted" color={Ks.palette.accent}
                     disabled={isLost}
                     onClick={() =>
                       openLocalUpdate({ name, addresses: LanEndpoint.bases(endpoint), deviceId: id })

@@ -79,7 +79,7 @@ export const LightRow = ({ device, channel }: Row) => {
         <KsButton look="outlined" icon={OffIcon} onClick={turn(0)}>
           {S.lnTurnOff}
         </KsButton>
-        <KsButton look="tinted" icon={OnIcon} onClick={turn(1)}>
+        <KsButton look="tinted" color={Ks.palette.accent} icon={OnIcon} onClick={turn(1)}>
           {S.lnTurnOn}
         </KsButton>
       </fieldset>
@@ -92,7 +92,7 @@ export const SceneRow = ({ device, channel }: Row) => (
     title={channel.n}
     trailing={
       <KsButton
-        look="tinted"
+        look="tinted" color={Ks.palette.accent}
         aria-label={`${S.lnRun}: ${channel.n}`}
         disabled={device.isLost}
         onClick={() => {

@@ -1,8 +1,8 @@
 import type { JsonObject, OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { decodePayload, KestrinNfcAction } from "./KestrinNfcAction";
+import { queueKey } from "./queueKey";
 
-const storageKey = "kestrin_nfc_queue";
 const mostEntries = 20;
 export const keptForMinutes = 15;
 
@@ -41,14 +41,14 @@ export class NfcQueue {
 
   /** What can't be read counts as empty. */
   async #read() {
-    return read.objects(read.json(await this.#storage.getItem(storageKey).catch(() => undefined)));
+    return read.objects(read.json(await this.#storage.getItem(queueKey).catch(() => undefined)));
   }
 
   #change(change: (entries: JsonObject[]) => JsonObject[]): Promise<boolean> {
     const write = async () => {
       const entries = change(await this.#read());
-      if (entries.length > 0) await this.#storage.setItem(storageKey, JSON.stringify(entries));
-      else await this.#storage.deleteItem(storageKey);
+      if (entries.length > 0) await this.#storage.setItem(queueKey, JSON.stringify(entries));
+      else await this.#storage.deleteItem(queueKey);
       return true;
     };
     return (this.#lastChange = this.#lastChange.then(write).catch(() => false));

@@ -14,6 +14,9 @@ const KINDS: Readonly<
   17: (id, { mode }) => ["setWled", { id, on: mode }],
 };
 
+/** The kind of sensor that measures humidity, too. */
+const CLIMATE = 3;
+
 function stateOf(device: Device, clock: Clock) {
   const { signals } = device;
   const valueAt = (key: string) => Number(signals.get(key)?.at(clock.now()) ?? 0);
@@ -39,6 +42,7 @@ function stateOf(device: Device, clock: Clock) {
       n: name,
       type,
       t: valueAt(`sensor${i + 1}`),
+      ...(type === CLIMATE && { h: 48 }),
     })),
     energy: settings("addon", "data").map(({ name }, i) => ({
       i,

@@ -1,0 +1,1 @@
+export const queueKey = "kestrin_nfc_queue";
