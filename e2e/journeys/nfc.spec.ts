@@ -80,7 +80,7 @@ test("signing out ends the reading and empties the queue", async ({ page, simula
   await expect(page.getByText("It is tried again")).toBeVisible({ timeout: 10_000 });
   await page.goBack();
   await button(page, "Log out").click();
-  await button(page, "Log out").last().click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
   await expect(page.getByLabel("Email")).toBeVisible();
   expect(await readDeviceStorage(page)).not.toMatch(/kestrin_nfc_queue|kestrin_lan_endpoints|lan_channels/);
 

@@ -5,7 +5,11 @@ export const watch = (page: Page) => {
   const faults: string[] = [];
   const underWay = new Set<Request>();
   page.on("pageerror", (error) => faults.push(String(error)));
-  page.on("console", (message) => message.type() === "error" && faults.push(message.text()));
+  page.on("console", (message) => {
+    // Asking a device in the local network is the only way to find that it isn't there.
+    if (message.type() === "error" && !message.location().url.includes("/ext_state?"))
+      faults.push(message.text());
+  });
   page.on("request", (request) => underWay.add(request));
   page.on("requestfinished", (request) => underWay.delete(request));
   page.on("requestfailed", (request) => underWay.delete(request));

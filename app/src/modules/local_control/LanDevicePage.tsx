@@ -68,7 +68,8 @@ export const LanDevicePage = () => {
                 title={state.fw ? `v${state.fw}` : S.otaTitle}
                 trailing={
                   <KsButton
-                    look="tinted" color={Ks.palette.accent}
+                    look="tinted"
+                    color={Ks.palette.accent}
                     disabled={isLost}
                     onClick={() =>
                       openLocalUpdate({ name, addresses: LanEndpoint.bases(endpoint), deviceId: id })

@@ -92,7 +92,8 @@ export const SceneRow = ({ device, channel }: Row) => (
     title={channel.n}
     trailing={
       <KsButton
-        look="tinted" color={Ks.palette.accent}
+        look="tinted"
+        color={Ks.palette.accent}
         aria-label={`${S.lnRun}: ${channel.n}`}
         disabled={device.isLost}
         onClick={() => {
