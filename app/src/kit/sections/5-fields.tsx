@@ -51,6 +51,7 @@ export default function Fields() {
       <KsSelect label="Room" placeholder="Choose a room" options={rooms} value={room} onChange={setRoom} />
       <KsCodeField label="Code from your app" value={code} onChange={setCode} />
       <KsSlider label="Brightness" value={level} format={(value) => `${value}%`} onChange={setLevel} />
+      <KsSlider label="Warm to cool" track="#ffb35c, #f7ecd9, #a9cbff" value={level} onChange={setLevel} />
       <div>
         <KsCheckbox
           label="Send alarms to this phone"
