@@ -14,3 +14,7 @@ export const forwardedFetch = async (request: Request, signal: AbortSignal): Pro
     ...(body.byteLength > 0 ? { body } : {}),
   });
 };
+
+/** A short text from a page that may be closing: it goes out without waiting for anything, and outlives the page. */
+export const partingFetch = ({ url, method, headers, signal }: Request, body: string): Promise<Response> =>
+  fetch(forwardPath(url), { method, headers, signal, body, keepalive: true });

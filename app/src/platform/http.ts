@@ -1,9 +1,17 @@
-import { forwardedFetch } from "./forwardedFetch";
+import { forwardedFetch, partingFetch } from "./forwardedFetch";
 import { nativeFetch } from "./nativeFetch";
 import { isPhone } from "./phone";
 
 const redirects = new Set([301, 302, 303, 307, 308]);
 const mostRedirects = 5;
+
+let isClosing = false;
+globalThis.addEventListener?.("pagehide", () => (isClosing = true));
+globalThis.addEventListener?.("pageshow", () => (isClosing = false));
+
+/** A browser cuts the calls of a page that closes, such as the release of a held button. It spares a few short ones. */
+const isParting = (body: unknown): body is string =>
+  !isPhone && typeof body === "string" && body.length < 500 && (isClosing || globalThis.document?.hidden);
 
 /**
  * A `fetch` that reaches every server. The platform, the brand backend and the devices send no CORS
@@ -16,7 +24,7 @@ const mostRedirects = 5;
 export const serverFetch: typeof fetch = async (input, init) => {
   let request = new Request(input, { credentials: "omit", ...init });
   for (let followed = 0; ; followed++) {
-    const reply = await (isPhone ? nativeFetch : forwardedFetch)(request.clone(), request.signal);
+    const reply = await (followed === 0 && isParting(init?.body) ? partingFetch(request, init.body) : (isPhone ? nativeFetch : forwardedFetch)(request.clone(), request.signal));
     const location = redirects.has(reply.status) ? reply.headers.get("x-forwarded-location") : null;
     // The reply names the server that gave it, not the detour: a playlist's addresses count from there.
     if (location === null || request.redirect === "manual")
