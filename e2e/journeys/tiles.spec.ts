@@ -31,17 +31,34 @@ const sample = await startSimulator();
 const zones = zonesOf(sample.world);
 await sample.stop();
 
+// So high that every tile is in view. Checking access takes long, so each size and each scheme gets it once.
+const looks = [
+  { width: 1180, colorScheme: "light", isChecked: true },
+  { width: 1180, colorScheme: "dark", isChecked: false },
+  { width: 390, colorScheme: "dark", isChecked: true },
+  { width: 390, colorScheme: "light", isChecked: false },
+] as const;
+
 for (const { name, widgets } of zones)
-  test(`every tile of the zone ${name} draws`, async ({ page, simulator }) => {
+  test(`every tile of the zone ${name} draws, light and dark, on tablet and phone`, async ({ page, simulator }) => {
     const crashes: Error[] = [];
+    const tiles = page.locator("[data-widget]");
     page.on("pageerror", (error) => crashes.push(error));
-    await page.setViewportSize({ width: 1180, height: 3000 });
     await openZone(page, simulator.world, name);
-    await expect(page.locator(`[data-widget="${widgets[0]?.id}"]`)).toBeVisible();
-    await expect(page.locator("[data-widget]")).toHaveCount(widgets.length);
-    await expect(page.locator("[data-tile-coming]")).toHaveCount(0);
-    await expect(page.locator("[data-widget]", { hasText: "Something went wrong" })).toHaveCount(0);
-    await expectAccessible(page);
+
+    for (const { width, colorScheme, isChecked } of looks)
+      await test.step(`${colorScheme}, ${width} wide`, async () => {
+        await page.setViewportSize({ width, height: 3000 });
+        await page.emulateMedia({ colorScheme });
+        await expect(page.locator(`[data-widget="${widgets[0]?.id}"]`)).toBeVisible();
+        await expect(tiles).toHaveCount(widgets.length);
+        await expect
+          .poll(() => tiles.evaluateAll((all) => Math.max(...all.map((tile) => tile.getBoundingClientRect().right))))
+          .toBeLessThanOrEqual(width);
+        await expect(page.locator("[data-tile-coming]")).toHaveCount(0);
+        await expect(tiles.filter({ hasText: "Something went wrong" })).toHaveCount(0);
+        if (isChecked) await expectAccessible(page);
+      });
     expect(crashes).toEqual([]);
   });
 
@@ -68,6 +85,20 @@ test("a dimmer is dragged and a button held, and the device follows", async ({ p
   await page.getByRole("button", { name: "Back" }).dispatchEvent("click");
   await expect.poll(() => sent().at(-1)).toEqual(["setOutput", 0]);
 });
+
+for (const [how, leave] of [
+  ["closed", (page: Page) => page.close({ runBeforeUnload: true })],
+  ["left for another site", (page: Page) => page.goto("about:blank")],
+] as const)
+  test(`a held button lets go when the browser's tab is ${how}`, async ({ page, simulator }) => {
+    const last = () => simulator.world.devices.named("KC8-1001")!.received.at(-1)?.params["value"];
+    await openZone(page, simulator.world, "Controls");
+    await page.getByRole("button", { name: "Horn" }).hover();
+    await page.mouse.down();
+    await expect.poll(last).toBe(1);
+    await leave(page);
+    await expect.poll(last).toBe(0);
+  });
 
 test("a blind travels, and a thermostat and a mode are set", async ({ page, simulator }) => {
   const line = simulator.world.devices.named("KC8-1001")!;
