@@ -40,7 +40,10 @@ const looks = [
 ] as const;
 
 for (const { name, widgets } of zones)
-  test(`every tile of the zone ${name} draws, light and dark, on tablet and phone`, async ({ page, simulator }) => {
+  test(`every tile of the zone ${name} draws, light and dark, on tablet and phone`, async ({
+    page,
+    simulator,
+  }) => {
     const crashes: Error[] = [];
     const tiles = page.locator("[data-widget]");
     page.on("pageerror", (error) => crashes.push(error));
@@ -53,7 +56,9 @@ for (const { name, widgets } of zones)
         await expect(page.locator(`[data-widget="${widgets[0]?.id}"]`)).toBeVisible();
         await expect(tiles).toHaveCount(widgets.length);
         await expect
-          .poll(() => tiles.evaluateAll((all) => Math.max(...all.map((tile) => tile.getBoundingClientRect().right))))
+          .poll(() =>
+            tiles.evaluateAll((all) => Math.max(...all.map((tile) => tile.getBoundingClientRect().right))),
+          )
           .toBeLessThanOrEqual(width);
         await expect(page.locator("[data-tile-coming]")).toHaveCount(0);
         await expect(tiles.filter({ hasText: "Something went wrong" })).toHaveCount(0);

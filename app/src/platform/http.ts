@@ -24,7 +24,9 @@ const isParting = (body: unknown): body is string =>
 export const serverFetch: typeof fetch = async (input, init) => {
   let request = new Request(input, { credentials: "omit", ...init });
   for (let followed = 0; ; followed++) {
-    const reply = await (followed === 0 && isParting(init?.body) ? partingFetch(request, init.body) : (isPhone ? nativeFetch : forwardedFetch)(request.clone(), request.signal));
+    const reply = await (followed === 0 && isParting(init?.body)
+      ? partingFetch(request, init.body)
+      : (isPhone ? nativeFetch : forwardedFetch)(request.clone(), request.signal));
     const location = redirects.has(reply.status) ? reply.headers.get("x-forwarded-location") : null;
     // The reply names the server that gave it, not the detour: a playlist's addresses count from there.
     if (location === null || request.redirect === "manual")

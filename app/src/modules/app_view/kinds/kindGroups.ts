@@ -6,10 +6,6 @@ export const groupOf = (kind: string): KindGroup => kindRows.get(kind)?.[0] ?? "
 
 export const isControlKind = (kind: string): boolean => kindRows.get(kind)?.[3] === "control";
 
-export const kAppSwitchKinds: ReadonlySet<string> = new Set(
-  [...kindRows.keys()].filter((kind) => groupOf(kind) === "switch"),
-);
-
 const isIn = ({ type }: AppWidget, ...groups: KindGroup[]) => groups.includes(groupOf(type));
 
 export const appDrawsNatively = (widget: AppWidget): boolean => !isIn(widget, "island");

@@ -17,14 +17,11 @@ interface Props {
 }
 
 /** A device of which nothing is known counts as online. */
-const saysOffline = (active: AppReading | undefined) =>
+const appIsOffline = (active: AppReading | undefined) =>
   ["false", "0"].includes(valueText(active?.value).toLowerCase());
 
-export const appIsOffline = ({ bind }: AppWidget, live: AppLive): boolean =>
-  saysOffline(live.reading(readingKey(bind.deviceId, "active")));
-
 export const useIsOffline = ({ bind }: Pick<AppWidget, "bind">, live: AppLive): boolean =>
-  useReadingAs(live, readingKey(bind.deviceId, "active"), saysOffline);
+  useReadingAs(live, readingKey(bind.deviceId, "active"), appIsOffline);
 
 // A view of its own: a device that is online moves its last activity with every report, for all of its tiles.
 const OfflinePill = ({ widget, live }: Props) => {

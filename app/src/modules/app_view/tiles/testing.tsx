@@ -12,11 +12,18 @@ import { TileBox } from "./TileBox";
 interface Situation {
   /** What the company says of every device's channels; "unknown" when that can't be loaded. */
   names?: readonly ChannelName[] | "unknown";
+  /** False for somebody who may not send commands. */
+  control?: boolean;
+  /** Of each tile's box. */
+  size?: { width: number; height: number };
 }
 
 /** Tiles as the page shows them. `live.put` feeds them, `call` hears their commands, `history` answers their
  * reads of the past. There is one zone, "z1". */
-export const showTiles = (widgets: readonly AppWidget[], { names = [] }: Situation = {}) => {
+export const showTiles = (
+  widgets: readonly AppWidget[],
+  { names = [], control = true, size = { width: 200, height: 128 } }: Situation = {},
+) => {
   const call = vi.fn<(deviceId: string, body: unknown) => Promise<unknown>>(async () => ({
     status: "success",
   }));
@@ -52,7 +59,7 @@ export const showTiles = (widgets: readonly AppWidget[], { names = [] }: Situati
     <ServicesProvider value={services}>
       <QueryClientProvider client={queries}>
         {shown.map((widget) => (
-          <TileBox key={widget.id} {...{ widget, live, nav }} control style={{ width: 200, height: 128 }} />
+          <TileBox key={widget.id} {...{ widget, live, nav, control }} style={size} />
         ))}
         <OverlayHost />
       </QueryClientProvider>

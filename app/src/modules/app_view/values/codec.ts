@@ -40,6 +40,10 @@ export const readText = (binding: AppBinding, value: unknown): string => {
 export const stateOf = (binding: AppBinding, value: unknown): AppState | undefined =>
   binding.stateMap.get(valueText(transformed(binding, value)));
 
+/** The same by the device's own value, before any transform: tiles of things with states look their words up so. */
+export const reportedStateOf = (binding: AppBinding, value: unknown): AppState | undefined =>
+  binding.stateMap.get(valueText(value));
+
 export const stateColor = (binding: AppBinding, value: unknown): string | undefined =>
   stateOf(binding, value)?.color;
 

@@ -6,7 +6,7 @@ import { readJson } from "@/utils/readJson";
 import { round } from "@/utils/round";
 import type { AppWidget } from "../../design/AppWidget";
 import { extraKeysOf } from "../../live/followedKeys";
-import { isOn } from "../../values/codec";
+import { isOn, reportedStateOf } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
@@ -90,7 +90,7 @@ export const lampOf = ({ type, bind, style }: AppWidget, value: unknown, said: S
   if (valueText(value) === "") return unknown;
   if (type === "beacon")
     return { isOn: on, color: on ? (own ?? "#ef4444") : green, word: appStateWord(on ? "alarm" : "normal") };
-  const state = bind.stateMap.get(valueText(value));
+  const state = reportedStateOf(bind, value);
   const color = appColor(state?.color) ?? (on ? (own ?? "#22c55e") : grey);
   return { isOn: on, color, word: state?.label ?? (on ? S.lnOn : S.lnOff) };
 };

@@ -32,11 +32,12 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
     initial: String(now),
     confirmLabel: S.avSend,
     field: {
-      inputMode: "decimal",
+      // Some number pads have no minus.
+      inputMode: levels.min < 0 ? "text" : "decimal",
       dir: "ltr",
       counter: false,
       helper: rangeHint(levels),
-      suffix: appUnitOf(sender.widget),
+      suffix: <bdi className={styles.unit}>{appUnitOf(sender.widget)}</bdi>,
       onFocus: ({ target }) => target.select(),
     },
   });

@@ -27,22 +27,19 @@ export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: Mo
   const sending = (value: unknown) => go && (() => void go(value));
 
   return (
-    <>
+    <div className={styles.cover}>
       {position !== undefined && <AppEased value={closed} from={closed} className={styles.blind} />}
-      <div className={styles.head}>
-        <ModeHead widget={widget}>
-          {position !== undefined && (
-            <AppFigure
-              text={String(round(slid.isHeld ? (slid.value ?? position) : position))}
-              unit="%"
-              size={22}
-              align="end"
-              still={slid.isHeld}
-              className={styles.position}
-            />
-          )}
-        </ModeHead>
-      </div>
+      <ModeHead widget={widget} className={styles.head} />
+      {position !== undefined && (
+        <AppFigure
+          text={String(round(slid.isHeld ? (slid.value ?? position) : position))}
+          unit="%"
+          size={22}
+          align="end"
+          still={slid.isHeld}
+          className={styles.position}
+        />
+      )}
       <div className={styles.buttons}>
         <AppRoundButton icon={OpenIcon} tooltip={S.avOpenCover} onTap={sending(openValue ?? 1)} />
         {stopValue != null && stopValue !== "" && (
@@ -67,6 +64,6 @@ export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: Mo
           />
         </div>
       )}
-    </>
+    </div>
   );
 };

@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../../design/AppWidget";
 import { chosenIcon } from "../../values/tileIcons";
@@ -9,16 +8,14 @@ import styles from "./Mode.module.css";
 interface Props {
   widget: AppWidget;
   icon?: Icon;
-  /** At the end of the line. */
-  children?: ReactNode;
+  className?: string | undefined;
 }
 
-export const ModeHead = ({ widget, icon, children }: Props) => (
-  <span className={styles.head}>
+export const ModeHead = ({ widget, icon, className = "" }: Props) => (
+  <span className={`${styles.head} ${className}`}>
     {icon && <AppDeviceIcon icon={chosenIcon(widget) ?? icon} size={36} />}
     <span className={styles.name}>
       <bdi>{appLabelOf(widget)}</bdi>
     </span>
-    {children}
   </span>
 );

@@ -55,7 +55,7 @@ export const SecureAction = ({ widget, live, command, go }: ModeProps) => {
 
   return (
     <>
-      <ModeHead widget={widget} icon={ShieldIcon} />
+      <ModeHead widget={widget} icon={ShieldIcon} className={styles.head} />
       <div className={styles.action}>
         <button
           type="button"

@@ -1,7 +1,7 @@
 import SensorsIcon from "~icons/material-symbols/sensors-rounded";
 import { Ks } from "@/config/themes";
 import { useReading } from "../../live/useReading";
-import { stateOf } from "../../values/codec";
+import { reportedStateOf, stateOf } from "../../values/codec";
 import { appColor, levelColor } from "../../values/colors";
 import { fmtMetric, thresholdOf } from "../../values/formats";
 import { appUnitOf } from "../../values/units";
@@ -22,7 +22,8 @@ export const AppReadingTile = ({ widget, live, accent }: TileProps) => {
   const state = stateOf(widget.bind, reading?.value);
   const alert = levelColor(thresholdOf(reading?.value, widget.opts));
   const telling = alert ?? appColor(state?.color);
-  const isNamed = state?.label !== undefined;
+  const word = reportedStateOf(widget.bind, reading?.value)?.label ?? state?.label;
+  const isNamed = word !== undefined;
 
   return (
     <AppTile
@@ -32,7 +33,7 @@ export const AppReadingTile = ({ widget, live, accent }: TileProps) => {
     >
       <TileLabel widget={widget} icon={icon} />
       <AppFigure
-        text={state?.label ?? fmtMetric(widget, reading?.value)}
+        text={word ?? fmtMetric(widget, reading?.value)}
         unit={isNamed ? "" : appUnitOf(widget)}
         inked={telling !== undefined}
       />

@@ -1,6 +1,6 @@
 import type { KindOf } from "../../kinds/catalogue";
 import { useReadingAs } from "../../live/useReading";
-import { isOn, stateOf } from "../../values/codec";
+import { isOn, reportedStateOf } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { chosenIcon } from "../../values/tileIcons";
@@ -18,7 +18,7 @@ export const AppStatusTile = ({ widget, live }: TileProps) => {
   const { icon, words, colors, calls } = appStatusTable[type as KindOf<"status">];
   const isKnown = value !== undefined;
   const on = isOn(bind, value);
-  const state = stateOf(bind, value);
+  const state = reportedStateOf(bind, value);
   const color = appColor(state?.color) ?? (on ? (appColor(style.color) ?? colors[0]) : colors[1]);
 
   return (

@@ -3,10 +3,11 @@ import type { KindOf } from "../../kinds/catalogue";
 import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
 import { useReading } from "../../live/useReading";
-import { isOn, stateOf } from "../../values/codec";
+import { isOn, reportedStateOf, stateColor } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { chosenIcon } from "../../values/tileIcons";
+import { valueText } from "../../values/transform";
 import { appLabelOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
@@ -24,8 +25,10 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   const chosen = chosenIcon(widget);
   const isFan = type === "fan" && !chosen;
   const on = isOn(bind, reading?.value);
-  const state = stateOf(bind, reading?.value);
-  const shines = type === "rgblight" ? appColor(reading?.value) : undefined;
+  const state = reportedStateOf(bind, reading?.value);
+  // A colour of digits alone, such as 112233, arrives as a number.
+  const shines = type === "rgblight" ? appColor(valueText(reading?.value)) : undefined;
+  const telling = shines ?? appColor(stateColor(bind, reading?.value));
   const label = appLabelOf(widget);
 
   return (
@@ -34,7 +37,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
       aria-checked={on}
       aria-label={label}
       aria-busy={command.state === "sent"}
-      tint={shines ?? appColor(state?.color) ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
+      tint={telling ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
       light={on ? "full" : "none"}
       onTap={maySend(widget, control) ? () => void command.flip(!on) : undefined}
     >
