@@ -32,6 +32,8 @@ const rows = files.flatMap((file) => {
 
 /** A number is the most that will do. A text says which way it counts: "under 8 ms", "at least 58". */
 const misses = (value, aim) => {
+  // What couldn't be measured arrives as null, which is under every limit.
+  if (!Number.isFinite(value)) return true;
   if (typeof aim === "number") return value > aim;
   const [, way, figure = ""] = /^(under|at least) ([\d,.]+)/.exec(aim) ?? [];
   const limit = Number(figure.replaceAll(",", ""));
@@ -41,7 +43,7 @@ const misses = (value, aim) => {
 console.table(
   rows.map(({ name, value, unit, aim = "" }) => ({
     what: name,
-    measured: `${value} ${unit}`,
+    measured: `${value ?? "no number of"} ${unit}`,
     aim,
     "": misses(value, aim) ? "MISSED" : "",
   })),

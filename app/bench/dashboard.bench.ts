@@ -16,18 +16,18 @@ const { address, browser, close } = await openBuiltApp(simulator.url);
 const mixed = addMixedTiles(simulator, tiles);
 const phone = { width: 390, height: 844 };
 
-const lastTile = (page: Page, hasText = "") =>
-  page
-    .locator("[data-widget]", { hasText })
-    .nth(tiles - 1)
-    .waitFor({ state: "attached" });
+const tileAt = (page: Page, place: number) => page.locator("[data-widget]").nth(place);
+
+const openMixed = async (page: Page) => {
+  await openAsAdministrator(page, `${address}appView/${mixed.id}`);
+  await tileAt(page, tiles - 1).waitFor({ state: "attached" });
+  await page.waitForLoadState("networkidle");
+};
 
 const followMixed = async (screen: string, viewport: typeof phone) => {
   const page = await browser.newPage({ viewport });
   const measure = await watchLiveTiles(page);
-  await openAsAdministrator(page, `${address}appView/${mixed.id}`);
-  await lastTile(page);
-  await page.waitForLoadState("networkidle");
+  await openMixed(page);
   // A tile is its kind, its frame, and a few pieces of the kit.
   await measure(await slowedDown(page), `dashboard of ${tiles} tiles of ${mixed.kinds} kinds ${screen}`, 8);
   await page.close();
@@ -35,15 +35,17 @@ const followMixed = async (screen: string, viewport: typeof phone) => {
 
 const leaveOpen = async (hours: number) => {
   const page = await browser.newPage({ viewport: phone });
-  const memoryAfter = await hurryReadings(page, "temperature", (value) => lastTile(page, value));
-  await openAsAdministrator(page, `${address}appView/${simulator.world.designs.crowded.id}`);
-  await lastTile(page, "just now");
-  const roundsOf = (seconds: number) => (seconds * changesPerSecond) / tiles;
-  // The first minutes compile the code that all later ones run.
-  const before = await memoryAfter(roundsOf(600));
-  const after = await memoryAfter(roundsOf(hours * 3600));
-  const what = `dashboard of ${tiles} reading tiles, ${hours} hours of readings: memory grows by`;
-  report(what, 100 * (after / before - 1), "%", "under 10");
+  const memoryAfter = await hurryReadings(page, "temperature", (value) => tileAt(page, 0).filter({ hasText: value }).waitFor());
+  await openMixed(page);
+  // Each device reports so many times between two drawings.
+  const perRound = 6;
+  const after = (seconds: number) => memoryAfter((seconds * changesPerSecond) / tiles / perRound, perRound);
+  // The first minutes compile the code that all later ones run, and read each history a second time.
+  await after(360);
+  const before = await after(360);
+  const grown = (await after(hours * 3600)) / before - 1;
+  const what = `dashboard of ${tiles} mixed tiles on a phone, ${hours} hours of readings: memory grows by`;
+  report(what, 100 * grown, "%", "under 10");
 };
 
 try {

@@ -23,6 +23,10 @@ const hurry = (key: string) => {
   const now = performance.now.bind(performance);
   performance.now = () => now() + skipped;
 
+  // What is read anew every half minute must come round many times, too.
+  const repeat = window.setInterval.bind(window);
+  Object.assign(window, { setInterval: (run: () => void, ms = 0) => repeat(run, ms >= 30_000 ? ms / 10 : ms) });
+
   let [reports, ts] = [0, 0];
   const reportRounds: Hurried["reportRounds"] = async (rounds, perRound) => {
     let value = "";
@@ -55,8 +59,14 @@ export const hurryReadings = async (page: Page, key: string, shown: (value: stri
   return async (rounds: number, perRound = 1) => {
     const asked = [rounds, perRound] as const;
     await shown(await page.evaluate((given) => (window as unknown as Hurried).reportRounds(...given), asked));
-    await devtools.send("HeapProfiler.collectGarbage");
-    const { usedSize, embedderHeapUsedSize } = await devtools.send("Runtime.getHeapUsage");
-    return usedSize + embedderHeapUsedSize;
+    // The least of several looks: one may fall on an answer that is just being read.
+    let least = Infinity;
+    for (let look = 0; look < 4; look++) {
+      await page.waitForTimeout(700);
+      await devtools.send("HeapProfiler.collectGarbage");
+      const { usedSize, embedderHeapUsedSize } = await devtools.send("Runtime.getHeapUsage");
+      least = Math.min(least, usedSize + embedderHeapUsedSize);
+    }
+    return least;
   };
 };

@@ -35,7 +35,7 @@ export const countDrawings = () => {
   });
 };
 
-/** What React has drawn, and the seconds of script, style and layout. Needs `countDrawings` and "Performance.enable". */
+/** What React has drawn, and the seconds of script, style and layout (`busy`) and of all tasks. Needs `countDrawings` and "Performance.enable". */
 export const workSoFar = async (page: Page, devtools: CDPSession) => {
   const { metrics } = await devtools.send("Performance.getMetrics");
   const busy = metrics
@@ -44,12 +44,14 @@ export const workSoFar = async (page: Page, devtools: CDPSession) => {
   const drawn = await page.evaluate(() => ({
     ...(window as unknown as { drawn: { commits: number; components: number; longTasks: number } }).drawn,
   }));
-  return { ...drawn, busy };
+  return { ...drawn, busy, tasks: metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN };
 };
 
-const seconds = 10;
+const seconds = 8;
+/** Readings are handed to the views ten times a second, whether or not a view then draws. */
+const batchEvery = 100;
 
-/** To be called before a page opens. Its result watches what the readings of ten seconds cost, and reports that. */
+/** To be called before a page opens. Its result watches what the readings of some seconds cost, and reports that. */
 export const watchLiveTiles = async (page: Page) => {
   let readings = 0;
   await page.addInitScript(keepNames);
@@ -57,19 +59,17 @@ export const watchLiveTiles = async (page: Page) => {
   page.on("websocket", (socket) => socket.on("framereceived", () => readings++));
 
   return async (devtools: CDPSession, shown: string, componentsOfATile = 1) => {
-    const look = async () => ({ ...(await workSoFar(page, devtools)), readings });
-    await devtools.send("Performance.enable");
+    const look = async () => ({ ...(await workSoFar(page, devtools)), readings, time: performance.now() });
+    // The thread's own clock stands still while other programs have the processor.
+    await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
     const before = await look();
     await page.waitForTimeout(seconds * 1000);
     const after = await look();
     const changed = (name: keyof typeof after) => after[name] - before[name];
-    const what = `${shown}, ${Math.round(changed("readings") / seconds)} changes a second`;
-    report(
-      `${what}: script, style and layout of a batch`,
-      (changed("busy") * 1000) / changed("commits"),
-      "ms",
-      "under 8",
-    );
+    const what = `${shown}, ${Math.round((1000 * changed("readings")) / changed("time"))} changes a second`;
+    const ofABatch = (name: "busy" | "tasks") => (changed(name) * 1000) / (changed("time") / batchEvery);
+    report(`${what}: all the main thread does for a batch`, ofABatch("tasks"), "ms", "under 8");
+    report(`${what}: of that script, style and layout`, ofABatch("busy"), "ms", "under 8");
     report(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
     report(
       `${what}: components drawn for each change`,

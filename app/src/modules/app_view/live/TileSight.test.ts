@@ -10,12 +10,6 @@ beforeEach(() => {
   onTestFinished(() => clock.mockRestore());
 });
 
-const inView = () => {
-  const sight = new TileSight();
-  sight.setInView(true);
-  return sight;
-};
-
 const movesAfter = (ms: number, sight: TileSight) => {
   now += ms;
   sight.show(() => undefined);
@@ -36,16 +30,31 @@ test("a far tile draws its first value, and then only the newest when it comes n
   expect(drawn).toEqual([1, "gone", 3, 4]);
 });
 
+test("a tile just beyond the screen draws a second later, or as it comes into view", () => {
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const [sight, draw] = [new TileSight(), vi.fn<() => void>()];
+  sight.setInView(false);
+  sight.show(draw);
+  sight.show(draw);
+  expect(draw).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1000);
+  expect(draw).toHaveBeenCalledTimes(1);
+  sight.show(draw);
+  sight.setInView(true);
+  expect(draw).toHaveBeenCalledTimes(2);
+});
+
 test("a restless tile changes without motion until it has rested, and its neighbour moves on", () => {
-  const restless = inView();
+  const restless = new TileSight();
   expect([0, 0, 100].map((ms) => movesAfter(ms, restless))).toEqual([true, true, false]);
   for (let change = 0; change < 20; change++) movesAfter(100, restless);
-  expect(movesAfter(0, inView())).toBe(true);
+  expect(movesAfter(0, new TileSight())).toBe(true);
   expect(movesAfter(500, restless)).toBe(true);
 });
 
 test("in a crowd of changes nothing moves until it is over", () => {
-  const moved = Array.from({ length: 30 }, () => movesAfter(50, inView()));
+  const moved = Array.from({ length: 30 }, () => movesAfter(50, new TileSight()));
   expect(moved.lastIndexOf(true)).toBe(7);
-  expect(movesAfter(1000, inView())).toBe(true);
+  expect(movesAfter(1000, new TileSight())).toBe(true);
 });

@@ -7,18 +7,29 @@ const leastRest = 400;
 /** With more tiles than this changing in a second, an eye follows none of them. */
 const mostMoving = 8;
 
+/** Tiles just beyond the screen draw together, this long after the first of them changed. */
+const unseenWait = 1000;
+
+const unseen = new Set<() => void>();
+
+const drawAll = (waiting: Set<() => void>) => {
+  const all = [...waiting];
+  waiting.clear();
+  for (const draw of all) draw();
+};
+
 /** When the last few tiles in view changed, oldest first. */
 const lastChanges: number[] = [];
 
 /**
  * What people can see of one tile, which decides what a reading may cost there: far from the screen it isn't drawn,
- * out of view or in a crowd of changes it is drawn without motion.
+ * just beyond it only once a second, and in a crowd of changes without motion.
  */
 export class TileSight {
   readonly #waiting = new Set<() => void>();
   readonly #onHurry: ((isHurried: boolean) => void) | undefined;
   #isNear = true;
-  #isInView = false;
+  #isInView = true;
   #isHurried = false;
   #changedAt = -Infinity;
 
@@ -33,26 +44,31 @@ export class TileSight {
 
   setInView(isInView: boolean) {
     this.#isInView = isInView;
+    if (isInView) this.#catchUp();
   }
 
   setNear(isNear: boolean) {
     this.#isNear = isNear;
-    if (!isNear) return;
-    const waiting = [...this.#waiting];
-    this.#waiting.clear();
-    for (const draw of waiting) draw();
+    if (isNear) this.#catchUp();
   }
 
-  /** Draws a change at once, or when the tile comes near again. */
+  /** Draws a change at once, or when it is its turn. */
   show(draw: () => void) {
-    if (!this.#isNear) return void this.#waiting.add(draw);
-    if (this.#isInView) this.#count(performance.now());
-    draw();
+    if (this.#isNear && this.#isInView) {
+      this.#count(performance.now());
+      return draw();
+    }
+    this.#waiting.add(draw);
+    if (!this.#isNear) return;
+    if (unseen.size === 0) setTimeout(() => drawAll(unseen), unseenWait);
+    unseen.add(this.#catchUp);
   }
 
   forget(draw: () => void) {
     this.#waiting.delete(draw);
   }
+
+  readonly #catchUp = () => drawAll(this.#waiting);
 
   #count(now: number) {
     const rested = now - this.#changedAt;

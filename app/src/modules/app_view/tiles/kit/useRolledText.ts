@@ -2,29 +2,7 @@ import { use, useLayoutEffect, useRef } from "react";
 import { KsMotion } from "@/config/themes";
 import { InSight } from "../../live/TileSight";
 import { noValue } from "../../values/formats";
-import styles from "./AppFigure.module.css";
-import { hasFallen, runsOf } from "./roll";
-
-/** Into the node that is there: a new one would have the engine ask every `:has` of the page again. */
-const write = (element: HTMLElement, text: string) => {
-  const { firstChild, lastChild } = element;
-  if (firstChild instanceof Text && firstChild === lastChild) firstChild.data = text;
-  else element.textContent = text;
-};
-
-const roll = (element: HTMLElement, from: string, to: string) => {
-  const falls = hasFallen(from, to);
-  const nodes = runsOf(from, to).map(({ text, before }) => {
-    if (before === undefined) return text;
-    const run = Object.assign(document.createElement("span"), { className: styles.rolls });
-    run.dataset["before"] = before;
-    run.toggleAttribute("data-fallen", falls);
-    run.appendChild(document.createElement("span")).append(text);
-    run.addEventListener("animationend", () => run.isConnected && element.replaceChildren(to));
-    return run;
-  });
-  element.replaceChildren(...nodes);
-};
+import { RolledText } from "./RolledText";
 
 /**
  * Writes a text into the empty element that gets the ref, and rolls it in where somebody can see that. It goes past
@@ -32,14 +10,15 @@ const roll = (element: HTMLElement, from: string, to: string) => {
  */
 export const useRolledText = (text: string, still = false) => {
   const ref = useRef<HTMLElement>(null);
+  const rolled = useRef<RolledText>(undefined);
   const sight = use(InSight);
   useLayoutEffect(() => {
-    const element = ref.current!;
-    const before = element.textContent;
+    const figure = (rolled.current ??= new RolledText(ref.current!));
+    const before = figure.text;
     if (before === text) return;
     const isChange = ![before, text].some((shown) => shown === "" || shown === noValue);
-    if (isChange && !still && sight?.moves !== false && !KsMotion.still()) roll(element, before, text);
-    else write(element, text);
+    if (isChange && !still && sight?.moves !== false && !KsMotion.still()) figure.roll(text);
+    else figure.write(text);
   }, [text, still, sight]);
   return ref;
 };
