@@ -35,7 +35,9 @@ const followMixed = async (screen: string, viewport: typeof phone) => {
 
 const leaveOpen = async (hours: number) => {
   const page = await browser.newPage({ viewport: phone });
-  const memoryAfter = await hurryReadings(page, "temperature", (value) => tileAt(page, 0).filter({ hasText: value }).waitFor());
+  const memoryAfter = await hurryReadings(page, "temperature", (value) =>
+    tileAt(page, 0).filter({ hasText: value }).waitFor(),
+  );
   await openMixed(page);
   // Each device reports so many times between two drawings.
   const perRound = 6;

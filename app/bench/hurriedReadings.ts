@@ -25,7 +25,9 @@ const hurry = (key: string) => {
 
   // What is read anew every half minute must come round many times, too.
   const repeat = window.setInterval.bind(window);
-  Object.assign(window, { setInterval: (run: () => void, ms = 0) => repeat(run, ms >= 30_000 ? ms / 10 : ms) });
+  Object.assign(window, {
+    setInterval: (run: () => void, ms = 0) => repeat(run, ms >= 30_000 ? ms / 10 : ms),
+  });
 
   let [reports, ts] = [0, 0];
   const reportRounds: Hurried["reportRounds"] = async (rounds, perRound) => {

@@ -189,3 +189,43 @@ test("a dashboard changes between its views, and one without a design opens as t
   await expect(page.frameLocator("main iframe").getByText("Signed in as")).toBeVisible();
   await expect(page.getByRole("heading", { name: "My meters" })).toBeVisible();
 });
+
+test("a tile far below catches up when people scroll to it, and rolls its figure there", async ({
+  page,
+  simulator,
+}) => {
+  await page.emulateMedia({ reducedMotion: "no-preference" });
+  const office = simulator.world.devices.named("KT1-4002")!;
+  office.measure("temperature", 21.5);
+  const bind = { deviceId: office.record.id, channel: "temperature", source: "timeseries" };
+  const widgets = Array.from({ length: 100 }, (_, y) => ({
+    id: `w${y}`,
+    type: "value",
+    x: 0,
+    y: 3 * y,
+    w: 12,
+    h: 3,
+    bind,
+  }));
+  const layouts = [{ groups: [{ id: "zAll", name: "All", widgets }] }];
+  await openAs(
+    page,
+    "demo",
+    viewOf(simulator.world.designs.add("Long", { kestrin: { kind: "custom", layouts } })),
+  );
+  const [first, last] = [tile(page, "w0"), tile(page, "w99")];
+  await expect(last).toHaveAttribute("data-out-of-view");
+  await expect(last).toContainText("21.5");
+  office.measure("temperature", 31.6);
+  await expect(first).toContainText("31.6");
+  await expect(last).toContainText("21.5");
+
+  await last.scrollIntoViewIfNeeded();
+  await expect(last).toContainText("31.6");
+  await expect(last).not.toHaveAttribute("data-out-of-view");
+  office.measure("temperature", 41.7);
+  await expect(last).toContainText("41.7");
+  await expect(last.locator("[data-before]").first()).toBeAttached();
+  await expect(last.locator("[data-before]:visible")).toHaveCount(0);
+  await expect(last).toContainText("41.7");
+});

@@ -54,7 +54,7 @@ test("a restless tile changes without motion until it has rested, and its neighb
 });
 
 test("in a crowd of changes nothing moves until it is over", () => {
-  const moved = Array.from({ length: 30 }, () => movesAfter(50, new TileSight()));
-  expect(moved.lastIndexOf(true)).toBe(7);
-  expect(movesAfter(1000, new TileSight())).toBe(true);
+  const moved = Array.from({ length: 60 }, () => movesAfter(50, new TileSight()));
+  expect(moved.lastIndexOf(true)).toBe(31);
+  expect(movesAfter(4000, new TileSight())).toBe(true);
 });

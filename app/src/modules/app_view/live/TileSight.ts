@@ -1,11 +1,11 @@
-import { createContext } from "react";
+import { createContext, use, useSyncExternalStore } from "react";
 
 /** Changes of one tile that are told together count as one. */
 const together = 50;
 /** A figure that changes sooner than this would never finish its roll. */
 const leastRest = 400;
-/** With more tiles than this changing in a second, an eye follows none of them. */
-const mostMoving = 8;
+/** With more changes than this, an eye follows none. Counted over some seconds: devices report many values at once. */
+const [mostMoving, within] = [32, 4000];
 
 /** Tiles just beyond the screen draw together, this long after the first of them changed. */
 const unseenWait = 1000;
@@ -27,6 +27,7 @@ const lastChanges: number[] = [];
  */
 export class TileSight {
   readonly #waiting = new Set<() => void>();
+  readonly #nearListeners = new Set<() => void>();
   readonly #onHurry: ((isHurried: boolean) => void) | undefined;
   #isNear = true;
   #isInView = true;
@@ -42,6 +43,13 @@ export class TileSight {
     return this.#isInView && !this.#isHurried;
   }
 
+  readonly isNear = (): boolean => this.#isNear;
+
+  readonly onNearChange = (listener: () => void): (() => void) => {
+    this.#nearListeners.add(listener);
+    return () => void this.#nearListeners.delete(listener);
+  };
+
   setInView(isInView: boolean) {
     this.#isInView = isInView;
     if (isInView) this.#catchUp();
@@ -50,6 +58,7 @@ export class TileSight {
   setNear(isNear: boolean) {
     this.#isNear = isNear;
     if (isNear) this.#catchUp();
+    for (const tell of this.#nearListeners) tell();
   }
 
   /** Draws a change at once, or when it is its turn. */
@@ -76,7 +85,7 @@ export class TileSight {
     this.#changedAt = now;
     // One restless tile doesn't take the motion from its neighbours.
     if (rested >= leastRest) lastChanges.push(now);
-    const isCrowded = lastChanges.length > mostMoving && now - (lastChanges.shift() ?? 0) < 1000;
+    const isCrowded = lastChanges.length > mostMoving && now - (lastChanges.shift() ?? 0) < within;
     const isHurried = rested < leastRest || isCrowded;
     if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);
     this.#isHurried = isHurried;
@@ -85,3 +94,11 @@ export class TileSight {
 
 /** Outside a tile's box there is none, and every change is drawn. */
 export const InSight = createContext<TileSight | undefined>(undefined);
+
+const alwaysNear = new TileSight();
+
+/** Whether the tile is on the screen or a short scroll from it. One that isn't needn't ask the server again. */
+export const useIsNear = (): boolean => {
+  const sight = use(InSight) ?? alwaysNear;
+  return useSyncExternalStore(sight.onNearChange, sight.isNear);
+};

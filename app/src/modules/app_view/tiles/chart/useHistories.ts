@@ -3,6 +3,7 @@ import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import type { AppBinding } from "../../design/AppBinding";
 import type { AppLive } from "../../live/AppLive";
+import { useIsNear } from "../../live/TileSight";
 import type { AppPoint } from "../../math/series";
 import { valueTypeOf } from "../../values/codec";
 
@@ -21,11 +22,12 @@ export const usePolled = <Entry>(
   reads: readonly ((now: number) => Promise<Entry[]>)[],
 ): Load<Histories<Entry>> => {
   const queries = useQueryClient();
+  const isNear = useIsNear();
   const key = ["appHistories", subject];
   return useLoad({
     key,
     every: 30_000,
-    enabled: reads.length > 0,
+    enabled: isNear && reads.length > 0,
     async load(): Promise<Histories<Entry>> {
       const at = Date.now();
       const outcomes = await Promise.allSettled(reads.map((read) => read(at)));

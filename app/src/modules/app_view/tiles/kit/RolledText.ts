@@ -16,7 +16,13 @@ const away = (way: number) => ({ opacity: 0, translate: `0 ${100 * way}%` });
 
 /** The place of characters that roll, and of those that stand still after them. */
 const addSlot = (element: HTMLElement) => {
-  const slot = { box: span(styles.rolls), comes: span(), goes: span(), rolling: new Text(), still: new Text() };
+  const slot = {
+    box: span(styles.rolls),
+    comes: span(),
+    goes: span(),
+    rolling: new Text(),
+    still: new Text(),
+  };
   slot.comes.append(slot.rolling);
   slot.box.append(slot.comes, slot.goes);
   element.append(slot.box, slot.still);
