@@ -90,6 +90,8 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
     values: ({ automations }) => ({ id: automations.named("Chill room too warm")?.id }),
   },
 
+  "/company/people/:id/access": { values: ({ people }) => ({ id: people.demo.viewer.id }) },
+
   "/dashboard": standardDashboard,
   "/dashboard/:id": standardDashboard,
   "/dashboardView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },

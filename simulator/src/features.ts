@@ -4,6 +4,8 @@ import { appViewArea } from "./areas/app_view";
 import { auditTrailArea } from "./areas/audit_log/routes";
 import { automationArea } from "./areas/automation";
 import { cameraArea } from "./areas/camera";
+import { membersArea } from "./areas/company/members";
+import { companySettingsArea } from "./areas/company/settings";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
@@ -38,6 +40,8 @@ export function addFeatures(ground: Ground) {
     .add(activityFeedArea)
     .add(auditTrailArea)
     .add(automationArea)
+    .add(membersArea)
+    .add(companySettingsArea)
     .add(energyArea)
     .add(reportsArea);
   return features.world;

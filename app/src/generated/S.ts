@@ -2474,6 +2474,8 @@ export interface Messages {
   cpLastName: string;
   /** Link copied */
   cpLinkCopied: string;
+  /** Their link */
+  cpLinkTitle: string;
   /** {0} (main) */
   cpMainSite: Fill1;
   /** Make them a company admin */
@@ -2568,6 +2570,8 @@ export interface Messages {
   cpRestoreBody: string;
   /** Access restored. */
   cpRestored: string;
+  /** Role */
+  cpRole: string;
   /** Send them this link; it is how they set their password. */
   cpSendLink: string;
   /** Site */

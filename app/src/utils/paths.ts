@@ -104,6 +104,7 @@ export const patterns = [
   "/company/activity",
   "/company/data",
   "/company/people",
+  "/company/people/:id/access",
   "/company/settings",
   "/company/sites",
   "/customers",

@@ -3,4 +3,20 @@ import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const companyPages = {
   "/company": detailPage(async () => (await import("./CompanyPage")).CompanyPage, companyUsers),
+  "/company/activity": detailPage(
+    async () => (await import("./activity/CompanyActivityPage")).CompanyActivityPage,
+    companyUsers,
+  ),
+  "/company/people": detailPage(
+    async () => (await import("./people/CompanyPeoplePage")).CompanyPeoplePage,
+    companyUsers,
+  ),
+  "/company/people/:id/access": detailPage(
+    async () => (await import("./access/PersonAccessPage")).PersonAccessPage,
+    companyUsers,
+  ),
+  "/company/settings": detailPage(
+    async () => (await import("./settings/CompanySettingsPage")).CompanySettingsPage,
+    companyUsers,
+  ),
 } satisfies FeaturePages;

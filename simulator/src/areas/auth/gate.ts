@@ -96,6 +96,7 @@ export function createGate({ brand, caller, clock }: Simulator, people: People, 
   brand.use((request, next) => (mustSetUp(me(request)) ? Promise.resolve(refuseToGoOn(request)) : next()));
 
   return {
+    requiresSecondFactor: () => companyWantsSecondFactor,
     /** Whether the company demands a second factor of everyone. */
     requireSecondFactor(required: boolean) {
       companyWantsSecondFactor = required;

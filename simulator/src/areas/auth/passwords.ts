@@ -50,7 +50,7 @@ export function passwordsArea(
 
   const linkOf = (token: string, purpose: Purpose) => {
     const link = links.get(token);
-    if (!link || link.purpose !== purpose || link.until < clock.now())
+    if (!link || !people.users.has(link.user.id) || link.purpose !== purpose || link.until < clock.now())
       throw notFound("The link has been used or has expired");
     return link;
   };
@@ -85,6 +85,14 @@ export function passwordsArea(
     outbox.send({ kind: "email", to: user.email, subject: "Your account is ready", text, link });
   };
 
+  /** For a first password, or for a new one. */
+  const sendPasswordMail = (user: User) => {
+    if (!user.passwords.length) return sendActivationMail(user);
+    const link = newLink(user, "reset");
+    const text = `Set a new password: ${link}`;
+    outbox.send({ kind: "email", to: user.email, subject: "Reset your password", text, link });
+  };
+
   http.get("/api/noauth/userPasswordPolicy", (request) => request.json(PASSWORD_POLICY));
 
   // The answer is the same whether or not the address has an account: strangers learn nothing.
@@ -92,13 +100,7 @@ export function passwordsArea(
     const { email } = await bodyOf(request);
     if (typeof email !== "string") throw badRequest("Email is missing");
     const user = people.byEmail(email);
-    if (!user?.enabled) return request.body(null, 200);
-    if (!user.passwords.length) sendActivationMail(user);
-    else {
-      const link = newLink(user, "reset");
-      const text = `Set a new password: ${link}`;
-      outbox.send({ kind: "email", to: user.email, subject: "Reset your password", text, link });
-    }
+    if (user?.enabled) sendPasswordMail(user);
     return request.body(null, 200);
   });
 
@@ -111,5 +113,5 @@ export function passwordsArea(
     return request.json(sessions.start(user));
   });
 
-  return { activationLink, sendActivationMail };
+  return { activationLink, sendActivationMail, sendPasswordMail };
 }

@@ -22,8 +22,10 @@ export function sessionsArea({ clock }: Pick<Simulator, "clock">, people: People
     endAllOf: tokens.endAllOf,
     end: tokens.end,
     /** A full session; with the id of another customer, in that site of the company. */
-    start: (user: User, customerId?: string): TokenPair =>
-      tokens.start(holderOf(user, customerId), user.authority),
+    start(user: User, customerId?: string): TokenPair {
+      user.lastLoginTs = clock.now();
+      return tokens.start(holderOf(user, customerId), user.authority);
+    },
     startSecondFactor: (user: User, scope: "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN"): TokenPair =>
       tokens.startSecondFactor(holderOf(user), scope),
     renew: (user: User, claims: Claims): TokenPair =>

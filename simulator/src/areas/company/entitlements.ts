@@ -23,13 +23,20 @@ const PLAN = [
   "module.webhooks",
 ];
 
+/** Whether it holds a feature key. */
+export type Grant = (feature: string) => boolean;
+
 export type Entitlements = ReturnType<typeof createEntitlements>;
 
 /** Which features the company's plan, and the company itself, grant to each account. */
 export function createEntitlements({ brand, controls, caller }: Simulator, people: People) {
   const included = new Set(PLAN);
   const withheld = new Map<string, ReadonlySet<string>>();
-  const of = (userId: string) => [...included].filter((feature) => !withheld.get(userId)?.has(feature));
+  const grants = new Map<string, Grant>();
+  const of = (userId: string) =>
+    [...included].filter(
+      (feature) => (grants.get(userId)?.(feature) ?? true) && !withheld.get(userId)?.has(feature),
+    );
   const has = (account: Account, feature: string) =>
     isAdministrator(account) || of(account.userId).includes(feature);
   const withhold = (userId: string, ...features: string[]) =>
@@ -60,6 +67,14 @@ export function createEntitlements({ brand, controls, caller }: Simulator, peopl
   return {
     has,
     withhold,
+    of,
+    inPlan: () => [...included],
+    grants,
+    /** In place of all that the account had. */
+    grant(userId: string, grant: Grant) {
+      grants.set(userId, grant);
+      withheld.delete(userId);
+    },
     /** Adds feature keys to the plan. */
     include(...features: string[]) {
       for (const feature of features) included.add(feature);

@@ -18,6 +18,7 @@ export interface User {
   /** The current one last; none until the account is activated. */
   passwords: string[];
   passwordSince: number;
+  lastLoginTs?: number;
   enabled: boolean;
   /** By the company: the platform still lets the user in, the brand backend doesn't. */
   suspended: boolean;

@@ -1,4 +1,5 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
+import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsFab.module.css";
 
@@ -10,10 +11,19 @@ interface Props {
   compact?: boolean;
   /** For one that only says why it can't act. */
   muted?: boolean;
+  /** Shows a spinner and takes no taps. */
+  busy?: boolean;
 }
 
 /** The button that floats over a page. Put it after the content: there it leaves room for the last row to pass. */
-export const KsFab = ({ label, icon: Icon = AddIcon, onTap, compact = false, muted = false }: Props) => (
+export const KsFab = ({
+  label,
+  icon: Icon = AddIcon,
+  onTap,
+  compact = false,
+  muted = false,
+  busy,
+}: Props) => (
   <div className={styles.room}>
     <button
       type="button"
@@ -22,9 +32,10 @@ export const KsFab = ({ label, icon: Icon = AddIcon, onTap, compact = false, mut
       data-fab
       aria-label={compact ? label : undefined}
       title={compact ? label : undefined}
-      onClick={onTap}
+      aria-disabled={busy || undefined}
+      onClick={busy ? undefined : onTap}
     >
-      <Icon className={styles.icon} aria-hidden />
+      {busy ? <KsSpinner /> : <Icon className={styles.icon} aria-hidden />}
       {!compact && <span className={styles.label}>{label}</span>}
     </button>
   </div>

@@ -22,8 +22,8 @@ export const whyNotDone = (error: unknown, fallback: string, { gone }: { gone?: 
 export const backendMessage = (error: unknown, fallback = S.cmSomethingWrong): string => {
   const reply = error instanceof KestrinBackendException ? error.reply : {};
   const isWorded =
-    error instanceof OrvantaError && !isConnectionError(error) && !error.message.startsWith("[");
-  const said = isWorded ? error.message : (reply["message"] ?? reply["error"]);
+    error instanceof OrvantaError && !isConnectionError(error) && !error.message.trim().startsWith("[");
+  const said = isWorded ? error.message.trim() : (reply["message"] ?? reply["error"]);
   return typeof said === "string" && said.trim() ? said : whyNotDone(error, fallback);
 };
 

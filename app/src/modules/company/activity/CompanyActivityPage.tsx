@@ -1,0 +1,70 @@
+import { useState } from "react";
+import HistoryIcon from "~icons/material-symbols/history-rounded";
+import { KsChoiceChips, KsEmptyState, KsNote, KsSectionHeader } from "@/config/themes";
+import EndIcon from "~icons/material-symbols/check-rounded";
+import { useServices } from "@/core/context/services";
+import { usePages } from "@/core/data/usePages";
+import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
+import { useNow } from "@/utils/useNow";
+import { EndlessList } from "@/widgets/EndlessList";
+import { KsPage } from "@/widgets/page/KsPage";
+import { MorePages } from "@/widgets/page/MorePages";
+import { CompanyApi, companyKeys } from "../CompanyApi";
+import { companyWhyAny } from "../companyWhy";
+import { ActivityCard } from "./ActivityCard";
+import type { ActivityItem } from "./ActivityItem";
+import { activityFilters, dayLabel } from "./activityWording";
+
+const idOf = ({ id }: ActivityItem) => id;
+
+/** A list this short shows by itself that it has ended. */
+const few = 10;
+
+export const CompanyActivityPage = () => {
+  const { backend } = useServices();
+  const [category, setCategory] = useState("all");
+  const now = useNow();
+  const log = usePages({
+    key: companyKeys.activity(category),
+    first: "",
+    load: (cursor: string) => CompanyApi.activity(backend, category, cursor || undefined),
+    idOf,
+  });
+
+  return (
+    <KsPage
+      title={S.activity}
+      subtitle={S.caSubtitle}
+      top={
+        <KsChoiceChips
+          label={S.a11yFilter}
+          options={activityFilters()}
+          value={category}
+          onChange={setCategory}
+        />
+      }
+      load={log}
+      failedTitle={S.caLoadFailed}
+      why={companyWhyAny}
+      empty={<KsEmptyState icon={HistoryIcon} title={S.caNothing} message={S.caNothingBody} />}
+    >
+      {(items) => (
+        <>
+          <EndlessList key={category} items={items} gap={8}>
+            {(item, index) => (
+              <>
+                {dayOf(item.at) !== dayOf(items[index - 1]?.at ?? NaN) && (
+                  <KsSectionHeader title={dayLabel(item.at, now)} />
+                )}
+                <ActivityCard item={item} />
+              </>
+            )}
+          </EndlessList>
+          <MorePages pages={log} />
+          {!log.hasMore && items.length > few && <KsNote icon={EndIcon} text={S.caEnd} />}
+        </>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,66 @@
+import { KsNote, KsSheet, modalOf, openLayer, showActionSheet, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { accessSummary } from "../access/grants";
+import { useCatalog } from "../access/useCatalog";
+import { CompanyApi, companyKeys } from "../CompanyApi";
+import { useCompany } from "../useCompany";
+import { deliverLink } from "./deliverLink";
+import { InviteSheet } from "./InviteSheet";
+import { offeredActions } from "./offeredActions";
+import { roleLabel } from "./peopleWording";
+import { Person, Seats, type InviteResult } from "./Person";
+import { personActions } from "./personActions";
+import { PersonSitesSheet } from "./PersonSitesSheet";
+
+export const usePeople = () => {
+  const { backend } = useServices();
+  const { company, me } = useCompany();
+  const { canEdit = false, ceiling = new Set<string>(), seats } = company.data ?? {};
+  // The page does without these two where they don't come.
+  const sites = useLoad({ key: companyKeys.sites, load: () => CompanyApi.sites(backend), enabled: canEdit });
+  const catalog = useCatalog(canEdit);
+  const isFull = seats !== undefined && Seats.areFull(seats);
+
+  const reload = async () => {
+    if (canEdit) for (const extra of [sites, catalog]) void extra.reload();
+    await company.reload();
+  };
+
+  const accessOf = (person: Person) => accessSummary(person, catalog.data, ceiling);
+  const describe = (person: Person) => `${roleLabel(person)} · ${accessOf(person)}`;
+
+  const whyNoActions = (person: Person) => {
+    if (person === me) return S.cpIsYou;
+    return Person.isOwner(person) ? S.cpOwnerAll : S.cpOnlyAdminsChange;
+  };
+
+  const open = (person: Person) => {
+    const view = sites.data;
+    const heading = { title: person.email ?? S.cpThisPerson, subtitle: describe(person) };
+    const offered = offeredActions(person, { canEdit, me, siteCount: view?.sites.length ?? 0 });
+    if (offered.length === 0)
+      return openLayer((layer) => (
+        <KsSheet {...modalOf(layer)} {...heading}>
+          <KsNote text={whyNoActions(person)} />
+        </KsSheet>
+      ));
+    const editSites = () => {
+      if (view) void openLayer((layer) => <PersonSitesSheet {...{ layer, person, view }} />);
+    };
+    const actions = personActions(person, { backend, reload, accessSummary: accessOf(person), editSites });
+    return showActionSheet({ ...heading, actions: offered.map((action) => actions[action]) });
+  };
+
+  const invite = async () => {
+    if (isFull) return void showSnack(S.cpFull);
+    const viewerIsOwner = me !== undefined && Person.isOwner(me);
+    const result = await openLayer<InviteResult>((layer) => (
+      <InviteSheet layer={layer} viewerIsOwner={viewerIsOwner} sites={sites.data?.sites ?? []} />
+    ));
+    if (result) await deliverLink(result, { fresh: true });
+  };
+
+  return { company: { ...company, reload }, me, isFull, describe, open, invite };
+};

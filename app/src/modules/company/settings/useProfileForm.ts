@@ -1,0 +1,47 @@
+import { showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { S } from "@/generated/S";
+import { CompanyApi, companyKeys } from "../CompanyApi";
+import { companyWhy } from "../companyWhy";
+import type { ProfileChanges, ProfileKey } from "./CompanyProfile";
+
+/** The company's profile with what was typed over it. That outlives a reload, and a visit to another page. */
+export const useProfileForm = () => {
+  const { backend } = useServices();
+  const profile = useLoad({ key: companyKeys.profile, load: () => CompanyApi.profile(backend) });
+  const [edits, setEdits] = useVisitState<Partial<Record<ProfileKey, string | undefined>>>("edits", {});
+
+  const saved = (key: ProfileKey) => profile.data?.values[key] ?? "";
+  const valueOf = (key: ProfileKey) => edits[key] ?? saved(key);
+  // What was typed back is no edit: it would undo a colleague's change after the next reload.
+  const edit = (key: ProfileKey, text: string) =>
+    setEdits((before) => ({ ...before, [key]: text === saved(key) ? undefined : text }));
+
+  const changed = (Object.keys(edits) as ProfileKey[]).filter(
+    (key) => edits[key] !== undefined && valueOf(key).trim() !== saved(key),
+  );
+
+  const saving = useAction({
+    async run(changes: ProfileChanges) {
+      const fresh = await CompanyApi.saveProfile(backend, changes);
+      profile.showAtOnce(() => fresh).keep();
+      setEdits({});
+    },
+    done: S.cdSaved,
+    failed: (error) => companyWhy(error),
+  });
+
+  const save = () => {
+    const changes: ProfileChanges = Object.fromEntries(
+      changed.map((key) => [key, valueOf(key).trim() || null]),
+    );
+    if (changes.name === null) showSnack(S.cgNeedName);
+    else if (changed.length > 0) void saving.run(changes);
+  };
+
+  const canSave = profile.data?.canEdit === true && changed.length > 0;
+  return { profile, valueOf, edit, canSave, save, isSaving: saving.isBusy() };
+};
