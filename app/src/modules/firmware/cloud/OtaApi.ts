@@ -1,0 +1,57 @@
+import type { OrvantaClient, OtaPackageInfo } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { path, quietly } from "@/utils/requests";
+import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import { digestOf, type Bytes } from "../image/FirmwareImage";
+
+/** Its message is written for people. */
+export class UpdateProblem extends Error {
+  override name = "UpdateProblem";
+}
+
+/** Undefined when the device tells none, and when that can't be read. */
+export const reportedFirmware = (client: Pick<OrvantaClient, "getAttributeService">, deviceId: string) =>
+  fetchAttribute(client, deviceId, "device_info").then(
+    (info) => DeviceCapabilities.tryParse(info)?.firmware,
+    () => undefined,
+  );
+
+/** The token goes to no other server than the one that knows it. */
+const downloadAddress = (server: string, token: string, { title, version }: OtaPackageInfo) =>
+  server.replace(/\/+$/, "") + path`/api/v1/${token}/firmware?title=${title}&version=${version}`;
+
+const isIntact = async (bytes: Bytes, { dataSize, checksum, checksumAlgorithm }: OtaPackageInfo) =>
+  (!dataSize || bytes.length === dataSize) &&
+  (checksumAlgorithm !== "SHA256" || !checksum || checksum.toLowerCase() === (await digestOf(bytes)));
+
+export const OtaApi = {
+  key: ["firmware", "packages"],
+
+  async packages(client: OrvantaClient): Promise<OtaPackageInfo[]> {
+    const { data } = await client.getOtaPackageService().getOtaPackages({ page: 0, pageSize: 100 }, quietly);
+    return data.filter(({ type }) => type === "FIRMWARE");
+  },
+
+  async download(client: OrvantaClient, firmware: OtaPackageInfo): Promise<Bytes> {
+    const stream = firmware.id && (await client.getOtaPackageService().downloadOtaPackage(firmware.id.id, quietly));
+    if (!stream) throw new UpdateProblem(S.otaNoPackages);
+    const bytes = new Uint8Array(await new Response(stream).arrayBuffer());
+    // Half an image begins as a whole one does.
+    if (!(await isIntact(bytes, firmware))) throw new Error("The package came damaged");
+    return bytes;
+  },
+
+  /** Assigns the package to the device, and tells the device to fetch it. */
+  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<void> {
+    const devices = client.getDeviceService();
+    const device = await devices.getDevice(deviceId, quietly);
+    if (!device) throw new UpdateProblem("Device not found");
+    // Before the assignment, by which a device may update although "not sent" was said.
+    const token = (await devices.getDeviceCredentialsByDeviceId(deviceId, quietly))?.credentialsId;
+    if (!token) throw new UpdateProblem(S.otaNoCreds);
+    await devices.saveDevice({ ...device, firmwareId: firmware.id }, undefined, quietly);
+    const params = { url: downloadAddress(client.serverAddress, token, firmware) };
+    await devices.handleOneWayDeviceRPCRequest(deviceId, { method: "ota", params, timeout: 10_000 }, quietly);
+  },
+};

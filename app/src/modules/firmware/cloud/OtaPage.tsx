@@ -1,0 +1,75 @@
+import { useState } from "react";
+import KeepIcon from "~icons/material-symbols/download-for-offline-outline-rounded";
+import PackageIcon from "~icons/material-symbols/inventory-2-outline-rounded";
+import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
+import { Ks, KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect, KsStatusPill } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { together } from "@/core/data/Load";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import { DeviceField } from "@/widgets/pick/DeviceField";
+import { OtaApi } from "./OtaApi";
+import styles from "./OtaPage.module.css";
+import { StatusCard } from "./StatusCard";
+import { useCloudUpdate } from "./useCloudUpdate";
+
+/** Sends a firmware package of the platform to one device. */
+export function OtaPage() {
+  const { client } = useServices();
+  const load = together(useLoad({ key: OtaApi.key, load: () => OtaApi.packages(client) }), useAllDevices());
+  const [packageId, setPackageId] = useState<string>();
+  const [deviceId, setDeviceId] = useState<string>();
+  const { send, keep, status, stopWatching } = useCloudUpdate();
+
+  return (
+    <KsPage title={S.otaTitle} load={load} skeleton="form" failedTitle={S.otaLoadFailed}>
+      {([packages, devices]) => {
+        const firmware = packages.find(({ id }) => id?.id === packageId) ?? packages[0];
+        const device = devices.find(({ id }) => id === deviceId) ?? devices[0];
+        if (!firmware) return <KsEmptyState icon={PackageIcon} title={S.otaNoPackages} />;
+        return (
+          <>
+            <KsCard>
+              <div className={styles.choice}>
+                <KsSelect
+                  label={S.otaFwPackage}
+                  options={packages.map(({ id, title, version }) => ({
+                    value: id?.id ?? "",
+                    label: `${title}  v${version}`,
+                    icon: PackageIcon,
+                  }))}
+                  value={firmware.id?.id}
+                  onChange={setPackageId}
+                />
+                <KsButton look="text" icon={KeepIcon} busy={keep.isBusy()} onClick={() => void keep.run(firmware)}>
+                  {S.lupKeep}
+                </KsButton>
+              </div>
+            </KsCard>
+            <KsCard>
+              <div className={styles.choice}>
+                <DeviceField label={S.otaTarget} value={device?.id} onChange={({ id }) => setDeviceId(id)} />
+                {device && (
+                  <KsStatusPill
+                    dot
+                    text={device.active ? S.ddpOnline : S.ddpOffline}
+                    color={device.active ? Ks.palette.success : "var(--ks-text-lo)"}
+                  />
+                )}
+              </div>
+            </KsCard>
+            <KsGradientButton
+              label={S.otaSend}
+              icon={UpdateIcon}
+              busy={send.isBusy()}
+              onPressed={device && (() => void send.run({ firmware, device }))}
+            />
+            {status && <StatusCard status={status} onStopWatching={stopWatching} />}
+          </>
+        );
+      }}
+    </KsPage>
+  );
+}

@@ -1,0 +1,119 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import { S } from "@/generated/S";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { spanText } from "@/utils/format";
+import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
+import type { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
+import { reportedFirmware } from "./OtaApi";
+
+export type UpdatePhase = "waiting" | "done" | "late";
+
+export interface TrackedUpdate {
+  readonly deviceId: string;
+  readonly name: string;
+  /** What the device is expected to report. */
+  readonly version: string;
+  readonly started: number;
+  /** From the start to the newest look. Undefined before the first. */
+  readonly elapsed?: number;
+  readonly reported?: string | undefined;
+  readonly phase: UpdatePhase;
+}
+
+interface Needs {
+  readonly ongoing: Pick<OngoingNotifier, "idFor" | "progress" | "finish" | "cancel">;
+  readonly readFirmware: (deviceId: string) => Promise<string | undefined>;
+  readonly onUpdated: (deviceId: string) => void;
+}
+
+export const checkSeconds = 12;
+export const waitMinutes = 6;
+
+/** Follows each device that was sent an update until it reports it, in a notification, whatever page is open. */
+export class UpdateTracker {
+  static readonly instance = madeOnDemand(
+    (services: OfAccount & Pick<Needs, "ongoing"> & { client: OrvantaClient }) =>
+      new UpdateTracker({
+        ongoing: services.ongoing,
+        readFirmware: (deviceId) => reportedFirmware(services.client, deviceId),
+        onUpdated: (deviceId) => DeviceCapsStore.instance(services).forget(deviceId),
+      }),
+  );
+
+  readonly entries = createStore<ReadonlyMap<string, TrackedUpdate>>(() => new Map());
+  readonly #needs: Needs;
+  #timer: ReturnType<typeof setInterval> | undefined;
+  #isPolling = false;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  of(deviceId: string): TrackedUpdate | undefined {
+    return this.entries.getState().get(deviceId);
+  }
+
+  track(deviceId: string, name: string, version: string) {
+    this.#put({ deviceId, name, version, started: Date.now(), phase: "waiting" });
+    this.#timer ??= setInterval(() => void this.tick(), checkSeconds * 1000);
+  }
+
+  stop(deviceId: string) {
+    const entries = new Map(this.entries.getState());
+    entries.delete(deviceId);
+    this.entries.setState(entries, true);
+    void this.#needs.ongoing.cancel(this.#idOf(deviceId));
+    this.#idleCheck();
+  }
+
+  clear() {
+    for (const deviceId of this.entries.getState().keys()) this.stop(deviceId);
+  }
+
+  async tick() {
+    if (this.#isPolling) return;
+    this.#isPolling = true;
+    try {
+      for (const entry of this.#waiting()) await this.#look(entry);
+    } finally {
+      this.#isPolling = false;
+      this.#idleCheck();
+    }
+  }
+
+  async #look(entry: TrackedUpdate) {
+    const reported = await this.#needs.readFirmware(entry.deviceId);
+    // It was stopped, or sent again, while we asked.
+    if (this.of(entry.deviceId) !== entry) return;
+    const elapsed = Date.now() - entry.started;
+    const phase = reported === entry.version ? "done" : elapsed < waitMinutes * 60_000 ? "waiting" : "late";
+    if (phase === "done") this.#needs.onUpdated(entry.deviceId);
+    this.#put({ ...entry, elapsed, phase, reported: reported ?? entry.reported });
+  }
+
+  #put(entry: TrackedUpdate) {
+    const { deviceId, name, version, phase, elapsed = 0 } = entry;
+    const { ongoing } = this.#needs;
+    const id = this.#idOf(deviceId);
+    this.entries.setState(new Map(this.entries.getState()).set(deviceId, entry), true);
+    if (phase === "waiting")
+      void ongoing.progress(id, S.upWaiting(version, spanText(elapsed)), deviceId, S.upUpdating(name));
+    else if (phase === "done") void ongoing.finish(id, S.upDoneBody(version), deviceId, S.upDone(name));
+    else void ongoing.finish(id, S.upLateBody(waitMinutes, version), deviceId, S.upLate(name));
+  }
+
+  #waiting() {
+    return [...this.entries.getState().values()].filter(({ phase }) => phase === "waiting");
+  }
+
+  #idOf(deviceId: string) {
+    return this.#needs.ongoing.idFor(`update:${deviceId}`);
+  }
+
+  #idleCheck() {
+    if (this.#waiting().length > 0) return;
+    clearInterval(this.#timer);
+    this.#timer = undefined;
+  }
+}

@@ -1,0 +1,30 @@
+import { S } from "@/generated/S";
+import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { UpdateProblem } from "./OtaApi";
+import { checkSeconds, waitMinutes, type TrackedUpdate } from "./UpdateTracker";
+
+export interface OtaStatus {
+  readonly tone: "success" | "warning" | "danger";
+  readonly text: string;
+  /** While the device is watched: how that goes. */
+  readonly watching?: string;
+}
+
+export const whyFailed = (error: unknown): string =>
+  error instanceof UpdateProblem ? error.message : backendMessage(error);
+
+/** `before` is what the device reported when the update was sent. */
+export const trackedStatus = (entry: TrackedUpdate, before: string | undefined): OtaStatus => {
+  const { name, version, phase, elapsed, reported = before } = entry;
+  const still = reported && `v${reported}`;
+  if (phase === "done") return { tone: "success", text: S.otaDone(name, version) };
+  if (phase === "late") return { tone: "warning", text: S.otaLate(waitMinutes, name, version, still ?? S.otaNothing) };
+  return {
+    tone: "success",
+    text:
+      elapsed === undefined
+        ? S.otaSent(name)
+        : S.otaWaiting(name, version, still ?? S.otaNoReport, Math.floor(elapsed / 1000), waitMinutes),
+    watching: S.otaChecking(checkSeconds) + (reported ? ` · ${S.otaReported(reported)}` : ""),
+  };
+};

@@ -1,0 +1,77 @@
+import type { OtaPackageInfo } from "@kestrin/client";
+import { useState } from "react";
+import { useStore } from "zustand";
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { FirmwareStore } from "../image/FirmwareStore";
+import { OtaApi, reportedFirmware } from "./OtaApi";
+import { trackedStatus, whyFailed, type OtaStatus } from "./otaWording";
+import { UpdateTracker } from "./UpdateTracker";
+
+interface Order {
+  readonly firmware: OtaPackageInfo;
+  readonly device: DeviceLite;
+}
+
+/** Sends a package to a device and tells how that goes, or keeps it on the phone. */
+export const useCloudUpdate = () => {
+  const services = useServices();
+  const { client } = services;
+  const tracker = UpdateTracker.instance(services);
+  const [told, setTold] = useState<OtaStatus>();
+  const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined }>();
+  const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
+
+  const whoAndWhere = () => `${client.getAuthUser()?.userId} ${client.getAuthUser()?.customerId}`;
+
+  const deploy = async ({ firmware, device: { id, name } }: Order) => {
+    const sender = whoAndWhere();
+    const before = await reportedFirmware(client, id);
+    await OtaApi.send(client, id, firmware);
+    // The page may have been left by now and the update is followed all the same, but not for somebody else.
+    if (whoAndWhere() !== sender) return;
+    if (before === firmware.version) return setTold({ tone: "warning", text: S.otaSameVersion(name, before) });
+    tracker.track(id, name, firmware.version);
+    setWatched({ deviceId: id, before });
+  };
+
+  const send = useAction({
+    confirm: ({ firmware: { title, version }, device }: Order) =>
+      ksConfirm({
+        title: S.otaDeployTitle,
+        message: S.otaDeployMsg(title, version, device.name),
+        confirmLabel: S.otaDeploy,
+      }),
+    run(order) {
+      setTold(undefined);
+      setWatched(undefined);
+      return deploy(order);
+    },
+    // It stays on the page, where a message that passes could be missed.
+    failed(error) {
+      setTold({ tone: "danger", text: S.otaFailed(whyFailed(error)) });
+      return "";
+    },
+  });
+
+  const keep = useAction({
+    run: async (firmware: OtaPackageInfo) => FirmwareStore.instance.keep(await OtaApi.download(client, firmware)),
+    done: (stored) => (stored ? S.otaKeptMsg(stored.image.version) : S.lupNotFirmware),
+    failed: (error) => S.otaKeepFailed(whyFailed(error)),
+  });
+
+  return {
+    send,
+    keep,
+    status: entry ? trackedStatus(entry, watched?.before) : told,
+    stopWatching: () => {
+      if (!entry) return;
+      tracker.stop(entry.deviceId);
+      setWatched(undefined);
+      setTold({ tone: "warning", text: S.otaStopped(entry.name, entry.version) });
+    },
+  };
+};

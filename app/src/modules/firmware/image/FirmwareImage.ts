@@ -1,0 +1,57 @@
+export type Bytes = Uint8Array<ArrayBuffer>;
+
+/** What an ESP-IDF application image says of itself. */
+export interface FirmwareImage {
+  readonly project: string;
+  readonly version: string;
+  readonly builtAt: string;
+  readonly idfVersion: string;
+  /** In bytes. */
+  readonly size: number;
+}
+
+const imageMagic = 0xe9;
+const descriptionMagic = 0xab_cd_54_32;
+/** The description follows the header of the image and that of its first segment. */
+const description = { start: 32, end: 208 };
+
+const textAt = (bytes: Uint8Array, start: number, width: number) => {
+  const field = bytes.subarray(start, start + width);
+  const end = field.indexOf(0);
+  return new TextDecoder().decode(end < 0 ? field : field.subarray(0, end)).trim();
+};
+
+export const FirmwareImage = {
+  /** From a whole file or its head. Undefined for anything that is no application image. */
+  parse(bytes: Uint8Array): FirmwareImage | undefined {
+    if (bytes.length < description.end || bytes[0] !== imageMagic) return undefined;
+    const words = new DataView(bytes.buffer, bytes.byteOffset);
+    if (words.getUint32(description.start, true) !== descriptionMagic) return undefined;
+    return {
+      version: textAt(bytes, 48, 32),
+      project: textAt(bytes, 80, 32),
+      builtAt: `${textAt(bytes, 128, 16)} ${textAt(bytes, 112, 16)}`.trim(),
+      idfVersion: textAt(bytes, 144, 32),
+      size: bytes.length,
+    };
+  },
+
+  contains(bytes: Uint8Array, text: string): boolean {
+    const wanted = new TextEncoder().encode(text);
+    const [first] = wanted;
+    if (first === undefined) return true;
+    // The engine finds the next first letter far sooner than a loop over megabytes does.
+    for (let at = bytes.indexOf(first); at >= 0; at = bytes.indexOf(first, at + 1)) {
+      let same = 1;
+      while (same < wanted.length && bytes[at + same] === wanted[same]) same++;
+      if (same === wanted.length) return true;
+    }
+    return false;
+  },
+};
+
+/** SHA-256, in lower-case hexadecimal. */
+export const digestOf = async (bytes: Bytes): Promise<string> =>
+  Array.from(new Uint8Array(await crypto.subtle.digest("SHA-256", bytes)), (byte) =>
+    byte.toString(16).padStart(2, "0"),
+  ).join("");

@@ -1,0 +1,122 @@
+import { serverFetch } from "@/platform/http";
+import { isOnMobileData } from "@/platform/network";
+import { sendBytes, UploadError } from "@/platform/sendBytes";
+import { S } from "@/generated/S";
+import { inTime } from "@/utils/inTime";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import type { Bytes } from "../image/FirmwareImage";
+import {
+  readInstall,
+  readOtaState,
+  readPending,
+  readSignIn,
+  readStatus,
+  replyOf,
+  tokenIn,
+  type InstallResult,
+  type Reply,
+} from "./deviceReplies";
+
+export interface Roads {
+  readonly send: typeof fetch;
+  readonly upload: typeof sendBytes;
+}
+
+/** For the reply to begin, and again for its body. */
+const limit = 8000;
+
+/** The administrator's session with one device, in its own network. Nothing here fails: each failure is a result. */
+export class DeviceSession {
+  /** The one that answered last stands first. */
+  #addresses: readonly string[];
+  readonly #roads: Roads;
+  #token = "";
+
+  constructor(addresses: readonly string[], roads: Roads = { send: serverFetch, upload: sendBytes }) {
+    this.#addresses = addresses;
+    this.#roads = roads;
+  }
+
+  get signedIn(): boolean {
+    return this.#token !== "";
+  }
+
+  async signIn(username: string, password: string) {
+    return readSignIn(await this.#askForToken("/api/auth/login", { username, password }));
+  }
+
+  /** Asks after a sign-in that waits, answers it with a code, or calls it off. */
+  async poll(id: string, { code = "", cancel = false } = {}) {
+    const body = { pending: id, ...(code && { code }), ...(cancel && { cancel: 1 }) };
+    return readPending(await this.#askForToken("/api/auth/pending", body));
+  }
+
+  async status() {
+    return readStatus(await this.#ask("/api/status", this.#authorization()));
+  }
+
+  async otaState() {
+    return readOtaState(await this.#ask("/ota/status", this.#authorization(), {}));
+  }
+
+  /** To one address only: a second try might meet a device that is writing the first. */
+  async install(bytes: Bytes, onProgress: (share: number) => void): Promise<InstallResult> {
+    const [address] = this.#addresses;
+    if (!address) return { outcome: "failed", message: "" };
+    if (isOnMobileData()) return { outcome: "failed", message: S.lupUnreachable };
+    try {
+      const { status, text } = await this.#roads.upload(`${address}/ota/upload`, bytes, {
+        headers: this.#authorization(),
+        onProgress: (sent) => onProgress(bytes.length > 0 ? sent / bytes.length : 1),
+      });
+      return readInstall(replyOf(status, text));
+    } catch (error) {
+      if (error instanceof UploadError && error.mayHaveArrived) return { outcome: "noAnswer" };
+      const cause = error instanceof UploadError ? error.cause : error;
+      return { outcome: "failed", message: whyNotDone(cause, S.cmSomethingWrong) };
+    }
+  }
+
+  async signOut(): Promise<void> {
+    if (!this.signedIn) return;
+    const authorization = this.#authorization();
+    // At once: a slow reply must not end the session that follows.
+    this.#token = "";
+    await this.#ask("/api/auth/logout", authorization);
+  }
+
+  #authorization() {
+    return { Authorization: `Bearer ${this.#token}` };
+  }
+
+  async #askForToken(path: string, body: object) {
+    const reply = await this.#ask(path, {}, body);
+    this.#token = tokenIn(reply) || this.#token;
+    return reply;
+  }
+
+  async #ask(path: string, headers: Record<string, string>, body?: object): Promise<Reply | undefined> {
+    // There a private address is a stranger's, who would be told the password.
+    if (isOnMobileData()) return undefined;
+    const { send } = this.#roads;
+    const request = body
+      ? { method: "POST", headers: { ...headers, "Content-Type": "application/json" }, body: JSON.stringify(body) }
+      : { method: "GET", headers };
+    for (const address of this.#addresses) {
+      const stop = new AbortController();
+      try {
+        const sent = send(address + path, { ...request, redirect: "manual", cache: "no-store", signal: stop.signal });
+        const response = await inTime(sent, limit);
+        const reply = replyOf(response.status, await inTime(response.text(), limit));
+        this.#addresses = [address, ...this.#addresses.filter((other) => other !== address)];
+        return reply;
+      } catch (error) {
+        console.debug(`lan: ${request.method} ${path} at ${address}: ${String(error)}`);
+      } finally {
+        // A device has few connections to give.
+        stop.abort();
+      }
+    }
+    return undefined;
+  }
+}
