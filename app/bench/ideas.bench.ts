@@ -1,19 +1,10 @@
 import { startSimulator } from "@kestrin/simulator";
 import { report } from "./browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { watchTasks } from "./watchTasks";
 
 const simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 100 });
 const { address, browser, close } = await openBuiltApp(simulator.url);
-
-/** Gives the longest pause of the page so far, as seen by a timer that wants to run all the time. */
-const watchTasks = () => {
-  let [last, longest] = [performance.now(), 0];
-  setInterval(() => {
-    longest = Math.max(longest, performance.now() - last);
-    last = performance.now();
-  });
-  return () => longest;
-};
 
 try {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });

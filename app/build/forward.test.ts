@@ -81,3 +81,18 @@ test.each([
   const ask = await start(({ socket }) => socket.end(reply));
   await expect(ask()).rejects.toMatchObject({ code: "ECONNRESET" });
 });
+
+test("a file that no device took does not pass for sent", async () => {
+  const pass = forward({ devices: "http://127.0.0.1:1" });
+  const app = await listen((incoming, outgoing) => pass(incoming, outgoing, () => undefined));
+  const asked = request(`http://${app}/forward/http/192.168.1.23/ota/upload`, {
+    method: "POST",
+    headers: {
+      "sec-fetch-site": "same-origin",
+      "sec-fetch-dest": "empty",
+      "content-type": "application/octet-stream",
+    },
+  }).end(Buffer.alloc(1000));
+  const [reply] = (await once(asked, "response")) as [IncomingMessage];
+  expect(reply.headers["x-forwarded-cut-short"]).toBe("1");
+});

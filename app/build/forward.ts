@@ -79,8 +79,20 @@ export const forward =
       },
     );
     // A server that can't be reached looks to the page as it would without this detour: no reply at all.
-    passOn.on("error", () => outgoing.destroy());
-    passOn.on("close", () => outgoing.headersSent || outgoing.destroy());
+    // But of a file that a device never got whole, the page must not think that it has been sent.
+    const isUpload = isDevice && incoming.headers["content-type"] === "application/octet-stream";
+    let isPassedOn = false;
+    let isCutShort = false;
+    const breakOff = () => {
+      if (isCutShort) return;
+      if (!isUpload || isPassedOn || outgoing.headersSent) return void outgoing.destroy();
+      isCutShort = true;
+      incoming.unpipe(passOn).resume();
+      outgoing.writeHead(502, { "x-forwarded-cut-short": "1" }).end();
+    };
+    passOn.on("finish", () => (isPassedOn = !passOn.destroyed && !passOn.socket?.destroyed));
+    passOn.on("error", breakOff);
+    passOn.on("close", () => outgoing.headersSent || breakOff());
     outgoing.on("close", () => passOn.destroy());
     incoming.pipe(passOn);
   };

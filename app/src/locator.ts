@@ -39,6 +39,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   offlineBox.catch(() => undefined);
   const offlineCache = new OfflineCache(() => offlineBox);
   accountData.onClear(() => offlineCache.clear());
+  accountData.onRemove(async () => {
+    const { FirmwareStore } = await import("@/modules/firmware/image/FirmwareStore");
+    await FirmwareStore.instance.clear();
+  });
 
   const session = new OvClientService({
     storage,

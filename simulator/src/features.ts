@@ -11,6 +11,7 @@ import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
 import { deviceArea } from "./areas/device";
 import { energyArea } from "./areas/energy";
+import { firmwareArea } from "./areas/firmware";
 import { pushArea } from "./areas/notification/push";
 import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
@@ -33,6 +34,7 @@ export function addFeatures(ground: Ground) {
     .add(deviceArea)
     .add(provisioningArea)
     .add(zigbeeArea)
+    .add(firmwareArea)
     .add(scenesArea)
     .add(dashboardArea)
     .add(appViewArea)

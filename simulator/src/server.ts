@@ -23,14 +23,21 @@ function deviceAddress({ headers, socket }: IncomingMessage) {
   return /^192\.168\.\d+\.\d+$|\.local$/.test(name) && Number(port) !== socket.localPort ? name : undefined;
 }
 
-const listenerOf = (answer: (request: Request) => unknown) =>
+const listenerOf = (answer: Parameters<typeof getRequestListener>[0]) =>
   getRequestListener(answer, { overrideGlobalObjects: false });
 
 /** The process's one port: requests go to the servers or to a device, websockets to whoever took their path. */
 export function createDoor(behind: () => Behind) {
   const sockets = new WebSocketServer({ noServer: true });
   const cloud = listenerOf((request) => behind().http.fetch(request));
-  const local = listenerOf((request) => behind().devices.network.fetch(request));
+  const local = listenerOf((request, { outgoing }) =>
+    behind()
+      .devices.network.fetch(request)
+      .catch(() => {
+        outgoing.destroy();
+        return new Response();
+      }),
+  );
 
   const server = createServer((request, response) => {
     const { trouble, devices } = behind();

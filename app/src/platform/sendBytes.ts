@@ -73,7 +73,12 @@ const sendForwarded: Send = (address, bytes, headers, onProgress) =>
       clock = setTimeout(() => call.abort(), sent < bytes.length ? stallLimit : replyLimit);
       onProgress?.(sent);
     });
-    call.addEventListener("load", () => resolve({ status: call.status, text: call.responseText }));
+    call.addEventListener("load", () => {
+      // The forwarder may have taken all of it, and could not pass it on.
+      if (call.getResponseHeader("x-forwarded-cut-short"))
+        reject(new UploadError(false, new TypeError("Failed to fetch")));
+      else resolve({ status: call.status, text: call.responseText });
+    });
     call.addEventListener("error", () => fail(new TypeError("Failed to fetch")));
     call.addEventListener("abort", () => fail(new DOMException("No answer", "TimeoutError")));
     call.addEventListener("loadend", () => clearTimeout(clock));

@@ -14,8 +14,6 @@ export const comingPages = {
   "/homeSecurity": detail,
   "/homes": detail,
   "/integrations": detail,
-  "/localUpdate": detail,
-  "/ota": inShell,
   "/panels": detail,
   "/quickControls": detail,
   "/voiceControl": detail,

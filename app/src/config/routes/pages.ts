@@ -12,6 +12,7 @@ import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { nfcPages } from "@/modules/nfc/routes";
+import { firmwarePages } from "@/modules/firmware/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
 import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
@@ -33,6 +34,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...dashboardPages,
   ...devicePages,
   ...deviceConfigPages,
+  ...firmwarePages,
   ...hubPages,
   ...localControlPages,
   ...nfcPages,

@@ -33,6 +33,8 @@ export interface Place {
 export interface World {
   readonly clock: Clock;
   deviceAnswers(deviceId: string): boolean;
+  /** The version that the platform gives out at an address to the holder of this token. */
+  readonly firmwareAt: (url: string, accessToken: string) => string | undefined;
   /** Told when somebody changed what a device reports. */
   readonly changed: (device: Device) => void;
   readonly commanded: (command: Command) => void;
@@ -178,6 +180,8 @@ export function createDevice(
       board.fit(make(housing));
       attributes.set("CLIENT_SCOPE", { device_info: board.info() });
     },
+    /** Restarts, and runs this firmware from then on. */
+    install: (version: string) => board?.install?.(version),
     /** What it measures under a key from now on; without a value, whatever the day brings. */
     measure(key: string, value?: Value) {
       const signal = board?.signals.get(key);
@@ -192,6 +196,7 @@ export function createDevice(
     seed,
     since: clock.now(),
     changed: () => world.changed(device),
+    firmwareAt: (url) => world.firmwareAt(url, record.accessToken),
     restart(milliseconds) {
       disconnect();
       clock.after(milliseconds, connect);

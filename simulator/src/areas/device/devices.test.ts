@@ -216,7 +216,9 @@ test("a device takes new firmware and reports it after its restart", async () =>
   const token = await tokenOf("admin");
   const device = at.simulator.world.devices.named("KC8-1001")!;
   const firmware = () => (device.attributes.get("device_info")!.value as { firmware: string }).firmware;
-  const url = "http://platform/api/v1/token/firmware?title=KESTRIN-C8&version=2.5.0";
+  const url = `http://platform/api/v1/${device.record.accessToken}/firmware?title=KESTRIN-C8&version=2.5.0`;
+  for (const wrong of [url.replace(device.record.accessToken, "other"), url.replace("2.5.0", "9.9.9")])
+    expect(await device.call("ota", { url: wrong }, 1000)).not.toMatchObject({ status: "success" });
   await at.post(`/api/plugins/rpc/oneway/${device.record.id}`, { method: "ota", params: { url } }, token);
   at.simulator.clock.advance(21_000);
   expect([device.active, firmware()]).toEqual([false, "2.4.1"]);

@@ -49,6 +49,7 @@ export function devicesArea(
   const world: World = {
     clock,
     deviceAnswers,
+    firmwareAt: (url, accessToken) => packages.firmwareAt(url, accessToken),
     changed(device) {
       reports.changed(device);
       watch.changed(device);
@@ -114,7 +115,7 @@ export function devicesArea(
   telemetryRoutes(simulator, all, queries.entity);
   telemetrySocket(simulator, all, reports);
   controlRoutes(network, clock);
-  otaPackages(simulator, named);
+  const packages = otaPackages(simulator, named);
 
   const devices = {
     all,

@@ -6,7 +6,14 @@ interface Props<Value> {
   /** Names the question; shown above the answers unless `hideLabel` is set. */
   label: string;
   hideLabel?: boolean;
-  options: readonly { value: Value; label: ReactNode; description?: ReactNode; disabled?: boolean }[];
+  options: readonly {
+    value: Value;
+    label: ReactNode;
+    description?: ReactNode;
+    disabled?: boolean;
+    /** A button at the end of its line. */
+    trailing?: ReactNode;
+  }[];
   value: Value | undefined;
   onChange: (value: Value) => void;
 }
@@ -45,6 +52,7 @@ export function KsRadio<Value extends string | number | boolean | null>(props: P
               </span>
             )}
           </span>
+          {option.trailing && <span className={styles.trailing}>{option.trailing}</span>}
         </label>
       ))}
     </div>

@@ -34,7 +34,8 @@ export const OtaApi = {
   },
 
   async download(client: OrvantaClient, firmware: OtaPackageInfo): Promise<Bytes> {
-    const stream = firmware.id && (await client.getOtaPackageService().downloadOtaPackage(firmware.id.id, quietly));
+    const stream =
+      firmware.id && (await client.getOtaPackageService().downloadOtaPackage(firmware.id.id, quietly));
     if (!stream) throw new UpdateProblem(S.otaNoPackages);
     const bytes = new Uint8Array(await new Response(stream).arrayBuffer());
     // Half an image begins as a whole one does.

@@ -2,7 +2,15 @@ import { useState } from "react";
 import KeepIcon from "~icons/material-symbols/download-for-offline-outline-rounded";
 import PackageIcon from "~icons/material-symbols/inventory-2-outline-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
-import { Ks, KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect, KsStatusPill } from "@/config/themes";
+import {
+  Ks,
+  KsButton,
+  KsCard,
+  KsEmptyState,
+  KsGradientButton,
+  KsSelect,
+  KsStatusPill,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useAllDevices } from "@/core/data/useAllDevices";
@@ -23,8 +31,14 @@ export function OtaPage() {
   const [deviceId, setDeviceId] = useState<string>();
   const { send, keep, status, stopWatching } = useCloudUpdate();
 
+  const refresh = async () => {
+    await load.reload();
+    setPackageId(undefined);
+    setDeviceId(undefined);
+  };
+
   return (
-    <KsPage title={S.otaTitle} load={load} skeleton="form" failedTitle={S.otaLoadFailed}>
+    <KsPage title={S.otaTitle} load={load} onRefresh={refresh} skeleton="form" failedTitle={S.otaLoadFailed}>
       {([packages, devices]) => {
         const firmware = packages.find(({ id }) => id?.id === packageId) ?? packages[0];
         const device = devices.find(({ id }) => id === deviceId) ?? devices[0];
@@ -43,7 +57,12 @@ export function OtaPage() {
                   value={firmware.id?.id}
                   onChange={setPackageId}
                 />
-                <KsButton look="text" icon={KeepIcon} busy={keep.isBusy()} onClick={() => void keep.run(firmware)}>
+                <KsButton
+                  look="text"
+                  icon={KeepIcon}
+                  busy={keep.isBusy()}
+                  onClick={() => void keep.run(firmware)}
+                >
                   {S.lupKeep}
                 </KsButton>
               </div>
@@ -54,7 +73,7 @@ export function OtaPage() {
                 {device && (
                   <KsStatusPill
                     dot
-                    text={device.active ? S.ddpOnline : S.ddpOffline}
+                    label={device.active ? S.ddpOnline : S.ddpOffline}
                     color={device.active ? Ks.palette.success : "var(--ks-text-lo)"}
                   />
                 )}

@@ -18,7 +18,8 @@ export const trackedStatus = (entry: TrackedUpdate, before: string | undefined):
   const { name, version, phase, elapsed, reported = before } = entry;
   const still = reported && `v${reported}`;
   if (phase === "done") return { tone: "success", text: S.otaDone(name, version) };
-  if (phase === "late") return { tone: "warning", text: S.otaLate(waitMinutes, name, version, still ?? S.otaNothing) };
+  if (phase === "late")
+    return { tone: "warning", text: S.otaLate(waitMinutes, name, version, still ?? S.otaNothing) };
   return {
     tone: "success",
     text:

@@ -33,7 +33,8 @@ export const useCloudUpdate = () => {
     await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
     if (whoAndWhere() !== sender) return;
-    if (before === firmware.version) return setTold({ tone: "warning", text: S.otaSameVersion(name, before) });
+    if (before === firmware.version)
+      return setTold({ tone: "warning", text: S.otaSameVersion(name, before) });
     tracker.track(id, name, firmware.version);
     setWatched({ deviceId: id, before });
   };
@@ -58,7 +59,8 @@ export const useCloudUpdate = () => {
   });
 
   const keep = useAction({
-    run: async (firmware: OtaPackageInfo) => FirmwareStore.instance.keep(await OtaApi.download(client, firmware)),
+    run: async (firmware: OtaPackageInfo) =>
+      FirmwareStore.instance.keep(await OtaApi.download(client, firmware)),
     done: (stored) => (stored ? S.otaKeptMsg(stored.image.version) : S.lupNotFirmware),
     failed: (error) => S.otaKeepFailed(whyFailed(error)),
   });

@@ -48,7 +48,9 @@ export class FirmwareStore {
   }
 
   async clear(): Promise<void> {
-    await this.#folder.clear().catch((error: unknown) => console.debug("firmware store: not cleared:", error));
+    await this.#folder
+      .clear()
+      .catch((error: unknown) => console.debug("firmware store: not cleared:", error));
   }
 
   async #entry(path: string): Promise<StoredFirmware | undefined> {

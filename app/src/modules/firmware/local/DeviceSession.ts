@@ -2,8 +2,7 @@ import { serverFetch } from "@/platform/http";
 import { isOnMobileData } from "@/platform/network";
 import { sendBytes, UploadError } from "@/platform/sendBytes";
 import { S } from "@/generated/S";
-import { inTime } from "@/utils/inTime";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { inTime, isTimeout } from "@/utils/inTime";
 import type { Bytes } from "../image/FirmwareImage";
 import {
   readInstall,
@@ -71,9 +70,9 @@ export class DeviceSession {
       });
       return readInstall(replyOf(status, text));
     } catch (error) {
-      if (error instanceof UploadError && error.mayHaveArrived) return { outcome: "noAnswer" };
-      const cause = error instanceof UploadError ? error.cause : error;
-      return { outcome: "failed", message: whyNotDone(cause, S.cmSomethingWrong) };
+      if (!(error instanceof UploadError)) return { outcome: "failed", message: S.cmSomethingWrong };
+      if (error.mayHaveArrived) return { outcome: "noAnswer" };
+      return { outcome: "failed", message: isTimeout(error.cause) ? S.cmTimeout : S.cmOffline };
     }
   }
 
@@ -100,12 +99,21 @@ export class DeviceSession {
     if (isOnMobileData()) return undefined;
     const { send } = this.#roads;
     const request = body
-      ? { method: "POST", headers: { ...headers, "Content-Type": "application/json" }, body: JSON.stringify(body) }
+      ? {
+          method: "POST",
+          headers: { ...headers, "Content-Type": "application/json" },
+          body: JSON.stringify(body),
+        }
       : { method: "GET", headers };
     for (const address of this.#addresses) {
       const stop = new AbortController();
       try {
-        const sent = send(address + path, { ...request, redirect: "manual", cache: "no-store", signal: stop.signal });
+        const sent = send(address + path, {
+          ...request,
+          redirect: "manual",
+          cache: "no-store",
+          signal: stop.signal,
+        });
         const response = await inTime(sent, limit);
         const reply = replyOf(response.status, await inTime(response.text(), limit));
         this.#addresses = [address, ...this.#addresses.filter((other) => other !== address)];

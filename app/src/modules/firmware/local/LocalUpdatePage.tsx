@@ -48,7 +48,11 @@ function LocalUpdatePage({ name, addresses, deviceId }: UpdateTarget) {
       {isInstalling || isFinished ? (
         <ProgressCard step={step} onTryAgain={() => void update.tryAgain()} />
       ) : (
-        <FileCard images={images} isOpen={step.name === "signIn"} isBusy={step.name === "signIn" && step.busy} />
+        <FileCard
+          images={images}
+          isOpen={step.name === "signIn"}
+          isBusy={step.name === "signIn" && step.busy}
+        />
       )}
       {step.name === "signIn" && (
         <SignInCard

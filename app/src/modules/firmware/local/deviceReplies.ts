@@ -49,7 +49,10 @@ const textOf = (value: unknown) => read.asText(value) ?? "";
 const isOn = (value: unknown) => value === true || value === 1;
 const count = (value: unknown, otherwise: number) => Math.trunc(read.decimal(value) ?? otherwise);
 
-export const replyOf = (status: number, text: string): Reply => ({ status, body: read.object(read.json(text)) });
+export const replyOf = (status: number, text: string): Reply => ({
+  status,
+  body: read.object(read.json(text)),
+});
 
 export const tokenIn = (reply: Reply | undefined): string =>
   reply?.status === 200 ? textOf(reply.body["token"]) : "";
@@ -90,7 +93,11 @@ export const readStatus = (reply: Reply | undefined): DeviceStatus | undefined =
 export const readOtaState = (reply: Reply | undefined): OtaState | undefined => {
   if (reply?.status !== 200) return undefined;
   const ota = read.object(reply.body["ota"]);
-  return { busy: isOn(reply.body["busy"]), locked: isOn(ota["lock"]), lockReason: textOf(ota["lock_reason"]) };
+  return {
+    busy: isOn(reply.body["busy"]),
+    locked: isOn(ota["lock"]),
+    lockReason: textOf(ota["lock_reason"]),
+  };
 };
 
 export const readInstall = ({ status, body }: Reply): InstallResult =>

@@ -21,6 +21,7 @@ const childLock = "ks_kiosk_pin";
 export class AccountData {
   readonly #storage: OvSecureStorage;
   readonly #clearers: (() => unknown)[] = [];
+  readonly #removers: (() => unknown)[] = [];
 
   constructor(storage: OvSecureStorage) {
     this.#storage = storage;
@@ -29,6 +30,11 @@ export class AccountData {
   /** A service that remembers something of the account says here how to forget it. */
   onClear(clear: () => unknown) {
     this.#clearers.push(clear);
+  }
+
+  /** For files of the account: like its settings they outlast a change of site and an expired session. */
+  onRemove(remove: () => unknown) {
+    this.#removers.push(remove);
   }
 
   /**
@@ -64,7 +70,10 @@ export class AccountData {
     const names = (await this.#storage.keys()).filter(
       (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner,
     );
-    const results = await Promise.allSettled(names.map((key) => this.#storage.deleteItem(key)));
+    const results = await Promise.allSettled([
+      ...names.map((key) => this.#storage.deleteItem(key)),
+      ...this.#removers.map(async (remove) => remove()),
+    ]);
     // The owner's mark goes last, so that a deletion that failed is made up for at the next sign-in.
     const isClean = results.every(({ status }) => status === "fulfilled");
     if (isClean) await this.#storage.deleteItem(owner);

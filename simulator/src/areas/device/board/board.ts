@@ -20,11 +20,15 @@ export interface Board {
   take(shared: Params): void;
   /** Takes one more part. Absent where the board has no room for any. */
   fit?(part: Part): void;
+  /** Restarts with this firmware. Absent where the board takes none. */
+  install?(version: string): void;
 }
 
 export interface Housing extends Circuit {
   /** Cuts the connection for a while. */
   restart(milliseconds: number): void;
+  /** The version of the firmware that it would get at this address, if any. */
+  firmwareAt(url: string): string | undefined;
 }
 
 /** What the firmware tells a technician about its own state. */
@@ -75,13 +79,14 @@ export function createBoard(housing: Housing, make: Make, built: readonly Part[]
     housing.restart(RESTART);
     bootedAt = clock.now() + RESTART;
   };
+  const install = (version: string) => {
+    firmware = version;
+    restart();
+  };
   const update = (url: unknown) => {
-    const version = new URLSearchParams(String(url).split("?")[1]).get("version");
+    const version = housing.firmwareAt(String(url));
     if (!version) return refused("No firmware at this address");
-    clock.after(DOWNLOAD, () => {
-      firmware = version;
-      restart();
-    });
+    clock.after(DOWNLOAD, () => install(version));
     return done;
   };
 
@@ -141,6 +146,7 @@ export function createBoard(housing: Housing, make: Make, built: readonly Part[]
     signals,
     answer,
     fit,
+    install,
     info: () => ({
       model: make.model,
       serial: make.serial,

@@ -3,7 +3,7 @@ import { badRequest, bodyOf } from "../../../area";
 import type { Ground } from "../../../ground";
 
 /** What a device takes as approval of a waiting sign-in: 8 digits that only fit this device and request. */
-const approvalCode = (accessToken: string, request: string) => {
+export const approvalCode = (accessToken: string, request: string) => {
   const digest = createHash("sha256").update(`${accessToken}:${request}`).digest();
   return String(digest.readUInt32BE() % 100_000_000).padStart(8, "0");
 };

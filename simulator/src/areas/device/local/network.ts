@@ -12,7 +12,7 @@ export type Network = ReturnType<typeof createNetwork>;
 /** The Wi-Fi at the devices' place: who has which address, and what they answer there without the platform. */
 export function createNetwork(random: Random, answers: (device: Device) => boolean) {
   const members = new Map<Device, { ip: string; host: string; token: string }>();
-  const server = createRoutes<{ Bindings: { device: Device } }>();
+  const server = createRoutes<{ Bindings: { device: Device; hangUp: () => void } }>();
   const accessPoint = createRoutes();
   let leases = 0;
 
@@ -33,7 +33,7 @@ export function createNetwork(random: Random, answers: (device: Device) => boole
   };
 
   return {
-    /** The routes that every device serves; `request.env.device` is the one that is asked. */
+    /** The routes that every device serves; `request.env.device` is the one that is asked, and after `hangUp()` no reply leaves it. */
     server,
     /** The routes at 192.168.4.1. */
     accessPoint,
@@ -50,7 +50,10 @@ export function createNetwork(random: Random, answers: (device: Device) => boole
       if (hostname === ACCESS_POINT) return accessPoint.fetch(request);
       const device = deviceAt(hostname);
       if (!device) throw new TypeError(`Nobody answers at ${hostname}`);
-      return server.fetch(request, { device });
+      let hasHungUp = false;
+      const reply = await server.fetch(request, { device, hangUp: () => (hasHungUp = true) });
+      if (hasHungUp) throw new TypeError(`${hostname} broke the connection off`);
+      return reply;
     },
   };
 }

@@ -7,8 +7,8 @@ import type { DeviceProfile } from "./profiles";
 const SIZE = 96 * 1024;
 
 /** An application image of the chip that these devices have, as far as anybody reads it. */
-function image(version: string, board: string) {
-  const bytes = Buffer.alloc(SIZE, 0x5a);
+export function firmwareImage(version: string, board: string, size = SIZE) {
+  const bytes = Buffer.alloc(size, 0x5a);
   bytes.fill(0, 0, 288);
   bytes.writeUInt8(0xe9, 0);
   bytes.writeUInt32LE(0xabcd5432, 32);
@@ -38,7 +38,7 @@ export function otaPackages(
 ) {
   const createdTime = clock.now() - 20 * 86_400_000;
   const packages = PACKAGES.map(({ board, version, type }, index) => {
-    const data = image(version, board);
+    const data = firmwareImage(version, board);
     const fileName = `${board.toLowerCase()}-${version}.bin`;
     const profile = profileNamed(board);
     const info = {
@@ -76,4 +76,16 @@ export function otaPackages(
       "content-disposition": `attachment; filename=${found.info.fileName}`,
     });
   });
+
+  return {
+    firmwareAt(url: string, accessToken: string): string | undefined {
+      if (!URL.canParse(url)) return undefined;
+      const { pathname, searchParams: asked } = new URL(url);
+      if (pathname !== `/api/v1/${accessToken}/firmware`) return undefined;
+      return PACKAGES.find(
+        ({ type, board, version }) =>
+          type === "FIRMWARE" && board === asked.get("title") && version === asked.get("version"),
+      )?.version;
+    },
+  };
 }

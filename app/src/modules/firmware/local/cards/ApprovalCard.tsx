@@ -1,7 +1,16 @@
 import { useStore } from "zustand";
 import KeyIcon from "~icons/material-symbols/key-outline-rounded";
 import TouchIcon from "~icons/material-symbols/touch-app-outline-rounded";
-import { Ks, KsButton, KsForm, KsFormProblem, KsIconChip, KsNote, KsSpinner, KsTextField } from "@/config/themes";
+import {
+  Ks,
+  KsButton,
+  KsForm,
+  KsFormProblem,
+  KsIconChip,
+  KsNote,
+  KsSpinner,
+  KsTextField,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -22,7 +31,8 @@ export function ApprovalCard({ approval, deviceId, onCancel }: Props) {
   const { button, cloud } = approval.pending;
 
   const fetchCode = async (request: string) =>
-    read.asText(read.object(await backend.post("/api/device-signin/code", { deviceId, request }))["code"]) ?? "";
+    read.asText(read.object(await backend.post("/api/device-signin/code", { deviceId, request }))["code"]) ??
+    "";
 
   return (
     <StepCard title={S.lupWaiting}>
@@ -47,7 +57,13 @@ export function ApprovalCard({ approval, deviceId, onCancel }: Props) {
             autoComplete="one-time-code"
             dir="ltr"
           />
-          <KsButton type="submit" look="tinted" color={Ks.palette.accent} busy={busyWith === "code"} disabled={!isWholeCode(code)}>
+          <KsButton
+            type="submit"
+            look="tinted"
+            color={Ks.palette.accent}
+            busy={busyWith === "code"}
+            disabled={!isWholeCode(code)}
+          >
             {S.lupUseCode}
           </KsButton>
         </div>
@@ -55,7 +71,12 @@ export function ApprovalCard({ approval, deviceId, onCancel }: Props) {
       <KsFormProblem text={problem} />
       <div className={styles.buttons}>
         {deviceId && (
-          <KsButton look="text" icon={KeyIcon} busy={busyWith === "fetch"} onClick={() => void approval.getCode(fetchCode)}>
+          <KsButton
+            look="text"
+            icon={KeyIcon}
+            busy={busyWith === "fetch"}
+            onClick={() => void approval.getCode(fetchCode)}
+          >
             {S.lupGetCode}
           </KsButton>
         )}

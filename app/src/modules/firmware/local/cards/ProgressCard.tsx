@@ -41,7 +41,10 @@ export function ProgressCard({ step, onTryAgain }: { step: Step; onTryAgain: () 
           </div>
         ) : (
           <div className={styles.lines}>
-            <KsLinearProgress label={S.lupTitle} value={step.name === "sending" ? step.progress : undefined} />
+            <KsLinearProgress
+              label={S.lupTitle}
+              value={step.name === "sending" ? step.progress : undefined}
+            />
             <KsNote text={S.lupKeepClose} />
           </div>
         )}

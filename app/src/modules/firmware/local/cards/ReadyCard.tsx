@@ -1,7 +1,15 @@
 import { useMemo } from "react";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsButton, KsCheckbox, KsFormProblem, KsGradientButton, KsNote, KsSpinner } from "@/config/themes";
+import {
+  Ks,
+  KsButton,
+  KsCheckbox,
+  KsFormProblem,
+  KsGradientButton,
+  KsNote,
+  KsSpinner,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { updateWarnings } from "../../image/updateWarnings";
 import type { StepOf } from "../LocalUpdate";
@@ -19,13 +27,22 @@ interface Props {
   onTryAgain: () => void;
 }
 
-export function ReadyCard({ step, chosen: { image, bytes }, isRiskTaken, onRiskTaken, onInstall, onTryAgain }: Props) {
+export function ReadyCard({
+  step,
+  chosen: { image, bytes },
+  isRiskTaken,
+  onRiskTaken,
+  onInstall,
+  onTryAgain,
+}: Props) {
   const { status, ota, problem } = step;
   // It searches megabytes for the name of the board.
   const warnings = useMemo(() => {
     if (!status) return [];
     const device = { board: status.board, running: status.fw, locked: ota?.locked ?? false };
-    return updateWarnings(image, bytes, device).map((one) => warningText(one, image, status, ota?.lockReason));
+    return updateWarnings(image, bytes, device).map((one) =>
+      warningText(one, image, status, ota?.lockReason),
+    );
   }, [image, bytes, status, ota]);
 
   if (step.busy)

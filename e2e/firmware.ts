@@ -1,0 +1,52 @@
+import { DEMO_PASSWORD, type Device, type startSimulator } from "@kestrin/simulator";
+import { expect, type Page } from "@playwright/test";
+
+type Simulator = Awaited<ReturnType<typeof startSimulator>>;
+
+export const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+
+/** Keeps the first package of the platform, version 2.5.0 for the controllers. */
+export const keepPackage = async (page: Page) => {
+  await page.goto("/ota");
+  await press(page, "Keep on this phone");
+  await expect(page.getByText("v2.5.0 is kept on this phone")).toBeVisible();
+};
+
+/** As a page of the app opens it: the device comes with the history. */
+export const openLocalUpdate = async (page: Page, address: string, deviceId?: string) => {
+  const target = { name: "Packing line", addresses: [`http://${address}:80`], deviceId };
+  await page.evaluate((usr) => {
+    const below = history.state as { idx: number };
+    history.pushState({ usr, key: "update", idx: below.idx + 1 }, "", "/localUpdate");
+  }, target);
+  await page.reload();
+};
+
+export const chooseFile = async (page: Page, buffer: Buffer) => {
+  const chooser = page.waitForEvent("filechooser");
+  await press(page, "Choose a file");
+  await (await chooser).setFiles({ name: "firmware.bin", mimeType: "application/octet-stream", buffer });
+};
+
+export const signInAtDevice = async (page: Page, password = DEMO_PASSWORD) => {
+  await page.getByLabel("Password", { exact: true }).fill(password);
+  await press(page, "Sign in");
+};
+
+/** Lets the restart go by, for the device and for the page. Needs `page.clock.install()`. */
+export const passRestart = async (page: Page, simulator: Simulator) => {
+  await expect(page.getByText("The device is restarting")).toBeVisible();
+  simulator.clock.advance(9000);
+  await page.clock.fastForward(9000);
+};
+
+/** From the page of the local update, with 2.5.0 kept, to its end. */
+export const installByCode = async (page: Page, simulator: Simulator, device: Device) => {
+  await signInAtDevice(page);
+  await expect(page.getByText("Waiting for approval")).toBeVisible();
+  await page.getByLabel("8-digit code").fill(simulator.world.firmware.codeFor(device) ?? "");
+  await press(page, "Use code");
+  await press(page, "Install v2.5.0");
+  await passRestart(page, simulator);
+  await expect(page.getByText("Updated. The device runs v2.5.0.")).toBeVisible();
+};
