@@ -94,5 +94,5 @@ test("a file that no device took does not pass for sent", async () => {
     },
   }).end(Buffer.alloc(1000));
   const [reply] = (await once(asked, "response")) as [IncomingMessage];
-  expect(reply.headers["x-forwarded-cut-short"]).toBe("1");
+  expect(reply.headers["x-forwarded-unanswered"]).toBe("part");
 });

@@ -79,18 +79,16 @@ export const forward =
       },
     );
     // A server that can't be reached looks to the page as it would without this detour: no reply at all.
-    // But of a file that a device never got whole, the page must not think that it has been sent.
+    // Not so with a file for a device: the page can't know how far it came, and Chromium would send it again.
     const isUpload = isDevice && incoming.headers["content-type"] === "application/octet-stream";
-    let isPassedOn = false;
-    let isCutShort = false;
+    let sent = "part";
     const breakOff = () => {
-      if (isCutShort) return;
-      if (!isUpload || isPassedOn || outgoing.headersSent) return void outgoing.destroy();
-      isCutShort = true;
+      if (outgoing.writableEnded) return;
+      if (!isUpload || outgoing.headersSent) return void outgoing.destroy();
       incoming.unpipe(passOn).resume();
-      outgoing.writeHead(502, { "x-forwarded-cut-short": "1" }).end();
+      outgoing.writeHead(502, { "x-forwarded-unanswered": sent }).end();
     };
-    passOn.on("finish", () => (isPassedOn = !passOn.destroyed && !passOn.socket?.destroyed));
+    passOn.on("finish", () => passOn.socket?.destroyed || (sent = "whole"));
     passOn.on("error", breakOff);
     passOn.on("close", () => outgoing.headersSent || breakOff());
     outgoing.on("close", () => passOn.destroy());

@@ -74,9 +74,9 @@ const sendForwarded: Send = (address, bytes, headers, onProgress) =>
       onProgress?.(sent);
     });
     call.addEventListener("load", () => {
-      // The forwarder may have taken all of it, and could not pass it on.
-      if (call.getResponseHeader("x-forwarded-cut-short"))
-        reject(new UploadError(false, new TypeError("Failed to fetch")));
+      // The forwarder may have taken all of it: how much reached the device, only it knows.
+      const unanswered = call.getResponseHeader("x-forwarded-unanswered");
+      if (unanswered) reject(new UploadError(unanswered === "whole", new TypeError("Failed to fetch")));
       else resolve({ status: call.status, text: call.responseText });
     });
     call.addEventListener("error", () => fail(new TypeError("Failed to fetch")));

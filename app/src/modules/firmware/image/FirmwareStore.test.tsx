@@ -1,3 +1,4 @@
+import type * as Plugin from "@capacitor/filesystem";
 import { describe, expect, test, vi } from "vitest";
 import { phoneFolder, privateFolder } from "@/platform/privateFolder";
 import { digestOf } from "./FirmwareImage";
@@ -14,7 +15,7 @@ const imageOf = (project: string, version: string) => {
 
 /** The plugin's form for browsers reads whole files only and counts letters; the phone's reads parts and counts bytes. */
 vi.mock("@capacitor/filesystem", async (original) => {
-  const plugin = await original<typeof import("@capacitor/filesystem")>();
+  const plugin = await original<typeof Plugin>();
   const real = plugin.Filesystem;
   const contentOf = async (place: { path: string }) => atob((await real.readFile(place)).data as string);
   const phone: Partial<typeof real> = {

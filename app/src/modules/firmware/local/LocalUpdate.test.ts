@@ -73,7 +73,7 @@ test.each([
 });
 
 test("a code that is sent during a poll follows it", async () => {
-  const { firmware, device, signIn, reaches, send } = open();
+  const { firmware, device, signIn, step, send } = open();
   const approval = await signIn();
   const waiting = Response.json({ status: "waiting", expiresIn: 200 });
   send.mockImplementationOnce(() => new Promise((answer) => setTimeout(() => answer(waiting), 500)));
@@ -81,7 +81,7 @@ test("a code that is sent during a poll follows it", async () => {
   approval.type(firmware.codeFor(device)!.replace(/..../, "$& "));
   void approval.sendCode();
   await vi.advanceTimersByTimeAsync(500);
-  await reaches({ name: "ready" });
+  await vi.waitFor(() => expect(step().name).toBe("ready"));
 });
 
 test("cancelling tells the device", async () => {

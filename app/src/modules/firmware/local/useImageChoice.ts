@@ -45,8 +45,10 @@ export const useImageChoice = () => {
   const choose = (stored: StoredFirmware) => take(store.bytesOf(stored), stored.path);
 
   const newest = kept.data?.[0];
-  const begin = useEffectEvent((stored: StoredFirmware) => choices.current === 0 && void choose(stored));
-  useEffect(() => void (newest && begin(newest)), [newest]);
+  const begin = useEffectEvent((stored: StoredFirmware | undefined) => {
+    if (stored && choices.current === 0) void choose(stored);
+  });
+  useEffect(() => begin(newest), [newest]);
 
   const keep = useAction({
     async run({ bytes }: ChosenImage) {
