@@ -1,6 +1,7 @@
 import type { startSimulator } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
+import { installByCode, keepPackage, press } from "../firmware";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
@@ -41,6 +42,27 @@ test("after a start without the cloud the banner leads to a device, which obeys"
   await expect(page.getByRole("switch", { name: "Conveyor" })).toBeChecked();
   expect(device.received.filter(({ road }) => road === "local")).toHaveLength(3);
   await expectAccessible(page);
+});
+
+test("without the cloud a device is switched, takes a kept package and shows its new version", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  await page.clock.install();
+  await openAs(page, "admin");
+  await keepPackage(page);
+  await startWithoutCloud(page, simulator);
+  await openPackingLine(page);
+  await page.getByRole("switch", { name: "Horn" }).click();
+  await expect.poll(() => device.received).toMatchObject([{ method: "setOutput", road: "local" }]);
+  await expect(page.getByText("v2.4.1")).toBeVisible();
+
+  await press(page, "Update firmware");
+  await installByCode(page, simulator, device);
+  await press(page, "Done");
+  await expect(page).toHaveURL(`/localDevices/${device.record.id}`);
+  await expect(page.getByText("v2.5.0", { exact: true })).toBeVisible();
 });
 
 test("an output that asks first does so without the cloud; a device that goes keeps its last state", async ({
