@@ -34,6 +34,8 @@ const neededBy = (graph: Graph, ...files: string[]) => {
 /** What most pages are made of. */
 const kit = /\/src\/(config\/themes|core\/data|widgets\/(page|form))\/|@tanstack/;
 
+const shared = /\/(first|home|signIn|kit|icons)-/;
+
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
  * each byte and each file cost time there; then the rest of the kit in one; a page brings what only it needs.
@@ -59,7 +61,16 @@ export const downloads = (): Plugin => {
     name: "downloads",
     apply: "build",
     enforce: "pre",
-    config: () => ({ build: { rolldownOptions: { output: { codeSplitting: { groups } } } } }),
+    config: () => ({
+      build: {
+        rolldownOptions: { output: { codeSplitting: { groups } } },
+        // The first file would list every file of every page. Those that a page needs are asked for when it comes.
+        modulePreload: {
+          resolveDependencies: (_, files, { hostType }) =>
+            hostType === "html" ? files : files.filter((file) => shared.test(file)),
+        },
+      },
+    }),
     buildEnd() {
       signIn = neededBy(this, "core/auth/pages/LoginPage.tsx");
       home = neededBy(this, "modules/shell/NavigationPage.tsx", "modules/dashboard/HomeDashboards.tsx");
