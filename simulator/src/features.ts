@@ -3,15 +3,18 @@ import { alarmArea } from "./areas/alarm";
 import { appViewArea } from "./areas/app_view";
 import { auditTrailArea } from "./areas/audit_log/routes";
 import { automationArea } from "./areas/automation";
+import { billingArea } from "./areas/billing";
 import { cameraArea } from "./areas/camera";
 import { membersArea } from "./areas/company/members";
 import { companySettingsArea } from "./areas/company/settings";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
+import { developerArea } from "./areas/developer";
 import { deviceArea } from "./areas/device";
 import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
+import { marketplaceArea } from "./areas/marketplace";
 import { pushArea } from "./areas/notification/push";
 import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
@@ -42,6 +45,9 @@ export function addFeatures(ground: Ground) {
     .add(activityFeedArea)
     .add(auditTrailArea)
     .add(automationArea)
+    .add(marketplaceArea)
+    .add(developerArea)
+    .add(billingArea)
     .add(membersArea)
     .add(companySettingsArea)
     .add(energyArea)

@@ -3,12 +3,14 @@ import type { Clock } from "./area";
 /** A mail or text message that nobody delivers: tests and people read it here. */
 export interface Message {
   readonly at: number;
-  readonly kind: "email" | "sms";
+  readonly kind: "email" | "sms" | "webhook";
   readonly to: string;
   readonly subject: string;
   readonly text: string;
   readonly link?: string;
   readonly code?: string;
+  /** Of a call to a webhook, whose body is the text. */
+  readonly headers?: Readonly<Record<string, string>>;
 }
 
 const KEPT = 200;

@@ -21,13 +21,10 @@ export const comingPages = {
   // The company
   "/assets": inShell,
   "/assets/asset/:id": detail,
-  "/billing": detail,
   "/company/data": detail,
   "/company/sites": detail,
   "/customers": inShell,
   "/customers/customer/:id": detail,
-  "/developer": detail,
-  "/marketplace": detail,
   "/tenants": detail,
   "/tenants/tenant/:id": detail,
   "/users": detail,

@@ -5,12 +5,15 @@ import { alarmPages } from "@/modules/alarm/routes";
 import { activityPages } from "@/modules/activity/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
 import { automationPages } from "@/modules/automation/routes";
+import { billingPages } from "@/modules/billing/routes";
 import { companyPages } from "@/modules/company/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
+import { developerPages } from "@/modules/developer/routes";
 import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
 import { localControlPages } from "@/modules/local_control/routes";
+import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
 import { firmwarePages } from "@/modules/firmware/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
@@ -30,13 +33,16 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...activityPages,
   ...auditLogPages,
   ...automationPages,
+  ...billingPages,
   ...companyPages,
   ...dashboardPages,
+  ...developerPages,
   ...devicePages,
   ...deviceConfigPages,
   ...firmwarePages,
   ...hubPages,
   ...localControlPages,
+  ...marketplacePages,
   ...nfcPages,
   ...provisioningPages,
   ...remotePages,

@@ -24,6 +24,8 @@ interface Prompt {
   failure?: Failure | undefined;
   /** An empty text is an answer too, such as "no name of its own". */
   allowEmpty?: boolean;
+  /** Said of an empty text, which then leaves the dialog open. */
+  whenEmpty?: string;
   /** Whatever is to differ from one line of at most 60 characters, each word with a capital. */
   field?: Partial<Omit<ComponentProps<typeof KsTextField>, "label" | "value" | "onChange">>;
 }
@@ -33,9 +35,17 @@ export const promptText = (prompt: Prompt): Promise<string | undefined> =>
   openLayer<string>((layer) => <PromptDialog layer={layer} {...prompt} />);
 
 function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { layer: LayerHandle<string> }) {
-  const { initial = "", confirmLabel = S.wtSave, onSave, failure, allowEmpty = false, field } = prompt;
+  const {
+    initial = "",
+    confirmLabel = S.wtSave,
+    onSave,
+    failure,
+    allowEmpty = false,
+    whenEmpty,
+    field,
+  } = prompt;
   const [text, setText] = useState(initial);
-  const { saving, problem, save } = useSave(layer, failure);
+  const { saving, problem, setProblem, save } = useSave(layer, failure);
   const form = useId();
 
   const submit = () => {
@@ -46,6 +56,7 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
         await onSave?.(answer);
         return answer;
       });
+    else if (whenEmpty) setProblem(whenEmpty);
     else layer.close();
   };
   return (

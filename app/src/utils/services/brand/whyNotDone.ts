@@ -4,16 +4,21 @@ import { isConnectionError } from "@/utils/connectionError";
 import { isTimeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
-/**
- * One sentence for a call that failed, of the brand backend or of the platform. `fallback` says what did not
- * work; `gone`, that the thing isn't there any more.
- */
-export const whyNotDone = (error: unknown, fallback: string, { gone }: { gone?: string } = {}): string => {
+interface OwnWords {
+  /** That the thing isn't there any more. */
+  gone?: string;
+  /** That people may not do this. */
+  forbidden?: string;
+}
+
+/** One sentence for a call that failed, of the brand backend or of the platform. `fallback` says what did not work. */
+export const whyNotDone = (error: unknown, fallback: string, { gone, forbidden }: OwnWords = {}): string => {
   if (isTimeout(error)) return S.cmTimeout;
   if (isConnectionError(error)) return S.cmOffline;
   const isBrand = error instanceof KestrinBackendException;
   if (!isBrand && !(error instanceof OrvantaError)) return fallback;
-  if (error.status === 403 || (!isBrand && error.errorCode === "permissionDenied")) return S.cmNoAccess;
+  if (error.status === 403 || (!isBrand && error.errorCode === "permissionDenied"))
+    return forbidden ?? S.cmNoAccess;
   if (isBrand && error.status === 404 && gone !== undefined) return gone;
   return (error.status ?? 0) >= 500 ? S.cmServerProblem : fallback;
 };
@@ -35,7 +40,7 @@ export const whyRefused = (
   error: unknown,
   refusals: Refusals,
   fallback: string,
-  options?: { gone?: string },
+  options?: OwnWords,
 ): string => {
   const reply = error instanceof KestrinBackendException ? error.reply : {};
   const code = [reply["error"], reply["why"]].find(

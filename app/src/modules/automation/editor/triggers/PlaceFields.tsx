@@ -1,24 +1,14 @@
 import HereIcon from "~icons/material-symbols/my-location-rounded";
-import { KsButton, KsFieldRow, KsTextField } from "@/config/themes";
-import { useAction } from "@/core/data/useAction";
+import { KsButton, KsFieldRow, KsTextField, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { askForPosition, currentPosition } from "@/platform/position";
+import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
 import type { EditorTrigger } from "../trigger";
 import styles from "./triggers.module.css";
 
 type Place = Pick<EditorTrigger, "lat" | "lng">;
 
 export const PlaceFields = ({ trigger, set }: { trigger: Place; set: (part: Partial<Place>) => void }) => {
-  const locate = useAction({
-    async run() {
-      if ((await askForPosition()) !== "granted") return S.aeNoPermission;
-      const { latitude, longitude } = await currentPosition({ precise: true });
-      set({ lat: latitude.toFixed(5), lng: longitude.toFixed(5) });
-      return undefined;
-    },
-    done: (refusal) => refusal,
-    failed: () => S.aeNoLocation,
-  });
+  const locate = usePlaceHere(set, showSnack);
   return (
     <div className={styles.place}>
       <KsFieldRow least={6}>
@@ -36,5 +26,3 @@ export const PlaceFields = ({ trigger, set }: { trigger: Place; set: (part: Part
     </div>
   );
 };
-
-const degrees = { inputMode: "decimal", dir: "ltr", autoComplete: "off" } as const;

@@ -1,0 +1,35 @@
+import type { CSSProperties } from "react";
+import { Ks, KsCard, KsIconChip, KsLinearProgress, type Icon } from "@/config/themes";
+import styles from "./billing.module.css";
+import type { Meter } from "./BillingApi";
+import { fraction, isFull, meterColor, meterNote, meterValue } from "./billingWording";
+
+interface Props {
+  label: string;
+  icon: Icon;
+  meter: Meter;
+  hint?: string | undefined;
+}
+
+export const MeterCard = ({ label, icon, meter, hint }: Props) => {
+  const color = meterColor(meter);
+  const note = meterNote(meter);
+  return (
+    <article aria-label={label} className={styles.meter} style={{ "--ks-progress": color } as CSSProperties}>
+      <KsCard className={styles.card}>
+        <div className={styles.head}>
+          <KsIconChip icon={icon} color={color} />
+          <h3 className={styles.label}>{label}</h3>
+          <span className={styles.value}>{meterValue(meter)}</span>
+        </div>
+        {meter.limit >= 0 && <KsLinearProgress label={label} value={fraction(meter)} />}
+        {(note ?? hint) && (
+          <p className={`${styles.note} ${styles.notes}`}>
+            {note && (isFull(meter) ? <b style={{ color: Ks.ink(color) }}>{note}</b> : <span>{note}</span>)}
+            {hint && <span>{hint}</span>}
+          </p>
+        )}
+      </KsCard>
+    </article>
+  );
+};

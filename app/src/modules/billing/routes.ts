@@ -1,0 +1,6 @@
+import { companyUsers } from "@/core/navigation/access";
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const billingPages = {
+  "/billing": detailPage(async () => (await import("./BillingPage")).BillingPage, companyUsers),
+} satisfies FeaturePages;

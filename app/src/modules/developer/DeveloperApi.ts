@@ -1,0 +1,68 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export type ApiKey = Readonly<ReturnType<typeof readKey>>;
+export type Webhook = Readonly<ReturnType<typeof readWebhook>>;
+export type WebhookDraft = Pick<Webhook, "name" | "url" | "events">;
+
+const readKey = (json: JsonObject) => ({
+  id: read.asText(json["id"]) ?? "",
+  name: read.asText(json["name"]) ?? "",
+  /** The first characters: all of a key that is ever listed. */
+  prefix: read.asText(json["prefix"]) ?? "",
+  lastUsedAt: read.time(json["lastUsedAt"]),
+  revokedAt: read.time(json["revokedAt"]),
+});
+
+const names = (value: unknown) => read.list(value).map((name) => read.asText(name) ?? JSON.stringify(name));
+
+/** They come as a list, or as one text with commas. None means every event. */
+export const webhookEvents = (value: unknown): string[] => {
+  if (typeof value !== "string") return names(value);
+  return value.trim() === "*" ? [] : value.split(",").flatMap((name) => read.trimmed(name) ?? []);
+};
+
+export const readWebhook = (json: JsonObject) => ({
+  id: read.asText(json["id"]) ?? "",
+  name: read.asText(json["name"]) ?? "",
+  url: read.asText(json["url"]) ?? "",
+  events: webhookEvents(json["events"]),
+  enabled: json["enabled"] !== false,
+  /** Recent deliveries that failed. */
+  failCount: read.whole(json["failCount"]) ?? 0,
+});
+
+export const developerKeys = {
+  apiKeys: ["developer", "apiKeys"],
+  webhooks: ["developer", "webhooks"],
+} as const;
+
+/** A whole key and a signing secret come once, from the call that makes them. Show them; never keep or log them. */
+export const DeveloperApi = {
+  keys: async (backend: KestrinBackend) =>
+    read.records(read.object(await backend.get("/api/apikeys"))["keys"], readKey),
+
+  createKey: async (backend: KestrinBackend, name: string) =>
+    read.asText(read.object(await backend.post("/api/apikeys", { name }))["plaintext"]) ?? "",
+
+  revokeKey: (backend: KestrinBackend, id: string) => backend.post(path`/api/apikeys/${id}/revoke`),
+
+  async webhooks(backend: KestrinBackend) {
+    const reply = read.object(await backend.get("/api/webhooks"));
+    return { webhooks: read.records(reply["webhooks"], readWebhook), offered: names(reply["events"]) };
+  },
+
+  createWebhook: async (backend: KestrinBackend, draft: WebhookDraft) =>
+    read.asText(read.object(await backend.post("/api/webhooks", draft))["secret"]) ?? "",
+
+  changeWebhook: (backend: KestrinBackend, id: string, change: WebhookDraft | { enabled: boolean }) =>
+    backend.put(path`/api/webhooks/${id}`, change),
+
+  /** Whether the test event was delivered. */
+  testWebhook: async (backend: KestrinBackend, id: string) =>
+    read.object(await backend.post(path`/api/webhooks/${id}/test`))["ok"] === true,
+
+  deleteWebhook: (backend: KestrinBackend, id: string) => backend.delete(path`/api/webhooks/${id}`),
+};

@@ -1,0 +1,53 @@
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { DeveloperApi, developerKeys, type Webhook } from "./DeveloperApi";
+import { devWhy } from "./developerWording";
+import { showOnce } from "./ShowOnceDialog";
+import { showWebhookSheet } from "./WebhookSheet";
+
+export type Webhooks = ReturnType<typeof useWebhooks>;
+
+const key = developerKeys.webhooks;
+const onOne = { idOf: ({ id }: Webhook) => id, reloads: [key], busyUntilReloaded: key };
+
+export const useWebhooks = () => {
+  const { backend } = useServices();
+  const list = useLoad({ key, load: () => DeveloperApi.webhooks(backend) });
+
+  /** Without a webhook, a new one. */
+  const edit = async (webhook?: Webhook) => {
+    const value = await showWebhookSheet(webhook, list.data?.offered ?? []);
+    if (value) await showOnce({ title: S.devSecret, value, note: S.devSecretNow });
+  };
+
+  const toggle = useAction({
+    ...onOne,
+    run: ({ id, enabled }) => DeveloperApi.changeWebhook(backend, id, { enabled: !enabled }),
+    failed: (error) => devWhy(error, S.devUpdateFailed),
+  });
+
+  const test = useAction({
+    ...onOne,
+    run: ({ id }) => DeveloperApi.testWebhook(backend, id),
+    done: (isDelivered) => (isDelivered ? S.devTestOk : S.devTestFailed),
+    failed: (error) => devWhy(error, S.devTestFailed),
+  });
+
+  const remove = useAction({
+    ...onOne,
+    confirm: ({ name }) =>
+      ksConfirm({
+        title: S.devDeleteTitle,
+        message: S.devDeleteMsg(name),
+        confirmLabel: S.delete,
+        danger: true,
+      }),
+    run: ({ id }) => DeveloperApi.deleteWebhook(backend, id),
+    failed: (error) => devWhy(error, S.devDeleteFailed),
+  });
+
+  return { list, edit, toggle, test, remove };
+};

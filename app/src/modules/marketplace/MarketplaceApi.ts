@@ -1,0 +1,45 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+/** A ready-made automation or scene. */
+export type Template = Readonly<ReturnType<typeof readTemplate>>;
+
+type Install = {
+  deviceId: string;
+  name: string;
+  description: string;
+  tz?: string;
+  lat?: number;
+  lng?: number;
+};
+
+export const readTemplate = (json: JsonObject) => ({
+  id: read.asText(json["id"]) ?? "",
+  category: read.asText(json["category"]) ?? "other",
+  name: read.asText(json["name"]) ?? "",
+  description: read.asText(json["description"]) ?? "",
+  /** "scene", or anything else for an automation. */
+  kind: read.asText(json["kind"]) ?? "automation",
+  needsLocation: json["needsLocation"] === true,
+});
+
+/** The place that people typed, if it is one. */
+export const sitePlace = (latitude: string, longitude: string) => {
+  const [lat = NaN, lng = NaN] = [latitude, longitude].map(read.typedNumber);
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
+};
+
+export const MarketplaceApi = {
+  key: ["templates"] as const,
+
+  list: async (backend: KestrinBackend) =>
+    read.records(read.objectOrFail(await backend.get("/api/templates"))["templates"], readTemplate),
+
+  /** Gives the kind of what was made. */
+  async install(backend: KestrinBackend, { id, kind }: Template, body: Install) {
+    const reply = read.object(await backend.post(path`/api/templates/${id}/install`, body));
+    return read.asText(reply["installed"]) ?? kind;
+  },
+};

@@ -1,0 +1,60 @@
+import { useState } from "react";
+import StoreIcon from "~icons/material-symbols/storefront-outline-rounded";
+import { KsChoiceChips, KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import styles from "./marketplace.module.css";
+import { MarketplaceApi } from "./MarketplaceApi";
+import { categoryWord } from "./marketplaceWording";
+import { TemplateCard } from "./TemplateCard";
+import { useInstall } from "./useInstall";
+
+/** Ready-made automations and scenes, to be installed onto a device. */
+export const MarketplacePage = () => {
+  const { backend } = useServices();
+  const catalogue = useLoad({ key: MarketplaceApi.key, load: () => MarketplaceApi.list(backend) });
+  const install = useInstall();
+  const [wanted, setWanted] = useState<string | null>(null);
+
+  const { data, error } = catalogue;
+  const categories = [...new Set(data?.map(({ category }) => category))].toSorted();
+  // A reload can take the chosen category away, and with it the chip that would clear the choice.
+  const chosen = categories.find((category) => category === wanted) ?? null;
+
+  return (
+    <KsPage
+      wide
+      title={S.mktTitle}
+      subtitle={data ? S.mktCount(data.length) : error ? "" : S.alLoading}
+      load={catalogue}
+      why={(failure) => whyNotDone(failure, S.mktBackendDown)}
+      empty={<KsEmptyState icon={StoreIcon} title={S.mktNone} />}
+    >
+      {(templates) => (
+        <>
+          {categories.length > 1 && (
+            <KsChoiceChips<string | null>
+              label={S.mktTitle}
+              options={[
+                { value: null, label: S.chfAll },
+                ...categories.map((value) => ({ value, label: categoryWord(value) })),
+              ]}
+              value={chosen}
+              onChange={(category) => setWanted(category === chosen ? null : category)}
+            />
+          )}
+          <div className={styles.cards}>
+            {templates
+              .filter(({ category }) => chosen === null || category === chosen)
+              .map((template) => (
+                <TemplateCard key={template.id} template={template} install={install} />
+              ))}
+          </div>
+        </>
+      )}
+    </KsPage>
+  );
+};
