@@ -25,6 +25,7 @@ export const showShell = (
     login: { state: createStore(() => ({ userLoaded: true, tokenScope: authority, user })) },
     pageLayouts: { pages: createStore(() => []) },
     notifications: { unread: createStore(() => ({ count: 3 })) },
+    cloudStatus: { reachable: createStore(() => true) },
     entitlements: { current: createStore(() => undefined) },
     update: { state: createStore(() => ({ need: "none", release: {} })) },
     client: { getDeviceService: () => ({ getTenantDeviceInfos: found }) },

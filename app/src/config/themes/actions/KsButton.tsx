@@ -1,12 +1,12 @@
 import type { ComponentProps, CSSProperties } from "react";
-import { ink } from "../Ks";
+import { ink, palette } from "../Ks";
 import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsButton.module.css";
 
 interface Props extends ComponentProps<"button"> {
   look?: "filled" | "elevated" | "outlined" | "text" | "tinted";
-  /** Of a tinted one: any CSS colour. */
+  /** Of a tinted one: any CSS colour, or else the accent. */
   color?: string | undefined;
   /** For what destroys something. */
   danger?: boolean;
@@ -23,7 +23,7 @@ export const KsButton = ({
   busy = false,
   type = "button",
   className = "",
-  color,
+  color = look === "tinted" ? palette.accent : undefined,
   style,
   onClick,
   children,

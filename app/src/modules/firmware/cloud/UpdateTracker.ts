@@ -2,7 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { spanText } from "@/utils/format";
+import { exactSpanText } from "@/utils/format";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import type { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
 import { reportedFirmware } from "./OtaApi";
@@ -98,7 +98,7 @@ export class UpdateTracker {
     const id = this.#idOf(deviceId);
     this.entries.setState(new Map(this.entries.getState()).set(deviceId, entry), true);
     if (phase === "waiting")
-      void ongoing.progress(id, S.upWaiting(version, spanText(elapsed)), deviceId, S.upUpdating(name));
+      void ongoing.progress(id, S.upWaiting(version, exactSpanText(elapsed)), deviceId, S.upUpdating(name));
     else if (phase === "done") void ongoing.finish(id, S.upDoneBody(version), deviceId, S.upDone(name));
     else void ongoing.finish(id, S.upLateBody(waitMinutes, version), deviceId, S.upLate(name));
   }
