@@ -19,7 +19,10 @@ export interface Example {
 const loadsNothing = true;
 const stranger: Example = { as: "nobody", loadsNothing };
 const newDevice: Example = { values: () => ({ name: "KESTRIN-7F3A21" }), loadsNothing };
-const anyId: Example = { values: () => ({ id: "any" }) };
+const customer: Example = {
+  as: "admin",
+  values: ({ people }) => ({ id: people.company.customerId, name: people.company.customerName }),
+};
 const controller: Example = { values: ({ devices }) => ({ id: devices.named("KC8-1001")?.record.id }) };
 const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboards.named("Energy")?.id }) };
 
@@ -100,7 +103,12 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/smart/newScene": { loadsNothing },
   "/smart/scene/:id": { values: ({ scenes }) => ({ id: scenes.named("Closing time")?.id }) },
 
-  "/assets/asset/:id": anyId,
-  "/customers/customer/:id": anyId,
-  "/tenants/tenant/:id": anyId,
+  "/assets/asset/:id": { values: ({ company }) => ({ id: [...company.assets.keys()][0] }) },
+  "/customers": { as: "admin" },
+  "/customers/customer/:id": customer,
+  "/customers/customer/:id/users": customer,
+  "/tenants": { as: "system" },
+  "/tenants/tenant/:id": { as: "system", values: ({ people }) => ({ id: people.company.tenantId }) },
+  "/users": { as: "admin" },
+  "/users/user/:id": { as: "admin", values: ({ people }) => ({ id: people.demo.electrician.id }) },
 };

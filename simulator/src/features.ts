@@ -21,6 +21,7 @@ import { reportsArea } from "./areas/reports";
 import { scenesArea } from "./areas/scenes";
 import { shellArea } from "./areas/shell";
 import { townArea } from "./areas/town";
+import { demoUsers } from "./areas/users/demoUsers";
 import { zigbeeArea } from "./areas/zigbee";
 import type { Ground } from "./ground";
 import { grow } from "./grow";
@@ -50,6 +51,7 @@ export function addFeatures(ground: Ground) {
     .add(billingArea)
     .add(membersArea)
     .add(companySettingsArea)
+    .add(demoUsers)
     .add(energyArea)
     .add(reportsArea);
   return features.world;

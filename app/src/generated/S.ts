@@ -10022,6 +10022,10 @@ export interface Messages {
   tnkLow: string;
   /** Tenant details */
   tntDetails: string;
+  /** No tenants found */
+  tntNone: string;
+  /** Tenants */
+  tntTitle: string;
   /** Switch camera */
   toggleCamera: string;
   /** Flash */

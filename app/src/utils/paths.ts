@@ -109,11 +109,13 @@ export const patterns = [
   "/company/sites",
   "/customers",
   "/customers/customer/:id",
+  "/customers/customer/:id/users",
   "/developer",
   "/marketplace",
   "/tenants",
   "/tenants/tenant/:id",
   "/users",
+  "/users/user/:id",
 
   // The account and this phone
   "/about",

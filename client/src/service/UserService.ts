@@ -23,6 +23,10 @@ export class UserService extends RestService {
     return readUser(await this.requests.get("/api/auth/user", { config }));
   }
 
+  getUserById(userId: string, config?: RequestConfig) {
+    return this.find(readUser, path`/api/user/${userId}`, config);
+  }
+
   async saveUser(user: User, sendActivationMail = false, config?: RequestConfig) {
     const query = { sendActivationMail: String(sendActivationMail) };
     return readUser(await this.requests.post("/api/user", { query, body: user, config }));

@@ -19,15 +19,8 @@ export const comingPages = {
   "/voiceControl": detail,
 
   // The company
-  "/assets": inShell,
-  "/assets/asset/:id": detail,
   "/company/data": detail,
   "/company/sites": detail,
-  "/customers": inShell,
-  "/customers/customer/:id": detail,
-  "/tenants": detail,
-  "/tenants/tenant/:id": detail,
-  "/users": detail,
 
   // The account and this phone
   "/about": detail,

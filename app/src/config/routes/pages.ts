@@ -3,11 +3,13 @@ import type { Page } from "@/core/navigation/Page";
 import { appViewPages } from "@/modules/app_view/routes";
 import { alarmPages } from "@/modules/alarm/routes";
 import { activityPages } from "@/modules/activity/routes";
+import { assetPages } from "@/modules/asset/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
 import { automationPages } from "@/modules/automation/routes";
 import { billingPages } from "@/modules/billing/routes";
 import { companyPages } from "@/modules/company/routes";
 import { webPages } from "@/modules/connect_shared/routes";
+import { customerPages } from "@/modules/customer/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
 import { developerPages } from "@/modules/developer/routes";
 import { devicePages } from "@/modules/device/routes";
@@ -21,6 +23,8 @@ import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
 import { shellPages } from "@/modules/shell/routes";
+import { tenantPages } from "@/modules/tenant/routes";
+import { userPages } from "@/modules/users/routes";
 import { zigbeePages } from "@/modules/zigbee/routes";
 import type { Pattern } from "@/utils/paths";
 import { comingPages } from "./comingPages";
@@ -31,10 +35,12 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...appViewPages,
   ...alarmPages,
   ...activityPages,
+  ...assetPages,
   ...auditLogPages,
   ...automationPages,
   ...billingPages,
   ...companyPages,
+  ...customerPages,
   ...dashboardPages,
   ...developerPages,
   ...devicePages,
@@ -50,5 +56,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...shellPages,
   ...signInPages,
   ...webPages,
+  ...tenantPages,
+  ...userPages,
   ...zigbeePages,
 };

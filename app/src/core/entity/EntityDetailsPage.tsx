@@ -1,16 +1,11 @@
-import { useQuery, type QueryKey } from "@tanstack/react-query";
+import type { QueryKey } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
-import {
-  KsConstrained,
-  KsEmptyState,
-  KsGradientHeader,
-  KsGroup,
-  KsSkeletonPage,
-  KsValueRow,
-} from "@/config/themes";
+import { KsEmptyState, KsGradientHeader, KsGroup, KsValueRow } from "@/config/themes";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { Contact } from "@/utils/contact";
+import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./EntityDetailsPage.module.css";
 
 interface Props<T> {
@@ -32,22 +27,24 @@ export const EntityDetailsPage = <T extends object>({
   fetchEntity,
   children,
 }: Props<T>) => {
-  const { data: entity, isPending } = useQuery({
-    queryKey: name,
-    queryFn: async () => (await fetchEntity()) ?? null,
-  });
-  const body = () => {
-    if (isPending) return <KsSkeletonPage kind="detail" />;
-    if (!entity) return <KsEmptyState icon={SearchOffIcon} title={S.requestedEntityDoesNotExists} />;
-    return <KsConstrained maxWidth={760}>{children(entity)}</KsConstrained>;
-  };
+  const load = useLoad({ key: name, load: async () => (await fetchEntity()) ?? null });
   return (
     <div className={styles.page}>
-      <KsGradientHeader title={(entity && nameOf(entity)) || defaultTitle} subtitle={subtitle} />
-      {body()}
+      <KsGradientHeader
+        title={(load.data && nameOf(load.data)) || defaultTitle}
+        subtitle={subtitle}
+        showBack
+      />
+      <main className={styles.column}>
+        <Loaded load={load} skeleton="detail">
+          {(entity) => (entity ? children(entity) : <NotFound />)}
+        </Loaded>
+      </main>
     </div>
   );
 };
+
+export const NotFound = () => <KsEmptyState icon={SearchOffIcon} title={S.requestedEntityDoesNotExists} />;
 
 /** Companies and customers call their name a title. */
 const nameOf = (entity: { name?: unknown; title?: unknown }): string | undefined =>
@@ -57,13 +54,11 @@ type Row = readonly [label: string, value: string | null | undefined];
 
 /** Labels with their values; rows without one are left out. */
 export const DetailsCard = ({ rows }: { rows: readonly Row[] }) => (
-  <div className={styles.card}>
-    <KsGroup>
-      {rows.map(([label, value]) => (
-        <KsValueRow key={label} label={label} value={value} stacked />
-      ))}
-    </KsGroup>
-  </div>
+  <KsGroup>
+    {rows.map(([label, value]) => (
+      <KsValueRow key={label} label={label} value={value} stacked />
+    ))}
+  </KsGroup>
 );
 
 /** The details page of a company or a customer. */

@@ -37,10 +37,10 @@ test("a customer's name is the title, and only what is known has a row", async (
 });
 
 test.each([
-  ["is gone", async () => null],
-  ["can't be loaded", () => Promise.reject(new Error("no network"))],
-])("a customer that %s", async (_, fetchEntity) => {
+  ["is gone", async () => null, "This could not be found. It may have been removed."],
+  ["can't be loaded", () => Promise.reject(new Error("no network")), "Try again"],
+])("a customer that %s", async (_, fetchEntity, text) => {
   open(fetchEntity);
-  await expect.element(page.getByText("This could not be found. It may have been removed.")).toBeVisible();
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible();
   await expect.element(page.getByRole("heading", { name: "Customer" })).toBeVisible();
 });

@@ -6,14 +6,18 @@ const Assigned = lazy(async () => ({
   default: (await import("./standard/HomeDashboardPage")).HomeDashboardPage,
 }));
 
-/** The home dashboard of whoever has one, else the grid. */
+const Tenants = lazy(async () => ({
+  default: (await import("@/modules/tenant/TenantsWidget")).TenantsWidget,
+}));
+
+/** The home dashboard of whoever has one, else the grid. A system administrator has tenants in its place. */
 export const HomeDashboards = () => {
   const info = useLogin((state) => state.mobileLoginInfo?.homeDashboardInfo);
-  return info?.dashboardId ? (
+  const runsPlatform = useLogin((state) => state.user?.authority === "SYS_ADMIN");
+  if (!info?.dashboardId && !runsPlatform) return <DashboardsPage />;
+  return (
     <Suspense>
-      <Assigned key={info.dashboardId.id} info={info} />
+      {info?.dashboardId ? <Assigned key={info.dashboardId.id} info={info} /> : <Tenants />}
     </Suspense>
-  ) : (
-    <DashboardsPage />
   );
 };

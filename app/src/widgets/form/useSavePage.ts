@@ -11,18 +11,23 @@ interface Options extends AfterSave<unknown> {
   onSaved?: () => void;
 }
 
-/** `useSave` for a page that is a form: success leads back. */
-export function useSavePage(failure: Failure, { list, onSaved, ...after }: Options) {
-  // By an effect, so that a save which ends after people have left takes no other page away.
-  const [isSaved, setSaved] = useState(false);
+/** Leads back from a page whose work is done, or to `list` when it was opened by its address. */
+export function useLeave(list: Path) {
+  // By an effect, so that work which ends after people have left takes no other page away.
+  const [isDone, setDone] = useState(false);
   const leave = useEffectEvent(useBack() ?? (() => navigateTo(list, { replace: true })));
   useEffect(() => {
-    if (isSaved) leave();
-  }, [isSaved]);
+    if (isDone) leave();
+  }, [isDone]);
+  return () => setDone(true);
+}
 
+/** `useSave` for a page that is a form: success leads back. */
+export function useSavePage(failure: Failure, { list, onSaved, ...after }: Options) {
+  const leave = useLeave(list);
   const close = () => {
     onSaved?.();
-    setSaved(true);
+    leave();
   };
   return useSave({ open: true, close }, failure, after);
 }

@@ -12,14 +12,11 @@ const savedAt = ({ configuration }: Dashboard) => {
   return typeof newest?.ts === "number" ? Math.trunc(newest.ts) : 0;
 };
 
-const may = (user: User, right: "edit" | "rename") => {
-  const { dash } = (user.additionalInfo.kestrinPermissions ?? {}) as { dash?: Record<string, unknown> };
-  return isAdministrator(user) || (dash?.[right] ?? true) === true;
-};
-
 /** Here people without administrator rights make and save dashboards too. */
 export function brandRoutes({ brand, caller, people, plan, entitlements }: Ground, dashboards: Dashboards) {
   const quota = plan.quota("dashboards", 50, () => dashboards.all.size);
+  const may = (user: User, right: "edit" | "rename") =>
+    isAdministrator(user) || (people.rightsOf(user)?.dash?.[right] ?? true) === true;
 
   brand.post("/api/dashboards", async (request) => {
     const account = entitlements.demand(caller(request), "dash.create");

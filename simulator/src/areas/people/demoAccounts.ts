@@ -31,6 +31,14 @@ export const ACCOUNTS = {
     phone: "+4915550101",
     rights: undefined,
   },
+  system: {
+    email: "system@kestrin.example",
+    who: "system administrator: sees the tenants",
+    firstName: "Noor",
+    lastName: "Haddad",
+    phone: "+4915550119",
+    rights: undefined,
+  },
   viewer: {
     email: "viewer@kestrin.example",
     who: "customer user without device control",

@@ -28,6 +28,12 @@ export interface User {
   needsSecondFactor: boolean;
 }
 
+export interface Rights {
+  readonly expiry?: unknown;
+  readonly dash?: Readonly<Record<string, unknown>>;
+  readonly device?: Readonly<Record<string, unknown>>;
+}
+
 /** Who does something: a person, or by its name something that acts on its own, such as an automation. */
 export type Actor = Pick<Account, "userId" | "email"> | string;
 
@@ -126,6 +132,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     shiftLead: addDemo("shiftLead"),
     editOnly: addDemo("editOnly"),
     electrician: addDemo("electrician"),
+    system: addDemo("system", { authority: "SYS_ADMIN", tenantId: random.uuid(), customerId: "" }),
   };
 
   return {
@@ -138,6 +145,11 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
       const wanted = email.trim().toLowerCase();
       for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;
       return undefined;
+    },
+    /** What an administrator granted, until it lapses. */
+    rightsOf({ additionalInfo }: User) {
+      const rights = additionalInfo.kestrinPermissions as Rights | undefined;
+      return typeof rights?.expiry === "number" && rights.expiry < clock.now() ? undefined : rights;
     },
     /** As histories name them; null for the system. */
     nameOf(actor: Actor | undefined) {

@@ -84,7 +84,8 @@ const fetchNamed = async (
     .sort(byName);
 };
 
-export const fetchAssets = (client: OrvantaClient) => fetchNamed(client, "ASSET", "Asset");
+export const fetchAssets = (client: OrvantaClient, options?: RequestConfig) =>
+  fetchNamed(client, "ASSET", "Asset", options);
 export const fetchCustomers = (client: OrvantaClient, options?: RequestConfig) =>
   fetchNamed(client, "CUSTOMER", "—", options);
 

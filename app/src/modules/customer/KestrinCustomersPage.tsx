@@ -1,0 +1,37 @@
+import CustomerIcon from "~icons/material-symbols/domain-rounded";
+import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
+import { KsGroup, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { NamedListPage } from "@/core/entity/NamedListPage";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { quietly } from "@/utils/requests";
+import { fetchCustomers } from "@/utils/services/brand/lookUps";
+
+export const KestrinCustomersPage = () => {
+  const { client } = useServices();
+  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client, quietly) });
+  return (
+    <NamedListPage
+      title={S.customers}
+      load={customers}
+      countText={S.cuCount}
+      searchHint={S.rstSearchCustomers}
+      emptyIcon={PeopleIcon}
+      emptyTitle={S.cuNone}
+    >
+      {({ id, name }) => (
+        <KsGroup>
+          <KsRow
+            icon={CustomerIcon}
+            title={name}
+            subtitle={S.rstUsersAccess}
+            onTap={() => navigateTo(pathTo("/customers/customer/:id/users", { id, name }))}
+          />
+        </KsGroup>
+      )}
+    </NamedListPage>
+  );
+};

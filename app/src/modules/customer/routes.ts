@@ -1,0 +1,13 @@
+import { administrators } from "@/core/navigation/access";
+import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
+
+const list = async () => (await import("./KestrinCustomersPage")).KestrinCustomersPage;
+
+export const customerPages = {
+  "/customers": shellPage(list, administrators),
+  "/customers/customer/:id": detailPage(
+    async () => (await import("./CustomerDetailsPage")).CustomerDetailsPage,
+  ),
+  // Users are found by their customer.
+  "/users": detailPage(list, administrators),
+} satisfies FeaturePages;

@@ -1,0 +1,46 @@
+import { useLocation, useParams, useSearchParams } from "react-router";
+import CustomerIcon from "~icons/material-symbols/domain-rounded";
+import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
+import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
+import { KsEmptyState, KsFab, KsIconButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { EndlessList } from "@/widgets/EndlessList";
+import { KsPage } from "@/widgets/page/KsPage";
+import { showInviteSheet } from "./InviteSheet";
+import { userKeys, UsersApi } from "./UsersApi";
+import { UserTile } from "./UserTile";
+
+/** `pathTo("/customers/customer/:id/users", { id, name })` */
+export const CustomerUsersPage = () => {
+  const { id = "" } = useParams();
+  const [address] = useSearchParams();
+  const { key: visit } = useLocation();
+  const { client } = useServices();
+  const users = useLoad({ key: userKeys.of(id), load: () => UsersApi.ofCustomer(client, id) });
+  return (
+    <KsPage
+      title={address.get("name") || S.chbUsers}
+      subtitle={users.data ? S.cusCount(users.data.length) : users.error ? "" : S.alLoading}
+      actions={
+        <KsIconButton
+          icon={CustomerIcon}
+          label={S.cusDetails}
+          onClick={() => navigateTo(pathTo("/customers/customer/:id", { id }))}
+        />
+      }
+      load={users}
+      empty={<KsEmptyState icon={PeopleIcon} title={S.cusNone} />}
+      fab={<KsFab label={S.cusInvite} icon={InviteIcon} onTap={() => void showInviteSheet(id)} />}
+    >
+      {(all) => (
+        <EndlessList items={all} gap={10} place={visit}>
+          {(user) => <UserTile user={user} />}
+        </EndlessList>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,64 @@
+import { useState } from "react";
+import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
+import {
+  KsChipField,
+  KsFieldRow,
+  KsSwitchTile,
+  KsTextField,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { accessTiers, viewer } from "./presets";
+import { userKeys, UsersApi } from "./UsersApi";
+
+export const showInviteSheet = (customerId: string) =>
+  openLayer<void>((layer) => <InviteSheet layer={layer} customerId={customerId} />);
+
+const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customerId: string }) => {
+  const { client } = useServices();
+  const [typedEmail, setEmail] = useState("");
+  const [firstName, setFirstName] = useState("");
+  const [lastName, setLastName] = useState("");
+  const [tier, setTier] = useState(viewer);
+  const [sendMail, setSendMail] = useState(true);
+  const email = typedEmail.trim();
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.cusInvite}
+      saveLabel={S.cusCreate}
+      saveIcon={InviteIcon}
+      check={() => (email.includes("@") && email.includes(".") ? undefined : S.cusBadEmail)}
+      onSave={() => UsersApi.invite(client, { customerId, email, firstName, lastName, tier, sendMail })}
+      done={sendMail ? S.cusInvited(email) : S.cusCreated}
+      failure={(error) => S.cusCreateFailed(backendMessage(error))}
+      reloads={[userKeys.of(customerId)]}
+    >
+      <KsTextField
+        label={S.email}
+        inputMode="email"
+        autoCapitalize="none"
+        autoComplete="off"
+        dir="ltr"
+        autoFocus
+        value={typedEmail}
+        onChange={setEmail}
+      />
+      <KsFieldRow>
+        <KsTextField label={S.cpFirstName} value={firstName} onChange={setFirstName} />
+        <KsTextField label={S.cpLastName} value={lastName} onChange={setLastName} />
+      </KsFieldRow>
+      <KsChipField
+        label={S.cusStartPlan}
+        options={accessTiers.map(({ key, label }) => ({ value: key, label: label() }))}
+        value={tier.key}
+        onChange={(chosen) => setTier(accessTiers.find(({ key }) => key === chosen) ?? viewer)}
+      />
+      <KsSwitchTile title={S.cusSendMail} contentPadding={0} value={sendMail} onChanged={setSendMail} />
+    </FormSheet>
+  );
+};

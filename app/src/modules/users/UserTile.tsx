@@ -1,0 +1,40 @@
+import type { User } from "@kestrin/client";
+import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
+import PersonIcon from "~icons/material-symbols/person-outline-rounded";
+import { Ks, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { KestrinPermissions } from "@/utils/permissions";
+import { readPermsRaw } from "./PermissionMap";
+import styles from "./UserTile.module.css";
+import { canSignIn, fullName, tierBadge } from "./userWording";
+
+export const UserTile = ({ user }: { user: User }) => {
+  const name = fullName(user);
+  const map = readPermsRaw(user.additionalInfo);
+  const badge = KestrinPermissions.isExpired(map)
+    ? { label: S.cusExpired, color: Ks.palette.danger }
+    : tierBadge(map);
+  const open = () => navigateTo(pathTo("/users/user/:id", { id: user.id?.id ?? "" }));
+  return (
+    <KsCard padding={14} onTap={open}>
+      <span className={styles.tile}>
+        <KsIconChip icon={PersonIcon} color={canSignIn(user) ? undefined : "var(--ks-text-lo)"} />
+        <span className={styles.texts}>
+          <strong>
+            <bdi>{name || user.email}</bdi>
+          </strong>
+          <span>
+            <bdi>{name ? user.email : S.cusUser}</bdi>
+          </span>
+        </span>
+        <span className={styles.state} style={{ color: Ks.ink(Ks.palette.danger) }}>
+          <KsStatusPill {...badge} />
+          {!canSignIn(user) && S.cusLoginOff}
+        </span>
+        <ChevronIcon className={styles.arrow} aria-hidden />
+      </span>
+    </KsCard>
+  );
+};

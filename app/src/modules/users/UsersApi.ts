@@ -1,0 +1,61 @@
+import { CustomerId, type OrvantaClient, type User } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { applyAccessTier, noGrants, withoutUnset, type PermissionMap } from "./PermissionMap";
+import type { AccessTier } from "./presets";
+
+export const userKeys = {
+  lists: ["users", "of"],
+  of: (customerId: string) => ["users", "of", customerId],
+  one: (id: string) => ["users", "one", id],
+} as const;
+
+export interface Invitation {
+  readonly customerId: string;
+  readonly email: string;
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly tier: AccessTier;
+  readonly sendMail: boolean;
+}
+
+export class UserGone extends Error {}
+
+export const UsersApi = {
+  async ofCustomer(client: OrvantaClient, customerId: string): Promise<User[]> {
+    // Somebody invited meanwhile can push a user on to the next page.
+    const users = new Map<string | undefined, User>();
+    for (let page = 0; ; page++) {
+      const { data, hasNext } = await client
+        .getUserService()
+        .getCustomerUsers(customerId, { pageSize: 100, page }, quietly);
+      for (const user of data) users.set(user.id?.id, user);
+      if (!hasNext) return [...users.values()];
+    }
+  },
+
+  get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id, quietly),
+
+  /** The platform takes only whole records, so the user is read again: nothing changed meanwhile is undone. */
+  async saveAccess(client: OrvantaClient, id: string, map: PermissionMap) {
+    const user = await UsersApi.get(client, id);
+    if (!user) throw new UserGone();
+    const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(map) };
+    await client.getUserService().saveUser({ ...user, additionalInfo }, false, quietly);
+  },
+
+  async invite(
+    client: OrvantaClient,
+    { customerId, email, firstName, lastName, tier, sendMail }: Invitation,
+  ) {
+    const user: User = {
+      email,
+      authority: "CUSTOMER_USER",
+      customerId: CustomerId(customerId),
+      firstName: read.trimmed(firstName),
+      lastName: read.trimmed(lastName),
+      additionalInfo: { kestrinPermissions: applyAccessTier(noGrants, tier) },
+    };
+    await client.getUserService().saveUser(user, sendMail, quietly);
+  },
+};

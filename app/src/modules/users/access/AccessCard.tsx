@@ -1,0 +1,61 @@
+import { useId, type ReactNode } from "react";
+import { KsCard, KsIconChip, KsSwitchTile, type Icon } from "@/config/themes";
+import type { PermDef } from "../permDefs";
+import { permOn, withFlag, type Group, type PermissionMap } from "../PermissionMap";
+import styles from "./access.module.css";
+
+export interface Editing {
+  map: PermissionMap;
+  onChange: (map: PermissionMap) => void;
+}
+
+interface Props {
+  title: string;
+  icon: Icon;
+  color?: string;
+  trailing?: ReactNode;
+  hint?: string;
+  children: ReactNode;
+}
+
+export const AccessCard = ({ title, icon, color, trailing, hint, children }: Props) => {
+  const heading = useId();
+  return (
+    <KsCard>
+      <section className={styles.card} aria-labelledby={heading}>
+        <div className={styles.head}>
+          <KsIconChip icon={icon} color={color} size={36} />
+          <h2 id={heading}>{title}</h2>
+          {trailing}
+        </div>
+        {hint && <p className={styles.hint}>{hint}</p>}
+        {children}
+      </section>
+    </KsCard>
+  );
+};
+
+interface Switches extends Editing {
+  group: Group;
+  defs: readonly PermDef[];
+  /** The grant without which the others don't apply. */
+  master?: string;
+}
+
+export const GrantSwitches = ({ map, onChange, group, defs, master }: Switches) => (
+  <div className={styles.switches}>
+    {defs.map(({ key, label, description }) => {
+      const applies = master === undefined || key === master || permOn(map, group, master);
+      return (
+        <KsSwitchTile
+          key={key}
+          title={label}
+          subtitle={description}
+          dense
+          value={permOn(map, group, key)}
+          onChanged={applies ? (on) => onChange(withFlag(map, group, key, on)) : undefined}
+        />
+      );
+    })}
+  </div>
+);

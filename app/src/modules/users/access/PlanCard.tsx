@@ -1,0 +1,57 @@
+import ExpiredIcon from "~icons/material-symbols/event-busy-outline-rounded";
+import PlanIcon from "~icons/material-symbols/workspace-premium-outline-rounded";
+import { Ks, KsDateField, KsNote, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
+import { KestrinPermissions } from "@/utils/permissions";
+import { useNow } from "@/utils/useNow";
+import { applyAccessTier, detectAccessTier } from "../PermissionMap";
+import { accessTiers } from "../presets";
+import { tierBadge } from "../userWording";
+import styles from "./access.module.css";
+import { AccessCard, type Editing } from "./AccessCard";
+
+const lastSecondOf = (day: Date) => dayOf(day, 1) - 1000;
+
+export const PlanCard = ({ map, onChange }: Editing) => {
+  const now = useNow("minute");
+  const detected = detectAccessTier(map);
+  const { expiry } = map;
+  const latest = new Date(new Date(now).getFullYear() + 10, 0, 1).getTime();
+  return (
+    <AccessCard
+      title={S.uacPlan}
+      icon={PlanIcon}
+      trailing={<KsStatusPill {...tierBadge(map)} />}
+      hint={S.uacPlanHint}
+    >
+      <div className={styles.tiers}>
+        {accessTiers.map((tier) => (
+          <button
+            key={tier.key}
+            type="button"
+            className={styles.tier}
+            aria-pressed={tier === detected}
+            onClick={() => onChange(applyAccessTier(map, tier))}
+          >
+            <strong>{tier.label()}</strong>
+            <span className={styles.hint}>{tier.description()}</span>
+          </button>
+        ))}
+      </div>
+      <KsDateField
+        label={S.uacExpires}
+        helper={expiry === undefined ? S.devNever : undefined}
+        value={expiry}
+        // A stored day outside the bounds is no typing error: it must not keep the rest from being saved.
+        min={Math.min(now, expiry ?? now)}
+        max={Math.max(latest, expiry ?? latest)}
+        onChange={(day) => onChange({ ...map, expiry: lastSecondOf(day) })}
+        onClear={() => onChange({ ...map, expiry: undefined })}
+      />
+      {KestrinPermissions.isExpired(map) && (
+        <KsNote text={S.uacExpired} icon={ExpiredIcon} color={Ks.palette.danger} boxed />
+      )}
+    </AccessCard>
+  );
+};

@@ -1,0 +1,79 @@
+import type { User } from "@kestrin/client";
+import { useState } from "react";
+import { useParams } from "react-router";
+import SaveIcon from "~icons/material-symbols/save-outline-rounded";
+import { fieldsAreValid, KsGradientHeader, KsNote } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { NotFound } from "@/core/entity/EntityDetailsPage";
+import { S } from "@/generated/S";
+import { SaveBar } from "@/widgets/form/SaveBar";
+import { useSavePage } from "@/widgets/form/useSavePage";
+import { Loaded } from "@/widgets/page/Loaded";
+import { readPermsRaw } from "../PermissionMap";
+import { userKeys, UsersApi } from "../UsersApi";
+import { fullName, whyNotSaved } from "../userWording";
+import styles from "./access.module.css";
+import { AccountCard } from "./AccountCard";
+import { AiCard } from "./AiCard";
+import { DashboardCard, DevicesCard, PagesCard, SectionsCard } from "./GrantCards";
+import { PlanCard } from "./PlanCard";
+import { useAccount } from "./useAccount";
+
+/** What one user may see and do, and their account. */
+export const UserAccessPage = () => {
+  const { id = "" } = useParams();
+  const { client } = useServices();
+  const load = useLoad({ key: userKeys.one(id), load: () => UsersApi.get(client, id), forget: true });
+  return (
+    <>
+      <KsGradientHeader
+        title={(load.data && fullName(load.data)) || S.uacTitle}
+        subtitle={load.data?.email ?? ""}
+        showBack
+      />
+      <main className={styles.page}>
+        <Loaded load={load} skeleton="detail">
+          {(user) => (user ? <Editor key={id} id={id} user={user} /> : <NotFound />)}
+        </Loaded>
+      </main>
+    </>
+  );
+};
+
+const Editor = ({ id, user }: { id: string; user: User }) => {
+  const { client } = useServices();
+  const [map, setMap] = useState(() => readPermsRaw(user.additionalInfo));
+  const account = useAccount(id, user);
+  const { saving, problem, save } = useSavePage(whyNotSaved, {
+    list: "/customers",
+    done: S.uacUpdated(user.email),
+    reloads: [userKeys.lists],
+  });
+  // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
+  const submit = () => {
+    if (!account.isBusy && fieldsAreValid()) void save(() => UsersApi.saveAccess(client, id, map));
+  };
+  const editing = { map, onChange: setMap };
+  return (
+    <>
+      <div className={styles.cards} inert={saving}>
+        <KsNote text={S.uacLegacy} />
+        <PlanCard {...editing} />
+        <PagesCard {...editing} />
+        <DashboardCard {...editing} />
+        <DevicesCard {...editing} />
+        <SectionsCard {...editing} />
+        <AiCard {...editing} />
+        <AccountCard account={account} />
+      </div>
+      <SaveBar
+        label={S.uacSave}
+        icon={SaveIcon}
+        busy={saving || account.isBusy}
+        problem={problem}
+        onPressed={submit}
+      />
+    </>
+  );
+};

@@ -1,0 +1,70 @@
+import type { User } from "@kestrin/client";
+import { useState } from "react";
+import { ksConfirm, ksCopy } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { quietly } from "@/utils/requests";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { useLeave } from "@/widgets/form/useSavePage";
+import { userKeys } from "../UsersApi";
+import { canSignIn } from "../userWording";
+
+interface Step {
+  readonly run: () => Promise<unknown>;
+  readonly confirm?: () => Promise<boolean>;
+  readonly done?: string;
+  readonly failed: string;
+}
+
+export type Account = ReturnType<typeof useAccount>;
+
+/** What an administrator does to an account. It happens at once, one thing at a time, and needs no save. */
+export const useAccount = (id: string, user: User) => {
+  const users = useServices().client.getUserService();
+  const [isEnabled, setEnabled] = useState(canSignIn(user));
+  const leave = useLeave("/customers");
+  const action = useAction<Step>({
+    run: (step) => step.run(),
+    confirm: async (step) => (await step.confirm?.()) ?? true,
+    done: (_, step) => step.done,
+    failed: (error, step) => whyNotDone(error, step.failed),
+    reloads: [userKeys.lists],
+  });
+  const take = (step: Step) => void action.run(step);
+
+  return {
+    isEnabled,
+    isBusy: action.isBusy(),
+    toggleLogin: (on: boolean) =>
+      take({
+        run: () => users.setUserCredentialsEnabled(id, on, quietly).then(() => setEnabled(on)),
+        done: on ? S.uacLoginOn : S.uacLoginOff,
+        failed: S.uacLoginFailed,
+      }),
+    resendActivation: () =>
+      take({
+        run: () => users.sendActivationEmail(user.email, quietly),
+        done: S.uacActivationSent(user.email),
+        failed: S.uacActivationFailed,
+      }),
+    copyActivationLink: () =>
+      take({
+        run: async () => ksCopy(await users.getActivationLink(id, quietly), S.uacLinkCopied),
+        failed: S.uacNoLink,
+      }),
+    remove: () =>
+      take({
+        confirm: () =>
+          ksConfirm({
+            title: S.uacDeleteTitle,
+            message: S.uacDeleteMsg(user.email),
+            confirmLabel: S.delete,
+            danger: true,
+          }),
+        run: () => users.deleteUser(id, quietly).then(leave),
+        done: S.uacDeleted,
+        failed: S.mtpDeleteFailed,
+      }),
+  };
+};

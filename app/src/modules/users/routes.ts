@@ -1,0 +1,13 @@
+import { administrators } from "@/core/navigation/access";
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const userPages = {
+  "/customers/customer/:id/users": detailPage(
+    async () => (await import("./CustomerUsersPage")).CustomerUsersPage,
+    administrators,
+  ),
+  "/users/user/:id": detailPage(
+    async () => (await import("./access/UserAccessPage")).UserAccessPage,
+    administrators,
+  ),
+} satisfies FeaturePages;

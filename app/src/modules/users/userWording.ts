@@ -1,0 +1,21 @@
+import type { User } from "@kestrin/client";
+import { Ks } from "@/config/themes";
+import { S } from "@/generated/S";
+import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { detectAccessTier, type PermissionMap } from "./PermissionMap";
+import { UserGone } from "./UsersApi";
+
+/** Empty for somebody who has only an address. */
+export const fullName = ({ firstName, lastName }: User) => [firstName, lastName].filter(Boolean).join(" ");
+
+export const canSignIn = ({ additionalInfo }: User) => additionalInfo?.["userCredentialsEnabled"] !== false;
+
+export const tierBadge = (map: PermissionMap) => {
+  const tier = detectAccessTier(map);
+  return tier
+    ? { label: tier.label(), color: Ks.palette.accent }
+    : { label: S.uacCustom, color: Ks.palette.warning };
+};
+
+export const whyNotSaved = (error: unknown) =>
+  S.uacSaveFailed(error instanceof UserGone ? S.requestedEntityDoesNotExists : backendMessage(error));

@@ -1,0 +1,152 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, signIn, test } from "../journey";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
+
+test("an operator can switch an output until the plan expires", async ({ page, browser, app, simulator }) => {
+  const { people, devices, clock } = simulator.world;
+  await openAs(page, "admin", "/users");
+  await button(page, /Harbour Foods/).click();
+  await button(page, /Vik Rao/).click();
+  await button(page, /^Operator/).click();
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  await page.getByLabel("Plan expires").fill(tomorrow.toLocaleDateString("sv"));
+  await button(page, "Save access").click();
+  await expect(button(page, /Vik Rao/)).toContainText("Operator");
+  const expiry = tomorrow.setHours(23, 59, 59, 0);
+  expect(people.rightsOf(people.demo.viewer)?.expiry).toBe(expiry);
+
+  const device = devices.named("KC8-1001")!;
+  const phone = await browser.newPage({ baseURL: app });
+  const horn = phone.getByRole("switch", { name: "Output 6" });
+  await phone.goto(`/devices/device/${device.record.id}`);
+  await signIn(phone, ACCOUNTS.viewer.email, DEMO_PASSWORD);
+  await horn.click();
+  await expect.poll(() => device.received.map(({ method }) => method)).toContain("setOutput");
+
+  clock.advance(expiry + 1000 - clock.now());
+  await phone.clock.setSystemTime(expiry + 1000);
+  await phone.reload();
+  await expect(phone.getByText("8 outputs")).toBeVisible();
+  await expect(horn).toBeDisabled();
+  await phone.close();
+});
+
+test("a save changes only the permissions, and a refused one grants nothing", async ({ page, simulator }) => {
+  const { viewer } = simulator.world.people.demo;
+  await openAs(page, "admin", "/customers");
+  await button(page, /Harbour Foods/).click();
+  await button(page, /Vik Rao/).click();
+  await page.getByRole("switch", { name: "Can sign in" }).click();
+  await expect(page.getByText("Sign-in turned off")).toBeVisible();
+  await button(page, /^Manager/).click();
+  simulator.trouble.requests({ path: "/api/user?", status: 400, message: "Not today", times: 1 });
+  await button(page, "Save access").click();
+  await expect(page.getByText("Could not save: Not today")).toBeVisible();
+  await page.goBack();
+  await expect(button(page, /Vik Rao/)).toContainText(/Custom.*cannot sign in/);
+
+  await button(page, /Vik Rao/).click();
+  await button(page, "KNX").click();
+  await page.getByRole("switch", { name: "Can sign in" }).click();
+  await expect(page.getByText("Sign-in turned on")).toBeVisible();
+  viewer.lastName = "Rao-Lind";
+  await button(page, "Save access").click();
+  await expect(button(page, /Vik Rao-Lind/)).toBeVisible();
+  expect(viewer.additionalInfo).toMatchObject({
+    lang: "en_US",
+    userCredentialsEnabled: true,
+    kestrinPermissions: { deviceSections: { knx: true }, device: { control: false } },
+  });
+});
+
+test("a user is invited, mailed again and deleted", async ({ page }) => {
+  await openAs(page, "admin", "/customers");
+  await button(page, /Quarry Stone/).click();
+  await expect(page.getByText("No users yet. Invite the first one.")).toBeVisible();
+  await button(page, "Invite a user").click();
+  const email = page.getByRole("textbox", { name: "Email" });
+  for (const [typed, sentence] of [
+    ["kim@quarry", "Enter a valid email address"],
+    [ACCOUNTS.demo.email, "Could not create the user: User with email"],
+  ] as const) {
+    await email.fill(typed);
+    await button(page, "Create user").click();
+    await expect(page.getByText(sentence)).toBeVisible();
+  }
+  await email.fill(" kim@quarry.example ");
+  await button(page, "Manager").click();
+  await button(page, "Create user").click();
+  await expect(page.getByText("Invitation sent to kim@quarry.example")).toBeVisible();
+
+  await button(page, /Customer user.*Manager/).click();
+  await button(page, "Send the activation again").click();
+  await expect(page.getByText("Activation email sent to kim@quarry.example")).toBeVisible();
+  await button(page, "Delete the user").click();
+  await page.getByRole("button", { name: "Delete", exact: true }).click();
+  await expect(page.getByText("0 users")).toBeVisible();
+});
+
+test("customers, their users and their details tell of a failure and recover", async ({
+  page,
+  simulator,
+}) => {
+  const recover = async () => {
+    await expect(page.getByText("The server had a problem. Try again in a moment.")).toBeVisible();
+    await expect(page.getByText(/No \w+ yet|may have been removed/)).toHaveCount(0);
+    simulator.trouble.clear();
+    await button(page, "Try again").click();
+  };
+  const openFailing = async (name: RegExp) => {
+    await expect(button(page, name)).toBeVisible();
+    simulator.trouble.requests({ path: "/api/customer/", status: 500 });
+    await button(page, name).click();
+    await recover();
+  };
+  simulator.trouble.requests({ path: "/api/entitiesQuery", status: 500 });
+  await openAs(page, "admin", "/customers");
+  await recover();
+  await openFailing(/Lakeside Hotel/);
+  await expect(button(page, /Priya Nair/)).toContainText("Expired");
+  await openFailing(/Customer details/);
+  await expect(page.getByText("Hamburg")).toBeVisible();
+});
+
+test("all of 2,000 customers and 250 users can be reached, with few rows in the page", async ({
+  page,
+  simulator,
+}) => {
+  const { company, people } = simulator.world;
+  const first = company.customers.get(people.company.customerId)!;
+  for (let number = company.customers.size + 1; number <= 2000; number++) {
+    const id = `customer-${number}`;
+    company.customers.set(id, { ...first, id, customerId: id, title: `Shop ${number}` });
+  }
+  for (let number = 0; number < 250; number++)
+    people.add({ email: `clerk${number}@shop.example`, customerId: "customer-2000" });
+
+  await openAs(page, "admin", "/customers");
+  await expect(page.getByText(/2,?000 customers/)).toBeVisible();
+  await expect(button(page, /Harbour Foods/)).toBeVisible();
+  expect(await button(page, /Users and access/).count()).toBeLessThan(100);
+  await page.getByRole("searchbox").fill("no such");
+  await expect(page.getByText("No matches")).toBeVisible();
+  await page.getByRole("searchbox").fill("shop 2000");
+  await button(page, /Shop 2000/).click();
+  await expect(page.getByText("250 users")).toBeVisible();
+  expect(await button(page, /clerk/).count()).toBeLessThan(100);
+});
+
+test("a system administrator is at home with the tenants, and searches them", async ({ page }) => {
+  await openAs(page, "system");
+  await expect(button(page, /Alder Works/)).toBeVisible();
+  await expectAccessible(page);
+  await page.goto("/tenants");
+  await button(page, "Search").click();
+  await page.getByRole("searchbox").fill("nobody");
+  await expect(page.getByText("No tenants found")).toBeVisible();
+  await page.getByRole("searchbox").fill("cedar");
+  await button(page, /Cedar Farms/).click();
+  await expect(page.getByRole("heading", { name: "Cedar Farms" })).toBeVisible();
+});
