@@ -3,19 +3,22 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
 import { show } from "@/utils/testing/show";
 import { ContactBasedDetailsPage } from "./EntityDetailsPage";
 
 const open = (fetchEntity: () => Promise<Customer | null>) =>
   show(
-    <QueryClientProvider client={createQueryClient()}>
-      <ContactBasedDetailsPage
-        defaultTitle="Customer"
-        subtitle="Customer details"
-        name={["customer", "7"]}
-        fetchEntity={fetchEntity}
-      />
-    </QueryClientProvider>,
+    <ServicesProvider value={{} as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <ContactBasedDetailsPage
+          defaultTitle="Customer"
+          subtitle="Customer details"
+          name={["customer", "7"]}
+          fetchEntity={fetchEntity}
+        />
+      </QueryClientProvider>
+    </ServicesProvider>,
   );
 
 test("a customer's name is the title, and only what is known has a row", async () => {
