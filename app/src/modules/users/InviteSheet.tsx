@@ -44,6 +44,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
         autoCapitalize="none"
         autoComplete="off"
         dir="ltr"
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
         value={typedEmail}
         onChange={setEmail}
