@@ -1,0 +1,84 @@
+import { useState } from "react";
+import DeleteIcon from "~icons/material-symbols/delete-forever-outline-rounded";
+import DownloadIcon from "~icons/material-symbols/download-rounded";
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import { Ks, KsCheckbox, KsNote, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { CompanyApi, companyKeys } from "../CompanyApi";
+import { companyWhyAny } from "../companyWhy";
+import styles from "./data.module.css";
+import type { DataJob } from "./DataJob";
+import type { DataDevice } from "./DataOverview";
+import { estimateLine, shownName } from "./dataWording";
+
+interface Props {
+  layer: LayerHandle<DataJob>;
+  companyName: string;
+  device: DataDevice | undefined;
+}
+
+/** Without a device it is about the data of all. */
+export const showDeleteSheet = (companyName: string, device?: DataDevice) =>
+  void openLayer<DataJob>((layer) => <DeleteSheet layer={layer} companyName={companyName} device={device} />);
+
+const plain = (name: string) => name.trim().toLowerCase();
+
+function DeleteSheet({ layer, companyName, device }: Props) {
+  const { backend } = useServices();
+  const [typed, setTyped] = useState("");
+  const [includeAlarms, setIncludeAlarms] = useState(false);
+  const [includeHistory, setIncludeHistory] = useState(false);
+  const expected = device?.name ?? companyName;
+  const estimate = useLoad({
+    key: ["company", "deletionPreview", device?.deviceId],
+    load: async () => estimateLine(await CompanyApi.previewDeletion(backend, device?.deviceId), !device),
+    forget: true,
+  });
+
+  const start = () => {
+    const deletion = { includeAlarms, includeHistory, confirm: typed.trim() };
+    return device
+      ? CompanyApi.deleteDeviceData(backend, device.deviceId, deletion)
+      : CompanyApi.deleteAllData(backend, deletion);
+  };
+  return (
+    <FormSheet
+      layer={layer}
+      title={device ? S.cdDeleteDevice(shownName(device)) : S.cdDeleteAll}
+      danger
+      saveLabel={device ? S.cdDeleteBtn : S.cdDeleteAllBtn}
+      saveIcon={DeleteIcon}
+      canSave={plain(typed) === plain(expected)}
+      onSave={start}
+      failure={companyWhyAny}
+      done={S.cdDeleting}
+      reloads={[companyKeys.data]}
+    >
+      <KsNote
+        boxed
+        icon={WarningIcon}
+        color={Ks.palette.danger}
+        text={device ? S.cdDeleteDeviceMsg : S.cdDeleteAllMsg(companyName)}
+      />
+      <output className={styles.estimate}>
+        {estimate.data ?? (estimate.error === undefined ? S.cdCounting : S.cdCantCount)}
+      </output>
+      <div>
+        <KsCheckbox label={S.cdAlarms} helper={S.cdAlarmsBody} checked={includeAlarms} onChange={setIncludeAlarms} />
+        <KsCheckbox label={S.cdHistory} helper={S.cdHistoryBody} checked={includeHistory} onChange={setIncludeHistory} />
+      </div>
+      <KsNote icon={DownloadIcon} text={S.cdExportFirst} />
+      <KsTextField
+        label={S.cdTypeToConfirm(expected)}
+        autoComplete="off"
+        autoCapitalize="none"
+        spellCheck={false}
+        value={typed}
+        onChange={setTyped}
+      />
+    </FormSheet>
+  );
+}

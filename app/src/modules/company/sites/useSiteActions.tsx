@@ -1,0 +1,105 @@
+import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
+import SiteIcon from "~icons/material-symbols/domain-rounded";
+import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import MoveIcon from "~icons/material-symbols/move-down-rounded";
+import { useQueryClient } from "@tanstack/react-query";
+import { ksConfirm, KsIconChip, showActionSheet, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { promptText } from "@/widgets/form/promptText";
+import { pickOne } from "@/widgets/pick/PickSheet";
+import { CompanyApi, companyKeys } from "../CompanyApi";
+import { whyActionFailed } from "../companyWhy";
+import { shownName } from "../data/dataWording";
+import { useChange } from "../useChange";
+import type { Site, SiteDevice, SitesView } from "./Site";
+
+const deviceChip = () => <KsIconChip icon={DeviceIcon} size={36} />;
+const siteChip = () => <KsIconChip icon={SiteIcon} size={36} />;
+
+/** What an administrator does on the sites page. */
+export const useSiteActions = (view: SitesView | undefined) => {
+  const { backend } = useServices();
+  const queries = useQueryClient();
+  const change = useChange(companyKeys.sites, ["devices"]);
+  const besides = (site: Site) => view?.sites.filter(({ id }) => id !== site.id) ?? [];
+  const named = (done: string) => {
+    showSnack(done);
+    void queries.invalidateQueries({ queryKey: companyKeys.sites });
+  };
+
+  const create = async () => {
+    if (view && view.limit >= 0 && view.used >= view.limit) return void showSnack(S.csLimit(view.limit));
+    const name = await promptText({
+      title: S.csNew,
+      label: S.csNameHint,
+      confirmLabel: S.igCreate,
+      onSave: (text) => CompanyApi.createSite(backend, text),
+      failure: whyActionFailed,
+    });
+    if (name) named(S.csCreated(name));
+  };
+
+  const rename = async (site: Site) => {
+    const name = await promptText({
+      title: S.csRenameTitle,
+      label: S.wtName,
+      initial: site.name,
+      onSave: (text) => text !== site.name && CompanyApi.renameSite(backend, site.id, text),
+      failure: whyActionFailed,
+    });
+    if (name && name !== site.name) named(S.csRenamed);
+  };
+
+  const move = async (device: SiteDevice, to: Site) => {
+    const name = shownName(device);
+    const question = { title: S.csMoveTitle(name, to.name), message: S.csMoveMsg, confirmLabel: S.csMoveBtn };
+    if (await ksConfirm(question))
+      await change(() => CompanyApi.moveDevice(backend, device.id, to.id), S.csMoved(name, to.name));
+  };
+
+  const moveInto = async (site: Site) => {
+    const choices = besides(site).flatMap(({ name, devices }) => {
+      const detail = S.csIn(name);
+      return devices.map((device) => ({ id: device.id, name: shownName(device), detail, device }));
+    });
+    const picked = await pickOne({ title: S.csMoveInto(site.name), choices, leading: deviceChip });
+    if (picked) await move(picked.device, site);
+  };
+
+  const moveOut = async (device: SiteDevice, from: Site) => {
+    const to = await pickOne({ title: S.csMoveTo(shownName(device)), choices: besides(from), leading: siteChip });
+    if (to) await move(device, to);
+  };
+
+  const remove = async ({ id, name }: Site) => {
+    const question = { title: S.csDeleteTitle(name), message: S.csDeleteMsg, confirmLabel: S.delete, danger: true };
+    if (await ksConfirm(question)) await change(() => CompanyApi.deleteSite(backend, id), S.csDeleted);
+  };
+
+  const open = (site: Site) => {
+    const isEmpty = site.devices.length === 0 && site.people.length === 0;
+    return showActionSheet({
+      title: site.name,
+      actions: [
+        { label: S.dvRename, icon: RenameIcon, onSelect: () => void rename(site) },
+        besides(site).some(({ devices }) => devices.length > 0) && {
+          label: S.csMoveHere,
+          icon: MoveIcon,
+          onSelect: () => void moveInto(site),
+        },
+        !site.isPrimary && {
+          label: S.csDelete,
+          detail: isEmpty ? undefined : S.csDeleteBlocked,
+          icon: DeleteIcon,
+          danger: isEmpty,
+          disabled: !isEmpty,
+          onSelect: () => void remove(site),
+        },
+      ],
+    });
+  };
+
+  return { create, open, moveOut };
+};

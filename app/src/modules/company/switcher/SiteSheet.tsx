@@ -1,0 +1,67 @@
+import { useState } from "react";
+import { useStore } from "zustand";
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import BackIcon from "~icons/material-symbols/logout-rounded";
+import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
+import { KsSheet, KsSkeletonList, KsSpinner, modalOf, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { tick } from "@/platform/haptics";
+import type { SiteChoice } from "@/utils/services/brand/sites";
+import { Loaded } from "@/widgets/page/Loaded";
+import styles from "./SiteSheet.module.css";
+import { OWN_SITE, useSiteChoices, useSiteSwitch } from "./useSiteSwitch";
+
+export const showSiteSheet = () => void openLayer<never>((layer) => <SiteSheet layer={layer} />);
+
+function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
+  const here = useStore(useServices().site.here);
+  // The list doesn't change under the sheet while that leaves.
+  const [openedIn] = useState(here?.id);
+  const choices = useSiteChoices(openedIn);
+  const { goingTo, go } = useSiteSwitch(() => layer.close());
+  return (
+    <KsSheet {...modalOf(layer)} title={S.stWorkIn} subtitle={S.stWorkInBody}>
+      <div className={styles.tiles}>
+        <Loaded small load={choices} skeleton={<KsSkeletonList count={3} padding={0} />}>
+          {(sites) =>
+            sites.map((site) => <SiteTile key={site.id} site={site} goingTo={goingTo} onEnter={go} />)
+          }
+        </Loaded>
+        {openedIn !== undefined && here && (
+          <button type="button" className={styles.back} disabled={goingTo !== undefined} onClick={() => go(OWN_SITE)}>
+            {goingTo === OWN_SITE ? <KsSpinner size={20} /> : <BackIcon aria-hidden />}
+            {S.stBack}
+          </button>
+        )}
+      </div>
+    </KsSheet>
+  );
+}
+
+interface Tile {
+  site: SiteChoice;
+  goingTo: string | undefined;
+  onEnter: (id: string) => void;
+}
+
+const SiteTile = ({ site: { id, name, devices, current }, goingTo, onEnter }: Tile) => (
+  <button
+    type="button"
+    className={styles.tile}
+    aria-label={`${name}, ${S.stDevices}: ${devices}`}
+    aria-current={current}
+    disabled={current || goingTo !== undefined}
+    onClick={() => {
+      tick();
+      onEnter(id);
+    }}
+  >
+    {goingTo === id ? <KsSpinner size={20} /> : <CheckIcon className={styles.check} aria-hidden />}
+    <bdi className={styles.name}>{name}</bdi>
+    <span className={styles.count}>
+      <DeviceIcon aria-hidden />
+      {devices}
+    </span>
+  </button>
+);

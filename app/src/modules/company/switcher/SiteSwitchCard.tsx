@@ -1,0 +1,26 @@
+import { useStore } from "zustand";
+import SiteIcon from "~icons/material-symbols/domain-rounded";
+import UnfoldIcon from "~icons/material-symbols/unfold-more-rounded";
+import { Ks, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { showSiteSwitcher } from "@/utils/services/brand/sites";
+import { showSiteSheet } from "./SiteSheet";
+import { useSiteChoices } from "./useSiteSwitch";
+
+/** @public Names the site that the user works in, and leads to the others. A row for a KsGroup. */
+export const SiteSwitchCard = () => {
+  const here = useStore(useServices().site.here);
+  const sites = useSiteChoices(here?.id).data ?? [];
+  if (!showSiteSwitcher(sites, here !== undefined)) return null;
+  return (
+    <KsRow
+      title={here?.name ?? sites.find(({ current }) => current)?.name ?? S.stSite}
+      subtitle={S.stSite}
+      icon={SiteIcon}
+      tint={here ? Ks.palette.teal : Ks.palette.accent}
+      trailing={<UnfoldIcon aria-hidden color="var(--ks-text-lo)" pointerEvents="none" />}
+      onTap={showSiteSheet}
+    />
+  );
+};

@@ -1,0 +1,42 @@
+import { useRef, useState } from "react";
+import { showErrorNotification } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { companyKeys } from "../CompanyApi";
+
+/** In place of a site's id: the user's own. */
+export const OWN_SITE = "";
+
+/** The sites that the user may open, as seen from the one with this id. */
+export const useSiteChoices = (from: string | undefined) => {
+  const { site } = useServices();
+  return useLoad({ key: [...companyKeys.sites, "choices", from], load: () => site.load() });
+};
+
+/** Goes to another site and there to the home page. After a failure the user is where they were. */
+export const useSiteSwitch = (onArrival?: () => void) => {
+  const { site } = useServices();
+  const [goingTo, setGoingTo] = useState<string>();
+  // Two taps can come before the view is drawn again.
+  const isUnderWay = useRef(false);
+
+  const go = async (id: string) => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setGoingTo(id);
+    try {
+      await (id === OWN_SITE ? site.goHome() : site.enter(id));
+      onArrival?.();
+      navigateTo("/home", { replace: true });
+    } catch (error) {
+      showErrorNotification(whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed));
+    } finally {
+      isUnderWay.current = false;
+      setGoingTo(undefined);
+    }
+  };
+  return { goingTo, go: (id: string) => void go(id) };
+};
