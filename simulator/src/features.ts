@@ -7,6 +7,8 @@ import { billingArea } from "./areas/billing";
 import { cameraArea } from "./areas/camera";
 import { membersArea } from "./areas/company/members";
 import { companySettingsArea } from "./areas/company/settings";
+import { companyData } from "./areas/company/data";
+import { siteChanges } from "./areas/company/siteChanges";
 import { sitesArea } from "./areas/company/sites";
 import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
@@ -41,6 +43,8 @@ export function addFeatures(ground: Ground) {
     .add(firmwareArea)
     .add(scenesArea)
     .add(dashboardArea)
+    .add(siteChanges)
+    .add(companyData)
     .add(appViewArea)
     .add(demoChoices)
     .add(activityFeedArea)

@@ -107,6 +107,7 @@ export const patterns = [
   "/company/people/:id/access",
   "/company/settings",
   "/company/sites",
+  "/company/sites/dashboards",
   "/customers",
   "/customers/customer/:id",
   "/customers/customer/:id/users",

@@ -19,8 +19,6 @@ export const comingPages = {
   "/voiceControl": detail,
 
   // The company
-  "/company/data": detail,
-  "/company/sites": detail,
 
   // The account and this phone
   "/about": detail,

@@ -118,6 +118,10 @@ export const CompanyApi = {
   setDeviceRetention: (backend: Backend, deviceId: string, days: number | null) =>
     backend.put(path`/api/company/data/devices/${deviceId}/retention`, { days }),
 
+  /** How much a deletion would remove, of one device or of all. */
+  previewDeletion: (backend: Backend, deviceId?: string) =>
+    backend.post("/api/company/data/preview", { ...(deviceId && { deviceId }), range: "all" }),
+
   deleteDeviceData: (backend: Backend, deviceId: string, deletion: Deletion) =>
     startJob(backend, { kind: "delete_device", deviceId, ...wholeRange(deletion) }),
 

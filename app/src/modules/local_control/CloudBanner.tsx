@@ -6,6 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
+import frame from "@/widgets/shellBanner.module.css";
 import styles from "./CloudBanner.module.css";
 
 /** @public Above the page while the cloud is away. It leads to what works without it. */
@@ -13,7 +14,7 @@ export const CloudBanner = () => {
   const reachable = useStore(useServices().cloudStatus.reachable);
   const count = useStore(localDeviceCount);
   return (
-    <aside className={styles.banner} hidden={reachable} aria-label={S.lnTitle} aria-live="polite">
+    <aside className={frame.banner} hidden={reachable} aria-label={S.lnTitle} aria-live="polite">
       <button type="button" className={styles.bar} onClick={() => navigateTo("/localDevices")}>
         <CloudOffIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
         <span className={styles.words}>

@@ -1,10 +1,11 @@
+import type { ReactNode } from "react";
 import { KsGroup, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
 import type { MoreEntry, MoreGroup } from "./moreEntries";
 import styles from "./MorePage.module.css";
 
-export const MoreGroupCard = ({ title, color, entries }: MoreGroup) => {
+export const MoreGroupCard = ({ title, color, entries, children }: MoreGroup & { children?: ReactNode }) => {
   const services = useServices();
   const open = (target: MoreEntry["opens"]) => {
     if (typeof target === "function") void target(services);
@@ -12,6 +13,7 @@ export const MoreGroupCard = ({ title, color, entries }: MoreGroup) => {
   };
   return (
     <KsGroup title={title()} className={styles.group}>
+      {children}
       {entries.map(({ title, icon, opens }) => (
         <KsRow key={title()} icon={icon} tint={color} title={title()} onTap={() => open(opens)} />
       ))}

@@ -3,8 +3,9 @@ import LogoutIcon from "~icons/material-symbols/logout-rounded";
 import UserIcon from "~icons/material-symbols/person-outline-rounded";
 import { KsGradientHeader, KsGroup, KsRow, KsSearchField, ksConfirm } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
-import { useViewer } from "@/core/navigation/access";
+import { companyUsers, useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { SiteSwitchCard } from "@/modules/company/switcher/SiteSwitchCard";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
@@ -20,7 +21,8 @@ import { useNavigationItems } from "./useNavigationItems";
 /** The way to everything that has no place in the navigation bar. */
 export const MorePage = () => {
   const [text, setText] = useState("");
-  const groups = groupsFor(useViewer());
+  const viewer = useViewer();
+  const groups = groupsFor(viewer);
   const items = useNavigationItems().filter((item) => item !== moreItem);
   // The unread count on the More button has to lead somewhere.
   const { notifications } = destinations;
@@ -41,7 +43,7 @@ export const MorePage = () => {
             <div className={styles.groups}>
               {beyondBar.length > 0 && <MoreGroupCard {...workspaceGroup(beyondBar)} />}
               {groups.map((group) => (
-                <MoreGroupCard key={group.title()} {...group} />
+                <MoreGroupCard key={group.title()} {...group}>{group.title() === S.ksCompany && companyUsers(viewer) && <SiteSwitchCard />}</MoreGroupCard>
               ))}
               <LogoutCard />
             </div>

@@ -1,7 +1,7 @@
 import type { MouseEvent } from "react";
 import { Outlet } from "react-router";
 import { S } from "@/generated/S";
-import { LaterCloudBanner } from "./LaterCloudBanner";
+import { Banners } from "./Banners";
 import { NavigationBar } from "./NavigationBar";
 import styles from "./NavigationPage.module.css";
 
@@ -13,7 +13,7 @@ export const NavigationPage = () => (
     </a>
     <NavigationBar />
     <div id="page" tabIndex={-1} className={styles.page}>
-      <LaterCloudBanner />
+      <Banners />
       <Outlet />
     </div>
   </div>

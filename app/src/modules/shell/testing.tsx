@@ -28,6 +28,8 @@ export const showShell = (
     cloudStatus: { reachable: createStore(() => true) },
     entitlements: { current: createStore(() => undefined) },
     update: { state: createStore(() => ({ need: "none", release: {} })) },
+    site: { here: createStore(() => undefined), load: async () => [] },
+    cloudStatus: { reachable: createStore(() => true) },
     client: { getDeviceService: () => ({ getTenantDeviceInfos: found }) },
   } as unknown as Services;
   const around = (view: ReactNode) => (

@@ -3,20 +3,25 @@ import { isAdministrator } from "../../entities";
 import type { Ground } from "../../ground";
 import type { User } from "../people/people";
 
+export type Sites = ReturnType<typeof sitesArea>["sites"];
+
 /** The sites of the company, and sessions in them. To the platform each site is a customer. */
-export function sitesArea({ brand, caller, people, sessions, devices }: Ground) {
+export function sitesArea({ brand, caller, people, sessions, devices, staff, plan }: Ground) {
   const { company, demo } = people;
   /** Sites, besides their own, that people may work in. */
   const guests = new Map<string, Set<string>>(
     company.sites.map(({ id }) => [id, new Set(id === company.customerId ? [] : [demo.demo.id])]),
   );
+  const guestsOf = (siteId: string) => guests.get(siteId) ?? guests.set(siteId, new Set()).get(siteId)!;
   const mayOpen = (user: User, siteId: string) =>
-    !isAdministrator(user) && (user.customerId === siteId || guests.get(siteId)!.has(user.id));
+    !isAdministrator(user) &&
+    (user.customerId === siteId || staff.manages({ userId: user.id }) || guestsOf(siteId).has(user.id));
+  const quota = plan.quota("sites", 5, () => company.sites.length);
 
   brand.get("/api/company/sites", (request) => {
     const account = caller(request);
     const user = people.userOf(account);
-    const staff = [...people.users.values()].filter((person) => !isAdministrator(person));
+    const members = staff.all();
     const listed = company.sites.map(({ id, name }) => ({
       id,
       name,
@@ -24,17 +29,17 @@ export function sitesArea({ brand, caller, people, sessions, devices }: Ground) 
       devices: [...devices.all.values()]
         .filter(({ record }) => record.customerId === id)
         .map(({ record }) => ({ id: record.id, name: record.name, label: record.label, type: record.type })),
-      people: staff.filter(({ customerId }) => customerId === id).map((person) => person.id),
-      guests: [...guests.get(id)!],
+      people: members.filter(({ customerId }) => customerId === id).map((person) => person.id),
+      guests: [...guestsOf(id)],
       canOpen: mayOpen(user, id),
       current: account.customerId === id,
     }));
     return request.json({
       sites: listed,
-      limit: { used: listed.length, limit: 5 },
-      canEdit: false,
+      limit: quota.usage(),
+      canEdit: staff.manages(account),
       people: Object.fromEntries(
-        staff.map((person) => [
+        members.map((person) => [
           person.id,
           {
             homeSiteId: person.customerId,
@@ -57,10 +62,11 @@ export function sitesArea({ brand, caller, people, sessions, devices }: Ground) 
   });
 
   const sites = {
+    usage: quota.usage,
     /** Lets a person work in a site, or no longer. */
     setGuest(siteId: string, userId: string, welcome: boolean) {
-      if (welcome) guests.get(siteId)?.add(userId);
-      else guests.get(siteId)?.delete(userId);
+      if (welcome) guestsOf(siteId).add(userId);
+      else guestsOf(siteId).delete(userId);
     },
   };
   return { sites };

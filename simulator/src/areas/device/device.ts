@@ -72,6 +72,7 @@ export function createDevice(
   let connected = build !== undefined;
   const whenBack: { call: () => void; until: number }[] = [];
   const received: Received[] = [];
+  let storedFrom = record.createdTime;
 
   /** A test may have it fall silent at any moment; that shows from the first look on. */
   const look = () => {
@@ -136,7 +137,10 @@ export function createDevice(
       return connected;
     },
     lastHeard,
-    wasHeardAt: (time: number) => time >= record.createdTime && !gapAt(time),
+    wasHeardAt: (time: number) => time >= storedFrom && !gapAt(time),
+    /** The platform has no reading of it from before this time. */
+    storedFrom: () => storedFrom,
+    forgetBefore: (time: number) => void (storedFrom = Math.max(storedFrom, time)),
     /** When nothing was heard of it, the oldest first. The last one has no end while it is away. */
     outages(): readonly { from: number; to: number }[] {
       look();

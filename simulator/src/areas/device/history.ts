@@ -11,7 +11,8 @@ export function latest(device: Device, key: string): Point | undefined {
   const report = device.lastHeard();
   const change = signal.changes?.at(-1) ?? 0;
   const time = Math.max(report, change);
-  return [time, signal.at(time)];
+  const isRemoved = device.storedFrom() > Math.max(time, device.record.createdTime);
+  return isRemoved ? undefined : [time, signal.at(time)];
 }
 
 export interface Span {
@@ -23,8 +24,9 @@ export interface Span {
 /** When a key was reported: with the device's regular reports and whenever it was changed. */
 function* reports(device: Device, signal: Signal, { from, to }: Span, newestFirst: boolean) {
   const { every, phase } = device;
-  const changes = (signal.changes ?? []).filter((time) => time >= from && time < to);
-  const first = Math.ceil((Math.max(from, device.record.createdTime) - phase) / every) * every + phase;
+  const start = Math.max(from, device.storedFrom());
+  const changes = (signal.changes ?? []).filter((time) => time >= start && time < to);
+  const first = Math.ceil((start - phase) / every) * every + phase;
   const last = Math.min(Math.ceil((to - phase) / every - 1) * every + phase, device.lastHeard());
   const step = newestFirst ? -every : every;
   const isDue = (change: number | undefined, time: number) =>

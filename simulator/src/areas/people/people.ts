@@ -44,7 +44,7 @@ export interface Company {
   readonly customerId: string;
   readonly customerName: string;
   /** Each site is a customer of its own to the platform. */
-  readonly sites: readonly { readonly id: string; readonly name: string }[];
+  readonly sites: { readonly id: string; name: string }[];
 }
 
 /** The user as the caller of something, in their own site. */

@@ -69,14 +69,9 @@ export class SiteSession implements SiteSessionHooks {
     return this.here.getState() !== undefined;
   }
 
-  /** Never fails: without the list there is nothing to choose. */
+  /** The sites that the user may open. */
   async load(): Promise<SiteChoice[]> {
-    try {
-      return readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
-    } catch (error) {
-      console.debug("sites: list unavailable:", error);
-      return [];
-    }
+    return readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
   }
 
   /** After a failure the user is where they were. */

@@ -1,0 +1,50 @@
+import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { report } from "./browser";
+import { keepNames, openBuiltApp, slowedDown } from "./builtApp";
+
+const simulator = await startSimulator({ devices: 2000, readingsPerSecond: 1 });
+const { devices, people } = simulator.world;
+for (const { record } of devices.all.values()) record.customerId = people.company.customerId;
+const { address, browser, close } = await openBuiltApp(simulator.url);
+
+try {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const button = (name: RegExp) => page.getByRole("button", { name });
+  await page.addInitScript(keepNames);
+  await page.goto(`${address}company`);
+  await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
+  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
+  await page.keyboard.press("Enter");
+  await button(/^Data/).waitFor();
+  await slowedDown(page);
+
+  const opening = await button(/^Data/).evaluate(async (row: HTMLElement) => {
+    const start = performance.now();
+    row.click();
+    while (!document.body.textContent.includes("Packing line")) await new Promise(requestAnimationFrame);
+    return performance.now() - start;
+  });
+  report("data page with 2,000 devices: opens in", opening, "ms", 500);
+  report("data page with 2,000 devices: rows in the page", await button(/Kept for/).count(), "rows", "under 100");
+
+  await button(/Measure now/).click();
+  await page.waitForTimeout(6000);
+  const tasks = await page.evaluateHandle(() => {
+    const long: number[] = [];
+    const note = (list: PerformanceObserverEntryList) => long.push(...list.getEntries().map((task) => task.duration));
+    new PerformanceObserver(note).observe({ type: "longtask" });
+    return long;
+  });
+  for (let poll = 0; poll < 2; poll++) await page.waitForResponse(/company\/data$/);
+  await page.waitForTimeout(1000);
+  report("two polls of it: longest task over 50 ms", Math.max(0, ...(await tasks.jsonValue())), "ms", 50);
+
+  await page.goto(`${address}company/sites`);
+  await button(/^Hill warehouse/).click();
+  await button(/^Move a device here/).click();
+  await button(/In Harbour plant/).first().waitFor();
+  report("moving one of 2,000 devices: rows in the page", await button(/In Harbour plant/).count(), "rows", "under 100");
+} finally {
+  await close();
+  await simulator.stop();
+}

@@ -1,0 +1,32 @@
+import { lazy, Suspense, useState, type ComponentType, type ReactNode } from "react";
+import { useStore } from "zustand";
+import { useServices } from "@/core/context/services";
+
+// A browser without any network can't fetch a banner, and the page under it must not fall for that.
+const later = (load: () => Promise<ComponentType>) =>
+  lazy(async () => ({ default: await load().catch(() => () => null) }));
+
+const SiteBanner = later(async () => (await import("@/modules/company/switcher/SiteBanner")).SiteBanner);
+const CloudBanner = later(async () => (await import("@/modules/local_control/CloudBanner")).CloudBanner);
+
+/** What stands above every page. */
+export const Banners = () => {
+  const { site, cloudStatus } = useServices();
+  return (
+    <>
+      <Since needed={useStore(site.here) !== undefined}>
+        <SiteBanner />
+      </Since>
+      <Since needed={!useStore(cloudStatus.reachable)}>
+        <CloudBanner />
+      </Since>
+    </>
+  );
+};
+
+/** A banner comes when it is first needed. From then on it opens and closes by itself. */
+const Since = ({ needed, children }: { needed: boolean; children: ReactNode }) => {
+  const [wasNeeded, setWasNeeded] = useState(false);
+  if (needed && !wasNeeded) setWasNeeded(true);
+  return <Suspense>{wasNeeded && children}</Suspense>;
+};

@@ -1,0 +1,137 @@
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const inDialog = (page: Page, name: string | RegExp) =>
+  page.getByRole("dialog").or(page.getByRole("alertdialog")).getByRole("button", { name, exact: true });
+const site = (page: Page, name: string) => page.getByRole("article", { name });
+const banner = (page: Page) => page.getByRole("complementary", { name: "Site" });
+
+test("a new site gets a device, is worked in and left, and is deleted only when empty", async ({ page }) => {
+  await openAs(page, "demo", "/company/sites");
+  await expect(page.getByText("2 of 5 sites on your plan")).toBeVisible();
+  await button(page, "New site").click();
+  await page.getByLabel("Name, e.g.").fill("hill warehouse");
+  await button(page, "Create").click();
+  await expect(page.getByRole("dialog")).toContainText(/already/);
+  await page.getByLabel("Name, e.g.").fill("Pune plant");
+  await button(page, "Create").click();
+  await expect(site(page, "Pune plant")).toContainText("0 devices");
+
+  await button(page, "Boiler pump").click();
+  await inDialog(page, "Pune plant").click();
+  await inDialog(page, "Move").click();
+  await expect(site(page, "Pune plant")).toContainText("Boiler pump");
+
+  await page.goto("/more");
+  await button(page, /^Harbour plant/).click();
+  await inDialog(page, "Pune plant, Devices in this site: 1").click();
+  await expect(page).toHaveURL("/home");
+  await expect(banner(page)).toContainText("Working in Pune plant");
+  await page.goto("/devices");
+  await expect(button(page, /^More options: /)).toHaveCount(1);
+  await expect(button(page, "Boiler pump")).toBeVisible();
+  await expectAccessible(page);
+  await button(page, "Leave").click();
+  await expect(banner(page)).toBeHidden();
+
+  await page.goto("/company/sites");
+  await button(page, /^Pune plant/).click();
+  await expect(inDialog(page, /^Delete site/)).toBeDisabled();
+  await page.keyboard.press("Escape");
+  await button(page, /^Harbour plant/).click();
+  await inDialog(page, "Move a device here").click();
+  await inDialog(page, "Boiler pump In Pune plant").click();
+  await inDialog(page, "Move").click();
+  await expect(site(page, "Pune plant")).toContainText("0 devices");
+  await button(page, /^Pune plant/).click();
+  await inDialog(page, "Delete site").click();
+  await inDialog(page, "Delete").click();
+  await expect(site(page, "Pune plant")).toHaveCount(0);
+});
+
+test("a shared dashboard shows in the other site, and a failed list or way home is told", async ({ page }) => {
+  await openAs(page, "demo", "/company/sites/dashboards");
+  await button(page, /^Energy/).click();
+  await page.getByLabel("Harbour plant").uncheck();
+  await expect(button(page, "Choose at least one site")).toBeDisabled();
+  await page.getByLabel("Hill warehouse").check();
+  await button(page, "Save").click();
+  await expect(button(page, "Energy Hill warehouse")).toBeVisible();
+
+  await page.goto("/more");
+  await button(page, /^Harbour plant/).click();
+  await inDialog(page, /^Hill warehouse/).click();
+  await expect(page.getByRole("main").getByText("Energy", { exact: true })).toBeVisible();
+  await expect(page.getByRole("main").getByText("Factory floor")).toHaveCount(0);
+
+  await page.route("**/api/company/sites", (route) => route.fulfill({ status: 500 }));
+  await page.reload();
+  await button(page, "Working in Hill warehouse").click();
+  await expect(inDialog(page, "Try again")).toBeVisible();
+  await page.unrouteAll();
+  await inDialog(page, "Try again").click();
+  await expect(inDialog(page, /^Hill warehouse/)).toBeDisabled();
+
+  await page.route("**/api/company/sites/*/session", (route) => route.fulfill({ status: 500 }));
+  await inDialog(page, /^Harbour plant/).click();
+  await expect(page.getByText("The server had a problem")).toBeVisible();
+  await inDialog(page, "Back to my own site").click();
+  await expect(banner(page)).toBeHidden();
+  // The page that was open shows the own site without being opened anew.
+  await expect(page.getByRole("main").getByText("Factory floor").first()).toBeVisible();
+});
+
+test("a device's data is deleted by its name, and polling ends with the job", async ({ page, simulator }) => {
+  const { devices, clock } = simulator.world;
+  const pump = [...devices.all.values()].find(({ record }) => record.label === "Boiler pump")!;
+  const anHourAgo = clock.now() - 3_600_000;
+  expect(pump.wasHeardAt(anHourAgo)).toBe(true);
+  await page.clock.install();
+  await openAs(page, "demo", "/company/data");
+  await button(page, /^Boiler pump/).click();
+  await inDialog(page, /^Delete its data/).click();
+  await expect(page.getByText(/^About \S+ readings/)).toBeVisible();
+  await page.getByLabel(/to confirm/).fill("Boiler pump");
+  await expect(button(page, "Delete data")).toBeDisabled();
+  await page.getByLabel(/to confirm/).fill(` ${pump.record.name.toLowerCase()} `);
+
+  const answer = gate();
+  await page.route("**/data/jobs", (route) => answer.opened.then(() => route.continue()));
+  await button(page, "Delete data").click();
+  await page.keyboard.press("Escape");
+  await expect(page.getByLabel(/to confirm/)).toBeVisible();
+  answer.open();
+  const job = page.getByRole("article", { name: "Deleting data from Boiler pump" });
+  await expect(job.getByRole("button", { name: "Stop" })).toBeVisible();
+  clock.advance(3000);
+  await page.clock.fastForward(4000);
+  await expect(job).toContainText("Finished");
+  await expect(button(page, /^Boiler pump/)).toContainText("≈ 0 B · 0 readings");
+  expect(pump.wasHeardAt(anHourAgo)).toBe(false);
+
+  let polls = 0;
+  page.on("request", (request) => void (request.url().endsWith("/api/company/data") && polls++));
+  await page.clock.runFor(9000);
+  await button(page, /^Whole company/).click();
+  expect(polls).toBe(0);
+  await page.goto("/company/activity");
+  await expect(page.getByText(/deleted the data of Boiler pump/)).toBeVisible();
+});
+
+test("a shorter period is confirmed and removes what is older, and a job can be stopped", async ({ page, simulator }) => {
+  const { devices, clock } = simulator.world;
+  await openAs(page, "demo", "/company/data");
+  await button(page, "Measure now").click();
+  await expect(button(page, "Measure now")).toBeDisabled();
+  await button(page, "Stop").click();
+  await expect(page.getByRole("article", { name: "Measuring storage" })).toContainText(/Stopp/);
+
+  await button(page, /^Whole company/).click();
+  await expect(inDialog(page, /^Keep (2 years|forever)/)).toHaveCount(0);
+  await inDialog(page, "Keep 7 days").click();
+  await inDialog(page, "Save").click();
+  await expect(button(page, "Whole company Kept for 7 days")).toBeVisible();
+  clock.advance(60_000);
+  expect(clock.now() - devices.named("KC8-1001")!.storedFrom()).toBeLessThan(7.01 * 86_400_000);
+});
