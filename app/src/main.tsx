@@ -1,7 +1,7 @@
 import { createRoot } from "react-dom/client";
 import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
-import { createGatePages } from "@/config/routes/gatePages";
+import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import { createQueryClient } from "@/core/context/queryClient";
@@ -38,7 +38,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   const queryClient = createQueryClient();
   services.accountData.onClear(() => queryClient.clear());
   const router = createRouter(services);
-  services.gate.pages = createGatePages(router);
+  services.gate.pages = gatePages;
   followOtherWindows(services);
 
   // What a page's own boundary catches, nobody else would hear of.

@@ -100,6 +100,11 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/dashboardView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },
   "/fullscreenDashboard/:id": standardDashboard,
 
+  "/profile/changePassword": { loadsNothing },
+  "/profile/edit": { loadsNothing },
+  "/support/newTicket": { loadsNothing },
+  "/support/ticket/:id": { values: ({ people, tickets }) => ({ id: tickets.of(people.demo.demo)[0]?.id }) },
+
   "/smart/newScene": { loadsNothing },
   "/smart/scene/:id": { values: ({ scenes }) => ({ id: scenes.named("Closing time")?.id }) },
 

@@ -18,10 +18,13 @@ import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
 import { marketplaceArea } from "./areas/marketplace";
 import { pushArea } from "./areas/notification/push";
+import { privacyArea } from "./areas/privacy";
+import { profileArea } from "./areas/profile";
 import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
 import { scenesArea } from "./areas/scenes";
 import { shellArea } from "./areas/shell";
+import { supportArea } from "./areas/support";
 import { townArea } from "./areas/town";
 import { demoUsers } from "./areas/users/demoUsers";
 import { zigbeeArea } from "./areas/zigbee";
@@ -56,6 +59,9 @@ export function addFeatures(ground: Ground) {
     .add(membersArea)
     .add(companySettingsArea)
     .add(demoUsers)
+    .add(privacyArea)
+    .add(supportArea)
+    .add(profileArea)
     .add(energyArea)
     .add(reportsArea);
   return features.world;

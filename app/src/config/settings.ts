@@ -35,6 +35,8 @@ export const settings = {
   privacyNoticeUrl: text("VITE_PRIVACY_NOTICE_URL", `${simulator}/web/privacy`),
   /** Who answers questions about privacy when the backend names nobody. */
   privacyContact: text("VITE_PRIVACY_CONTACT", "privacy@kestrin.example"),
+  /** The brand's step-by-step help, for the external browser. */
+  guidesUrl: text("VITE_GUIDES_URL", `${simulator}/web/guides`),
   /** The brand's shop, for the external browser. */
   shopUrl: text("VITE_SHOP_URL", `${simulator}/web/shop`),
   /** What the web application is called, in every language. */

@@ -130,6 +130,8 @@ export const patterns = [
   "/settings/doNotDisturb",
   "/settings/wallDisplay",
   "/support",
+  "/support/newTicket",
+  "/support/ticket/:id",
   "/twoStep",
 
   // Services of a site

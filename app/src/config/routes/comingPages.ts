@@ -24,15 +24,9 @@ export const comingPages = {
   "/about": detail,
   "/notificationDelivery": detail,
   "/notifications": inShell,
-  "/privacy": detail,
-  "/profile": inShell,
-  "/profile/changePassword": inShell,
-  "/profile/edit": inShell,
   "/settings/appLock": detail,
   "/settings/doNotDisturb": detail,
   "/settings/wallDisplay": detail,
-  "/support": detail,
-  "/twoStep": detail,
 
   // Services of a site
   "/dataExport": inShell,

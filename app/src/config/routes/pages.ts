@@ -18,6 +18,8 @@ import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
 import { firmwarePages } from "@/modules/firmware/routes";
+import { privacyPages } from "@/modules/privacy/routes";
+import { profilePages } from "@/modules/profile/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
 import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
@@ -26,6 +28,8 @@ import { shellPages } from "@/modules/shell/routes";
 import { tenantPages } from "@/modules/tenant/routes";
 import { userPages } from "@/modules/users/routes";
 import { zigbeePages } from "@/modules/zigbee/routes";
+import { supportPages } from "@/modules/support/routes";
+import { twoStepPages } from "@/modules/two_step/routes";
 import type { Pattern } from "@/utils/paths";
 import { comingPages } from "./comingPages";
 
@@ -50,11 +54,15 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...localControlPages,
   ...marketplacePages,
   ...nfcPages,
+  ...privacyPages,
+  ...profilePages,
   ...provisioningPages,
   ...remotePages,
   ...scenePages,
   ...shellPages,
   ...signInPages,
+  ...supportPages,
+  ...twoStepPages,
   ...webPages,
   ...tenantPages,
   ...userPages,

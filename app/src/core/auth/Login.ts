@@ -212,6 +212,6 @@ export class Login {
 
   #showLanguageOf(user: User) {
     const language = user.additionalInfo?.["lang"];
-    return showLocale((typeof language === "string" && matchLocale(language.split(/[-_]/)[0] ?? "")) || "en");
+    return showLocale((typeof language === "string" && matchLocale(language)) || "en");
   }
 }

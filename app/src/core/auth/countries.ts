@@ -27,10 +27,13 @@ const callingCodes = new Map(
 const keepsZero = new Set(["BJ", "CG", "CI", "GA", "IT", "SM", "VA"]);
 
 /** Every country with its calling code, named and sorted in the language `tag`. */
-export const countriesIn = (tag: string) => {
+export const countriesIn = <Id extends string = string>(
+  tag: string,
+  codes = callingCodes as Map<Id, string>,
+) => {
   const names = new Intl.DisplayNames(tag, { type: "region" });
   const { compare } = new Intl.Collator(tag);
-  return Array.from(callingCodes, ([id, code]) => ({
+  return Array.from(codes, ([id, code]) => ({
     id,
     name: names.of(id) ?? id,
     detail: `+${code}`,

@@ -12,6 +12,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { MessageField } from "@/widgets/form/MessageField";
 import { pickRange } from "@/widgets/form/pickRange";
 import { promptText } from "@/widgets/form/promptText";
 import { SaveBar } from "@/widgets/form/SaveBar";
@@ -101,6 +102,7 @@ export default function Forms() {
           Full screen
         </KsButton>
       </Row>
+      <Reply />
       {/* Contained, or it would stand at the bottom edge of this page. */}
       <div style={{ contain: "layout", minHeight: 150 }}>
         <SaveBar label={S.scSave} problem={S.escNeedName} onPressed={() => undefined} />
@@ -109,5 +111,19 @@ export default function Forms() {
         <RouterProvider router={router} />
       </MadeUpServer>
     </>
+  );
+}
+
+function Reply() {
+  const [text, setText] = useState("");
+  return (
+    <MessageField
+      label={S.supReply}
+      sendLabel={S.supSend}
+      value={text}
+      onChange={setText}
+      busy={false}
+      onSend={() => setText("")}
+    />
   );
 }

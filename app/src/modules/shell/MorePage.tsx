@@ -6,6 +6,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { companyUsers, useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { SiteSwitchCard } from "@/modules/company/switcher/SiteSwitchCard";
+import { PartnerBrandBanner } from "@/modules/support/PartnerBrandBanner";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
@@ -40,6 +41,7 @@ export const MorePage = () => {
           <>
             <UpdateReadyCard />
             <UserCard />
+            <PartnerBrandBanner />
             <div className={styles.groups}>
               {beyondBar.length > 0 && <MoreGroupCard {...workspaceGroup(beyondBar)} />}
               {groups.map((group) => (

@@ -3,6 +3,7 @@ import { badRequest, bodyOf, Refusal, type Simulator } from "../../area";
 import { isAdministrator } from "../../entities";
 import type { People, User } from "../people/people";
 import type { SecondFactor } from "./secondFactor";
+import { twoStepSetUp } from "./twoStepSetUp";
 
 const NOTICE_VERSION = "2";
 const METHODS = ["TOTP", "BACKUP_CODE"] as const;
@@ -61,28 +62,7 @@ export function createGate({ brand, caller, clock }: Simulator, people: People, 
     });
   });
 
-  brand.post("/api/security/two-factor/authenticator", (request) =>
-    request.json({ config: secondFactor.generate(me(request), "TOTP") }),
-  );
-
-  brand.post("/api/security/two-factor/authenticator/confirm", async (request) => {
-    const user = me(request);
-    const { config, code } = await bodyOf(request);
-    const { authUrl } = (config ?? {}) as { authUrl?: unknown };
-    if (typeof authUrl !== "string") throw badRequest("The authenticator's address is missing");
-    const checked = { providerType: "TOTP", useByDefault: true, authUrl } as const;
-    secondFactor.check(user, checked, String(code));
-    secondFactor.save(user, { ...checked });
-    return request.json({ enabled: true });
-  });
-
-  brand.post("/api/security/two-factor/backup-codes", (request) => {
-    const user = me(request);
-    if (!secondFactor.isOn(user)) throw badRequest("Set the authenticator up first");
-    const config = secondFactor.generate(user, "BACKUP_CODE");
-    secondFactor.save(user, config);
-    return request.json({ codes: config.codes });
-  });
+  twoStepSetUp({ brand, caller, clock }, people, secondFactor);
 
   const refuseToGoOn = (request: Context) => request.json({ error: "two_factor_required" }, 403);
 

@@ -1,14 +1,11 @@
 import { useState } from "react";
-import SendIcon from "~icons/material-symbols/send-rounded";
-import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { MessageField } from "@/widgets/form/MessageField";
 import { AlarmApi } from "../AlarmApi";
-import styles from "./NoteField.module.css";
 import type { Work } from "./useAlarm";
 
 export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) => {
   const [text, setText] = useState("");
-  const isSending = work.isBusy("comment");
 
   const send = () =>
     work.run({
@@ -22,24 +19,15 @@ export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) =>
     });
 
   return (
-    <div className={styles.row}>
-      <textarea
-        className={styles.field}
-        aria-label={S.alNoteHint}
-        placeholder={S.alNoteHint}
-        maxLength={2000}
-        value={text}
-        onChange={(event) => setText(event.target.value)}
-      />
-      <KsButton
-        className={styles.send}
-        icon={SendIcon}
-        title={S.alAddNote}
-        aria-label={S.alAddNote}
-        busy={isSending}
-        disabled={!isSending && (work.isBusy() || !text.trim())}
-        onClick={() => void send()}
-      />
-    </div>
+    <MessageField
+      label={S.alNoteHint}
+      sendLabel={S.alAddNote}
+      maxLength={2000}
+      value={text}
+      onChange={setText}
+      busy={work.isBusy("comment")}
+      disabled={work.isBusy()}
+      onSend={() => void send()}
+    />
   );
 };

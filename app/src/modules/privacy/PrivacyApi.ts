@@ -1,0 +1,90 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { PrivacyApi as consentCalls } from "@/utils/services/brand/PrivacyApi";
+
+export const requestKinds = [
+  "access",
+  "correction",
+  "erasure",
+  "grievance",
+  "nomination",
+  "withdrawal",
+  "other",
+] as const;
+const requestStatuses = ["open", "in_progress", "done", "rejected"] as const;
+
+export type RequestKind = (typeof requestKinds)[number];
+
+export interface PrivacyRequest {
+  /** What people quote when they ask after it. */
+  readonly ref: string;
+  readonly kind: RequestKind;
+  readonly status: (typeof requestStatuses)[number];
+  readonly resolution: string;
+  readonly dueAt: number | undefined;
+  readonly resolvedAt: number | undefined;
+}
+
+export const PrivacyRequest = {
+  fromJson(value: unknown): PrivacyRequest {
+    const json = read.object(value);
+    return {
+      ref: read.asText(json["ref"]) ?? "",
+      kind: read.oneOf(json["kind"], requestKinds) ?? "other",
+      status: read.oneOf(json["status"], requestStatuses) ?? "open",
+      resolution: read.asText(json["resolution"]) ?? "",
+      dueAt: read.time(read.text(json["dueAt"])),
+      resolvedAt: read.time(read.text(json["resolvedAt"])),
+    };
+  },
+};
+
+/** Somebody who may use the privacy rights for the user. */
+export interface Nominee {
+  readonly name: string;
+  /** An e-mail address or a phone number. */
+  readonly contact: string;
+  readonly relationship: string;
+}
+
+export const Nominee = {
+  fromJson: (json: JsonObject): Nominee => ({
+    name: read.asText(json["name"]) ?? "",
+    contact: read.asText(json["contact"]) ?? "",
+    relationship: read.asText(json["relationship"]) ?? "",
+  }),
+
+  toJson: ({ name, contact, relationship }: Nominee) => ({
+    name: name.trim(),
+    contact: contact.trim(),
+    relationship: relationship.trim(),
+  }),
+};
+
+const requests = "/api/privacy/requests";
+const nominee = "/api/privacy/nominee";
+
+/** The calls of the privacy page, with the two that the sign-in needs already. */
+export const PrivacyApi = {
+  ...consentCalls,
+
+  key: ["privacy"],
+
+  requests: async (backend: KestrinBackend) =>
+    read
+      .list(read.object(await backend.get(requests))["requests"])
+      .map((entry) => PrivacyRequest.fromJson(entry)),
+
+  request: async (backend: KestrinBackend, kind: RequestKind, details: string) =>
+    PrivacyRequest.fromJson(read.object(await backend.post(requests, { kind, details }))["request"]),
+
+  async nominee(backend: KestrinBackend) {
+    const found = read.object(await backend.get(nominee))["nominee"];
+    return isObject(found) ? Nominee.fromJson(found) : undefined;
+  },
+
+  saveNominee: (backend: KestrinBackend, named: Nominee) => backend.put(nominee, Nominee.toJson(named)),
+
+  removeNominee: (backend: KestrinBackend) => backend.delete(nominee),
+};

@@ -1,0 +1,85 @@
+import AiIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
+import MailIcon from "~icons/material-symbols/mail-outline-rounded";
+import NoticeIcon from "~icons/material-symbols/policy-outline-rounded";
+import { settings } from "@/config/settings";
+import { Ks, KsGroup, KsNote, KsRow, KsStatusPill, KsSwitchTile } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { openInBrowser } from "@/platform/browser";
+import { KsPage } from "@/widgets/page/KsPage";
+import { NomineeForm } from "./NomineeForm";
+import { PrivacyApi, type PrivacyRequest } from "./PrivacyApi";
+import styles from "./PrivacyPage.module.css";
+import { consentLine, kindWording, privacyWhy, requestLine, statusPill } from "./privacyWording";
+import { RequestForm } from "./RequestForm";
+
+/** What the account has agreed to, its requests about personal data, and its nominee. */
+export const PrivacyPage = () => {
+  const { backend } = useServices();
+  const privacy = useLoad({
+    key: PrivacyApi.key,
+    async load() {
+      const [notice, requests, nominee] = await Promise.all([
+        PrivacyApi.notice(backend),
+        PrivacyApi.requests(backend),
+        PrivacyApi.nominee(backend),
+      ]);
+      return { notice, requests, nominee, ai: notice.consent?.ai ?? false };
+    },
+  });
+  const allowAi = useAction({
+    run: (ai: boolean) => PrivacyApi.consent(backend, ai),
+    atOnce: (ai) => privacy.showAtOnce((known) => ({ ...known, ai })),
+    done: (_, ai) => (ai ? S.prvAiOn : S.prvAiOff),
+    failed: privacyWhy,
+    reloads: [PrivacyApi.key],
+  });
+
+  return (
+    <KsPage title={S.prvTitle} subtitle={S.prvSubtitle} load={privacy} why={privacyWhy}>
+      {({ notice, requests, nominee, ai }) => (
+        <>
+          <KsGroup>
+            <KsRow
+              icon={NoticeIcon}
+              title={S.prvNotice}
+              subtitle={consentLine(notice)}
+              onTap={() => void openInBrowser(settings.privacyNoticeUrl)}
+            />
+            <KsSwitchTile
+              icon={AiIcon}
+              tint={Ks.palette.violet}
+              title={S.prvAi}
+              subtitle={S.prvAiBody}
+              value={ai}
+              onChanged={(on) => void allowAi.run(on)}
+            />
+          </KsGroup>
+          <RequestForm responseDays={notice.responseDays} />
+          {requests.length > 0 && (
+            <KsGroup>
+              {requests.map((request, place) => (
+                <RequestRow key={`${request.ref} ${place}`} request={request} />
+              ))}
+            </KsGroup>
+          )}
+          <NomineeForm nominee={nominee} />
+          <KsNote icon={MailIcon} text={S.prvQuestions(notice.contact || settings.privacyContact)} />
+        </>
+      )}
+    </KsPage>
+  );
+};
+
+const RequestRow = ({ request }: { request: PrivacyRequest }) => (
+  <div className={styles.request}>
+    <div className={styles.head}>
+      <strong>{kindWording(request.kind).name}</strong>
+      <KsStatusPill {...statusPill(request)} />
+    </div>
+    <p className={styles.text}>{requestLine(request)}</p>
+    {request.resolution && <p dir="auto">{request.resolution}</p>}
+  </div>
+);

@@ -1,0 +1,39 @@
+import { useSearchParams } from "react-router";
+import EditIcon from "~icons/material-symbols/edit-outline-rounded";
+import LogoutIcon from "~icons/material-symbols/logout-rounded";
+import { KsIconButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
+import { KsPage } from "@/widgets/page/KsPage";
+import { ProfilePreviewWidget } from "./ProfilePreviewWidget";
+import { useProfile } from "./useProfile";
+
+/** The signed-in user's own page, and the way to all that they can do to the account. */
+export const ProfilePage = () => {
+  const services = useServices();
+  const profile = useProfile();
+  const [query] = useSearchParams();
+
+  const signOut = async () => {
+    if (await passesChildLock(services)) await services.login.logout();
+  };
+  return (
+    <KsPage
+      title={S.profile}
+      subtitle={profile.data?.email}
+      load={profile}
+      actions={
+        <>
+          <KsIconButton icon={EditIcon} label={S.edit} onClick={() => navigateTo("/profile/edit")} />
+          {query.get("fullscreen") === "true" && (
+            <KsIconButton icon={LogoutIcon} label={S.logout} onClick={() => void signOut()} />
+          )}
+        </>
+      }
+    >
+      {(user) => <ProfilePreviewWidget user={user} />}
+    </KsPage>
+  );
+};

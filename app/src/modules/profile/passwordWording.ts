@@ -1,0 +1,33 @@
+import { OrvantaError, type UserPasswordPolicy } from "@kestrin/client";
+import { ruleProblem } from "@/core/auth/passwordRules";
+import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
+
+export interface Passwords {
+  readonly current: string;
+  readonly wanted: string;
+  readonly again: string;
+}
+
+/** A sentence for each field that is wrong, and for the whole form. */
+export type PasswordProblems = Partial<Record<keyof Passwords | "form", string | undefined>>;
+
+/** What can be told without asking the server. */
+export const passwordProblems = (
+  { current, wanted, again }: Passwords,
+  policy?: UserPasswordPolicy | null,
+): PasswordProblems => ({
+  current: current ? undefined : S.pwCurrentRequired,
+  wanted: !wanted ? S.newPasswordRequireText : wanted === current ? S.pwSame : ruleProblem(wanted, policy),
+  again: !again ? S.newPassword2RequireText : again === wanted ? undefined : S.pwMismatch,
+});
+
+/** The server tells its reasons apart only by its English words. */
+export const passwordRefusal = (error: unknown): PasswordProblems => {
+  if (isConnectionError(error)) return { form: S.pwNetwork };
+  if (!(error instanceof OrvantaError) || error.status !== 400) return { form: S.pwFailed };
+  if (/current password/i.test(error.message)) return { current: S.pwWrongCurrent };
+  if (/different from/i.test(error.message)) return { wanted: S.pwSame };
+  if (/already used/i.test(error.message)) return { wanted: S.pwUsedBefore };
+  return error.errorCode === "passwordViolation" ? { wanted: error.message } : { form: S.pwFailed };
+};

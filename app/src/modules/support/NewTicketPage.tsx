@@ -1,0 +1,86 @@
+import { useId, useState } from "react";
+import { useStore } from "zustand";
+import SendIcon from "~icons/material-symbols/send-outline-rounded";
+import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { SaveBar } from "@/widgets/form/SaveBar";
+import { useSave } from "@/widgets/form/useSave";
+import { KsPage } from "@/widgets/page/KsPage";
+import { useLeave } from "@/widgets/page/useLeave";
+import styles from "./NewTicketPage.module.css";
+import { SupportApi } from "./SupportApi";
+import { supportWhy } from "./supportWording";
+import { ticketDraft } from "./ticketDraft";
+
+export const NewTicketPage = () => {
+  const services = useServices();
+  const { store, clear } = ticketDraft(services);
+  const draft = useStore(store);
+  const [isChecked, setIsChecked] = useState(false);
+  const form = useId();
+  const { saving, problem, save } = useSave(
+    { open: true, close: useLeave("/support") },
+    (error) => supportWhy(error, S.hlpNotSent),
+    { done: S.supSent, reloads: [SupportApi.key] },
+  );
+
+  const subjectProblem = draft.subject.trim().length < 4 ? S.hlpSubjectShort : undefined;
+  const bodyProblem = draft.body.trim().length < 10 ? S.hlpBodyShort : undefined;
+  const submit = () => {
+    const isWrong = Boolean(subjectProblem ?? bodyProblem);
+    setIsChecked(isWrong);
+    if (!isWrong) void save(() => SupportApi.open(services.backend, draft).then(clear));
+  };
+
+  return (
+    <>
+      <KsPage title={S.supNew}>
+        <KsCard>
+          <div className={styles.fields} inert={saving}>
+            <KsForm id={form} onSubmit={submit}>
+              <KsSelect
+                label={S.hlpAbout}
+                options={[
+                  { value: "question", label: S.hlpCatQuestion },
+                  { value: "problem", label: S.hlpCatProblem },
+                  { value: "device", label: S.hlpCatDevice },
+                  { value: "billing", label: S.hlpCatBilling },
+                  { value: "feature", label: S.hlpCatFeature },
+                ]}
+                value={draft.category}
+                onChange={(category) => store.setState({ category })}
+              />
+              <KsTextField
+                label={S.supSubject}
+                placeholder={S.supSubjectHint}
+                error={isChecked ? subjectProblem : undefined}
+                value={draft.subject}
+                onChange={(subject) => store.setState({ subject })}
+              />
+              <KsTextField
+                multiline
+                label={S.supWhat}
+                placeholder={S.supWhatHint}
+                error={isChecked ? bodyProblem : undefined}
+                value={draft.body}
+                onChange={(body) => store.setState({ body })}
+              />
+              <KsSegmented
+                label={S.worPriority}
+                options={[
+                  { value: "low", label: S.supLow },
+                  { value: "normal", label: S.supNormal },
+                  { value: "urgent", label: S.supUrgent },
+                ]}
+                value={draft.priority}
+                onChange={(priority) => store.setState({ priority })}
+              />
+            </KsForm>
+          </div>
+        </KsCard>
+      </KsPage>
+      <SaveBar type="submit" form={form} icon={SendIcon} label={S.supSend} busy={saving} problem={problem} />
+    </>
+  );
+};

@@ -1,0 +1,30 @@
+import PartnerIcon from "~icons/material-symbols/handshake-outline-rounded";
+import { Ks, KsCard, KsIconChip } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import styles from "./PartnerBrandBanner.module.css";
+import { SupportApi } from "./SupportApi";
+
+/** @public Who looks after the company. Nothing where no partner does, or where that can't be found out. */
+export const PartnerBrandBanner = () => {
+  const { backend } = useServices();
+  const { data: brand } = useLoad({
+    key: ["support", "brand"],
+    load: () => SupportApi.brand(backend),
+    freshFor: Infinity,
+  });
+  if (!brand?.inherited) return null;
+  return (
+    <KsCard padding={12}>
+      <div className={styles.banner}>
+        {brand.logo ? (
+          <img src={brand.logo} alt="" />
+        ) : (
+          <KsIconChip icon={PartnerIcon} color={Ks.palette.teal} size={36} />
+        )}
+        {brand.name && <p>{S.supLookedAfterBy(brand.name)}</p>}
+      </div>
+    </KsCard>
+  );
+};

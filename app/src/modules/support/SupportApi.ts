@@ -1,0 +1,87 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import type { TicketDraft } from "./ticketDraft";
+
+export interface Ticket {
+  readonly id: string;
+  readonly subject: string;
+  readonly status: "open" | "waiting" | "solved" | "closed";
+  readonly lastMessageAt: number;
+  readonly staffReplied: boolean;
+}
+
+export const Ticket = {
+  fromJson: (json: JsonObject): Ticket => ({
+    id: read.asText(json["id"]) ?? "null",
+    subject: read.asText(json["subject"]) ?? "",
+    status: read.oneOf(json["status"], ["waiting", "solved", "closed"]) ?? "open",
+    lastMessageAt: read.time(json["lastMessageAt"]) ?? Date.now(),
+    staffReplied: json["staffReplied"] === true,
+  }),
+};
+
+export interface TicketMessage {
+  readonly body: string;
+  /** Written by support. */
+  readonly staff: boolean;
+  readonly createdAt: number;
+  readonly authorName: string | undefined;
+}
+
+const readMessage = (json: JsonObject): TicketMessage => ({
+  body: read.asText(json["body"]) ?? "",
+  staff: json["staff"] === true,
+  createdAt: read.time(json["createdAt"]) ?? Date.now(),
+  authorName: read.trimmed(json["authorName"]),
+});
+
+/** The partner who looks after the company. */
+export interface PartnerBrand {
+  readonly name: string | undefined;
+  /** The picture itself, never an address that would be called. */
+  readonly logo: string | undefined;
+  /** Else it is the company's own branding. */
+  readonly inherited: boolean;
+}
+
+export const PartnerBrand = {
+  fromJson(value: unknown): PartnerBrand | null {
+    const json = read.object(value);
+    const name = read.trimmed(json["name"]);
+    const logo = read.text(json["logo"])?.match(/^data:image\/(png|jpe?g|gif|webp);base64,.+/s)?.[0];
+    return name || logo ? { name, logo, inherited: json["inherited"] === true } : null;
+  },
+};
+
+type Reader = Pick<KestrinBackend, "get">;
+
+export const SupportApi = {
+  /** Of the list, and before the id of each thread. */
+  key: ["support", "tickets"],
+
+  brand: async (backend: Reader) =>
+    PartnerBrand.fromJson(read.object(await backend.get("/api/company/branding"))["effective"]),
+
+  tickets: async (backend: Reader) =>
+    read.records(read.object(await backend.get("/api/support/tickets"))["tickets"], Ticket.fromJson),
+
+  async get(backend: Reader, id: string) {
+    const { ticket, messages } = read.object(await backend.get(path`/api/support/tickets/${id}`));
+    if (!isObject(ticket)) throw new Error("The reply holds no ticket");
+    return { ticket: Ticket.fromJson(ticket), messages: read.records(messages, readMessage) };
+  },
+
+  async open(backend: KestrinBackend, { subject, body, category, priority }: TicketDraft) {
+    const sent = { subject: subject.trim(), body: body.trim(), category, priority };
+    return Ticket.fromJson(
+      read.object(read.object(await backend.post("/api/support/tickets", sent))["ticket"]),
+    );
+  },
+
+  reply: (backend: KestrinBackend, id: string, body: string) =>
+    backend.post(path`/api/support/tickets/${id}/messages`, { body }),
+
+  close: (backend: KestrinBackend, id: string) => backend.post(path`/api/support/tickets/${id}/close`),
+};

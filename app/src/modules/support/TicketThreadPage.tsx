@@ -1,0 +1,98 @@
+import { useState } from "react";
+import { useParams } from "react-router";
+import CloseIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import ClosedIcon from "~icons/material-symbols/lock-outline";
+import { KsIconButton, KsNote, ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { dateText } from "@/utils/format";
+import { MessageField } from "@/widgets/form/MessageField";
+import { KsPage } from "@/widgets/page/KsPage";
+import { SupportApi, type TicketMessage } from "./SupportApi";
+import { supportWhy, ticketStatus } from "./supportWording";
+import styles from "./TicketThreadPage.module.css";
+
+/** What was said in a ticket, oldest first, and the field to say more. */
+export const TicketThreadPage = () => {
+  const { id = "" } = useParams();
+  const { backend } = useServices();
+  const key = [...SupportApi.key, id];
+  const thread = useLoad({ key, load: () => SupportApi.get(backend, id), onReturn: true });
+  const ticket = thread.data?.ticket;
+  const [text, setText] = useState("");
+
+  const afterwards = { reloads: [SupportApi.key], busyUntilReloaded: key };
+  const reply = useAction({
+    async run() {
+      await SupportApi.reply(backend, id, text.trim());
+      // What was typed on in the meantime stays.
+      setText((now) => (now.startsWith(text) ? now.slice(text.length) : now));
+    },
+    failed: (error) => supportWhy(error, S.hlpNotSent),
+    ...afterwards,
+  });
+  const close = useAction({
+    confirm: () =>
+      ksConfirm({
+        title: S.supClose,
+        message: S.hlpCloseConfirm,
+        confirmLabel: S.hlpCloseTicket,
+        cancelLabel: S.hlpKeepOpen,
+      }),
+    run: () => SupportApi.close(backend, id),
+    failed: (error) => supportWhy(error),
+    ...afterwards,
+  });
+
+  const isOpen = ticket !== undefined && ticket.status !== "closed";
+  return (
+    <KsPage
+      title={ticket?.subject || S.supTitle}
+      subtitle={ticket ? ticketStatus(ticket).label : ""}
+      actions={
+        isOpen && <KsIconButton icon={CloseIcon} label={S.supClose} onClick={() => void close.run()} />
+      }
+      load={thread}
+      failedTitle={S.hlpNotLoaded}
+      why={supportWhy}
+    >
+      {({ messages }) => (
+        <>
+          <ol className={styles.messages}>
+            {messages.map((message, place) => (
+              <Message key={place} {...message} />
+            ))}
+          </ol>
+          {isOpen ? (
+            <div className={styles.reply}>
+              <MessageField
+                label={S.supReply}
+                sendLabel={S.supSend}
+                value={text}
+                onChange={setText}
+                busy={reply.isBusy()}
+                disabled={close.isBusy()}
+                onSend={() => void reply.run()}
+              />
+            </div>
+          ) : (
+            <KsNote icon={ClosedIcon} text={S.hlpClosedNote} />
+          )}
+        </>
+      )}
+    </KsPage>
+  );
+};
+
+const Message = ({ body, staff, authorName, createdAt }: TicketMessage) => (
+  <li className={styles.message} data-staff={staff || undefined}>
+    <p className={styles.body} dir="auto">
+      {body}
+    </p>
+    <p className={styles.author}>
+      <bdi>{authorName ?? (staff ? S.hlpSupportName : S.hlpYou)}</bdi> · {dateText(createdAt, "day", "time")}
+    </p>
+  </li>
+);

@@ -1,0 +1,7 @@
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const supportPages = {
+  "/support": detailPage(async () => (await import("./SupportPage")).SupportPage),
+  "/support/newTicket": detailPage(async () => (await import("./NewTicketPage")).NewTicketPage),
+  "/support/ticket/:id": detailPage(async () => (await import("./TicketThreadPage")).TicketThreadPage),
+} satisfies FeaturePages;

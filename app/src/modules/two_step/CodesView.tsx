@@ -1,0 +1,42 @@
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import ShareIcon from "~icons/material-symbols/share-outline";
+import { KsButton, KsCard, KsCopyButton, KsGradientButton, showSnack } from "@/config/themes";
+import { S } from "@/generated/S";
+import { saveText } from "@/platform/saveText";
+import { shareText } from "@/platform/shareText";
+import styles from "./twoStep.module.css";
+
+/** New backup codes, shown this once. */
+export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSaved: () => void }) => {
+  const lines = codes.join("\n");
+  const share = async () => {
+    const text = `${S.tfCodesSubject}\n\n${lines}`;
+    if (!(await shareText(text, S.tfCodesSubject))) await saveText("kestrin-backup-codes.txt", text);
+  };
+  return (
+    <>
+      <KsCard>
+        <div className={styles.parts}>
+          <h2 className={styles.title}>{S.tfYourCodes}</h2>
+          <p className={styles.text}>{S.tfCodesBody}</p>
+          <ul className={styles.codes} aria-label={S.tfYourCodes}>
+            {codes.map((code) => (
+              <li key={code}>{code}</li>
+            ))}
+          </ul>
+          <div className={styles.buttons}>
+            <KsCopyButton look="text" text={lines} label={S.tfCopy} done={S.tfCodesCopied} />
+            <KsButton
+              look="text"
+              icon={ShareIcon}
+              onClick={() => void share().catch(() => showSnack(S.wvSaveFailed))}
+            >
+              {S.tfShare}
+            </KsButton>
+          </div>
+        </div>
+      </KsCard>
+      <KsGradientButton icon={CheckIcon} label={S.tfSaved} onPressed={onSaved} />
+    </>
+  );
+};

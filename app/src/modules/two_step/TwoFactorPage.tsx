@@ -1,0 +1,82 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useEffectEvent } from "react";
+import { KsButton } from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
+import { KsPage } from "@/widgets/page/KsPage";
+import { CodesView } from "./CodesView";
+import { ScanView } from "./ScanView";
+import { StatusView } from "./StatusView";
+import styles from "./twoStep.module.css";
+import { twoStepWhy } from "./twoStepWhy";
+import { useTwoStep, type TwoStep } from "./useTwoStep";
+
+/** Turns two-step sign-in on and off, and makes backup codes. */
+export const TwoFactorPage = () => {
+  const twoStep = useTwoStep();
+  return (
+    <KsPage title={S.tfTitle} subtitle={S.tfSubtitle} load={twoStep.security} why={twoStepWhy}>
+      {(security) => <CurrentStep twoStep={twoStep} security={security} />}
+    </KsPage>
+  );
+};
+
+/** The same where the company requires it. The way on is to set it up, the way out to sign out. */
+export const ForcedTwoFactorPage = ({ onDone }: { onDone: () => void }) => {
+  const services = useServices();
+  const queries = useQueryClient();
+  const twoStep = useTwoStep(() => {
+    onDone();
+    // All that the app has asked so far was refused.
+    void queries.invalidateQueries();
+    void services.entitlements.load();
+  });
+
+  // The session may end by itself, and the set-up may have been done elsewhere.
+  const isSignedIn = useLogin((state) => state.userLoaded);
+  const isNeeded = isSignedIn && !(twoStep.step.name === "status" && twoStep.security.data?.enabled);
+  const leave = useEffectEvent(onDone);
+  useEffect(() => {
+    if (!isNeeded) leave();
+  }, [isNeeded]);
+
+  const signOut = async () => {
+    if (!(await passesChildLock(services))) return;
+    onDone();
+    await services.login.logout();
+  };
+  return (
+    <KsPage
+      title={S.tfTitle}
+      subtitle={S.tfRequired}
+      showBack={false}
+      load={twoStep.security}
+      why={twoStepWhy}
+      top={<div className={styles.start} tabIndex={-1} data-autofocus />}
+      actions={
+        <KsButton look="text" className={styles.signOut} onClick={() => void signOut()}>
+          {S.tfSignOut}
+        </KsButton>
+      }
+    >
+      {(security) => <CurrentStep forced twoStep={twoStep} security={security} />}
+    </KsPage>
+  );
+};
+
+const CurrentStep = (props: { twoStep: TwoStep; security: MySecurity; forced?: boolean }) => {
+  const { step, busy, confirm, cancel, finish } = props.twoStep;
+  if (step.name === "status") return <StatusView {...props} />;
+  if (step.name === "codes") return <CodesView codes={step.codes} onSaved={finish} />;
+  return (
+    <ScanView
+      config={step.config}
+      problem={step.problem}
+      busy={busy}
+      onCode={(code) => confirm(step.config, code)}
+      onCancel={cancel}
+    />
+  );
+};

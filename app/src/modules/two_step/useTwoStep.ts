@@ -1,0 +1,84 @@
+import type { JsonObject } from "@kestrin/client";
+import { useState } from "react";
+import { ksConfirm, runBusy, showSnack } from "@/config/themes";
+import { useTask } from "@/core/auth/useTask";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { knock } from "@/platform/haptics";
+import { backupCodesOffered, SecurityApi } from "./SecurityApi";
+import { twoStepWhy } from "./twoStepWhy";
+
+/** The key and the codes are secrets: they live as long as their step, and in no cache. */
+type Step =
+  | { readonly name: "status" }
+  | { readonly name: "scan"; readonly config: JsonObject; readonly problem?: string }
+  | { readonly name: "codes"; readonly codes: readonly string[] };
+
+const status: Step = { name: "status" };
+
+export type TwoStep = ReturnType<typeof useTwoStep>;
+
+/** `onSetUp` is called when the last step is done. */
+export const useTwoStep = (onSetUp?: () => void) => {
+  const { backend } = useServices();
+  const security = useLoad({ key: ["security", "me"], load: () => SecurityApi.me(backend), forget: true });
+  const [step, setStep] = useState<Step>(status);
+  const { busy, run } = useTask();
+
+  const tell = (error: unknown) => void showSnack(twoStepWhy(error));
+  /** What the backend has agreed to shows, also when it can't be asked again. */
+  const show = (enabled: boolean) => {
+    security.showAtOnce((known) => ({ ...known, enabled })).keep();
+    void security.reload();
+  };
+  const end = () => {
+    setStep(status);
+    onSetUp?.();
+  };
+  const finish = () => {
+    showSnack(S.tfIsOn);
+    end();
+  };
+  const newCodes = async () => {
+    setStep({ name: "codes", codes: await SecurityApi.backupCodes(backend) });
+    void security.reload();
+  };
+
+  const confirm = async (config: JsonObject, code: string) => {
+    if (!/^\d{6}$/.test(code)) return setStep({ name: "scan", config, problem: S.tfEnterCode });
+    setStep({ name: "scan", config });
+    try {
+      await SecurityApi.confirm(backend, config, code);
+    } catch (error) {
+      return setStep({ name: "scan", config, problem: twoStepWhy(error) });
+    }
+    knock();
+    show(true);
+    if (!security.data || !backupCodesOffered(security.data)) return finish();
+    await newCodes().catch((error: unknown) => {
+      tell(error);
+      end();
+    });
+  };
+
+  const start = async () => setStep({ name: "scan", config: await SecurityApi.startAuthenticator(backend) });
+
+  const turnOff = async () => {
+    const question = { title: S.tfOffTitle, message: S.tfOffBody, confirmLabel: S.tfTurnOff, danger: true };
+    if (!(await ksConfirm(question))) return;
+    if (await runBusy(() => SecurityApi.turnOff(backend), twoStepWhy, S.tfIsOff)) show(false);
+  };
+
+  return {
+    security,
+    step,
+    busy,
+    finish,
+    start: () => void run(() => start().catch(tell)),
+    confirm: (config: JsonObject, code: string) => void run(() => confirm(config, code)),
+    cancel: () => setStep(status),
+    newCodes: () => void run(() => newCodes().catch(tell)),
+    turnOff: () => void turnOff(),
+  };
+};

@@ -1,0 +1,39 @@
+import SendIcon from "~icons/material-symbols/send-rounded";
+import { KsButton } from "@/config/themes";
+import styles from "./MessageField.module.css";
+
+interface Props {
+  /** Stands in the empty field. */
+  label: string;
+  sendLabel: string;
+  value: string;
+  onChange: (text: string) => void;
+  onSend: () => void;
+  maxLength?: number;
+  /** The message is on its way. People may type on. */
+  busy: boolean;
+  /** Nothing can be sent for now. */
+  disabled?: boolean;
+}
+
+/** A note or a reply, and the button that sends it. */
+export const MessageField = ({ label, sendLabel, onChange, onSend, busy, disabled, ...field }: Props) => (
+  <div className={styles.row}>
+    <textarea
+      {...field}
+      className={styles.field}
+      aria-label={label}
+      placeholder={label}
+      onChange={(event) => onChange(event.target.value)}
+    />
+    <KsButton
+      className={styles.send}
+      icon={SendIcon}
+      title={sendLabel}
+      aria-label={sendLabel}
+      busy={busy}
+      disabled={!busy && (disabled || !field.value.trim())}
+      onClick={onSend}
+    />
+  </div>
+);
