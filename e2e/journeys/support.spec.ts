@@ -13,7 +13,7 @@ test("a ticket is opened, answered, replied to and closed", async ({ page, simul
   await page.getByLabel("Subject").fill("The pump hums");
   await page.getByLabel("What happened?").fill("It hums since this morning.");
   await pick(page.getByRole("combobox"), "A device");
-  await page.getByText("Urgent").click();
+  await page.getByRole("radio", { name: "Urgent" }).check();
 
   // The draft waits, also through a failure.
   await page.goBack();

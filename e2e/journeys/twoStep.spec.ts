@@ -72,10 +72,17 @@ test("an accepted code counts, whatever fails after it; then it is turned off", 
   expect(simulator.world.secondFactor.isOn(simulator.world.people.demo.demo)).toBe(false);
 });
 
-test("the forced page closes also when no backup codes can be made", async ({ page, simulator }) => {
+test("a refused call brings the forced page, which the way back doesn't close, but an accepted code does", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo");
+  await expect(page.getByText("Factory floor").first()).toBeVisible();
   simulator.world.gate.requireSecondFactor(true);
   simulator.trouble.requests(codesFail);
-  await openAs(page, "demo", "/more");
+  await page.getByRole("link", { name: "More" }).dispatchEvent("click");
+  await expect(page.getByText("Set it up to carry on")).toBeVisible();
+  await page.goBack();
   const right = await scan(page, simulator.clock.now());
   await page.getByRole("textbox", { name: /code/ }).fill(right);
   await expect(page.getByText("Your company requires it")).toHaveCount(0);

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useParams } from "react-router";
 import CloseIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import ClosedIcon from "~icons/material-symbols/lock-outline";
-import { KsIconButton, KsNote, ksConfirm } from "@/config/themes";
+import { KsButton, KsNote, ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -46,14 +46,10 @@ export const TicketThreadPage = () => {
     ...afterwards,
   });
 
-  const isOpen = ticket !== undefined && ticket.status !== "closed";
   return (
     <KsPage
       title={ticket?.subject || S.supTitle}
       subtitle={ticket ? ticketStatus(ticket).label : ""}
-      actions={
-        isOpen && <KsIconButton icon={CloseIcon} label={S.supClose} onClick={() => void close.run()} />
-      }
       load={thread}
       failedTitle={S.hlpNotLoaded}
       why={supportWhy}
@@ -65,18 +61,29 @@ export const TicketThreadPage = () => {
               <Message key={place} {...message} />
             ))}
           </ol>
-          {isOpen ? (
-            <div className={styles.reply}>
-              <MessageField
-                label={S.supReply}
-                sendLabel={S.supSend}
-                value={text}
-                onChange={setText}
-                busy={reply.isBusy()}
-                disabled={close.isBusy()}
-                onSend={() => void reply.run()}
-              />
-            </div>
+          {ticket?.status !== "closed" ? (
+            <>
+              <div className={styles.reply}>
+                <MessageField
+                  label={S.supReply}
+                  sendLabel={S.supSend}
+                  value={text}
+                  onChange={setText}
+                  busy={reply.isBusy()}
+                  disabled={close.isBusy()}
+                  onSend={() => void reply.run()}
+                />
+              </div>
+              <KsButton
+                look="text"
+                className={styles.close}
+                icon={CloseIcon}
+                busy={close.isBusy()}
+                onClick={() => void close.run()}
+              >
+                {S.supClose}
+              </KsButton>
+            </>
           ) : (
             <KsNote icon={ClosedIcon} text={S.hlpClosedNote} />
           )}
