@@ -25,13 +25,19 @@ try {
     return performance.now() - start;
   });
   report("data page with 2,000 devices: opens in", opening, "ms", 500);
-  report("data page with 2,000 devices: rows in the page", await button(/Kept for/).count(), "rows", "under 100");
+  report(
+    "data page with 2,000 devices: rows in the page",
+    await button(/Kept for/).count(),
+    "rows",
+    "under 100",
+  );
 
   await button(/Measure now/).click();
   await page.waitForTimeout(6000);
   const tasks = await page.evaluateHandle(() => {
     const long: number[] = [];
-    const note = (list: PerformanceObserverEntryList) => long.push(...list.getEntries().map((task) => task.duration));
+    const note = (list: PerformanceObserverEntryList) =>
+      long.push(...list.getEntries().map((task) => task.duration));
     new PerformanceObserver(note).observe({ type: "longtask" });
     return long;
   });
@@ -42,8 +48,15 @@ try {
   await page.goto(`${address}company/sites`);
   await button(/^Hill warehouse/).click();
   await button(/^Move a device here/).click();
-  await button(/In Harbour plant/).first().waitFor();
-  report("moving one of 2,000 devices: rows in the page", await button(/In Harbour plant/).count(), "rows", "under 100");
+  await button(/In Harbour plant/)
+    .first()
+    .waitFor();
+  report(
+    "moving one of 2,000 devices: rows in the page",
+    await button(/In Harbour plant/).count(),
+    "rows",
+    "under 100",
+  );
 } finally {
   await close();
   await simulator.stop();

@@ -50,7 +50,9 @@ test("a new site gets a device, is worked in and left, and is deleted only when 
   await expect(site(page, "Pune plant")).toHaveCount(0);
 });
 
-test("a shared dashboard shows in the other site, and a failed list or way home is told", async ({ page }) => {
+test("a shared dashboard shows in the other site, and a failed list or way home is told", async ({
+  page,
+}) => {
   await openAs(page, "demo", "/company/sites/dashboards");
   await button(page, /^Energy/).click();
   await page.getByLabel("Harbour plant").uncheck();
@@ -119,7 +121,10 @@ test("a device's data is deleted by its name, and polling ends with the job", as
   await expect(page.getByText(/deleted the data of Boiler pump/)).toBeVisible();
 });
 
-test("a shorter period is confirmed and removes what is older, and a job can be stopped", async ({ page, simulator }) => {
+test("a shorter period is confirmed and removes what is older, and a job can be stopped", async ({
+  page,
+  simulator,
+}) => {
   const { devices, clock } = simulator.world;
   await openAs(page, "demo", "/company/data");
   await button(page, "Measure now").click();

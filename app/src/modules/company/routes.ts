@@ -19,7 +19,16 @@ export const companyPages = {
     async () => (await import("./settings/CompanySettingsPage")).CompanySettingsPage,
     companyUsers,
   ),
-  "/company/data": detailPage(async () => (await import("./data/CompanyDataPage")).CompanyDataPage, companyUsers),
-  "/company/sites": detailPage(async () => (await import("./sites/CompanySitesPage")).CompanySitesPage, companyUsers),
-  "/company/sites/dashboards": detailPage(async () => (await import("./sites/SiteDashboardsPage")).SiteDashboardsPage, companyUsers),
+  "/company/data": detailPage(
+    async () => (await import("./data/CompanyDataPage")).CompanyDataPage,
+    companyUsers,
+  ),
+  "/company/sites": detailPage(
+    async () => (await import("./sites/CompanySitesPage")).CompanySitesPage,
+    companyUsers,
+  ),
+  "/company/sites/dashboards": detailPage(
+    async () => (await import("./sites/SiteDashboardsPage")).SiteDashboardsPage,
+    companyUsers,
+  ),
 } satisfies FeaturePages;

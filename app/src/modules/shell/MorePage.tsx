@@ -45,7 +45,9 @@ export const MorePage = () => {
             <div className={styles.groups}>
               {beyondBar.length > 0 && <MoreGroupCard {...workspaceGroup(beyondBar)} />}
               {groups.map((group) => (
-                <MoreGroupCard key={group.title()} {...group}>{group.title() === S.ksCompany && companyUsers(viewer) && <SiteSwitchCard />}</MoreGroupCard>
+                <MoreGroupCard key={group.title()} {...group}>
+                  {group.title() === S.ksCompany && companyUsers(viewer) && <SiteSwitchCard />}
+                </MoreGroupCard>
               ))}
               <LogoutCard />
             </div>

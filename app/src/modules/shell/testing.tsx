@@ -29,7 +29,6 @@ export const showShell = (
     entitlements: { current: createStore(() => undefined) },
     update: { state: createStore(() => ({ need: "none", release: {} })) },
     site: { here: createStore(() => undefined), load: async () => [] },
-    cloudStatus: { reachable: createStore(() => true) },
     client: { getDeviceService: () => ({ getTenantDeviceInfos: found }) },
   } as unknown as Services;
   const around = (view: ReactNode) => (

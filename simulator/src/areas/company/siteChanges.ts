@@ -58,7 +58,8 @@ export function siteChanges(world: Ground & { sites: Sites; alarms: Alarms; dash
     if (site.id === mainId) throw new BrandRefusal(400, "main_site");
     const held = [...devices.all.values()].filter(({ record }) => record.customerId === site.id).length;
     const people = staff.all().filter(({ customerId }) => customerId === site.id).length;
-    if (held + people > 0) throw new BrandRefusal(409, "site_not_empty", held ? { devices: held } : { people });
+    if (held + people > 0)
+      throw new BrandRefusal(409, "site_not_empty", held ? { devices: held } : { people });
     sites.splice(sites.indexOf(site), 1);
     customers.delete(site.id);
     for (const { assigned } of dashboards.all.values()) assigned.delete(site.id);
@@ -75,11 +76,16 @@ export function siteChanges(world: Ground & { sites: Sites; alarms: Alarms; dash
     record.customerId = to.id;
     for (const alarm of alarms.all.values())
       if (alarm.originator.id === record.id) Object.assign(alarm, { customerId: to.id });
-    companyLog.record({ by, category: "devices", summary: `moved ${record.label || record.name} to ${to.name}` });
+    companyLog.record({
+      by,
+      category: "devices",
+      summary: `moved ${record.label || record.name} to ${to.name}`,
+    });
     return request.json({});
   });
 
-  const companyDashboards = () => [...dashboards.all.values()].filter(({ assigned }) => [...assigned].some(isSite));
+  const companyDashboards = () =>
+    [...dashboards.all.values()].filter(({ assigned }) => [...assigned].some(isSite));
 
   brand.get("/api/company/sites/dashboards", (request) => {
     staff.demandManager(caller(request));
@@ -102,7 +108,12 @@ export function siteChanges(world: Ground & { sites: Sites; alarms: Alarms; dash
     for (const { id } of sites) dashboard.assigned.delete(id);
     for (const { id } of chosen) dashboard.assigned.add(id);
     const details = chosen.map(({ name }) => name);
-    companyLog.record({ by, category: "dashboards", summary: `shared ${dashboard.title} between sites`, details });
+    companyLog.record({
+      by,
+      category: "dashboards",
+      summary: `shared ${dashboard.title} between sites`,
+      details,
+    });
     return request.json({});
   });
 }

@@ -41,7 +41,9 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
         />
       </KsGroup>
       {cap !== FOREVER && <KsNote text={S.cdPlanKeeps(describeDays(cap))} />}
-      {!overview.sweepEnabled && <KsNote boxed icon={PauseIcon} color={Ks.palette.warning} text={S.cdPaused} />}
+      {!overview.sweepEnabled && (
+        <KsNote boxed icon={PauseIcon} color={Ks.palette.warning} text={S.cdPaused} />
+      )}
       {jobs.length > 0 && (
         <KsGroup title={S.cdWorking}>
           {shownJobs(jobs).map((job) => (
@@ -60,7 +62,13 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
       </KsGroup>
       {overview.canDeleteAll && devices.length > 0 && (
         <KsGroup title={S.cdDanger}>
-          <KsRow danger title={S.cdDeleteAll} subtitle={S.cdDeleteAllBody} icon={DeleteIcon} onTap={actions.deleteAll} />
+          <KsRow
+            danger
+            title={S.cdDeleteAll}
+            subtitle={S.cdDeleteAllBody}
+            icon={DeleteIcon}
+            onTap={actions.deleteAll}
+          />
         </KsGroup>
       )}
     </>

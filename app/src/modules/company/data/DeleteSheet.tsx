@@ -67,8 +67,18 @@ function DeleteSheet({ layer, companyName, device }: Props) {
         {estimate.data ?? (estimate.error === undefined ? S.cdCounting : S.cdCantCount)}
       </output>
       <div>
-        <KsCheckbox label={S.cdAlarms} helper={S.cdAlarmsBody} checked={includeAlarms} onChange={setIncludeAlarms} />
-        <KsCheckbox label={S.cdHistory} helper={S.cdHistoryBody} checked={includeHistory} onChange={setIncludeHistory} />
+        <KsCheckbox
+          label={S.cdAlarms}
+          helper={S.cdAlarmsBody}
+          checked={includeAlarms}
+          onChange={setIncludeAlarms}
+        />
+        <KsCheckbox
+          label={S.cdHistory}
+          helper={S.cdHistoryBody}
+          checked={includeHistory}
+          onChange={setIncludeHistory}
+        />
       </div>
       <KsNote icon={DownloadIcon} text={S.cdExportFirst} />
       <KsTextField

@@ -23,7 +23,8 @@ export const retentionLine = ({ days, effective }: DataDevice) => {
   return days === undefined ? sentence : S.cdOwnSetting(sentence);
 };
 
-export const keepLabel = (days: number) => (days === FOREVER ? S.cdKeepForever : S.cdKeep(describeDays(days)));
+export const keepLabel = (days: number) =>
+  days === FOREVER ? S.cdKeepForever : S.cdKeep(describeDays(days));
 
 /** Every job under way, then the last three that ended. */
 export const shownJobs = (jobs: readonly DataJob[]) => [

@@ -32,7 +32,12 @@ const pickDays = async (overview: DataOverview, { title, inherited, current }: Q
 };
 
 const confirmPeriod = (period: string) =>
-  ksConfirm({ title: S.cdKeepTitle(period), message: S.cdKeepMsg(period), confirmLabel: S.wtSave, danger: true });
+  ksConfirm({
+    title: S.cdKeepTitle(period),
+    message: S.cdKeepMsg(period),
+    confirmLabel: S.wtSave,
+    danger: true,
+  });
 
 /** What an administrator does on the data page. */
 export const useDataActions = (overview: DataOverview) => {

@@ -19,7 +19,12 @@ export const SiteDashboardsPage = () => {
   const { backend } = useServices();
   const shared = useLoad({ key: companyKeys.siteDashboards, load: () => CompanyApi.siteDashboards(backend) });
   return (
-    <KsPage title={S.whDashboards} subtitle={S.csSharedBetween} load={together(useSites(), shared)} why={companyWhyAny}>
+    <KsPage
+      title={S.whDashboards}
+      subtitle={S.csSharedBetween}
+      load={together(useSites(), shared)}
+      why={companyWhyAny}
+    >
       {([{ sites, canEdit }, dashboards]) =>
         dashboards.length === 0 ? (
           <KsEmptyState icon={DashboardIcon} title={S.csNoDashboards} />

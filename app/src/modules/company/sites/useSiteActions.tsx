@@ -69,12 +69,21 @@ export const useSiteActions = (view: SitesView | undefined) => {
   };
 
   const moveOut = async (device: SiteDevice, from: Site) => {
-    const to = await pickOne({ title: S.csMoveTo(shownName(device)), choices: besides(from), leading: siteChip });
+    const to = await pickOne({
+      title: S.csMoveTo(shownName(device)),
+      choices: besides(from),
+      leading: siteChip,
+    });
     if (to) await move(device, to);
   };
 
   const remove = async ({ id, name }: Site) => {
-    const question = { title: S.csDeleteTitle(name), message: S.csDeleteMsg, confirmLabel: S.delete, danger: true };
+    const question = {
+      title: S.csDeleteTitle(name),
+      message: S.csDeleteMsg,
+      confirmLabel: S.delete,
+      danger: true,
+    };
     if (await ksConfirm(question)) await change(() => CompanyApi.deleteSite(backend, id), S.csDeleted);
   };
 

@@ -29,7 +29,12 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
           }
         </Loaded>
         {openedIn !== undefined && here && (
-          <button type="button" className={styles.back} disabled={goingTo !== undefined} onClick={() => go(OWN_SITE)}>
+          <button
+            type="button"
+            className={styles.back}
+            disabled={goingTo !== undefined}
+            onClick={() => go(OWN_SITE)}
+          >
             {goingTo === OWN_SITE ? <KsSpinner size={20} /> : <BackIcon aria-hidden />}
             {S.stBack}
           </button>

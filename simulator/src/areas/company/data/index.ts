@@ -21,7 +21,9 @@ export function companyData(world: Ground & { alarms: Alarms }) {
   const { policy } = store;
 
   const owned = () =>
-    [...devices.all.values()].filter(({ record }) => people.company.sites.some(({ id }) => id === record.customerId));
+    [...devices.all.values()].filter(({ record }) =>
+      people.company.sites.some(({ id }) => id === record.customerId),
+    );
   const deviceOf = (id: unknown) => {
     const device = owned().find(({ record }) => record.id === id);
     if (!device) throw notFound();
@@ -96,18 +98,24 @@ export function companyData(world: Ground & { alarms: Alarms }) {
     return request.json({ ...total(sizes), measured: sizes.length === all.length });
   });
 
-  const startDeletion = (by: Account, { deviceId, range, confirm, includeAlarms }: Record<string, unknown>, all: boolean) => {
+  const startDeletion = (
+    by: Account,
+    { deviceId, range, confirm, includeAlarms }: Record<string, unknown>,
+    all: boolean,
+  ) => {
     if (all) staff.demandOwner(by);
     const device = all ? undefined : deviceOf(deviceId);
     if (range !== "all") throw new BrandRefusal(400, "bad_range");
     if (plain(confirm) !== plain(device?.record.name ?? staff.company.name))
       throw new BrandRefusal(400, "confirm_mismatch");
-    if (jobs.all.some((job) => job.kind === "delete_all" && isActive(job))) throw new BrandRefusal(409, "delete_pending");
+    if (jobs.all.some((job) => job.kind === "delete_all" && isActive(job)))
+      throw new BrandRefusal(409, "delete_pending");
     log(by, `deleted the data of ${device ? nameOf(device) : "every device"}`);
     return jobs.start(device ? "delete_device" : "delete_all", device ? [device] : owned(), (one) => {
       store.erase(one);
       if (includeAlarms !== true) return;
-      for (const { id, originator } of alarms.all.values()) if (originator.id === one.record.id) alarms.all.delete(id);
+      for (const { id, originator } of alarms.all.values())
+        if (originator.id === one.record.id) alarms.all.delete(id);
     });
   };
 

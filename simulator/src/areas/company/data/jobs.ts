@@ -43,7 +43,8 @@ export function createJobs({ clock, random }: Pick<Simulator, "clock" | "random"
       error: null,
     };
     const treat = (device: Device) => {
-      if (trouble.devices.includes(device.record.name)) job.result.failures.push({ deviceId: device.record.id });
+      if (trouble.devices.includes(device.record.name))
+        job.result.failures.push({ deviceId: device.record.id });
       else work(device);
       job.devicesDone++;
     };
