@@ -39,6 +39,7 @@ test("a new site gets a device, is worked in and left, and is deleted only when 
   await button(page, /^Pune plant/).click();
   await expect(inDialog(page, /^Delete site/)).toBeDisabled();
   await page.keyboard.press("Escape");
+  await expect(inDialog(page, "Rename")).toHaveCount(0);
   await button(page, /^Harbour plant/).click();
   await inDialog(page, "Move a device here").click();
   await inDialog(page, "Boiler pump In Pune plant").click();
@@ -50,9 +51,7 @@ test("a new site gets a device, is worked in and left, and is deleted only when 
   await expect(site(page, "Pune plant")).toHaveCount(0);
 });
 
-test("a shared dashboard shows in the other site, and a failed list or way home is told", async ({
-  page,
-}) => {
+test("a shared dashboard shows in the other site, and a failed list or switch is told", async ({ page }) => {
   await openAs(page, "demo", "/company/sites/dashboards");
   await button(page, /^Energy/).click();
   await page.getByLabel("Harbour plant").uncheck();
@@ -113,7 +112,7 @@ test("a device's data is deleted by its name, and polling ends with the job", as
   expect(pump.wasHeardAt(anHourAgo)).toBe(false);
 
   let polls = 0;
-  page.on("request", (request) => void (request.url().endsWith("/api/company/data") && polls++));
+  page.on("request", (request) => (polls += Number(request.url().endsWith("/api/company/data"))));
   await page.clock.runFor(9000);
   await button(page, /^Whole company/).click();
   expect(polls).toBe(0);

@@ -6,8 +6,6 @@ const detail = detailPage(notBuilt);
 
 /** Addresses that links may name already. A feature that comes takes its own from here. */
 export const comingPages = {
-  // Dashboards
-
   // Controls and homes
   "/aiVoice": detail,
   "/cameras": detail,
@@ -17,8 +15,6 @@ export const comingPages = {
   "/panels": detail,
   "/quickControls": detail,
   "/voiceControl": detail,
-
-  // The company
 
   // The account and this phone
   "/about": detail,

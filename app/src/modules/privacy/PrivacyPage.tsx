@@ -61,6 +61,7 @@ export const PrivacyPage = () => {
           {requests.length > 0 && (
             <KsGroup>
               {requests.map((request, place) => (
+                // oxlint-disable-next-line react/no-array-index-key -- a request may come without a reference
                 <RequestRow key={`${request.ref} ${place}`} request={request} />
               ))}
             </KsGroup>

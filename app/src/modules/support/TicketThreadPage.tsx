@@ -58,6 +58,7 @@ export const TicketThreadPage = () => {
         <>
           <ol className={styles.messages}>
             {messages.map((message, place) => (
+              // oxlint-disable-next-line react/no-array-index-key -- a thread only grows at its end
               <Message key={place} {...message} />
             ))}
           </ol>

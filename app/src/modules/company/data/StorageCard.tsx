@@ -20,7 +20,13 @@ export const StorageCard = ({ overview, onMeasure }: { overview: DataOverview; o
       <div className={styles.measuring}>
         {measuringLine(overview)}
         {canEdit && devices.length > 0 && (
-          <KsButton look="text" icon={RulerIcon} disabled={isMeasuring} onClick={onMeasure}>
+          <KsButton
+            look="tinted"
+            color="var(--ks-accent)"
+            icon={RulerIcon}
+            disabled={isMeasuring}
+            onClick={onMeasure}
+          >
             {S.cdMeasureNow}
           </KsButton>
         )}

@@ -8,13 +8,13 @@ import { whyActionFailed } from "../companyWhy";
 import type { Site, SiteDashboard } from "./Site";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   dashboard: SiteDashboard;
   sites: readonly Site[];
 }
 
 export const showSharing = (dashboard: SiteDashboard, sites: readonly Site[]) =>
-  void openLayer<unknown>((layer) => <SharingSheet layer={layer} dashboard={dashboard} sites={sites} />);
+  void openLayer((layer) => <SharingSheet layer={layer} dashboard={dashboard} sites={sites} />);
 
 function SharingSheet({ layer, dashboard, sites }: Props) {
   const { backend } = useServices();

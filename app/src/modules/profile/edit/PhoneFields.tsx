@@ -10,6 +10,8 @@ interface Props extends Pick<ComponentProps<typeof KsTextField>, "error" | "onIn
   onChange: (phone: Phone) => void;
 }
 
+const flagMark = ({ id }: { id: Parameters<typeof flagOf>[0] }) => <span aria-hidden>{flagOf(id)}</span>;
+
 /** A phone number and its country. Another country keeps the digits. */
 export const PhoneFields = ({ value, onChange, ...field }: Props) => {
   const { country, number } = value;
@@ -22,7 +24,7 @@ export const PhoneFields = ({ value, onChange, ...field }: Props) => {
       title: S.selectCountry,
       choices,
       chosen: country,
-      leading: ({ id }) => <span aria-hidden>{flagOf(id)}</span>,
+      leading: flagMark,
     });
     if (picked && picked.id !== country) onChange({ country: picked.id, number });
   };
