@@ -66,7 +66,7 @@ test("a history that fails says so, and a tile for administrators isn't there fo
   const { factoryFloor } = simulator.world.designs;
   await page.route("**/values/timeseries?*", (route) => route.fulfill({ status: 500, json: {} }));
   await openAs(page, "demo", detailOf(factoryFloor, "zHall-7"));
-  await expect(page.getByText("The history could not be loaded.")).toBeVisible();
+  await expect(page.getByRole("strong").getByText("The history could not be loaded.")).toBeVisible();
   await page.unrouteAll();
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(page.getByText("Average")).toBeVisible();
