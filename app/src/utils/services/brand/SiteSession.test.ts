@@ -18,8 +18,13 @@ const inWarehouse = async () => {
 type App = Awaited<ReturnType<typeof inWarehouse>>;
 
 const siteOf = ({ client }: Pick<App, "client">) => client.getAuthUser()?.customerId;
-const closeWarehouse = ({ warehouse, client }: App) =>
-  world.simulator.world.sites.setGuest(warehouse.id, client.getAuthUser()!.userId!, false);
+const closeWarehouse = ({ warehouse, client }: App) => {
+  const { staff, sites } = world.simulator.world;
+  const userId = client.getAuthUser()!.userId!;
+  // Who manages the company may open every site.
+  staff.setRole(userId, "member");
+  sites.setGuest(warehouse.id, userId, false);
+};
 
 test("a user works in another site and comes back", async () => {
   const app = await inWarehouse();
