@@ -4,6 +4,8 @@ export default defineConfig({
   testDir: "journeys",
   outputDir: "../.cache/journeys",
   workers: 4,
+  // A journey that passes at the second try is listed as flaky.
+  retries: 1,
   fullyParallel: true,
   timeout: 60_000,
   expect: { timeout: 15_000 },

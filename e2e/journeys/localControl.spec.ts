@@ -40,7 +40,7 @@ test("after a start without the cloud the banner leads to a device, which obeys"
   await expect.poll(() => valueOf("dac1")).toBe(35);
   await page.getByRole("button", { name: "Run: Start of shift" }).click();
   await expect(page.getByRole("switch", { name: "Conveyor" })).toBeChecked();
-  expect(device.received.filter(({ road }) => road === "local")).toHaveLength(3);
+  await expect.poll(() => device.received.filter(({ road }) => road === "local")).toHaveLength(3);
   await expectAccessible(page);
 });
 

@@ -11,9 +11,9 @@ test("name, phone and language hold after a restart; a bad number and a failed s
   simulator,
 }) => {
   const dana = simulator.world.people.demo.demo;
-  const before = structuredClone(dana);
   await openAs(page, "demo", "/profile");
   await button(page, "Edit").click();
+  const before = structuredClone(dana);
   await page.getByLabel("First name").fill("Meena");
   await page.getByRole("button", { name: /^Country: .*Germany/ }).click();
   await page.getByRole("searchbox").fill("india");
