@@ -100,6 +100,8 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/dashboardView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },
   "/fullscreenDashboard/:id": standardDashboard,
 
+  // It shows the user as the sign-in knows them.
+  "/profile": { loadsNothing },
   "/profile/changePassword": { loadsNothing },
   "/profile/edit": { loadsNothing },
   "/support/newTicket": { loadsNothing },
