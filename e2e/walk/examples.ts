@@ -59,10 +59,13 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/devices/device/:id/config/rules/:slot": {
     values: (world) => ({ ...controller.values?.(world), slot: 1 }),
   },
+  "/devices/device/:id/control": controller,
   "/devices/device/:id/history": controller,
   "/devices/device/:id/nfc": controller,
   "/devices/device/:id/remote": controller,
   "/devices/device/:id/zigbee": controller,
+
+  "/panels/:id": controller,
 
   "/localDevices": { loadsNothing },
   "/localDevices/:id": { ...controller, loadsNothing },

@@ -33,6 +33,7 @@ export const patterns = [
   "/devices/device/:id/config/:page",
   "/devices/device/:id/config/meters/energy",
   "/devices/device/:id/config/rules/:slot",
+  "/devices/device/:id/control",
   "/devices/device/:id/history",
   "/devices/device/:id/nfc",
   "/devices/device/:id/remote",
@@ -93,6 +94,7 @@ export const patterns = [
   "/integrations",
   "/nfcActions",
   "/panels",
+  "/panels/:id",
   "/quickControls",
   "/voiceControl",
 

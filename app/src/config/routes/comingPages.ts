@@ -9,10 +9,12 @@ export const comingPages = {
   // Controls and homes
   "/aiVoice": detail,
   "/cameras": detail,
+  "/devices/device/:id/control": detail,
   "/homeSecurity": detail,
   "/homes": detail,
   "/integrations": detail,
   "/panels": detail,
+  "/panels/:id": detail,
   "/quickControls": detail,
   "/voiceControl": detail,
 
