@@ -24,6 +24,7 @@ export default defineConfig({
   build: {
     target: "chrome125",
     outDir: "dist",
+    license: { fileName: "licences/packages.json" },
     // The map library alone is larger than the usual limit. What counts is measured: npm run bench start.
     chunkSizeWarningLimit: 1200,
   },

@@ -107,6 +107,10 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/profile": { loadsNothing },
   "/profile/changePassword": { loadsNothing },
   "/profile/edit": { loadsNothing },
+  "/about": { loadsNothing },
+  "/settings/appLock": { loadsNothing },
+  "/settings/doNotDisturb": { loadsNothing },
+  "/settings/wallDisplay": { loadsNothing },
   "/support/newTicket": { loadsNothing },
   "/support/ticket/:id": { values: ({ people, tickets }) => ({ id: tickets.of(people.demo.demo)[0]?.id }) },
 

@@ -17,7 +17,9 @@ import { deviceArea } from "./areas/device";
 import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
 import { marketplaceArea } from "./areas/marketplace";
+import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
+import { telegramArea } from "./areas/notification/telegram";
 import { privacyArea } from "./areas/privacy";
 import { profileArea } from "./areas/profile";
 import { provisioningArea } from "./areas/provisioning";
@@ -40,6 +42,8 @@ export function addFeatures(ground: Ground) {
     .add(sitesArea)
     .add(alarmArea)
     .add(pushArea)
+    .add(telegramArea)
+    .add(deliveryArea)
     .add(deviceArea)
     .add(provisioningArea)
     .add(zigbeeArea)

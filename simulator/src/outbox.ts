@@ -3,7 +3,7 @@ import type { Clock } from "./area";
 /** A mail or text message that nobody delivers: tests and people read it here. */
 export interface Message {
   readonly at: number;
-  readonly kind: "email" | "sms" | "webhook";
+  readonly kind: "email" | "sms" | "whatsapp" | "telegram" | "webhook";
   readonly to: string;
   readonly subject: string;
   readonly text: string;

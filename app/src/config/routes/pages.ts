@@ -18,12 +18,14 @@ import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
 import { firmwarePages } from "@/modules/firmware/routes";
+import { notificationPages } from "@/modules/notification/routes";
 import { privacyPages } from "@/modules/privacy/routes";
 import { profilePages } from "@/modules/profile/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
 import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
+import { settingsPages } from "@/modules/settings/routes";
 import { shellPages } from "@/modules/shell/routes";
 import { tenantPages } from "@/modules/tenant/routes";
 import { userPages } from "@/modules/users/routes";
@@ -54,11 +56,13 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...localControlPages,
   ...marketplacePages,
   ...nfcPages,
+  ...notificationPages,
   ...privacyPages,
   ...profilePages,
   ...provisioningPages,
   ...remotePages,
   ...scenePages,
+  ...settingsPages,
   ...shellPages,
   ...signInPages,
   ...supportPages,

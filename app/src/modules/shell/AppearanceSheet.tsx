@@ -1,25 +1,38 @@
 import { useStore } from "zustand";
-import { KsRadio, showSheet } from "@/config/themes";
+import { KsRadio, KsSwitchTile, showSheet } from "@/config/themes";
+import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import type { ThemeModeService } from "@/utils/services/theme/ThemeModeService";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
 
-const Choice = ({ theme }: { theme: ThemeModeService }) => {
+const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
   const { mode } = useStore(theme.mode);
+  const { wallMode, controlPanelHome } = useStore(kiosk.config);
   return (
-    <KsRadio
-      label={S.ksAppearance}
-      hideLabel
-      value={mode}
-      onChange={(chosen) => theme.choose(chosen)}
-      options={[
-        { value: "light", label: S.aprLight, description: S.aprLightSub },
-        { value: "dark", label: S.aprDark, description: S.aprDarkSub },
-        { value: "system", label: S.aprSystem, description: S.aprSystemSub },
-      ]}
-    />
+    <>
+      <KsRadio
+        label={S.ksAppearance}
+        hideLabel
+        value={mode}
+        onChange={(chosen) => theme.choose(chosen)}
+        options={[
+          { value: "light", label: S.aprLight, description: S.aprLightSub },
+          { value: "dark", label: S.aprDark, description: S.aprDarkSub },
+          { value: "system", label: S.aprSystem, description: S.aprSystemSub },
+        ]}
+      />
+      <KsSwitchTile
+        title={S.aprHomeScreen}
+        subtitle={wallMode ? S.aprWallOn : S.aprControlHomeSub}
+        contentPadding={0}
+        value={wallMode || controlPanelHome}
+        onChanged={wallMode ? undefined : (on) => void kiosk.update({ controlPanelHome: on })}
+      />
+    </>
   );
 };
 
 /** Shows each choice at once; the sheet stays open to compare them. */
-export const showAppearance = (theme: ThemeModeService) =>
-  showSheet(() => <Choice theme={theme} />, { title: S.ksAppearance });
+export async function showAppearance(services: Services) {
+  if (!(await passesChildLock(services))) return;
+  await showSheet(() => <Choices theme={services.theme} kiosk={services.kiosk} />, { title: S.ksAppearance });
+}

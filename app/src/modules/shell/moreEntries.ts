@@ -110,11 +110,7 @@ export const moreGroups: readonly MoreGroup[] = [
     title: () => S.moreSettingsTools,
     color: "var(--ks-accent)",
     entries: [
-      entry(
-        () => S.ksAppearance,
-        AppearanceIcon,
-        ({ theme }) => showAppearance(theme),
-      ),
+      entry(() => S.ksAppearance, AppearanceIcon, showAppearance),
       entry(() => S.ksDnd, DndIcon, "/settings/doNotDisturb"),
       entry(() => S.ksWallDisplay, WallDisplayIcon, "/settings/wallDisplay"),
       entry(() => S.lckTitle, AppLockIcon, "/settings/appLock"),

@@ -15,7 +15,8 @@ export class StoredSetting<Config extends object> {
   readonly #key: string;
   readonly #read: (json: unknown) => Config;
   readonly #needs: SettingNeeds;
-  #isChosen = false;
+  /** What people chose before the store could be read: it is newer than what lies there. Gone once that is known. */
+  #early: Partial<Config> | undefined = {};
 
   constructor(key: string, read: (json: unknown) => Config, needs: SettingNeeds) {
     this.#key = key;
@@ -25,16 +26,28 @@ export class StoredSetting<Config extends object> {
   }
 
   async init() {
-    const stored = readJson(await this.#needs.storage.getItem(this.#key).catch(() => undefined));
-    // What people choose while it is being read is newer.
-    if (stored !== undefined && !this.#isChosen) this.config.setState(this.#read(stored), true);
+    await this.load().catch(() => undefined);
   }
 
-  async update(config: Config) {
-    this.#isChosen = true;
-    this.config.setState(config, true);
-    await this.#needs.storage
-      .setItem(this.#key, JSON.stringify(config))
-      .catch(() => this.#needs.overlay.showErrorNotification(S.kpNotKept));
+  /** Reads the store unless that has worked before. Fails while it can't be read. */
+  async load() {
+    if (!this.#early) return;
+    const stored = readJson(await this.#needs.storage.getItem(this.#key));
+    if (this.#early && stored !== undefined) this.config.setState({ ...this.#read(stored), ...this.#early });
+    this.#early = undefined;
+  }
+
+  /** The defaults that stand in for an unread store are never written over it. */
+  async update(change: Partial<Config>) {
+    const before = this.config.getState();
+    for (const name in change)
+      if (this.#early && change[name] !== before[name]) this.#early[name] = change[name];
+    this.config.setState(change);
+    try {
+      await this.load();
+      await this.#needs.storage.setItem(this.#key, JSON.stringify(this.config.getState()));
+    } catch {
+      this.#needs.overlay.showErrorNotification(S.kpNotKept);
+    }
   }
 }

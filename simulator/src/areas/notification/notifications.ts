@@ -15,7 +15,11 @@ export interface Notice {
   readonly subject: string;
   readonly text: string;
   readonly info?: object;
+  /** By which people mute it. Without one it is an alarm or an announcement, as its type says. */
+  readonly category?: string;
 }
+
+type Gate = (user: User, notice: Notice, channel: "inapp" | "push" | "telegram") => boolean;
 
 interface Notification extends Notice {
   readonly id: string;
@@ -55,13 +59,15 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
 
   const listeners: ((user: User, notice: Notice) => void)[] = [];
 
+  let reaches: Gate = () => true;
+
   const send = (recipients: Iterable<User>, notice: Notice, createdTime = clock.now()) => {
     const requestId = random.uuid();
     // Those of the world's past were read long ago.
     const status = createdTime < clock.now() - DAY ? "READ" : "SENT";
     for (const user of recipients) {
       const [id, recipientId] = [random.uuid(), user.id];
-      inboxOf(recipientId).set(id, { id, requestId, createdTime, recipientId, status, ...notice });
+      if (reaches(user, notice, "inapp")) inboxOf(recipientId).set(id, { id, requestId, createdTime, recipientId, status, ...notice });
       if (status === "SENT") for (const hear of listeners) hear(user, notice);
     }
   };
@@ -101,6 +107,9 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
 
   const notifications = {
     send,
+    /** Whether the user lets a notice through a channel. */
+    reaches: ((...asked) => reaches(...asked)) as Gate,
+    letThrough: (gate: Gate) => void (reaches = gate),
     /** Hears of each notification to each user. */
     onSend: (hear: (user: User, notice: Notice) => void) => void listeners.push(hear),
   };

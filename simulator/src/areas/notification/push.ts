@@ -52,7 +52,9 @@ export function pushArea({
     return id;
   };
 
-  notifications.onSend((user, { subject, text, info = {} }) => {
+  notifications.onSend((user, notice) => {
+    if (!notifications.reaches(user, notice, "push")) return;
+    const { subject, text, info = {} } = notice;
     const { alarmId, alarmSeverity } = info as { alarmId?: string; alarmSeverity?: string };
     for (const [token, userId] of phones) {
       if (userId !== user.id) continue;

@@ -12,6 +12,6 @@ export class DndService extends StoredSetting<DndConfig> {
   }
 
   turnOff() {
-    return this.update({ ...this.config.getState(), enabled: false });
+    return this.update({ enabled: false });
   }
 }

@@ -18,8 +18,9 @@ export class KioskService extends StoredSetting<KioskConfig> {
 
   /** True also while the settings can't be read: the defaults that stand in for them would open the child lock. */
   async mayBeWall() {
-    if (this.config.getState().wallMode) return true;
     try {
+      await this.load();
+      if (this.config.getState().wallMode) return true;
       return (await this.#storage.getItem(key)) === undefined && (await this.#storage.has(key));
     } catch {
       return true;

@@ -1,0 +1,75 @@
+import type { PushNotification } from "@kestrin/client";
+import { useState } from "react";
+import DoneAllIcon from "~icons/material-symbols/done-all-rounded";
+import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
+import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
+import { KsAppearIn, KsChoiceChips, KsEmptyState, KsIconButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { KsPage } from "@/widgets/page/KsPage";
+import styles from "./notification.module.css";
+import { NotificationCard } from "./NotificationCard";
+import { isUnread, useInbox } from "./useInbox";
+
+const isAlarm = ({ type }: PushNotification) => /ALARM|DEVICE|ACTIVITY/.test(type);
+
+const filters = {
+  all: () => true,
+  unread: isUnread,
+  alarms: isAlarm,
+  system: (notification: PushNotification) => !isAlarm(notification),
+};
+
+export function KestrinNotificationsPage() {
+  const { load, unread, markRead, markAllRead, remove } = useInbox();
+  const [filter, setFilter] = useState<keyof typeof filters>("all");
+  const subtitle = () => {
+    if (unread > 0 && load.data) return S.ntfUnread(unread);
+    if (load.error !== undefined) return undefined;
+    return load.data ? S.ntfCaughtUp : S.alLoading;
+  };
+
+  return (
+    <KsPage
+      wide
+      title={S.notifications(2)}
+      subtitle={subtitle()}
+      actions={
+        <>
+          {unread > 0 && <KsIconButton icon={DoneAllIcon} label={S.ntfMarkAll} onClick={() => void markAllRead.run()} />}
+          <KsIconButton icon={SettingsIcon} label={S.ntfDelivery} onClick={() => navigateTo("/notificationDelivery")} />
+        </>
+      }
+      top={
+        <KsChoiceChips
+          label={S.a11yFilter}
+          options={[
+            { value: "all", label: S.chfAll },
+            { value: "unread", label: S.unread },
+            { value: "alarms", label: S.whAlarms },
+            { value: "system", label: S.dhbSystem },
+          ]}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      load={{ ...load, data: load.data?.filter(filters[filter]) }}
+      failedTitle={S.ntLoadFailed}
+      empty={<KsEmptyState icon={BellIcon} title={S.ntfNothing} />}
+    >
+      {(visible) => (
+        <div className={styles.cards}>
+          {visible.map((notification, index) => (
+            <KsAppearIn key={notification.id?.id ?? index} index={index} className={styles.place}>
+              <NotificationCard
+                notification={notification}
+                onRead={(id) => void markRead.run(id)}
+                onRemove={(id) => void remove.run({ id, wasUnread: isUnread(notification) })}
+              />
+            </KsAppearIn>
+          ))}
+        </div>
+      )}
+    </KsPage>
+  );
+}

@@ -1,0 +1,67 @@
+import type { PushNotification } from "@kestrin/client";
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { useStore } from "zustand";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+
+const key = ["inbox"];
+const ownErrors = { ignoreErrors: true };
+
+export const isUnread = ({ status }: PushNotification) => status !== "READ";
+
+/** The newest notifications, and what can be done with them. Each change reaches the badge. */
+export function useInbox() {
+  const { client, notifications } = useServices();
+  const queries = useQueryClient();
+  const service = client.getNotificationService();
+  const refreshBadge = () => notifications.updateNotificationsCount().catch(() => undefined);
+
+  const load = useLoad({
+    key,
+    async load() {
+      const listing = service.getNotifications({ pageLink: { pageSize: 50, page: 0 } }, ownErrors);
+      const [{ data }] = await Promise.all([listing, refreshBadge()]);
+      return data;
+    },
+  });
+  // The header must not count what the list doesn't show yet.
+  useEffect(
+    () =>
+      notifications.unread.subscribe((now, before) => {
+        if (now.count > before.count) void queries.invalidateQueries({ queryKey: key }, { cancelRefetch: false });
+      }),
+    [notifications, queries],
+  );
+
+  const markRead = useAction({
+    run: (id: string) => service.markNotificationAsRead(id, ownErrors),
+    idOf: (id) => id,
+    atOnce: (id) => load.showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
+    // It is unread again, which says enough.
+    failed: () => "",
+    reloads: [key],
+  });
+  const markAllRead = useAction({
+    run: () => service.markAllNotificationsAsRead(ownErrors),
+    failed: () => S.ntMarkFailed,
+    reloads: [key],
+    busyUntilReloaded: key,
+  });
+  const remove = useAction({
+    async run({ id, wasUnread }: { id: string; wasUnread: boolean }) {
+      await service.deleteNotification(id, ownErrors);
+      if (wasUnread) void refreshBadge();
+    },
+    idOf: ({ id }) => id,
+    atOnce: ({ id }) => load.showAtOnce((all) => all.filter((one) => one.id?.id !== id)),
+    failed: () => S.ntDeleteFailed,
+  });
+
+  // The server also counts those beyond the first page; the list knows better when it could not be asked.
+  const { count } = useStore(notifications.unread);
+  const unread = Math.max(count, load.data?.filter(isUnread).length ?? 0);
+  return { load, unread, markRead, markAllRead, remove };
+}

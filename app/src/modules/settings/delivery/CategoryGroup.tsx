@@ -1,0 +1,43 @@
+import LockIcon from "~icons/material-symbols/lock-outline";
+import { KsChip, KsChipRow, KsGroup } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./delivery.module.css";
+import type { Category, Delivery } from "./DeliveryApi";
+import { channelName, ndCategoryName } from "./deliveryWording";
+import type { Choosing } from "./useDelivery";
+
+/** Each kind of notice with the channels that it may take. */
+export function CategoryGroup({ delivery, choices, change }: Choosing & { delivery: Delivery }) {
+  const flip = (category: string, channel: string) => {
+    const { [category]: before = [], ...others } = choices.muted;
+    const after = before.includes(channel) ? before.filter((one) => one !== channel) : [...before, channel];
+    change({ muted: after.length > 0 ? { ...others, [category]: after } : others });
+  };
+  const chip = ({ id, locked }: Category, channel: string) => {
+    const lacksAgreement = channel === "whatsapp" && !choices.whatsappOptIn;
+    const look = locked.includes(channel)
+      ? { icon: LockIcon }
+      : {
+          selected: !lacksAgreement && !choices.muted[id]?.includes(channel),
+          disabled: lacksAgreement,
+          onTap: () => flip(id, channel),
+        };
+    return (
+      <KsChip key={channel} {...look}>
+        {channelName(channel)}
+      </KsChip>
+    );
+  };
+  return (
+    <KsGroup title={S.ndAbout}>
+      {delivery.categories.map((category) => (
+        <section key={category.id} className={styles.category}>
+          <h3>{ndCategoryName(category)}</h3>
+          <KsChipRow wrap label={ndCategoryName(category)}>
+            {delivery.channels.map((channel) => chip(category, channel))}
+          </KsChipRow>
+        </section>
+      ))}
+    </KsGroup>
+  );
+}

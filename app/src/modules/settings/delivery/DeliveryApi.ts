@@ -1,0 +1,94 @@
+import { isObject } from "@kestrin/client";
+import { phoneTimeZone } from "@/platform/timeZone";
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+/** What people choose, and one save sends. */
+export interface Choices {
+  /** The channels that are turned off, by category. */
+  readonly muted: Readonly<Record<string, readonly string[]>>;
+  /** "HH:MM". The quiet hours are on when both are there. */
+  readonly quietStart: string | null;
+  readonly quietEnd: string | null;
+  readonly phone: string;
+  readonly whatsappOptIn: boolean;
+}
+
+export interface Category {
+  readonly id: string;
+  readonly label: string;
+  /** The channels that it always uses. */
+  readonly locked: readonly string[];
+}
+
+export interface Delivery {
+  /** Those that can be used. */
+  readonly channels: readonly string[];
+  readonly categories: readonly Category[];
+  readonly choices: Choices;
+  /** Serves while `choices.phone` is empty. */
+  readonly profilePhone: string | undefined;
+  readonly telegramLinked: boolean;
+  readonly pushDevices: number;
+}
+
+export interface TestResult {
+  readonly channel: string;
+  readonly going: boolean;
+  /** Why not, in the backend's English. */
+  readonly reason: string | undefined;
+}
+
+const ids = (value: unknown) => read.list(value).flatMap((id) => read.asText(id) ?? []);
+
+const readDelivery = (json: unknown): Delivery => {
+  // Else the next save would write empty choices over the real ones.
+  if (!isObject(json)) throw new Error("The reply holds no settings");
+  const muted = Object.entries(read.object(json["muted"]))
+    .map(([category, channels]) => [category, ids(channels)] as const)
+    .filter(([, channels]) => channels.length > 0);
+  return {
+    channels: read.records(json["channels"], (one) =>
+      one["available"] === true ? read.asText(one["channel"]) : undefined,
+    ),
+    categories: read.records(json["categories"], (one) => {
+      const id = read.asText(one["id"]);
+      return id ? { id, label: read.text(one["label"]) ?? id, locked: ids(one["locked"]) } : undefined;
+    }),
+    choices: {
+      muted: Object.fromEntries(muted),
+      quietStart: read.text(json["quietStart"]) ?? null,
+      quietEnd: read.text(json["quietEnd"]) ?? null,
+      phone: read.asText(json["phone"]) ?? "",
+      whatsappOptIn: json["whatsappOptIn"] === true,
+    },
+    profilePhone: read.asText(json["profilePhone"]),
+    telegramLinked: json["telegramLinked"] === true,
+    pushDevices: read.whole(json["pushDevices"]) ?? 0,
+  };
+};
+
+const settings = "/api/me/notifications";
+
+export const DeliveryApi = {
+  load: async (backend: KestrinBackend) => readDelivery(await backend.get(settings)),
+
+  async save(backend: KestrinBackend, { muted, quietStart, quietEnd, phone, whatsappOptIn }: Choices) {
+    const timezone = phoneTimeZone() ?? "Asia/Kolkata";
+    const body = { muted, quietStart, quietEnd, timezone, phone: phone.trim() || null, whatsappOptIn };
+    return readDelivery(await backend.put(settings, body));
+  },
+
+  test: async (backend: KestrinBackend): Promise<TestResult[]> =>
+    read.records(read.objectOrFail(await backend.post(`${settings}/test`, {}))["channels"], (one) => ({
+      channel: read.asText(one["channel"]) ?? "",
+      going: one["going"] === true,
+      reason: read.text(one["reason"]),
+    })),
+
+  /** The address of the chat. With `ovRefreshToken` the chat may also control devices in the user's name. */
+  linkTelegram: async (backend: KestrinBackend, body: { ovRefreshToken?: string }) =>
+    read.text(read.object(await backend.post("/api/telegram/link", body))["deepLink"]),
+
+  unlinkTelegram: (backend: KestrinBackend) => backend.post("/api/telegram/unlink"),
+};

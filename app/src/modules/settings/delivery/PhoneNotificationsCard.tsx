@@ -1,0 +1,53 @@
+import { useEffect } from "react";
+import { useStore } from "zustand";
+import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import OnIcon from "~icons/material-symbols/notifications-active-outline-rounded";
+import OffIcon from "~icons/material-symbols/notifications-off-outline-rounded";
+import SyncProblemIcon from "~icons/material-symbols/sync-problem-rounded";
+import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { onForeground } from "@/platform/foreground";
+import type { PushStatus } from "@/utils/services/notifications/NotificationService";
+
+const lookOf = ({ allowed, registered, serverReady }: PushStatus) => {
+  const { danger, warning, success } = Ks.palette;
+  if (!allowed) return { icon: OffIcon, tint: danger, title: S.ndPushOff, subtitle: S.ndPushOffBody };
+  if (!registered)
+    return { icon: SyncProblemIcon, tint: warning, title: S.ndPushNotLinked, subtitle: S.ndPushNotLinkedBody };
+  if (!serverReady)
+    return { icon: CloudOffIcon, tint: warning, title: S.ndPushServerOffBy, subtitle: S.ndPushServerOffBody };
+  return { icon: OnIcon, tint: success, title: S.ndPushOn };
+};
+
+/** Whether messages reach this phone, and the step that mends it. */
+export function PhoneNotificationsCard() {
+  const { notifications } = useServices();
+  const status = useStore(notifications.status);
+  useEffect(() => {
+    // People allow them in the phone's settings, and come back.
+    const refresh = () => void notifications.refresh().catch(() => undefined);
+    refresh();
+    return onForeground(refresh);
+  }, [notifications]);
+  const mend = useAction({
+    run: (): Promise<unknown> => (status.allowed ? notifications.init() : notifications.turnOn()),
+    // The card goes on saying what is wrong.
+    failed: () => "",
+  });
+
+  if (status.allowed === undefined) return null;
+  const button = !(status.allowed && status.registered) && (
+    <KsButton look="tinted" busy={mend.isBusy()} onClick={() => void mend.run()}>
+      {status.allowed ? S.tryAgain : S.ndPushTurnOn}
+    </KsButton>
+  );
+  return (
+    <div aria-live="polite">
+      <KsGroup>
+        <KsRow {...lookOf(status)} trailing={button} />
+      </KsGroup>
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import SendIcon from "~icons/material-symbols/send-outline-rounded";
+import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import type { ChangeableLoad } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { onForeground } from "@/platform/foreground";
+import { openLink } from "@/platform/openLink";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { DeliveryApi, type Delivery } from "./DeliveryApi";
+
+interface Props {
+  isLinked: boolean;
+  showAtOnce: ChangeableLoad<Delivery>["showAtOnce"];
+}
+
+const isNotSetUp = (error: unknown) =>
+  error instanceof KestrinBackendException && error.status === 503 && error.body.includes("telegram_not_configured");
+
+export function TelegramGroup({ isLinked, showAtOnce }: Props) {
+  const { backend, client } = useServices();
+  const mayControl = whoMayControl(useViewer());
+  const show = (links: Partial<Delivery>) => showAtOnce((held) => ({ ...held, ...links })).keep();
+  const refreshLinks = () =>
+    DeliveryApi.load(backend).then(
+      ({ telegramLinked, pushDevices }) => show({ telegramLinked, pushDevices }),
+      () => undefined,
+    );
+
+  // The link is made in the chat, while the app is away.
+  const wasOpened = useRef(false);
+  const onReturn = useEffectEvent(() => {
+    if (wasOpened.current && !isLinked) void refreshLinks();
+  });
+  useEffect(() => onForeground(() => onReturn()), []);
+
+  const connect = useAction({
+    async run() {
+      const body = mayControl ? { ovRefreshToken: client.getRefreshToken() ?? "" } : {};
+      const link = await DeliveryApi.linkTelegram(backend, body);
+      if (!link) return S.ndTelegramMissing;
+      wasOpened.current = true;
+      return (await openLink(link)) ? S.ndTelegramStart : S.ndTelegramFailed;
+    },
+    done: (sentence) => sentence,
+    failed: (error) => (isNotSetUp(error) ? S.ndTelegramMissing : whyNotDone(error, S.ndTelegramFailed)),
+  });
+  const disconnect = useAction({
+    async run() {
+      await DeliveryApi.unlinkTelegram(backend);
+      wasOpened.current = false;
+      show({ telegramLinked: false });
+      await refreshLinks();
+    },
+    done: S.ndTelegramGone,
+    failed: S.ndTelegramUnlinkFailed,
+  });
+
+  return (
+    <KsGroup title="Telegram">
+      <KsRow
+        icon={SendIcon}
+        tint={isLinked ? Ks.palette.success : undefined}
+        title={isLinked ? S.ndConnected : S.ndNotConnected}
+        subtitle={mayControl ? S.ndTelegramBody : S.ndTelegramBodyAlerts}
+        trailing={
+          <KsButton
+            look="text"
+            busy={connect.isBusy() || disconnect.isBusy()}
+            onClick={() => void (isLinked ? disconnect : connect).run()}
+          >
+            {isLinked ? S.ndDisconnect : S.pvConnect}
+          </KsButton>
+        }
+      />
+    </KsGroup>
+  );
+}

@@ -1,0 +1,54 @@
+import type { QueryKey } from "@tanstack/react-query";
+import { useId, useState } from "react";
+import { KsButton, KsDialog, KsForm, KsFormProblem, KsTextField, modalOf, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useSave } from "@/widgets/form/useSave";
+
+interface Props {
+  layer: LayerHandle<unknown>;
+  /** When it fails, the dialog stays. */
+  keep: (pin: string) => Promise<void>;
+  reloads: readonly QueryKey[];
+}
+
+const field = { type: "password", inputMode: "numeric", autoComplete: "off", maxLength: 8, veiled: true } as const;
+
+export function NewPinDialog({ layer, keep, reloads }: Props) {
+  const form = useId();
+  const [pin, setPin] = useState("");
+  const [again, setAgain] = useState("");
+  const { saving, problem, setProblem, save } = useSave(layer, S.kpNotKept, { reloads });
+  const digitsTo = (set: (digits: string) => void) => (typed: string) => {
+    set(typed.replace(/\D/g, ""));
+    setProblem(undefined);
+  };
+  const submit = () => {
+    if (pin.length < 4) setProblem(S.wdPinShort);
+    else if (pin !== again) setProblem(S.wdPinMismatch);
+    else void save(() => keep(pin));
+  };
+
+  return (
+    <KsDialog
+      {...modalOf(layer, { busy: saving })}
+      title={S.wdPinTitle}
+      actions={
+        <>
+          <KsButton look="text" disabled={saving} onClick={() => layer.close()}>
+            {S.cancel}
+          </KsButton>
+          <KsButton type="submit" form={form} busy={saving}>
+            {S.wtSave}
+          </KsButton>
+        </>
+      }
+    >
+      <KsForm id={form} onSubmit={submit}>
+        {/* oxlint-disable-next-line jsx-a11y/no-autofocus */}
+        <KsTextField {...field} autoFocus label={S.wdPin} value={pin} onChange={digitsTo(setPin)} />
+        <KsTextField {...field} label={S.wdConfirmPin} value={again} onChange={digitsTo(setAgain)} />
+        <KsFormProblem text={problem} />
+      </KsForm>
+    </KsDialog>
+  );
+}

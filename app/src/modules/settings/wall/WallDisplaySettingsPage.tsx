@@ -1,0 +1,112 @@
+import NightIcon from "~icons/material-symbols/bedtime-outline-rounded";
+import DarkIcon from "~icons/material-symbols/brightness-empty-outline-rounded";
+import AwakeIcon from "~icons/material-symbols/light-mode-outline-rounded";
+import LandscapeIcon from "~icons/material-symbols/screen-rotation-rounded";
+import WallIcon from "~icons/material-symbols/tablet-android-outline-rounded";
+import { Ks, KsGroup, KsSwitchTile } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
+import { KsPage } from "@/widgets/page/KsPage";
+import { BehindChildLock } from "../BehindChildLock";
+import { HourRange } from "../HourRange";
+import styles from "../settings.module.css";
+import { useSetting } from "../useSetting";
+import { CameraUrlField } from "./CameraUrlField";
+import { ChildLockGroup } from "./ChildLockGroup";
+import { IdleGroups, type WallSettings } from "./IdleGroups";
+
+export const WallDisplaySettingsPage = () => (
+  <BehindChildLock title={S.wdTitle} subtitle={S.wdSubtitle}>
+    <WallDisplaySettings />
+  </BehindChildLock>
+);
+
+function WallDisplaySettings() {
+  const { kiosk } = useServices();
+  const load = useSetting("kiosk", kiosk);
+  const change = (members: Partial<KioskConfig>) => void kiosk.update(members);
+  return (
+    <KsPage title={S.wdTitle} subtitle={S.wdSubtitle} load={load} skeleton={null} wide={load.data?.wallMode === true}>
+      {(config) => (
+        <>
+          <ModeGroup config={config} change={change} />
+          <div className={config.wallMode ? styles.columns : styles.column}>
+            {config.wallMode && (
+              <div className={styles.column}>
+                <IdleGroups config={config} change={change} />
+              </div>
+            )}
+            <div className={styles.column}>
+              {config.wallMode && <NightGroup config={config} change={change} />}
+              {config.wallMode && <ChildLockGroup />}
+              {/* The control panel shows it on a phone in the hand, too. */}
+              <CameraUrlField />
+            </div>
+          </div>
+        </>
+      )}
+    </KsPage>
+  );
+}
+
+const ModeGroup = ({ config, change }: WallSettings) => (
+  <KsGroup>
+    <KsSwitchTile
+      icon={WallIcon}
+      title={S.wdMode}
+      subtitle={S.wdModeBody}
+      value={config.wallMode}
+      onChanged={(wallMode) => change({ wallMode })}
+    />
+    {config.wallMode && (
+      <>
+        <KsSwitchTile
+          icon={AwakeIcon}
+          tint={Ks.palette.warning}
+          title={S.wdAwake}
+          subtitle={S.wdAwakeBody}
+          value={config.keepAwake}
+          onChanged={(keepAwake) => change({ keepAwake })}
+        />
+        <KsSwitchTile
+          icon={LandscapeIcon}
+          tint={Ks.palette.teal}
+          title={S.wdLandscape}
+          subtitle={S.wdLandscapeBody}
+          value={config.lockLandscape}
+          onChanged={(lockLandscape) => change({ lockLandscape })}
+        />
+      </>
+    )}
+  </KsGroup>
+);
+
+const NightGroup = ({ config, change }: WallSettings) => (
+  <KsGroup title={S.wdNight}>
+    <KsSwitchTile
+      icon={NightIcon}
+      tint={Ks.palette.violet}
+      title={S.wdNight}
+      subtitle={S.wdNightBody}
+      value={config.nightModeEnabled}
+      onChanged={(nightModeEnabled) => change({ nightModeEnabled })}
+    />
+    {config.nightModeEnabled && (
+      <>
+        <HourRange
+          start={config.nightStart}
+          end={config.nightEnd}
+          onChange={(nightStart, nightEnd) => change({ nightStart, nightEnd })}
+        />
+        <KsSwitchTile
+          icon={DarkIcon}
+          tint={Ks.palette.violet}
+          title={S.wdBlackout}
+          value={config.nightBlackout}
+          onChanged={(nightBlackout) => change({ nightBlackout })}
+        />
+      </>
+    )}
+  </KsGroup>
+);

@@ -1,0 +1,2 @@
+/** Where the secure store holds the address of the picture that the wall panel shows. Absent: no camera. */
+export const wallCameraKey = "kestrin_wall_camera_url";

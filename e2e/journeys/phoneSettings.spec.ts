@@ -1,0 +1,79 @@
+import { pick } from "../deviceConfig/steps";
+import { expect, openAs, test } from "../journey";
+
+test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also after a restart", async ({ page }) => {
+  const button = (name: string) => page.getByRole("button", { name, exact: true });
+  const question = page.getByRole("textbox", { name: "Enter PIN" });
+  const answer = async (pin: string) => {
+    await question.fill(pin);
+    await question.press("Enter");
+  };
+  const wallMode = page.getByRole("switch", { name: "Wall display mode" });
+  const camera = page.getByRole("textbox", { name: "Camera" });
+
+  await openAs(page, "demo", "/settings/wallDisplay");
+  await wallMode.click();
+  await camera.fill("ftp://gate.example/still.jpg");
+  await button("Save").click();
+  await expect(page.getByText("The address starts https://")).toBeVisible();
+  await camera.fill(" https://gate.example/still.jpg ");
+  await button("Save").click();
+  await expect(page.getByText("Camera saved.")).toBeVisible();
+  await button("Set PIN").click();
+  await page.getByLabel("PIN (4 to 8 digits)").fill("2468");
+  await page.getByLabel("The PIN again").fill("2486");
+  await page.getByLabel("The PIN again").press("Enter");
+  await expect(page.getByText("The two PINs are not the same")).toBeVisible();
+  await page.getByLabel("The PIN again").fill("2468");
+  await page.getByLabel("The PIN again").press("Enter");
+  await expect(button("Change")).toBeVisible();
+
+  for (const path of ["/settings/appLock", "/settings/doNotDisturb", "/notificationDelivery"]) {
+    await page.goto(path);
+    await expect(question).toBeVisible();
+    await expect(page.getByRole("switch")).toHaveCount(0);
+  }
+  await page.goto("/profile");
+  for (const name of [/Delete/, /Log out/]) {
+    await page.getByRole("button", { name }).click();
+    await expect(question).toBeVisible();
+    await page.keyboard.press("Escape");
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+  }
+
+  await page.goto("/settings/wallDisplay");
+  await answer("1111");
+  await expect(page.getByText("Wrong PIN")).toBeVisible();
+  await answer("2468");
+  await expect(camera).toHaveValue("https://gate.example/still.jpg");
+  await button("Remove").click();
+  await expect(button("Set PIN")).toBeVisible();
+  await page.reload();
+  await expect(wallMode).toBeChecked();
+});
+
+test("do not disturb follows its hours", async ({ page }) => {
+  await openAs(page, "demo", "/settings/doNotDisturb");
+  await page.getByRole("switch", { name: "Do not disturb" }).click();
+  await expect(page.getByText("Silenced")).toBeVisible();
+  await page.getByRole("switch", { name: "On schedule" }).click();
+  // Two hours that are still to come.
+  const hour = await page.evaluate(() => new Date().getHours());
+  const words = (of: number) => new RegExp(`^${of % 12 || 12}:00\\s${of % 24 < 12 ? "AM" : "PM"}`);
+  const [start, end] = hour < 10 ? [12, 14] : [2, 4];
+  await pick(page.getByRole("combobox", { name: "From" }), words(start));
+  await pick(page.getByRole("combobox", { name: "Until" }), words(end));
+  await page.reload();
+  await expect(page.getByRole("combobox", { name: "Until" })).toHaveText(words(end));
+  await expect(page.getByText("Notifications ring as usual")).toBeVisible();
+});
+
+test("About checks for updates and shows the licences of what the app is built from", async ({ page }) => {
+  await openAs(page, "demo", "/about");
+  await page.getByRole("button", { name: "Check for updates" }).click();
+  await expect(page.getByText("You have the latest version")).toBeVisible();
+  await page.getByRole("button", { name: "Licences" }).click();
+  const licence = page.getByRole("group").filter({ hasText: /^zustand/ });
+  await licence.getByText("zustand").first().click();
+  await expect(licence.getByText("Permission is hereby granted")).toBeVisible();
+});
