@@ -23,7 +23,7 @@ const CATEGORIES: readonly { id: string; label: string; locked: Channel[] }[] = 
   { id: "report", label: "Report", locked: [] },
 ];
 
-interface Choices {
+export interface Choices {
   readonly muted: Record<string, unknown>;
   readonly quietStart: string | null;
   readonly quietEnd: string | null;

@@ -2,7 +2,7 @@ import { bodyOf, notFound } from "../../area";
 import type { Ground } from "../../ground";
 import type { User } from "../people/people";
 
-interface Chat {
+export interface Chat {
   readonly user: User;
   /** The link came with a session to act in. */
   readonly mayControl: boolean;

@@ -32,7 +32,7 @@ export function AboutPage() {
   return (
     <KsPage title={S.appUpAbout}>
       <div className={styles.brand}>
-        <CubeMark size={64} />
+        <svg viewBox="0 0 48 48" aria-hidden><CubeMark /></svg>
         <h2>KESTRIN</h2>
         <p>{version}</p>
       </div>
