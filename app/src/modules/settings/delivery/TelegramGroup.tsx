@@ -11,6 +11,7 @@ import { openLink } from "@/platform/openLink";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { DeliveryApi, type Delivery } from "./DeliveryApi";
+import { channelName } from "./deliveryWording";
 
 interface Props {
   isLinked: boolean;
@@ -60,7 +61,7 @@ export function TelegramGroup({ isLinked, showAtOnce }: Props) {
   });
 
   return (
-    <KsGroup title="Telegram">
+    <KsGroup title={channelName("telegram")}>
       <KsRow
         icon={SendIcon}
         tint={isLinked ? Ks.palette.success : undefined}

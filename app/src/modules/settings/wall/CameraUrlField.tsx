@@ -47,7 +47,6 @@ function CameraForm({ stored }: { stored: string }) {
       <KsTextField
         type="url"
         label={S.wdCamera}
-        placeholder="https://"
         autoComplete="off"
         helper={S.wdCameraBody}
         error={isRefused && !isRight ? S.dvwUrlHttp : undefined}

@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { useSave } from "@/widgets/form/useSave";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   /** When it fails, the dialog stays. */
   keep: (pin: string) => Promise<void>;
   reloads: readonly QueryKey[];
