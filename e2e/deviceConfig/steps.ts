@@ -17,7 +17,7 @@ export const card = (page: Page, title: string) => page.getByRole("group", { nam
 
 export const saveButton = (page: Page) => page.getByRole("main").getByRole("button", { name: /^Save/ });
 
-export const pick = async (list: Locator, option: string | RegExp) => {
+export const pick = async (list: Locator, option: string) => {
   await list.click();
   await list.page().getByRole("option", { name: option, exact: true }).click();
   // It fades, and the next list may have the same entries.

@@ -40,7 +40,10 @@ test("a muted channel is saved, and the test tells why it was not sent", async (
   expect(outbox.to(people.demo.demo.email).map(({ subject }) => subject)).not.toContain("Test notification");
 });
 
-test("a Telegram chat is noticed on the return to the app, and unsaved changes stay", async ({ page, simulator }) => {
+test("a Telegram chat is noticed on the return to the app, and unsaved changes stay", async ({
+  page,
+  simulator,
+}) => {
   const { telegram, people } = simulator.world;
   await openAs(page, "demo", "/notificationDelivery");
   await chip(page, "Report", "SMS").click();
@@ -55,11 +58,18 @@ test("a Telegram chat is noticed on the return to the app, and unsaved changes s
   expect(telegram.chatOf(people.demo.demo)).toBeUndefined();
 });
 
-test("the inbox counts beyond its first page, and a removal that fails is taken back", async ({ page, simulator }) => {
+test("the inbox counts beyond its first page, and a removal that fails is taken back", async ({
+  page,
+  simulator,
+}) => {
   const { notifications, people, clock } = simulator.world;
   await openAs(page, "viewer", "/more");
   for (let number = 1; number <= 55; number++)
-    notifications.send([people.demo.viewer], { type: "GENERAL", subject: `News ${number}`, text: "" }, clock.now() + number);
+    notifications.send(
+      [people.demo.viewer],
+      { type: "GENERAL", subject: `News ${number}`, text: "" },
+      clock.now() + number,
+    );
   await page.getByRole("link", { name: /Notifications/ }).click();
   const header = page.getByText(/^\d+ unread$/);
   await expect(page.getByRole("article")).toHaveCount(50);

@@ -1,7 +1,9 @@
 import { pick } from "../deviceConfig/steps";
 import { expect, openAs, test } from "../journey";
 
-test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also after a restart", async ({ page }) => {
+test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also after a restart", async ({
+  page,
+}) => {
   const button = (name: string) => page.getByRole("button", { name, exact: true });
   const question = page.getByRole("textbox", { name: "Enter PIN" });
   const answer = async (pin: string) => {
@@ -33,7 +35,7 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
     await expect(question).toBeVisible();
     await expect(page.getByRole("switch")).toHaveCount(0);
   }
-  await page.goto("/profile");
+  await page.goto("/profile?fullscreen=true");
   for (const name of [/Delete/, /Log out/]) {
     await page.getByRole("button", { name }).click();
     await expect(question).toBeVisible();
@@ -59,12 +61,11 @@ test("do not disturb follows its hours", async ({ page }) => {
   await page.getByRole("switch", { name: "On schedule" }).click();
   // Two hours that are still to come.
   const hour = await page.evaluate(() => new Date().getHours());
-  const words = (of: number) => new RegExp(`^${of % 12 || 12}:00\\s${of % 24 < 12 ? "AM" : "PM"}`);
-  const [start, end] = hour < 10 ? [12, 14] : [2, 4];
-  await pick(page.getByRole("combobox", { name: "From" }), words(start));
-  await pick(page.getByRole("combobox", { name: "Until" }), words(end));
+  const [start, end] = hour < 10 ? (["12:00", "14:00"] as const) : (["02:00", "04:00"] as const);
+  await pick(page.getByRole("combobox", { name: "From" }), start);
+  await pick(page.getByRole("combobox", { name: "Until" }), end);
   await page.reload();
-  await expect(page.getByRole("combobox", { name: "Until" })).toHaveText(words(end));
+  await expect(page.getByRole("combobox", { name: "Until" })).toHaveText(end);
   await expect(page.getByText("Notifications ring as usual")).toBeVisible();
 });
 

@@ -36,8 +36,14 @@ export function KestrinNotificationsPage() {
       subtitle={subtitle()}
       actions={
         <>
-          {unread > 0 && <KsIconButton icon={DoneAllIcon} label={S.ntfMarkAll} onClick={() => void markAllRead.run()} />}
-          <KsIconButton icon={SettingsIcon} label={S.ntfDelivery} onClick={() => navigateTo("/notificationDelivery")} />
+          {unread > 0 && (
+            <KsIconButton icon={DoneAllIcon} label={S.ntfMarkAll} onClick={() => void markAllRead.run()} />
+          )}
+          <KsIconButton
+            icon={SettingsIcon}
+            label={S.ntfDelivery}
+            onClick={() => navigateTo("/notificationDelivery")}
+          />
         </>
       }
       top={

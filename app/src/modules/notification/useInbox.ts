@@ -31,7 +31,8 @@ export function useInbox() {
   useEffect(
     () =>
       notifications.unread.subscribe((now, before) => {
-        if (now.count > before.count) void queries.invalidateQueries({ queryKey: key }, { cancelRefetch: false });
+        if (now.count > before.count)
+          void queries.invalidateQueries({ queryKey: key }, { cancelRefetch: false });
       }),
     [notifications, queries],
   );
@@ -39,7 +40,8 @@ export function useInbox() {
   const markRead = useAction({
     run: (id: string) => service.markNotificationAsRead(id, ownErrors),
     idOf: (id) => id,
-    atOnce: (id) => load.showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
+    atOnce: (id) =>
+      load.showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
     // It is unread again, which says enough.
     failed: () => "",
     reloads: [key],

@@ -20,8 +20,18 @@ export function HourRange({ start, end, onChange }: Props) {
   return (
     <div className={styles.fields}>
       <KsFieldRow>
-        <KsSelect label={S.wdFrom} options={hoursBut(end)} value={start} onChange={(hour) => onChange(hour, end)} />
-        <KsSelect label={S.wdTo} options={hoursBut(start)} value={end} onChange={(hour) => onChange(start, hour)} />
+        <KsSelect
+          label={S.wdFrom}
+          options={hoursBut(end)}
+          value={start}
+          onChange={(hour) => onChange(hour, end)}
+        />
+        <KsSelect
+          label={S.wdTo}
+          options={hoursBut(start)}
+          value={end}
+          onChange={(hour) => onChange(start, hour)}
+        />
       </KsFieldRow>
     </div>
   );

@@ -3,7 +3,8 @@ import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 export const settingsPages = {
   "/about": detailPage(async () => (await import("./about/AboutPage")).AboutPage),
   "/notificationDelivery": detailPage(
-    async () => (await import("./delivery/NotificationDeliverySettingsPage")).NotificationDeliverySettingsPage,
+    async () =>
+      (await import("./delivery/NotificationDeliverySettingsPage")).NotificationDeliverySettingsPage,
   ),
   "/settings/appLock": detailPage(async () => (await import("./AppLockSettingsPage")).AppLockSettingsPage),
   "/settings/doNotDisturb": detailPage(async () => (await import("./DndSettingsPage")).DndSettingsPage),

@@ -20,6 +20,11 @@ test.each([
   const to = [people.demo.demo];
   notifications.send(to, { type: "GENERAL", subject: "News", text: "" });
   notifications.send(to, { type: "ALARM", subject: "Minor", text: "", info: { alarmSeverity: "MINOR" } });
-  notifications.send(to, { type: "ALARM", subject: "Critical", text: "", info: { alarmSeverity: "CRITICAL" } });
+  notifications.send(to, {
+    type: "ALARM",
+    subject: "Critical",
+    text: "",
+    info: { alarmSeverity: "CRITICAL" },
+  });
   expect(push.to("phone").map(({ title }) => title)).toEqual(pushed);
 });

@@ -41,12 +41,23 @@ const UNTOUCHED: Choices = {
   whatsappOptIn: false,
 };
 
-const TEST: Notice = { type: "GENERAL", subject: "Test notification", text: "This is how KESTRIN reaches you." };
+const TEST: Notice = {
+  type: "GENERAL",
+  subject: "Test notification",
+  text: "This is how KESTRIN reaches you.",
+};
 
 const timeIn = (timeZone: string, at: number) =>
   new Date(at).toLocaleTimeString("en-GB", { timeZone, hour: "2-digit", minute: "2-digit" });
 
-function choicesIn({ muted, quietStart, quietEnd, timezone, phone, whatsappOptIn }: Record<string, unknown>): Choices {
+function choicesIn({
+  muted,
+  quietStart,
+  quietEnd,
+  timezone,
+  phone,
+  whatsappOptIn,
+}: Record<string, unknown>): Choices {
   const time = (value: unknown) => {
     if (value === null || (typeof value === "string" && /^\d\d:\d\d$/.test(value))) return value;
     throw badRequest("A quiet hour is HH:MM or null");
@@ -96,7 +107,8 @@ export function deliveryArea({ brand, caller, clock, notifications, outbox, peop
     if (channel === "push" && push.phonesOf(user.email).length === 0)
       return "The app is not installed or notifications are off";
     if (channel === "telegram" && !telegram.chatOf(user)) return "Telegram not linked";
-    if (channel === "whatsapp" && !choicesOf(user).whatsappOptIn) return "Has not agreed to WhatsApp messages";
+    if (channel === "whatsapp" && !choicesOf(user).whatsappOptIn)
+      return "Has not agreed to WhatsApp messages";
     return (channel === "sms" || channel === "whatsapp") && !phoneOf(user) ? "No phone number" : undefined;
   }
 

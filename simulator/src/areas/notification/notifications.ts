@@ -67,7 +67,8 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
     const status = createdTime < clock.now() - DAY ? "READ" : "SENT";
     for (const user of recipients) {
       const [id, recipientId] = [random.uuid(), user.id];
-      if (reaches(user, notice, "inapp")) inboxOf(recipientId).set(id, { id, requestId, createdTime, recipientId, status, ...notice });
+      if (reaches(user, notice, "inapp"))
+        inboxOf(recipientId).set(id, { id, requestId, createdTime, recipientId, status, ...notice });
       if (status === "SENT") for (const hear of listeners) hear(user, notice);
     }
   };

@@ -13,7 +13,16 @@ export interface Chat {
  *
  * `GET /simulator/telegram/start/<code>`, where the app's link leads, plays "Start" in the chat.
  */
-export function telegramArea({ brand, caller, controls, notifications, origin, outbox, people, random }: Ground) {
+export function telegramArea({
+  brand,
+  caller,
+  controls,
+  notifications,
+  origin,
+  outbox,
+  people,
+  random,
+}: Ground) {
   const offered = new Map<string, Chat>();
   const chats = new Map<User, Chat>();
 
@@ -40,7 +49,12 @@ export function telegramArea({ brand, caller, controls, notifications, origin, o
 
   notifications.onSend((user, notice) => {
     if (chats.has(user) && notifications.reaches(user, notice, "telegram"))
-      outbox.send({ kind: "telegram", to: `telegram:${user.email}`, subject: notice.subject, text: notice.text });
+      outbox.send({
+        kind: "telegram",
+        to: `telegram:${user.email}`,
+        subject: notice.subject,
+        text: notice.text,
+      });
   });
 
   return { telegram: { chatOf: (user: User) => chats.get(user) } };

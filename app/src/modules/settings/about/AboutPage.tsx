@@ -32,7 +32,9 @@ export function AboutPage() {
   return (
     <KsPage title={S.appUpAbout}>
       <div className={styles.brand}>
-        <svg viewBox="0 0 48 48" aria-hidden><CubeMark /></svg>
+        <svg viewBox="0 0 48 48" aria-hidden>
+          <CubeMark />
+        </svg>
         <h2>KESTRIN</h2>
         <p>{version}</p>
       </div>
@@ -59,7 +61,12 @@ export function AboutPage() {
           subtitle={S.appUpRateHint}
           onTap={() => void toStore()}
         />
-        <KsRow icon={PrivacyIcon} tint={Ks.palette.teal} title={S.ksPrivacy} onTap={() => navigateTo("/privacy")} />
+        <KsRow
+          icon={PrivacyIcon}
+          tint={Ks.palette.teal}
+          title={S.ksPrivacy}
+          onTap={() => navigateTo("/privacy")}
+        />
         <KsRow icon={LicenceIcon} tint={Ks.palette.violet} title={S.appUpLicences} onTap={showLicences} />
       </KsGroup>
     </KsPage>

@@ -1,5 +1,14 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
-import { KsCheckbox, KsFab, KsFieldRow, KsGroup, KsNote, KsSwitchTile, KsTextField, KsTimeField } from "@/config/themes";
+import {
+  KsCheckbox,
+  KsFab,
+  KsFieldRow,
+  KsGroup,
+  KsNote,
+  KsSwitchTile,
+  KsTextField,
+  KsTimeField,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BehindChildLock } from "../BehindChildLock";
@@ -65,8 +74,16 @@ function QuietHours({ choices: { quietStart, quietEnd }, change }: Choosing) {
       {isOn && (
         <div className={styles.fields}>
           <KsFieldRow>
-            <KsTimeField label={S.wdFrom} value={timeOf(quietStart)} onChange={(time) => change({ quietStart: time })} />
-            <KsTimeField label={S.wdTo} value={timeOf(quietEnd)} onChange={(time) => change({ quietEnd: time })} />
+            <KsTimeField
+              label={S.wdFrom}
+              value={timeOf(quietStart)}
+              onChange={(time) => change({ quietStart: time })}
+            />
+            <KsTimeField
+              label={S.wdTo}
+              value={timeOf(quietEnd)}
+              onChange={(time) => change({ quietEnd: time })}
+            />
           </KsFieldRow>
         </div>
       )}

@@ -15,7 +15,12 @@ const lookOf = ({ allowed, registered, serverReady }: PushStatus) => {
   const { danger, warning, success } = Ks.palette;
   if (!allowed) return { icon: OffIcon, tint: danger, title: S.ndPushOff, subtitle: S.ndPushOffBody };
   if (!registered)
-    return { icon: SyncProblemIcon, tint: warning, title: S.ndPushNotLinked, subtitle: S.ndPushNotLinkedBody };
+    return {
+      icon: SyncProblemIcon,
+      tint: warning,
+      title: S.ndPushNotLinked,
+      subtitle: S.ndPushNotLinkedBody,
+    };
   if (!serverReady)
     return { icon: CloudOffIcon, tint: warning, title: S.ndPushServerOffBy, subtitle: S.ndPushServerOffBody };
   return { icon: OnIcon, tint: success, title: S.ndPushOn };

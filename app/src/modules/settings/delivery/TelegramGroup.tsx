@@ -19,7 +19,9 @@ interface Props {
 }
 
 const isNotSetUp = (error: unknown) =>
-  error instanceof KestrinBackendException && error.status === 503 && error.body.includes("telegram_not_configured");
+  error instanceof KestrinBackendException &&
+  error.status === 503 &&
+  error.body.includes("telegram_not_configured");
 
 export function TelegramGroup({ isLinked, showAtOnce }: Props) {
   const { backend, client } = useServices();

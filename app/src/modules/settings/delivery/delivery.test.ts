@@ -10,7 +10,11 @@ const answering = (reply: unknown) => {
 
 test("only available channels are offered, and a save sends neither empty lists nor a blank phone", async () => {
   const { backend, put } = answering({
-    channels: [{ channel: "email", available: true }, { channel: "sms", available: "true" }, { channel: "push" }],
+    channels: [
+      { channel: "email", available: true },
+      { channel: "sms", available: "true" },
+      { channel: "push" },
+    ],
     muted: { alarm: ["sms"], report: null },
     quietStart: "22:00",
     phone: " ",

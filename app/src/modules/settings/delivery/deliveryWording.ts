@@ -1,7 +1,8 @@
 import { S } from "@/generated/S";
 import type { Category, Choices, Delivery, TestResult } from "./DeliveryApi";
 
-const among = (id: string, names: Record<string, string>) => (Object.hasOwn(names, id) ? names[id] : undefined);
+const among = (id: string, names: Record<string, string>) =>
+  Object.hasOwn(names, id) ? names[id] : undefined;
 
 export const channelName = (id: string) =>
   among(id, {

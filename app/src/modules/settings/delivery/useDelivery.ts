@@ -16,7 +16,11 @@ export interface Choosing {
 /** Unsaved changes lie over what was loaded, so that neither a reload nor the reply to a save takes them away. */
 export function useDelivery() {
   const { backend } = useServices();
-  const load = useLoad({ key: ["notificationDelivery"], load: () => DeliveryApi.load(backend), forget: true });
+  const load = useLoad({
+    key: ["notificationDelivery"],
+    load: () => DeliveryApi.load(backend),
+    forget: true,
+  });
   const [edits, setEdits] = useState<Partial<Choices>>({});
   const dirty = Object.keys(edits).length > 0;
   useUnsavedGuard(dirty, { title: S.ndLeaveTitle, confirmLabel: S.ndLeave });
@@ -38,6 +42,7 @@ export function useDelivery() {
     dirty,
     change: (members: Partial<Choices>) => setEdits((now) => ({ ...now, ...members })),
     isSaving: saving.isBusy(),
-    save: (choices: Choices) => void (ndPhoneOk(choices.phone) ? saving.run(choices) : showSnack(S.ndPhoneBad)),
+    save: (choices: Choices) =>
+      void (ndPhoneOk(choices.phone) ? saving.run(choices) : showSnack(S.ndPhoneBad)),
   };
 }

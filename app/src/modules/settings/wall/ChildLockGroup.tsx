@@ -14,7 +14,9 @@ export function ChildLockGroup() {
   const { data: isSet } = useLoad({ key, load: () => kioskPin.isSet(), forget: true });
   const remove = useAction({ run: () => kioskPin.clear(), failed: S.kpNotKept, reloads: [key] });
   const choose = () =>
-    void openLayer((layer) => <NewPinDialog layer={layer} keep={(pin) => kioskPin.set(pin)} reloads={[key]} />);
+    void openLayer((layer) => (
+      <NewPinDialog layer={layer} keep={(pin) => kioskPin.set(pin)} reloads={[key]} />
+    ));
 
   if (isSet === undefined) return null;
   return (

@@ -48,7 +48,11 @@ export function IdleGroups({ config, change }: WallSettings) {
             onCommit={(percent) => change({ dimLevel: percent / 100 })}
           />
         </div>
-        <KsSwitchTile title={S.wd24h} value={config.clock24h} onChanged={(clock24h) => change({ clock24h })} />
+        <KsSwitchTile
+          title={S.wd24h}
+          value={config.clock24h}
+          onChanged={(clock24h) => change({ clock24h })}
+        />
         <KsSwitchTile
           title={S.wdShowDate}
           value={config.saverShowDate}

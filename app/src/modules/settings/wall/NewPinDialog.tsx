@@ -1,6 +1,14 @@
 import type { QueryKey } from "@tanstack/react-query";
 import { useId, useState } from "react";
-import { KsButton, KsDialog, KsForm, KsFormProblem, KsTextField, modalOf, type LayerHandle } from "@/config/themes";
+import {
+  KsButton,
+  KsDialog,
+  KsForm,
+  KsFormProblem,
+  KsTextField,
+  modalOf,
+  type LayerHandle,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSave } from "@/widgets/form/useSave";
 
@@ -11,7 +19,13 @@ interface Props {
   reloads: readonly QueryKey[];
 }
 
-const field = { type: "password", inputMode: "numeric", autoComplete: "off", maxLength: 8, veiled: true } as const;
+const field = {
+  type: "password",
+  inputMode: "numeric",
+  autoComplete: "off",
+  maxLength: 8,
+  veiled: true,
+} as const;
 
 export function NewPinDialog({ layer, keep, reloads }: Props) {
   const form = useId();

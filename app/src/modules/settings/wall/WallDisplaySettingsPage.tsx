@@ -27,7 +27,13 @@ function WallDisplaySettings() {
   const load = useSetting("kiosk", kiosk);
   const change = (members: Partial<KioskConfig>) => void kiosk.update(members);
   return (
-    <KsPage title={S.wdTitle} subtitle={S.wdSubtitle} load={load} skeleton={null} wide={load.data?.wallMode === true}>
+    <KsPage
+      title={S.wdTitle}
+      subtitle={S.wdSubtitle}
+      load={load}
+      skeleton={null}
+      wide={load.data?.wallMode === true}
+    >
       {(config) => (
         <>
           <ModeGroup config={config} change={change} />
