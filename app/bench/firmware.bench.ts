@@ -4,7 +4,7 @@ import { tmpdir } from "node:os";
 import { DEMO_PASSWORD, firmwareImage, startSimulator } from "@kestrin/simulator";
 import { report } from "./browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { watchTasks } from "./watchTasks";
+import { longestTask } from "./longestTask";
 
 const simulator = await startSimulator();
 const { address, browser, close } = await openBuiltApp(simulator.url);
@@ -28,19 +28,18 @@ try {
   await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
   const chooser = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "Choose a file" }).click();
+  // The first wait, and the first look at the input, load scripts of the test tool, which is no work of the app.
+  await page.waitForFunction(() => true);
+  await (await chooser).element().isVisible();
   await slowedDown(page);
 
   /** Plain selectors: a look for a text or a role would itself be a long task of the page. */
   const measure = async (what: string, begin: () => Promise<unknown>, shows: string) => {
-    const longest = await page.evaluateHandle(watchTasks);
-    await begin();
-    await page.waitForFunction((selector) => document.querySelector(selector), shows, { polling: 200 });
-    report(
-      `an image of 4 MB is ${what}, the longest task`,
-      await longest.evaluate((read) => read()),
-      "ms",
-      50,
-    );
+    const longest = await longestTask(page, async () => {
+      await begin();
+      await page.waitForFunction((selector) => document.querySelector(selector), shows, { polling: 200 });
+    });
+    report(`an image of 4 MB is ${what}, the longest task`, longest, "ms", 50);
   };
   const click = (selector: string) => () =>
     page.evaluate((button) => document.querySelector<HTMLElement>(button)?.click(), selector);

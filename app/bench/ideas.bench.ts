@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
 import { report } from "./browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { watchTasks } from "./watchTasks";
+import { longestTask } from "./longestTask";
 
 const simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 100 });
 const { address, browser, close } = await openBuiltApp(simulator.url);
@@ -17,13 +17,14 @@ try {
   // The first wait of this kind loads a script of the test tool into the page, which is no work of the app.
   await page.waitForFunction(() => true);
   await slowedDown(page);
-  const longest = await page.evaluateHandle(watchTasks);
   if ((await page.getByText("Ideas for your devices").count()) > 0)
     throw new Error("The ideas came too early");
-  release();
-  // A look for a text would itself be a long task of the page.
-  await page.waitForFunction(() => document.querySelector("main section h2"), undefined, { polling: 200 });
-  report("ideas among 10,000 devices, the longest task", await longest.evaluate((read) => read()), "ms", 50);
+  const longest = await longestTask(page, () => {
+    release();
+    // A look for a text would itself be a long task of the page.
+    return page.waitForFunction(() => document.querySelector("main section h2"), undefined, { polling: 200 });
+  });
+  report("ideas among 10,000 devices, the longest task", longest, "ms", 50);
 } finally {
   await close();
   await simulator.stop();

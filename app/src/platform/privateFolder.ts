@@ -15,7 +15,7 @@ export interface PrivateFolder {
   readonly clear: () => Promise<void>;
 }
 
-/** What goes to the phone and comes from it travels as text, so a large file does so in pieces. */
+/** A large file travels in pieces: each is copied on its way, to the phone even as text, while the page waits. */
 const piece = 192 * 1024;
 
 /** Exported for its test: the plugin has a form for browsers too. */
@@ -96,7 +96,10 @@ const browserFolder = (folder: string): PrivateFolder => {
     async write(name, bytes) {
       const file = await (await open()).getFileHandle(name, { create: true });
       // The engine writes beside the file, and puts that in its place at the end.
-      await new Blob([bytes]).stream().pipeTo(await file.createWritable());
+      const writer = await file.createWritable();
+      for (let offset = 0; offset < bytes.length; offset += piece)
+        await writer.write(bytes.subarray(offset, offset + piece));
+      await writer.close();
     },
     remove: async (name) => (await open()).removeEntry(name),
     async clear() {

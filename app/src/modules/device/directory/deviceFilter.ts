@@ -17,8 +17,16 @@ export const noFilter: DeviceFilter = { search: "", status: "all" };
 export const asksForStanding = ({ status, tag }: Pick<DeviceFilter, "status" | "tag">) =>
   status === "attention" || status === "alarms" || tag !== undefined;
 
-/** Those that a search and a tag leave, under each status: a tap on a chip then has nothing to work out. */
-export const sortOut = (devices: readonly ListedDevice[], search: string, tag: string | undefined) => {
+/** Going through thousands of devices is felt, so what was found in a list is kept as long as that list. */
+const onceForEach = <List extends object, Found>(find: (list: List) => Found) => {
+  const found = new WeakMap<List, Found>();
+  return (list: List) => {
+    if (!found.has(list)) found.set(list, find(list));
+    return found.get(list)!;
+  };
+};
+
+const sortOutSome = (devices: readonly ListedDevice[], search: string, tag: string | undefined) => {
   const byStatus: Record<Status, ListedDevice[]> = {
     all: [],
     online: [],
@@ -40,19 +48,27 @@ export const sortOut = (devices: readonly ListedDevice[], search: string, tag: s
   return { byStatus, isKnown };
 };
 
-const places = new WeakMap<readonly ListedDevice[], Map<string, number>>();
+const sortOutAll = onceForEach((devices: readonly ListedDevice[]) => sortOutSome(devices, "", undefined));
 
-/** In the order of the list. Its index is made once, for every room and group. */
-export const devicesAmong = (devices: readonly ListedDevice[], ids: readonly string[]) => {
-  const index = places.get(devices) ?? new Map(devices.map(({ id }, at) => [id, at]));
-  places.set(devices, index);
-  const isMember = new Uint8Array(devices.length);
-  for (const id of ids) {
-    const at = index.get(id);
-    if (at !== undefined) isMember[at] = 1;
-  }
-  return devices.filter((_, at) => isMember[at]);
-};
+/** Those that a search and a tag leave, under each status: a tap on a chip then has nothing to work out. */
+export const sortOut = (devices: readonly ListedDevice[], search: string, tag: string | undefined) =>
+  search || tag !== undefined ? sortOutSome(devices, search, tag) : sortOutAll(devices);
+
+const membersIn = onceForEach((devices: readonly ListedDevice[]) => {
+  const index = new Map(devices.map(({ id }, at) => [id, at]));
+  return onceForEach((ids: readonly string[]) => {
+    const isMember = new Uint8Array(devices.length);
+    for (const id of ids) {
+      const at = index.get(id);
+      if (at !== undefined) isMember[at] = 1;
+    }
+    return devices.filter((_, at) => isMember[at]);
+  });
+});
+
+/** In the order of the list. */
+export const devicesAmong = (devices: readonly ListedDevice[], ids: readonly string[]) =>
+  membersIn(devices)(ids);
 
 export const tagsOf = (devices: readonly ListedDevice[]): string[] =>
   [...new Set(devices.flatMap(({ standing }) => standing?.tags ?? []))].toSorted((a, b) =>

@@ -14,6 +14,7 @@ import {
   type DeviceFilter,
   type Status,
 } from "./deviceFilter";
+import type { Group } from "./groups/Group";
 import { useGroups } from "./groups/useGroups";
 import type { ListedDevice } from "./ListedDevice";
 import { deviceKeys, useDevices } from "./useDevices";
@@ -30,8 +31,14 @@ const useFavouriteIds = (): ReadonlySet<string> => {
   );
 };
 
-const useMembers = (all: readonly ListedDevice[], ids: readonly string[] | undefined) =>
-  useMemo(() => (ids ? devicesAmong(all, ids) : all), [all, ids]);
+/** Sorts the rooms out while nothing else is to do, so that a tap on one finds it ready. */
+const useRoomsAhead = (all: readonly ListedDevice[], rooms: readonly Group[] | undefined) =>
+  useEffect(() => {
+    const waiting = rooms?.map(({ deviceIds }) =>
+      requestIdleCallback(() => sortOut(devicesAmong(all, deviceIds), "", undefined)),
+    );
+    return () => waiting?.forEach(cancelIdleCallback);
+  }, [all, rooms]);
 
 export type Directory = ReturnType<typeof useDirectory>;
 
@@ -48,9 +55,10 @@ export const useDirectory = () => {
   const { within, search, tag } = filter;
   // It may have been deleted, here or on another phone.
   const entered = within && families[within.family].data?.find(({ id }) => id === within.id);
-  const members = useMembers(all, entered?.deviceIds);
+  const members = useMemo(() => (entered ? devicesAmong(all, entered.deviceIds) : all), [all, entered]);
   const { byStatus, isKnown } = useMemo(() => sortOut(members, search, tag), [members, search, tag]);
   const rooms = families.rooms.data;
+  useRoomsAhead(all, rooms);
   const isNarrowed = entered !== undefined || search !== "" || filter.status !== "all" || tag !== undefined;
   // A search among the first page would read as a search among all.
   const start = isNarrowed || (within && !families[within.family].data) ? undefined : devices.start?.devices;

@@ -1,3 +1,6 @@
+import { sha256 } from "@noble/hashes/sha2.js";
+import { bytesToHex } from "@noble/hashes/utils.js";
+
 export type Bytes = Uint8Array<ArrayBuffer>;
 
 /** What an ESP-IDF application image says of itself. */
@@ -50,8 +53,14 @@ export const FirmwareImage = {
   },
 };
 
-/** SHA-256, in lower-case hexadecimal. */
-export const digestOf = async (bytes: Bytes): Promise<string> =>
-  Array.from(new Uint8Array(await crypto.subtle.digest("SHA-256", bytes)), (byte) =>
-    byte.toString(16).padStart(2, "0"),
-  ).join("");
+const piece = 64 * 1024;
+
+/** SHA-256, in lower-case hexadecimal. Piece by piece: the engine's own takes megabytes in one go, and the page waits. */
+export const digestOf = async (bytes: Bytes): Promise<string> => {
+  const hash = sha256.create();
+  for (let offset = 0; offset < bytes.length; offset += piece) {
+    await new Promise((resume) => setTimeout(resume));
+    hash.update(bytes.subarray(offset, offset + piece));
+  }
+  return bytesToHex(hash.digest());
+};

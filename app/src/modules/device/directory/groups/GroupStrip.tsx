@@ -1,4 +1,3 @@
-import { useMemo } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsButton, KsCard, KsIconChip, KsSectionHeader, KsSkeleton, KsSwitch } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
@@ -53,7 +52,7 @@ export const GroupStrip = ({ groups, devices, onEnter }: Props & { groups: Load<
 };
 
 const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
-  const members = useMemo(() => devicesAmong(devices, group.deviceIds), [devices, group]);
+  const members = devicesAmong(devices, group.deviceIds);
   const control = useGroupControl({ family: "groups", group, members });
   const power = useSentValue({
     reported: Boolean(control.on),
