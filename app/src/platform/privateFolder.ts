@@ -1,4 +1,5 @@
 import { fromBase64, toBase64 } from "./base64";
+import { blobBytes } from "./blobBytes";
 import { isPhone } from "./phone";
 
 type Bytes = Uint8Array<ArrayBuffer>;
@@ -92,7 +93,7 @@ const browserFolder = (folder: string): PrivateFolder => {
       const { size, lastModified } = await fileOf(name);
       return { size, savedAt: lastModified };
     },
-    read: async (name, most) => new Uint8Array(await (await fileOf(name)).slice(0, most).arrayBuffer()),
+    read: async (name, most) => blobBytes((await fileOf(name)).slice(0, most)),
     async write(name, bytes) {
       const file = await (await open()).getFileHandle(name, { create: true });
       // The engine writes beside the file, and puts that in its place at the end.

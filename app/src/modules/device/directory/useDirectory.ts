@@ -31,6 +31,9 @@ const useFavouriteIds = (): ReadonlySet<string> => {
   );
 };
 
+const useMembers = (all: readonly ListedDevice[], ids: readonly string[] | undefined) =>
+  useMemo(() => (ids ? devicesAmong(all, ids) : all), [all, ids]);
+
 /** Sorts the rooms out while nothing else is to do, so that a tap on one finds it ready. */
 const useRoomsAhead = (all: readonly ListedDevice[], rooms: readonly Group[] | undefined) =>
   useEffect(() => {
@@ -55,7 +58,7 @@ export const useDirectory = () => {
   const { within, search, tag } = filter;
   // It may have been deleted, here or on another phone.
   const entered = within && families[within.family].data?.find(({ id }) => id === within.id);
-  const members = useMemo(() => (entered ? devicesAmong(all, entered.deviceIds) : all), [all, entered]);
+  const members = useMembers(all, entered?.deviceIds);
   const { byStatus, isKnown } = useMemo(() => sortOut(members, search, tag), [members, search, tag]);
   const rooms = families.rooms.data;
   useRoomsAhead(all, rooms);

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { blobBytes } from "@/platform/blobBytes";
 import { pickFile } from "@/platform/pickFile";
 import { FirmwareImage, type Bytes } from "../image/FirmwareImage";
 import { FirmwareStore, type StoredFirmware } from "../image/FirmwareStore";
@@ -20,8 +21,8 @@ const store = FirmwareStore.instance;
 
 /** Any file can be picked, a film too: one that doesn't begin as an image isn't read to its end. */
 const contentOf = async (file: Blob) => {
-  const head = new Uint8Array(await file.slice(0, 256).arrayBuffer());
-  return FirmwareImage.parse(head) ? new Uint8Array(await file.arrayBuffer()) : head;
+  const head = await blobBytes(file.slice(0, 256));
+  return FirmwareImage.parse(head) ? blobBytes(file) : head;
 };
 
 /** Which image is to be installed: one of those kept on the phone, at first the newest, or a picked file. */
