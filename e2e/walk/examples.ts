@@ -24,6 +24,7 @@ const customer: Example = {
   values: ({ people }) => ({ id: people.company.customerId, name: people.company.customerName }),
 };
 const controller: Example = { values: ({ devices }) => ({ id: devices.named("KC8-1001")?.record.id }) };
+const vehicle: Example = { values: ({ fleet }) => ({ id: fleet.trackers.named("Truck 1 Chilled").id }) };
 const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboards.named("Energy")?.id }) };
 
 /** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
@@ -102,6 +103,20 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/dashboard/:id": standardDashboard,
   "/dashboardView/:id": { values: ({ designs }) => ({ id: designs.roomClimate.id }) },
   "/fullscreenDashboard/:id": standardDashboard,
+
+  "/fleet/areas/edit/:id": { values: ({ fleet }) => ({ id: [...fleet.plans.areas.keys()][0] }) },
+  "/fleet/areas/new": { loadsNothing },
+  "/fleet/routes/edit/:id": { values: ({ fleet }) => ({ id: [...fleet.plans.routes().keys()][0] }) },
+  "/fleet/routes/new": { loadsNothing },
+  "/fleet/vehicle/:id/alerts": vehicle,
+  "/fleet/vehicle/:id/diagnostics": vehicle,
+  "/fleet/vehicle/:id/fuel": vehicle,
+  "/fleet/vehicle/:id/reminders": vehicle,
+  "/fleet/vehicle/:id/report": vehicle,
+  "/fleet/vehicle/:id/security": vehicle,
+  "/fleet/vehicle/:id/settings": vehicle,
+  "/fleet/vehicle/:id/trips": vehicle,
+  "/fleet/vehicle/:id/zones": vehicle,
 
   // It shows the user as the sign-in knows them.
   "/profile": { loadsNothing },

@@ -16,6 +16,7 @@ import { developerArea } from "./areas/developer";
 import { deviceArea } from "./areas/device";
 import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
+import { fleetArea } from "./areas/fleet";
 import { marketplaceArea } from "./areas/marketplace";
 import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
@@ -67,6 +68,7 @@ export function addFeatures(ground: Ground) {
     .add(supportArea)
     .add(profileArea)
     .add(energyArea)
-    .add(reportsArea);
+    .add(reportsArea)
+    .add(fleetArea);
   return features.world;
 }

@@ -26,6 +26,26 @@ export const comingPages = {
   "/settings/doNotDisturb": detail,
   "/settings/wallDisplay": detail,
 
+  // The fleet
+  "/fleet/alerts": detail,
+  "/fleet/areas": detail,
+  "/fleet/areas/edit/:id": detail,
+  "/fleet/areas/new": detail,
+  "/fleet/drivers": detail,
+  "/fleet/risk": detail,
+  "/fleet/routes": detail,
+  "/fleet/routes/edit/:id": detail,
+  "/fleet/routes/new": detail,
+  "/fleet/vehicle/:id/alerts": detail,
+  "/fleet/vehicle/:id/diagnostics": detail,
+  "/fleet/vehicle/:id/fuel": detail,
+  "/fleet/vehicle/:id/reminders": detail,
+  "/fleet/vehicle/:id/report": detail,
+  "/fleet/vehicle/:id/security": detail,
+  "/fleet/vehicle/:id/settings": detail,
+  "/fleet/vehicle/:id/trips": detail,
+  "/fleet/vehicle/:id/zones": detail,
+
   // Services of a site
   "/dataExport": inShell,
   "/energy": detail,

@@ -23,6 +23,8 @@ export interface Delivery {
   readonly isNew?: boolean;
   /** Milliseconds from one report to the next. */
   readonly every?: number;
+  /** It is on the mobile network, and has no address in the local one. */
+  readonly isMobile?: boolean;
 }
 
 const HARBOUR = "Harbour plant";

@@ -93,7 +93,7 @@ export function devicesArea(
     );
   const add = (delivery: Delivery) => {
     const device = install(delivery);
-    network.join(device);
+    if (!delivery.isMobile) network.join(device);
     return device;
   };
 

@@ -8,7 +8,8 @@ export type Point = readonly [time: number, value: Value];
 export function latest(device: Device, key: string): Point | undefined {
   const signal = device.signals.get(key);
   if (!signal) return undefined;
-  const report = device.lastHeard();
+  let report = device.lastHeard();
+  while (signal.isReportedAt?.(report) === false) report = device.lastHeard(report - 1);
   const change = signal.changes?.at(-1) ?? 0;
   const time = Math.max(report, change);
   const isRemoved = device.storedFrom() > Math.max(time, device.record.createdTime);
@@ -37,7 +38,7 @@ function* reports(device: Device, signal: Signal, { from, to }: Span, newestFirs
   for (let time = newestFirst ? last : first; time >= first && time <= last; time += step) {
     while (isDue(changes[next], time)) yield changes[next++]!;
     if (changes[next] === time) next++;
-    if (device.wasHeardAt(time)) yield time;
+    if (device.wasHeardAt(time) && signal.isReportedAt?.(time) !== false) yield time;
   }
   yield* changes.slice(next);
 }

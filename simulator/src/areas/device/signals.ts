@@ -13,6 +13,8 @@ export interface Signal {
   at(time: number): Value;
   /** Moments at which it was changed, which a device reports at once. In order. */
   readonly changes?: readonly number[];
+  /** For what goes with only some of a device's regular reports: whether the one at this time has it. */
+  readonly isReportedAt?: (time: number) => boolean;
 }
 
 export const round = (value: number, decimals: number) => {

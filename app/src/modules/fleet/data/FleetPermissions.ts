@@ -1,0 +1,28 @@
+import type { Audience, Viewer } from "@/core/navigation/access";
+import { KestrinPermissions } from "@/utils/permissions";
+import { resolvePermission } from "@/utils/services/brand/Entitlement";
+
+const holds = ({ user, entitlement }: Viewer, feature: string, byUserRecord: boolean) =>
+  resolvePermission(entitlement, feature, byUserRecord, { isAdmin: KestrinPermissions.isAdmin(user) });
+
+const canOpen: Audience = ({ user }) => KestrinPermissions.page(user, "fleet");
+
+const canControl: Audience = (viewer) =>
+  canOpen(viewer) && holds(viewer, "device.control", KestrinPermissions.deviceControl(viewer.user));
+
+const canGeofence: Audience = (viewer) =>
+  canOpen(viewer) &&
+  ["device.config", "device.section.geofence"].some((feature) =>
+    holds(viewer, feature, KestrinPermissions.deviceSection(viewer.user, "geofence")),
+  );
+
+/** Who may do what in the fleet. A route and the entries that lead to it name the same. */
+export const FleetPermissions = {
+  canOpen,
+  /** Commands, the security page and clearing fault codes. */
+  canControl,
+  /** The zones that are stored on trackers. */
+  canGeofence,
+  /** Drivers, routes, areas, and a vehicle's service and settings. */
+  canManage: (viewer) => canControl(viewer) || canGeofence(viewer),
+} satisfies Record<string, Audience>;

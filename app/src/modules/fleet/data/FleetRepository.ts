@@ -1,0 +1,137 @@
+import {
+  attributeKey,
+  DeviceId,
+  entityTypeFilter,
+  fieldKey,
+  getValueAsString,
+  timeSeriesKey,
+  isObject,
+  type JsonObject,
+  type OrvantaClient,
+} from "@kestrin/client";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { callDevice } from "@/utils/services/device/callDevice";
+import type { LatLng } from "@/widgets/map/geo";
+import { Geofence, numberIfThere } from "./Geofence";
+import { obdKeys, ObdSnapshot } from "./ObdSnapshot";
+import { Vehicle, vehicleKeys } from "./Vehicle";
+
+type Client = Pick<OrvantaClient, "getAttributeService" | "getDeviceService" | "getEntityQueryService">;
+
+export const fleetKeys = {
+  vehicles: ["fleet", "vehicles"],
+  /** Routes, areas and which vehicle has which. Whatever changes one of them reloads this. */
+  meta: ["fleet", "meta"],
+  /** Something that is loaded for one vehicle. */
+  of: (deviceId: string, ...what: readonly unknown[]) => ["fleet", "vehicle", deviceId, ...what],
+} as const;
+
+/** A tracker's messages have room for no more. */
+const zonesAtATime = 3;
+const mostZonePages = 32;
+
+const vehicleQuery = (page: number) => ({
+  entityFilter: entityTypeFilter("DEVICE"),
+  entityFields: ["name", "label"].map(fieldKey),
+  latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
+  pageLink: { pageSize: 200, page },
+});
+
+const byName = (one: Vehicle, other: Vehicle) => {
+  const [a, b] = [one.name.toLowerCase(), other.name.toLowerCase()];
+  return Number(a > b) - Number(a < b);
+};
+
+const configCall = (client: Client, deviceId: string, method: string, params: JsonObject) =>
+  callDevice(client, deviceId, { method, params, timeout: 15_000 });
+
+async function runCommand(client: Client, deviceId: string, method: string, params: JsonObject = {}) {
+  await callDevice(client, deviceId, { method, params, timeout: 12_000 });
+}
+
+/** As the tracker has them, with the keys that the app doesn't know. */
+async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<JsonObject[]> {
+  const zones: JsonObject[] = [];
+  let total = 0;
+  for (let page = 0; page < mostZonePages; page++) {
+    const params = { section: "geofence", offset: zones.length, limit: zonesAtATime };
+    const reply = read.object(await configCall(client, deviceId, "getConfig", params));
+    total = Math.trunc(numberIfThere(reply["total"]) ?? total);
+    if (!Array.isArray(reply["zones"]))
+      throw new Error(read.asText(reply["msg"]) ?? "Device did not return geofences");
+    const more = read.objects(reply["zones"]);
+    zones.push(...more);
+    if (more.length === 0 || zones.length >= total) break;
+  }
+  return zones;
+}
+
+/** What the platform and the trackers know of the fleet. A tracker that says no gives a `DeviceRefusal`. */
+export const FleetRepository = {
+  /** By name. */
+  async fetchVehicles(client: Client, signal?: AbortSignal): Promise<Vehicle[]> {
+    // By id: a device that is added meanwhile pushes another onto the next page.
+    const vehicles = new Map<string, Vehicle>();
+    for (let page = 0; ; page++) {
+      signal?.throwIfAborted();
+      const { data, hasNext } = await client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page), quietly);
+      for (const vehicle of data.map(Vehicle.fromRow)) if (vehicle) vehicles.set(vehicle.id, vehicle);
+      if (!hasNext || data.length === 0) return [...vehicles.values()].toSorted(byName);
+    }
+  },
+
+  async fetchObd(client: Client, deviceId: string): Promise<ObdSnapshot> {
+    const entries = await client.getAttributeService().getLatestTimeseries(DeviceId(deviceId), obdKeys, quietly);
+    return ObdSnapshot.fromLatest(
+      Object.fromEntries(entries.map((entry) => [entry.key, getValueAsString(entry)])),
+      entries.length > 0 ? Math.max(...entries.map(({ ts }) => ts)) : undefined,
+    );
+  },
+
+  /** The newest 5,000 positions between two times, the oldest first. */
+  async fetchTrip(client: Client, deviceId: string, startTs: number, endTs: number): Promise<LatLng[]> {
+    const entries = await client
+      .getAttributeService()
+      .getTimeseries(DeviceId(deviceId), ["latitude", "longitude"], { startTs, endTs, limit: 5000 }, quietly);
+    const longitudes = new Map<number, unknown>();
+    for (const { key, ts, value } of entries) if (key === "longitude") longitudes.set(ts, value);
+    return entries
+      .filter(({ key }) => key === "latitude")
+      .toSorted((a, b) => a.ts - b.ts)
+      .flatMap(({ ts, value }) => {
+        const [lat, lng] = [read.numeric(value), read.numeric(longitudes.get(ts))];
+        return lat === undefined || lng === undefined ? [] : { lat, lng };
+      });
+  },
+
+  fetchGeofenceZonesRaw,
+
+  fetchGeofences: async (client: Client, deviceId: string): Promise<Geofence[]> =>
+    read.records(await fetchGeofenceZonesRaw(client, deviceId), Geofence.fromJson),
+
+  /** No zones are sent as an empty list, or the tracker would keep those that it has. */
+  async saveGeofences(client: Client, deviceId: string, zones: readonly JsonObject[]) {
+    const sent = zones.map(({ inside: _reported, ...zone }) => zone);
+    for (let first = 0; first === 0 || first < sent.length; first += zonesAtATime) {
+      const data = { zones: sent.slice(first, first + zonesAtATime) };
+      await configCall(client, deviceId, "setConfig", { section: "geofence", data });
+    }
+  },
+
+  async fetchTrackerConfig(client: Client, deviceId: string): Promise<JsonObject> {
+    const reply = read.object(await configCall(client, deviceId, "getConfig", { section: "tracker" }));
+    return isObject(reply["data"]) ? reply["data"] : reply;
+  },
+
+  async saveTrackerConfig(client: Client, deviceId: string, data: JsonObject) {
+    await configCall(client, deviceId, "setConfig", { section: "tracker", data });
+  },
+
+  runCommand,
+
+  setSiren: (client: Client, deviceId: string, on: boolean, durationS = 10) =>
+    runCommand(client, deviceId, "setSiren", { on: on ? 1 : 0, duration_s: on ? durationS : 0 }),
+
+  clearDtc: (client: Client, deviceId: string) => runCommand(client, deviceId, "clearDtc"),
+};

@@ -1,0 +1,64 @@
+import { EntityData } from "@kestrin/client";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import * as read from "@/utils/read";
+import type { LatLng } from "@/widgets/map/geo";
+
+/** A GPS tracker, by what it last reported. */
+export interface Vehicle {
+  /** That of its device. */
+  readonly id: string;
+  readonly name: string;
+  /** Only when both coordinates are known. */
+  readonly position: LatLng | undefined;
+  /** In km/h. */
+  readonly speed: number | undefined;
+  /** In degrees from north. */
+  readonly heading: number | undefined;
+  readonly satellites: number | undefined;
+  readonly hasFix: boolean;
+  /** When it last reported a latitude. */
+  readonly lastTs: number | undefined;
+}
+
+export type PlacedVehicle = Vehicle & { readonly position: LatLng };
+
+export const vehicleKeys = ["latitude", "longitude", "speed", "heading", "gps_sats", "gps_fix"] as const;
+
+const staleAfter = 5 * 60_000;
+
+export const Vehicle = {
+  /** Undefined for a device that is no vehicle. */
+  fromRow(this: void, row: EntityData): Vehicle | undefined {
+    const latest = (key: (typeof vehicleKeys)[number]) => {
+      const entry = row.latest.TIME_SERIES?.[key];
+      // The query answers for every key: with no time and no text where nothing was ever reported.
+      return entry && (entry.ts > 0 || entry.value) ? entry : undefined;
+    };
+    const number = (key: Parameters<typeof latest>[0]) => read.numeric(latest(key)?.value);
+
+    const { vehicle, fleet, gps } = DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info")) ?? {};
+    const mayTrack = fleet === true || gps === true || (fleet === undefined && gps === undefined);
+    if (!(vehicle ?? (mayTrack && (latest("latitude") ?? latest("longitude"))))) return undefined;
+
+    const [lat, lng] = [number("latitude"), number("longitude")];
+    const position = lat === undefined || lng === undefined ? undefined : { lat, lng };
+    const saysFix = latest("gps_fix")?.value?.toLowerCase() === "true" || (number("gps_fix") ?? 0) > 0;
+    return {
+      id: row.entityId.id,
+      name: EntityData.field(row, "name") ?? EntityData.field(row, "label") ?? "Device",
+      position,
+      speed: number("speed"),
+      heading: number("heading"),
+      satellites: read.whole(number("gps_sats")),
+      hasFix: position !== undefined && saysFix,
+      lastTs: latest("latitude")?.ts,
+    };
+  },
+
+  isStale: ({ lastTs }: Vehicle, now: number): boolean => lastTs === undefined || now - lastTs > staleAfter,
+
+  /** A receiver that stands still reports a little speed all the same. */
+  isMoving: ({ speed = 0 }: Vehicle): boolean => speed > 1,
+
+  isPlaced: (vehicle: Vehicle): vehicle is PlacedVehicle => vehicle.position !== undefined,
+};

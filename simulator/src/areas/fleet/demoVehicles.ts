@@ -1,0 +1,67 @@
+import type { PlaceName } from "./places";
+
+export interface DemoVehicle {
+  /** On the platform, and so in the fleet. */
+  readonly name: string;
+  readonly kind: "truck" | "van" | "car";
+  /** The trips of one round, from the depot and back to it. It halts after each. */
+  readonly round: readonly (readonly PlaceName[])[];
+  /** What it does when the world begins. One at the depot has so many hours until its shift. */
+  readonly begins: "driving" | "halting" | { readonly hoursAtDepot: number };
+  /** 1 keeps to the signs. */
+  readonly pace: number;
+  /** Days since its tracker was last heard of. */
+  readonly lostFor?: number;
+  /** It has never left the place where it stands: "lost" sees no satellite there, "none" has never seen one. */
+  readonly fix?: "lost" | "none";
+  readonly faultCodes?: readonly string[];
+  /** So many days ago its tank was drained after the shift. */
+  readonly robbed?: number;
+}
+
+export const TANKS = {
+  truck: { litres: 110, kmPerLitre: 5 },
+  van: { litres: 60, kmPerLitre: 10 },
+  car: { litres: 42, kmPerLitre: 15 },
+} as const;
+
+const NORTH = [
+  ["Depot", "Cold store", "North market", "West farms"],
+  ["West farms", "Warehouse", "Depot"],
+] as const;
+const SOUTH = [
+  ["Depot", "Harbour", "South works", "West farms"],
+  ["West farms", "North market", "Depot"],
+] as const;
+const CROSS = [
+  ["Depot", "North market", "West farms", "South works"],
+  ["South works", "Warehouse", "Cold store"],
+  ["Cold store", "Depot"],
+] as const;
+const QUAY = [
+  ["Depot", "Warehouse", "West farms", "South works", "Harbour"],
+  ["Harbour", "Depot"],
+] as const;
+
+/** Their shifts lie around the clock, so that some are under way at any hour. */
+export const DEMO_VEHICLES: readonly DemoVehicle[] = [
+  { name: "Truck 1 Chilled", kind: "truck", round: NORTH, begins: "driving", pace: 0.92 },
+  { name: "Truck 2 Frozen", kind: "truck", round: SOUTH, begins: "driving", pace: 1, robbed: 2 },
+  { name: "Truck 3 Containers", kind: "truck", round: QUAY, begins: { hoursAtDepot: 3 }, pace: 0.88 },
+  {
+    name: "Truck 4 Tipper",
+    kind: "truck",
+    round: CROSS,
+    begins: "halting",
+    pace: 0.95,
+    faultCodes: ["P0301", "P0420"],
+  },
+  { name: "Van 1 Express", kind: "van", round: CROSS, begins: "driving", pace: 1.45 },
+  { name: "Van 2 Market", kind: "van", round: QUAY, begins: "driving", pace: 1.08 },
+  { name: "Van 3 Night mail", kind: "van", round: SOUTH, begins: { hoursAtDepot: 7 }, pace: 1.2 },
+  { name: "Van 4 Bakery", kind: "van", round: NORTH, begins: { hoursAtDepot: 11 }, pace: 1 },
+  { name: "Van 5 Spares", kind: "van", round: QUAY, begins: "halting", pace: 1, lostFor: 2 },
+  { name: "Van 6 In the workshop", kind: "van", round: [["Warehouse", "Depot"]], begins: "halting", pace: 1, fix: "lost" },
+  { name: "Van 7 Just delivered", kind: "van", round: NORTH, begins: "halting", pace: 1, fix: "none" },
+  { name: "Service car", kind: "car", round: SOUTH, begins: "driving", pace: 1.15 },
+];
