@@ -9,8 +9,9 @@ const chooseSwap = async (page: Page, old: string, next: string) => {
   await page.getByRole("dialog", { name: "Replacing" }).getByText(old).click();
   await button(page, "With Choose a device").click();
   const picker = page.getByRole("dialog", { name: "With" });
-  await expect(picker.getByText(next)).toBeVisible();
+  await expect(picker.getByText("Boiler pump")).toBeVisible();
   await expect(picker.getByText(old)).toHaveCount(0);
+  await picker.getByRole("searchbox").fill(next);
   await picker.getByText(next).click();
 };
 

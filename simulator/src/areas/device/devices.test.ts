@@ -172,7 +172,7 @@ test.each([
   [
     "offline ones",
     { keyFilters: [condition("ATTRIBUTE", "active", "BOOLEAN", "EQUAL", false)] },
-    ["KS1-2002"],
+    ["KS1-2002", "Van 5 Spares"],
   ],
   [
     "cold rooms",
@@ -197,7 +197,7 @@ test.each([
 test("entity queries sort before they page, and show each account its own devices", async () => {
   const link = (page: number) => ({
     pageLink: {
-      pageSize: 4,
+      pageSize: 12,
       page,
       sortOrder: { key: { type: "ENTITY_FIELD", key: "name" }, direction: "DESC" },
     },
@@ -207,9 +207,9 @@ test("entity queries sort before they page, and show each account its own device
   const second = await ask(token, link(1));
   const names = [...first.names, ...second.names];
   expect(names).toEqual(names.toSorted().reverse());
-  expect(first).toMatchObject({ totalElements: 8, hasNext: true });
+  expect(first).toMatchObject({ totalElements: 20, hasNext: true });
   expect(second).toMatchObject({ hasNext: false });
-  expect((await ask(await tokenOf("admin"), link(0))).totalElements).toBe(11);
+  expect((await ask(await tokenOf("admin"), link(0))).totalElements).toBe(23);
 });
 
 test("a device takes new firmware and reports it after its restart", async () => {

@@ -40,7 +40,8 @@ export function createReports(clock: Clock) {
       if (time <= entry.lastReport) continue;
       entry.lastReport = time;
       const readings = new Map<string, Point>();
-      for (const [key, signal] of device.signals) if (signal.isReportedAt?.(time) !== false) readings.set(key, [time, signal.at(time)]);
+      for (const [key, signal] of device.signals)
+        if (signal.isReportedAt?.(time) !== false) readings.set(key, [time, signal.at(time)]);
       tell(entry, readings);
     }
   };

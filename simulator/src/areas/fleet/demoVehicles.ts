@@ -61,7 +61,14 @@ export const DEMO_VEHICLES: readonly DemoVehicle[] = [
   { name: "Van 3 Night mail", kind: "van", round: SOUTH, begins: { hoursAtDepot: 7 }, pace: 1.2 },
   { name: "Van 4 Bakery", kind: "van", round: NORTH, begins: { hoursAtDepot: 11 }, pace: 1 },
   { name: "Van 5 Spares", kind: "van", round: QUAY, begins: "halting", pace: 1, lostFor: 2 },
-  { name: "Van 6 In the workshop", kind: "van", round: [["Warehouse", "Depot"]], begins: "halting", pace: 1, fix: "lost" },
+  {
+    name: "Van 6 In the workshop",
+    kind: "van",
+    round: [["Warehouse", "Depot"]],
+    begins: "halting",
+    pace: 1,
+    fix: "lost",
+  },
   { name: "Van 7 Just delivered", kind: "van", round: NORTH, begins: "halting", pace: 1, fix: "none" },
   { name: "Service car", kind: "car", round: SOUTH, begins: "driving", pace: 1.15 },
 ];

@@ -45,7 +45,8 @@ export function createDriving(vehicle: DemoVehicle, number: number, seed: number
     return since - (begins === "driving" ? start + MINUTE + number * 10 * SECOND : end + 4 * MINUTE);
   });
   const planTime = (time: number) =>
-    cutOffs.reduce((left, { from, to }) => left - Math.max(0, Math.min(time, to) - from), time) - firstShift();
+    cutOffs.reduce((left, { from, to }) => left - Math.max(0, Math.min(time, to) - from), time) -
+    firstShift();
   const clockTime = (planned: number) =>
     cutOffs.reduce((time, { from, to }) => (time > from ? time + to - from : time), planned + firstShift());
   const isCutOff = (time: number) => cutOffs.some(({ from, to }) => time >= from && time < to);
@@ -72,7 +73,10 @@ export function createDriving(vehicle: DemoVehicle, number: number, seed: number
       const planned = Math.max(planTime(time), FIRST_DAY * DAY);
       const day = Math.floor(planned / DAY);
       const inShift = planned - day * DAY;
-      const moment = momentOf(shiftOf(day).findLast(({ start }) => start <= inShift)!, inShift);
+      const moment = momentOf(
+        shiftOf(day).findLast(({ start }) => start <= inShift)!,
+        inShift,
+      );
       return isCutOff(time) ? { ...moment, kmh: 0, running: 0 } : moment;
     },
 

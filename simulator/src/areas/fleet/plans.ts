@@ -51,11 +51,16 @@ export function createPlans({ brand, caller, random, people }: Ground, trackers:
 
   const routes = lazy(() => {
     const points = waypoints([...chilled.vehicle.round[0]!, ...chilled.vehicle.round[1]!.slice(1)]);
-    return new Map<string, Route>([[northId, { ...owner, id: northId, name: "North round", corridorM: 200, points }]]);
+    return new Map<string, Route>([
+      [northId, { ...owner, id: northId, name: "North round", corridorM: 200, points }],
+    ]);
   });
   const areas = new Map<string, Area>([
     [harbourId, { ...owner, id: harbourId, name: "Harbour yard", points: around(PLACES.Harbour, 0.003) }],
-    [coldId, { ...owner, id: coldId, name: "Cold store grounds", points: around(PLACES["Cold store"], 0.0035) }],
+    [
+      coldId,
+      { ...owner, id: coldId, name: "Cold store grounds", points: around(PLACES["Cold store"], 0.0035) },
+    ],
   ]);
   const settings = new Map<string, VehicleSettings>([
     [chilled.id, { activeRouteId: northId, geofenceIds: JSON.stringify([coldId]) }],

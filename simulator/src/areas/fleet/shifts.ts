@@ -42,7 +42,9 @@ export function createShifts({ kind, round, pace, robbed }: DemoVehicle, seed: n
       for (const places of round) {
         const way = wayThrough(places);
         const end = start + Math.round(way.lasts / (pace * random.between(0.88, 1.08)));
-        const idle = Math.round(MINUTE * (random.next() < 0.06 ? random.between(11, 18) : random.between(0, 3)));
+        const idle = Math.round(
+          MINUTE * (random.next() < 0.06 ? random.between(11, 18) : random.between(0, 3)),
+        );
         const fuelAfter = fuel - (100 * way.km) / kmPerLitre / litres;
         const fuelChange = fuelAfter < RESERVE ? random.between(90, 98) - fuelAfter : 0;
         legs.push({ way, start, end, idle, kmBefore: km, fuelBefore: fuel, fuelAfter, fuelChange });

@@ -55,7 +55,8 @@ test("refuels and one theft show in the fuel", () => {
 
 test("the first zones written after a read replace the list, further ones merge by id", () => {
   const { device, zones } = tracker("Van 2 Market");
-  const write = (...sent: object[]) => device.callLocally("setConfig", { section: "geofence", data: { zones: sent } });
+  const write = (...sent: object[]) =>
+    device.callLocally("setConfig", { section: "geofence", data: { zones: sent } });
   expect(device.settings("geofence")).toMatchObject({ total: 7, zones: { length: 3 } });
   write({ id: 1, name: "A" }, { id: 2, name: "B" });
   write({ id: 2, name: "C" }, { id: 3, name: "D" });

@@ -35,7 +35,9 @@ const readPoints = (value: unknown): LatLng[] => {
 
 const readArea = (json: JsonObject): FleetArea | undefined => {
   const id = read.asText(json["id"]);
-  return id === undefined ? undefined : { id, name: read.asText(json["name"]) ?? "", points: readPoints(json["points"]) };
+  return id === undefined
+    ? undefined
+    : { id, name: read.asText(json["name"]) ?? "", points: readPoints(json["points"]) };
 };
 
 const readRoute = (json: JsonObject): FleetRoute | undefined => {
@@ -44,7 +46,8 @@ const readRoute = (json: JsonObject): FleetRoute | undefined => {
 };
 
 /** The `geofenceIds` of a vehicle's settings, which are JSON text. */
-export const readAreaIds = (value: unknown): string[] => read.list(read.json(value)).flatMap((id) => read.asText(id) ?? []);
+export const readAreaIds = (value: unknown): string[] =>
+  read.list(read.json(value)).flatMap((id) => read.asText(id) ?? []);
 
 const fetchList = async (backend: Backend, name: "vehicles" | "routes" | "geofences") => {
   const list = read.objectOrFail(await backend.get(`/api/fleet/${name}`))[name] ?? [];
@@ -52,9 +55,11 @@ const fetchList = async (backend: Backend, name: "vehicles" | "routes" | "geofen
   return read.objects(list);
 };
 
-export const fetchRoutes = async (backend: Backend) => read.records(await fetchList(backend, "routes"), readRoute);
+export const fetchRoutes = async (backend: Backend) =>
+  read.records(await fetchList(backend, "routes"), readRoute);
 
-export const fetchAreas = async (backend: Backend) => read.records(await fetchList(backend, "geofences"), readArea);
+export const fetchAreas = async (backend: Backend) =>
+  read.records(await fetchList(backend, "geofences"), readArea);
 
 /** The plan of each vehicle that has settings, by its id. */
 export async function fetchFleetMeta(backend: Backend): Promise<ReadonlyMap<string, VehiclePlan>> {
@@ -67,7 +72,10 @@ export async function fetchFleetMeta(backend: Backend): Promise<ReadonlyMap<stri
     vehicles.map((json) => {
       const areaIds = readAreaIds(json["geofenceIds"]);
       const route = routes.find(({ id }) => id === read.asText(json["activeRouteId"]));
-      return [read.asText(json["deviceId"]) ?? "", { route, areas: areas.filter(({ id }) => areaIds.includes(id)) }];
+      return [
+        read.asText(json["deviceId"]) ?? "",
+        { route, areas: areas.filter(({ id }) => areaIds.includes(id)) },
+      ];
     }),
   );
 }

@@ -75,14 +75,18 @@ export const FleetRepository = {
     const vehicles = new Map<string, Vehicle>();
     for (let page = 0; ; page++) {
       signal?.throwIfAborted();
-      const { data, hasNext } = await client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page), quietly);
+      const { data, hasNext } = await client
+        .getEntityQueryService()
+        .findEntityDataByQuery(vehicleQuery(page), quietly);
       for (const vehicle of data.map(Vehicle.fromRow)) if (vehicle) vehicles.set(vehicle.id, vehicle);
       if (!hasNext || data.length === 0) return [...vehicles.values()].toSorted(byName);
     }
   },
 
   async fetchObd(client: Client, deviceId: string): Promise<ObdSnapshot> {
-    const entries = await client.getAttributeService().getLatestTimeseries(DeviceId(deviceId), obdKeys, quietly);
+    const entries = await client
+      .getAttributeService()
+      .getLatestTimeseries(DeviceId(deviceId), obdKeys, quietly);
     return ObdSnapshot.fromLatest(
       Object.fromEntries(entries.map((entry) => [entry.key, getValueAsString(entry)])),
       entries.length > 0 ? Math.max(...entries.map(({ ts }) => ts)) : undefined,

@@ -36,7 +36,8 @@ export const Vehicle = {
     };
     const number = (key: Parameters<typeof latest>[0]) => read.numeric(latest(key)?.value);
 
-    const { vehicle, fleet, gps } = DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info")) ?? {};
+    const { vehicle, fleet, gps } =
+      DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info")) ?? {};
     const mayTrack = fleet === true || gps === true || (fleet === undefined && gps === undefined);
     if (!(vehicle ?? (mayTrack && (latest("latitude") ?? latest("longitude"))))) return undefined;
 

@@ -39,7 +39,9 @@ export function engine({ clock, seed, changed }: Circuit, vehicle: DemoVehicle, 
       obd_mil: faults((codes) => (codes.length ? 1 : 0)),
       obd_dtc: faults((codes) => codes.length),
       obd_dtcs: faults((codes) => codes.join()),
-      obd_vin: faults(() => `KS9${vehicle.kind[0]!.toUpperCase()}2PN4R${String(seed % 1e8).padStart(8, "0")}`),
+      obd_vin: faults(
+        () => `KS9${vehicle.kind[0]!.toUpperCase()}2PN4R${String(seed % 1e8).padStart(8, "0")}`,
+      ),
     },
     commands: {
       clearDtc() {

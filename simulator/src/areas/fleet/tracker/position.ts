@@ -13,7 +13,8 @@ export const onceIn = (period: number, time: number) => time % period < BEAT;
 export const drivingSignal = (driving: Driving, read: (moment: Moment, time: number) => Value): Signal => ({
   at: (time) => read(driving.at(time), time),
   // The report after the stop says that it stands.
-  isReportedAt: (time) => onceIn(2 * MINUTE, time) || driving.at(time).kmh > 0 || driving.at(time - BEAT).kmh > 0,
+  isReportedAt: (time) =>
+    onceIn(2 * MINUTE, time) || driving.at(time).kmh > 0 || driving.at(time - BEAT).kmh > 0,
   get changes() {
     return driving.changes();
   },

@@ -36,26 +36,33 @@ export function createTracker(housing: Housing, vehicle: DemoVehicle, number: nu
       armed: settings.tamper === 1 && isOff(0),
     };
   };
-  const board = createBoard(housing, { model: "KESTRIN-G2", serial: `KG2-${7001 + number}`, firmware: "2.4.1" }, [
-    position(housing, vehicle, driving),
-    isNew ? {} : engine(housing, vehicle, driving),
-    siren(housing),
-    {
-      sections: { geofence, tracker: { ...record(settings), read: () => ({ data: { ...settings, ...state() } }) } },
-      commands: {
-        setCutoff({ on }) {
-          driving.cutOff(whole(on) !== 0, clock.now());
-          changed();
-          return done;
+  const board = createBoard(
+    housing,
+    { model: "KESTRIN-G2", serial: `KG2-${7001 + number}`, firmware: "2.4.1" },
+    [
+      position(housing, vehicle, driving),
+      isNew ? {} : engine(housing, vehicle, driving),
+      siren(housing),
+      {
+        sections: {
+          geofence,
+          tracker: { ...record(settings), read: () => ({ data: { ...settings, ...state() } }) },
         },
-        sosTest() {
-          sosTests.push(clock.now());
-          return done;
+        commands: {
+          setCutoff({ on }) {
+            driving.cutOff(whole(on) !== 0, clock.now());
+            changed();
+            return done;
+          },
+          sosTest() {
+            sosTests.push(clock.now());
+            return done;
+          },
+          clearAccident: () => done,
         },
-        clearAccident: () => done,
       },
-    },
-  ]);
+    ],
+  );
 
   return {
     board: {
