@@ -30,7 +30,7 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
   await page.getByLabel("The PIN again").press("Enter");
   await expect(button("Change")).toBeVisible();
 
-  for (const path of ["/settings/appLock", "/settings/doNotDisturb", "/notificationDelivery"]) {
+  for (const path of ["/settings/appLock", "/settings/doNotDisturb", "/notificationDelivery", "/twoStep", "/privacy"]) {
     await page.goto(path);
     await expect(question).toBeVisible();
     await expect(page.getByRole("switch")).toHaveCount(0);

@@ -118,8 +118,6 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/fleet/vehicle/:id/trips": vehicle,
   "/fleet/vehicle/:id/zones": vehicle,
 
-  // It shows the user as the sign-in knows them.
-  "/profile": { loadsNothing },
   "/profile/changePassword": { loadsNothing },
   "/profile/edit": { loadsNothing },
   "/about": { loadsNothing },

@@ -44,6 +44,7 @@ export function simulatorForTests() {
     get: (path: string, token?: string) => call("GET", path, undefined, token),
     post: (path: string, body?: unknown, token?: string) => call("POST", path, body, token),
     put: (path: string, body: unknown, token: string) => call("PUT", path, body, token),
+    delete: (path: string, body: unknown, token: string) => call("DELETE", path, body, token),
     signIn: (name: AccountName = "demo", password = DEMO_PASSWORD) =>
       call("POST", "/api/auth/login", { username: ACCOUNTS[name].email, password }),
   };

@@ -3,6 +3,7 @@ import {
   type LoginResponse,
   type OrvantaClient,
   type OvStorage,
+  type RequestConfig,
   type TwoFaProviderType,
   type User,
 } from "@kestrin/client";
@@ -106,13 +107,12 @@ export class Login {
     });
   }
 
-  /** Reads the user and the layout of the pages anew, and takes the copy when the server can't be reached. */
-  async loadUser() {
+  /** Reads the user and the layout of the pages anew. */
+  async readUser(config?: RequestConfig) {
     const { client, packageName } = this.#needs;
-    try {
       const [user, mobileLoginInfo] = await Promise.all([
-        client.getUserService().getUser(),
-        client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }),
+        client.getUserService().getUser(config),
+        client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config),
       ]);
       await this.#showLanguageOf(user);
       // Whoever the answer belongs to may have left in the meantime.
@@ -127,6 +127,12 @@ export class Login {
         true,
       );
       await this.#needs.storage.setItem(userCache, JSON.stringify(user));
+  }
+
+  /** The same, but takes the copy when the server can't be reached. */
+  async loadUser() {
+    try {
+      await this.readUser();
     } catch (error) {
       const user = isConnectionError(error) ? await this.#cachedUser() : undefined;
       if (!user) throw error;

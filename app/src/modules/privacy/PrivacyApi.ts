@@ -1,7 +1,7 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { PrivacyApi as consentCalls } from "@/utils/services/brand/PrivacyApi";
+import { fetchPrivacyNotice } from "@/utils/services/brand/privacyNotice";
 
 export const requestKinds = [
   "access",
@@ -65,11 +65,12 @@ export const Nominee = {
 const requests = "/api/privacy/requests";
 const nominee = "/api/privacy/nominee";
 
-/** The calls of the privacy page, with the two that the sign-in needs already. */
 export const PrivacyApi = {
-  ...consentCalls,
-
   key: ["privacy"],
+
+  notice: fetchPrivacyNotice,
+
+  consent: (backend: KestrinBackend, ai: boolean) => backend.post("/api/privacy/consent", { ai, source: "app" }),
 
   requests: async (backend: KestrinBackend) =>
     read

@@ -4,17 +4,18 @@ import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
 import { createQueryClient } from "@/core/context/queryClient";
 import { ServicesProvider, type Services } from "@/core/context/services";
-import { readPrivacyNotice } from "@/utils/services/brand/PrivacyApi";
+import { readPrivacyNotice } from "@/utils/services/brand/privacyNotice";
 import { show } from "@/utils/testing/show";
 import { PrivacyConsentPage } from "./PrivacyConsentPage";
 
-const open = (notice: object) => {
+const open = (notice: object, isWall = false) => {
   const post = vi.fn<(path: string, body: unknown) => Promise<unknown>>(async () => ({}));
   const logout = vi.fn<() => Promise<void>>(async () => undefined);
   const onDone = vi.fn<() => void>();
   const login = { state: createStore(() => ({ userLoaded: true })), logout };
+  const lock = { kiosk: { mayBeWall: async () => isWall }, kioskPin: { isSet: async () => true } };
   show(
-    <ServicesProvider value={{ backend: { post }, login } as unknown as Services}>
+    <ServicesProvider value={{ backend: { post }, login, ...lock } as unknown as Services}>
       <QueryClientProvider client={createQueryClient()}>
         <PrivacyConsentPage notice={readPrivacyNotice(notice)} onDone={onDone} />
       </QueryClientProvider>
@@ -46,8 +47,15 @@ test("who agreed before finds their choice again, and can leave by signing out",
   await expect.element(page.getByRole("heading", { name: "Our privacy notice has changed" })).toBeVisible();
   await expect.element(page.getByRole("checkbox")).toBeChecked();
   await page.getByRole("button", { name: "Sign out" }).click();
+  await vi.waitFor(() => expect(logout).toHaveBeenCalledTimes(1));
   expect(onDone).toHaveBeenCalledTimes(1);
-  expect(logout).toHaveBeenCalledTimes(1);
+});
+
+test("on a wall display signing out, which removes the PIN, asks for it first", async () => {
+  const { logout } = open({}, true);
+  await page.getByRole("button", { name: "Sign out" }).click();
+  await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
+  expect(logout).not.toHaveBeenCalled();
 });
 
 test("a session that ends takes the page away", async () => {

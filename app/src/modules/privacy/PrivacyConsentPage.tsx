@@ -15,8 +15,10 @@ import {
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
-import { PrivacyApi, type PrivacyNotice } from "@/utils/services/brand/PrivacyApi";
+import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
+import { PrivacyApi } from "./PrivacyApi";
 import styles from "./PrivacyConsentPage.module.css";
 
 interface Props {
@@ -27,7 +29,8 @@ interface Props {
 
 /** Asks for consent to the privacy notice. The way on is to agree, the way out to sign out. */
 export function PrivacyConsentPage({ notice, onDone }: Props) {
-  const { backend, login } = useServices();
+  const services = useServices();
+  const { backend, login } = services;
   const [ai, setAi] = useState(notice.consent?.ai ?? false);
   const agree = useMutation({
     mutationFn: () => PrivacyApi.consent(backend, ai),
@@ -49,9 +52,10 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
     [S.pcsWhoHead, S.pcsWho],
     [S.pcsRightsHead, S.pcsRights(path, notice.contact || settings.privacyContact, notice.responseDays)],
   ];
-  const signOut = () => {
+  const signOut = async () => {
+    if (!(await passesChildLock(services))) return;
     onDone();
-    void login.logout();
+    await login.logout();
   };
 
   return (
@@ -61,7 +65,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
         title={notice.consent ? S.pcsChanged : S.pcsHowUses}
         subtitle={notice.consent ? S.pcsAgreeAgain : S.pcsBeforeStart}
         trailing={
-          <KsButton look="text" className={styles.signOut} disabled={agree.isPending} onClick={signOut}>
+          <KsButton look="text" className={styles.signOut} disabled={agree.isPending} onClick={() => void signOut()}>
             {S.tfSignOut}
           </KsButton>
         }

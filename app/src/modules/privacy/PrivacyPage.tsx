@@ -8,6 +8,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
+import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { KsPage } from "@/widgets/page/KsPage";
 import { NomineeForm } from "./NomineeForm";
 import { PrivacyApi, type PrivacyRequest } from "./PrivacyApi";
@@ -16,7 +17,13 @@ import { consentLine, kindWording, privacyWhy, requestLine, statusPill } from ".
 import { RequestForm } from "./RequestForm";
 
 /** What the account has agreed to, its requests about personal data, and its nominee. */
-export const PrivacyPage = () => {
+export const PrivacyPage = () => (
+<BehindChildLock title={S.prvTitle} subtitle={S.prvSubtitle}>
+<PrivacyCentre />
+</BehindChildLock>
+);
+
+const PrivacyCentre = () => {
   const { backend } = useServices();
   const privacy = useLoad({
     key: PrivacyApi.key,

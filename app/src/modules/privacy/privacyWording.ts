@@ -2,7 +2,7 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import type { PrivacyNotice } from "@/utils/services/brand/PrivacyApi";
+import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
 import { whyRefused } from "@/utils/services/brand/whyNotDone";
 import type { PrivacyRequest, RequestKind } from "./PrivacyApi";
 

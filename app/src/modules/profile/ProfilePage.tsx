@@ -5,8 +5,10 @@ import { KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ProfilePreviewWidget } from "./ProfilePreviewWidget";
 import { useProfile } from "./useProfile";
 
@@ -33,7 +35,15 @@ export const ProfilePage = () => {
         </>
       }
     >
-      {(user) => <ProfilePreviewWidget user={user} />}
+      {(user) => (
+<>
+{/* The user of the sign-in has no age to tell. */}
+{profile.error !== undefined && profile.lastKnown === undefined && (
+<LoadFailed small message={whyNotDone(profile.error, S.cmSomethingWrong)} onRetry={profile.reload} />
+)}
+<ProfilePreviewWidget user={user} />
+</>
+)}
     </KsPage>
   );
 };

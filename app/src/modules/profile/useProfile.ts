@@ -6,6 +6,9 @@ import { useLoad } from "@/core/data/useLoad";
 /** Who is signed in: at once as the app knows them, and read anew behind that. */
 export const useProfile = (): Load<User> => {
   const { login } = useServices();
-  const refresh = useLoad({ key: ["profile"], load: () => login.loadUser().then(() => null) });
+  const refresh = useLoad({
+    key: ["profile"],
+    load: () => login.readUser({ ignoreErrors: true }).then(() => null),
+  });
   return { ...refresh, data: useLogin((state) => state.user) };
 };

@@ -9,7 +9,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { BiometricKind } from "@/platform/deviceLock";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "./BehindChildLock";
+import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 
 const meansOf = (kinds: readonly BiometricKind[]) => {
   if (kinds.includes("face")) return S.lckFace;

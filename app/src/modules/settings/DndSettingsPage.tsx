@@ -10,7 +10,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { isQuiet, type DndConfig } from "@/utils/services/dnd/DndConfig";
 import { useNow } from "@/utils/useNow";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "./BehindChildLock";
+import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { HourRange } from "./HourRange";
 import { useSetting } from "./useSetting";
 

@@ -5,9 +5,8 @@ import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/the
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
-import { useSave } from "@/widgets/form/useSave";
+import { useSavePage } from "@/widgets/form/useSavePage";
 import { KsPage } from "@/widgets/page/KsPage";
-import { useLeave } from "@/widgets/page/useLeave";
 import styles from "./NewTicketPage.module.css";
 import { SupportApi } from "./SupportApi";
 import { supportWhy } from "./supportWording";
@@ -19,10 +18,9 @@ export const NewTicketPage = () => {
   const draft = useStore(store);
   const [isChecked, setIsChecked] = useState(false);
   const form = useId();
-  const { saving, problem, save } = useSave(
-    { open: true, close: useLeave("/support") },
+  const { saving, problem, save } = useSavePage(
     (error) => supportWhy(error, S.hlpNotSent),
-    { done: S.supSent, reloads: [SupportApi.key] },
+    { list: "/support", done: S.supSent, reloads: [SupportApi.key] },
   );
 
   const subjectProblem = draft.subject.trim().length < 4 ? S.hlpSubjectShort : undefined;

@@ -1,7 +1,5 @@
-import { useEffect, useEffectEvent, useState } from "react";
-import { useBack } from "@/config/themes";
-import { navigateTo } from "@/utils/appRouter";
 import type { Path } from "@/utils/paths";
+import { useLeave } from "../page/useLeave";
 import { useSave, type AfterSave, type Failure } from "./useSave";
 
 interface Options extends AfterSave<unknown> {
@@ -9,17 +7,6 @@ interface Options extends AfterSave<unknown> {
   list: Path;
   /** Before the page is left. */
   onSaved?: () => void;
-}
-
-/** Leads back from a page whose work is done, or to `list` when it was opened by its address. */
-export function useLeave(list: Path) {
-  // By an effect, so that work which ends after people have left takes no other page away.
-  const [isDone, setDone] = useState(false);
-  const leave = useEffectEvent(useBack() ?? (() => navigateTo(list, { replace: true })));
-  useEffect(() => {
-    if (isDone) leave();
-  }, [isDone]);
-  return () => setDone(true);
 }
 
 /** `useSave` for a page that is a form: success leads back. */

@@ -144,5 +144,9 @@ export function deliveryArea({ brand, caller, clock, notifications, outbox, peop
     return request.json({ channels });
   });
 
-  return { delivery: { choicesOf } };
+  const forget = (user: User) => {
+    chosen.delete(user);
+    telegram.unlink(user);
+  };
+  return { delivery: { choicesOf, forget } };
 }

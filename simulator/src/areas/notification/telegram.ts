@@ -57,5 +57,5 @@ export function telegramArea({
       });
   });
 
-  return { telegram: { chatOf: (user: User) => chats.get(user) } };
+  return { telegram: { chatOf: (user: User) => chats.get(user), unlink: (user: User) => void chats.delete(user) } };
 }

@@ -2,6 +2,7 @@ import { bodyOf, BrandRefusal, type Account } from "../../area";
 import type { Ground } from "../../ground";
 import type { automationArea } from "../automation";
 import { automationJson } from "../automation/automation";
+import type { deliveryArea } from "../notification/delivery";
 import { userJson } from "../people/people";
 import type { privacyArea } from "../privacy";
 import type { scenesArea } from "../scenes";
@@ -11,6 +12,7 @@ import { ticketJson } from "../support/tickets";
 
 type World = Ground &
   ReturnType<typeof automationArea> &
+  ReturnType<typeof deliveryArea> &
   ReturnType<typeof scenesArea> &
   ReturnType<typeof privacyArea> &
   ReturnType<typeof supportArea>;
@@ -23,7 +25,7 @@ export interface Holding {
 
 /** The export and the deletion of an account's data. Its sign-in and its devices stay. */
 export function profileArea(world: World) {
-  const { automations, brand, caller, clock, people, privacy, scenes, tickets, userSettings } = world;
+  const { automations, brand, caller, clock, delivery, entitlements, people, privacy, scenes, tickets, userSettings } = world;
   const holdings = new Map<string, Holding>();
 
   /** For later features, too: `name` is the member of the export. */
@@ -47,15 +49,22 @@ export function profileArea(world: World) {
     list: (account) => privacy.nominees.get(people.userOf(account)) ?? null,
     erase: (account) => void privacy.nominees.delete(people.userOf(account)),
   });
+  holdings.set("notifications", {
+    list: (account) => delivery.choicesOf(people.userOf(account)),
+    erase: (account) => delivery.forget(people.userOf(account)),
+  });
+  // Who may only look at the company's automations and scenes doesn't own them.
+  const ownedBy = (account: Account) => (thing: { customerId: string }) =>
+    thing.customerId === account.customerId && entitlements.has(account, "device.control");
   holds(
     "automations",
-    (account) => automations.of(account).filter(({ customerId }) => customerId === account.customerId),
+    (account) => automations.of(account).filter(ownedBy(account)),
     automationJson,
     (automation, by) => automations.remove(automation, by),
   );
   holds(
     "scenes",
-    (account) => [...scenes.all().values()].filter(({ customerId }) => customerId === account.customerId),
+    (account) => [...scenes.all().values()].filter(ownedBy(account)),
     sceneJson,
     ({ id }) => scenes.all().delete(id),
   );

@@ -11,7 +11,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "../BehindChildLock";
+import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import styles from "../settings.module.css";
 import { CategoryGroup } from "./CategoryGroup";
 import type { Delivery } from "./DeliveryApi";

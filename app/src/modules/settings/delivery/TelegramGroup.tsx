@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
-import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
+import { Ks, KsButton, KsGroup, KsNote, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
@@ -63,12 +63,12 @@ export function TelegramGroup({ isLinked, showAtOnce }: Props) {
   });
 
   return (
+<>
     <KsGroup title={channelName("telegram")}>
       <KsRow
         icon={SendIcon}
         tint={isLinked ? Ks.palette.success : undefined}
         title={isLinked ? S.ndConnected : S.ndNotConnected}
-        subtitle={mayControl ? S.ndTelegramBody : S.ndTelegramBodyAlerts}
         trailing={
           <KsButton
             look="text"
@@ -80,5 +80,7 @@ export function TelegramGroup({ isLinked, showAtOnce }: Props) {
         }
       />
     </KsGroup>
+<KsNote text={mayControl ? S.ndTelegramBody : S.ndTelegramBodyAlerts} />
+</>
   );
 }

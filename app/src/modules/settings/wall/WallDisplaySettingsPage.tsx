@@ -8,7 +8,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "../BehindChildLock";
+import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { HourRange } from "../HourRange";
 import styles from "../settings.module.css";
 import { useSetting } from "../useSetting";

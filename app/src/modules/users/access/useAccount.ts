@@ -6,7 +6,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { useLeave } from "@/widgets/form/useSavePage";
+import { useLeave } from "@/widgets/page/useLeave";
 import { userKeys } from "../UsersApi";
 import { canSignIn } from "../userWording";
 

@@ -2,7 +2,7 @@ import type { CommunicationService } from "../communication/CommunicationService
 import { fetchMySecurity } from "./AccountSecurity";
 import type { KestrinBackend } from "./KestrinBackend";
 import type { KestrinBackendException } from "./KestrinBackendException";
-import { PrivacyApi, type PrivacyNotice } from "./PrivacyApi";
+import { fetchPrivacyNotice, type PrivacyNotice } from "./privacyNotice";
 
 /** Each opens a page that people can only leave by doing what it asks, or by signing out, and waits for that. */
 export interface GatePages {
@@ -46,7 +46,7 @@ export class AccountGate {
     if (userId === this.#checkedUser) return;
     this.#checkedUser = userId;
     const { backend } = this.#needs;
-    const notice = await PrivacyApi.notice(backend).catch(() => undefined);
+    const notice = await fetchPrivacyNotice(backend).catch(() => undefined);
     if (notice?.needsConsent) await this.#show((pages) => pages.consent(notice));
     if (!this.#needs.isSignedIn()) return;
     const security = await fetchMySecurity(backend).catch(() => undefined);

@@ -13,7 +13,7 @@ export const channels = (): readonly (NoticeChannel & { readonly id: ChannelId }
     importance: "high",
   },
   { id: "kestrin_quiet", name: S.ntChannelQuiet, description: S.ntChannelQuietDesc, importance: "low" },
-  { id: "kestrin_progress", name: S.upChannel, importance: "low" },
+  { id: "kestrin_progress", name: S.upChannel, description: S.upBody, importance: "low" },
 ];
 
 /** Critical alarms ring at any hour. */

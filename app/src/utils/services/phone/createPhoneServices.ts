@@ -17,7 +17,7 @@ import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
 import type { KestrinBackend } from "../brand/KestrinBackend";
 import { fetchDevices } from "../brand/lookUps";
-import { PrivacyApi } from "../brand/PrivacyApi";
+import { fetchPrivacyNotice } from "../brand/privacyNotice";
 import { DndService } from "../dnd/DndService";
 import { ErrorReporter } from "../errors/ErrorReporter";
 import type { ForegroundWork } from "../foreground/ForegroundWork";
@@ -92,7 +92,7 @@ export const createPhoneServices = (needs: Needs) => {
     async send(reports) {
       const { errorReportsPath: path } = settings;
       // Nobody's phone talks to the makers before its owner has agreed to it.
-      if (!path || !client.getAccessToken() || (await PrivacyApi.notice(backend)).needsConsent) return false;
+      if (!path || !client.getAccessToken() || (await fetchPrivacyNotice(backend)).needsConsent) return false;
       await backend.post(path, { reports });
       return true;
     },

@@ -5,7 +5,7 @@ import { KsEmptyState } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
-import { KsPage } from "@/widgets/page/KsPage";
+import { KsPage } from "./KsPage";
 
 interface Props {
   title: string;

@@ -42,11 +42,5 @@ export const readPrivacyNotice = (json: unknown): PrivacyNotice => {
 };
 
 /** What the account has agreed to. */
-export const PrivacyApi = {
-  notice: async (backend: Pick<KestrinBackend, "get">) =>
-    readPrivacyNotice(await backend.get("/api/privacy/notice")),
-
-  async consent(backend: Pick<KestrinBackend, "post">, ai: boolean) {
-    await backend.post("/api/privacy/consent", { ai, source: "app" });
-  },
-};
+export const fetchPrivacyNotice = async (backend: Pick<KestrinBackend, "get">) =>
+  readPrivacyNotice(await backend.get("/api/privacy/notice"));
