@@ -11,7 +11,7 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
     await question.press("Enter");
   };
   const wallMode = page.getByRole("switch", { name: "Wall display mode" });
-  const camera = page.getByRole("textbox", { name: "Camera" });
+  const camera = page.getByRole("textbox", { name: "Picture address" });
 
   await openAs(page, "demo", "/settings/wallDisplay");
   await wallMode.click();
@@ -30,7 +30,13 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
   await page.getByLabel("The PIN again").press("Enter");
   await expect(button("Change")).toBeVisible();
 
-  for (const path of ["/settings/appLock", "/settings/doNotDisturb", "/notificationDelivery", "/twoStep", "/privacy"]) {
+  for (const path of [
+    "/settings/appLock",
+    "/settings/doNotDisturb",
+    "/notificationDelivery",
+    "/twoStep",
+    "/privacy",
+  ]) {
     await page.goto(path);
     await expect(question).toBeVisible();
     await expect(page.getByRole("switch")).toHaveCount(0);
@@ -71,6 +77,7 @@ test("do not disturb follows its hours", async ({ page }) => {
 
 test("About checks for updates and shows the licences of what the app is built from", async ({ page }) => {
   await openAs(page, "demo", "/about");
+  await expect(page.getByText("Phone", { exact: true })).toBeVisible();
   await page.getByRole("button", { name: "Check for updates" }).click();
   await expect(page.getByText("You have the latest version")).toBeVisible();
   await page.getByRole("button", { name: "Licences" }).click();

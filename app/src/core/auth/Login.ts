@@ -110,23 +110,23 @@ export class Login {
   /** Reads the user and the layout of the pages anew. */
   async readUser(config?: RequestConfig) {
     const { client, packageName } = this.#needs;
-      const [user, mobileLoginInfo] = await Promise.all([
-        client.getUserService().getUser(config),
-        client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config),
-      ]);
-      await this.#showLanguageOf(user);
-      // Whoever the answer belongs to may have left in the meantime.
-      if (user.id?.id !== client.getAuthUser()?.userId) return;
-      this.state.setState(
-        {
-          userLoaded: true,
-          tokenScope: user.authority,
-          user,
-          ...(mobileLoginInfo ? { mobileLoginInfo } : {}),
-        },
-        true,
-      );
-      await this.#needs.storage.setItem(userCache, JSON.stringify(user));
+    const [user, mobileLoginInfo] = await Promise.all([
+      client.getUserService().getUser(config),
+      client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config),
+    ]);
+    await this.#showLanguageOf(user);
+    // Whoever the answer belongs to may have left in the meantime.
+    if (user.id?.id !== client.getAuthUser()?.userId) return;
+    this.state.setState(
+      {
+        userLoaded: true,
+        tokenScope: user.authority,
+        user,
+        ...(mobileLoginInfo ? { mobileLoginInfo } : {}),
+      },
+      true,
+    );
+    await this.#needs.storage.setItem(userCache, JSON.stringify(user));
   }
 
   /** The same, but takes the copy when the server can't be reached. */

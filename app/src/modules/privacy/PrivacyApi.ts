@@ -70,7 +70,8 @@ export const PrivacyApi = {
 
   notice: fetchPrivacyNotice,
 
-  consent: (backend: KestrinBackend, ai: boolean) => backend.post("/api/privacy/consent", { ai, source: "app" }),
+  consent: (backend: KestrinBackend, ai: boolean) =>
+    backend.post("/api/privacy/consent", { ai, source: "app" }),
 
   requests: async (backend: KestrinBackend) =>
     read

@@ -2,6 +2,7 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
+import { OverlayHost } from "@/config/themes";
 import { createQueryClient } from "@/core/context/queryClient";
 import { ServicesProvider, type Services } from "@/core/context/services";
 import { readPrivacyNotice } from "@/utils/services/brand/privacyNotice";
@@ -18,6 +19,7 @@ const open = (notice: object, isWall = false) => {
     <ServicesProvider value={{ backend: { post }, login, ...lock } as unknown as Services}>
       <QueryClientProvider client={createQueryClient()}>
         <PrivacyConsentPage notice={readPrivacyNotice(notice)} onDone={onDone} />
+        <OverlayHost />
       </QueryClientProvider>
     </ServicesProvider>,
   );

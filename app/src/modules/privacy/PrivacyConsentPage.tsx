@@ -65,7 +65,12 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
         title={notice.consent ? S.pcsChanged : S.pcsHowUses}
         subtitle={notice.consent ? S.pcsAgreeAgain : S.pcsBeforeStart}
         trailing={
-          <KsButton look="text" className={styles.signOut} disabled={agree.isPending} onClick={() => void signOut()}>
+          <KsButton
+            look="text"
+            className={styles.signOut}
+            disabled={agree.isPending}
+            onClick={() => void signOut()}
+          >
             {S.tfSignOut}
           </KsButton>
         }

@@ -18,9 +18,9 @@ import { RequestForm } from "./RequestForm";
 
 /** What the account has agreed to, its requests about personal data, and its nominee. */
 export const PrivacyPage = () => (
-<BehindChildLock title={S.prvTitle} subtitle={S.prvSubtitle}>
-<PrivacyCentre />
-</BehindChildLock>
+  <BehindChildLock title={S.prvTitle} subtitle={S.prvSubtitle}>
+    <PrivacyCentre />
+  </BehindChildLock>
 );
 
 const PrivacyCentre = () => {

@@ -36,14 +36,18 @@ export const ProfilePage = () => {
       }
     >
       {(user) => (
-<>
-{/* The user of the sign-in has no age to tell. */}
-{profile.error !== undefined && profile.lastKnown === undefined && (
-<LoadFailed small message={whyNotDone(profile.error, S.cmSomethingWrong)} onRetry={profile.reload} />
-)}
-<ProfilePreviewWidget user={user} />
-</>
-)}
+        <>
+          {/* The user of the sign-in has no age to tell. */}
+          {profile.error !== undefined && profile.lastKnown === undefined && (
+            <LoadFailed
+              small
+              message={whyNotDone(profile.error, S.cmSomethingWrong)}
+              onRetry={profile.reload}
+            />
+          )}
+          <ProfilePreviewWidget user={user} />
+        </>
+      )}
     </KsPage>
   );
 };

@@ -18,10 +18,11 @@ export const NewTicketPage = () => {
   const draft = useStore(store);
   const [isChecked, setIsChecked] = useState(false);
   const form = useId();
-  const { saving, problem, save } = useSavePage(
-    (error) => supportWhy(error, S.hlpNotSent),
-    { list: "/support", done: S.supSent, reloads: [SupportApi.key] },
-  );
+  const { saving, problem, save } = useSavePage((error) => supportWhy(error, S.hlpNotSent), {
+    list: "/support",
+    done: S.supSent,
+    reloads: [SupportApi.key],
+  });
 
   const subjectProblem = draft.subject.trim().length < 4 ? S.hlpSubjectShort : undefined;
   const bodyProblem = draft.body.trim().length < 10 ? S.hlpBodyShort : undefined;

@@ -16,9 +16,9 @@ import { useTwoStep, type TwoStep } from "./useTwoStep";
 
 /** Turns two-step sign-in on and off, and makes backup codes. */
 export const TwoFactorPage = () => (
-<BehindChildLock title={S.tfTitle} subtitle={S.tfSubtitle}>
-<TwoStepSettings />
-</BehindChildLock>
+  <BehindChildLock title={S.tfTitle} subtitle={S.tfSubtitle}>
+    <TwoStepSettings />
+  </BehindChildLock>
 );
 
 const TwoStepSettings = () => {

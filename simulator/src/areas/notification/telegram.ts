@@ -57,5 +57,7 @@ export function telegramArea({
       });
   });
 
-  return { telegram: { chatOf: (user: User) => chats.get(user), unlink: (user: User) => void chats.delete(user) } };
+  return {
+    telegram: { chatOf: (user: User) => chats.get(user), unlink: (user: User) => void chats.delete(user) },
+  };
 }

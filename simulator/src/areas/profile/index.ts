@@ -25,7 +25,19 @@ export interface Holding {
 
 /** The export and the deletion of an account's data. Its sign-in and its devices stay. */
 export function profileArea(world: World) {
-  const { automations, brand, caller, clock, delivery, entitlements, people, privacy, scenes, tickets, userSettings } = world;
+  const {
+    automations,
+    brand,
+    caller,
+    clock,
+    delivery,
+    entitlements,
+    people,
+    privacy,
+    scenes,
+    tickets,
+    userSettings,
+  } = world;
   const holdings = new Map<string, Holding>();
 
   /** For later features, too: `name` is the member of the export. */

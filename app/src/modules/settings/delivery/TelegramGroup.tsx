@@ -63,24 +63,24 @@ export function TelegramGroup({ isLinked, showAtOnce }: Props) {
   });
 
   return (
-<>
-    <KsGroup title={channelName("telegram")}>
-      <KsRow
-        icon={SendIcon}
-        tint={isLinked ? Ks.palette.success : undefined}
-        title={isLinked ? S.ndConnected : S.ndNotConnected}
-        trailing={
-          <KsButton
-            look="text"
-            busy={connect.isBusy() || disconnect.isBusy()}
-            onClick={() => void (isLinked ? disconnect : connect).run()}
-          >
-            {isLinked ? S.ndDisconnect : S.pvConnect}
-          </KsButton>
-        }
-      />
-    </KsGroup>
-<KsNote text={mayControl ? S.ndTelegramBody : S.ndTelegramBodyAlerts} />
-</>
+    <>
+      <KsGroup title={channelName("telegram")}>
+        <KsRow
+          icon={SendIcon}
+          tint={isLinked ? Ks.palette.success : undefined}
+          title={isLinked ? S.ndConnected : S.ndNotConnected}
+          trailing={
+            <KsButton
+              look="text"
+              busy={connect.isBusy() || disconnect.isBusy()}
+              onClick={() => void (isLinked ? disconnect : connect).run()}
+            >
+              {isLinked ? S.ndDisconnect : S.pvConnect}
+            </KsButton>
+          }
+        />
+      </KsGroup>
+      <KsNote text={mayControl ? S.ndTelegramBody : S.ndTelegramBodyAlerts} />
+    </>
   );
 }

@@ -46,7 +46,7 @@ function CameraForm({ stored }: { stored: string }) {
     <form className={styles.fields} noValidate onSubmit={submit}>
       <KsTextField
         type="url"
-        label={S.wdCamera}
+        label={S.desImageAddress}
         autoComplete="off"
         helper={S.wdCameraBody}
         error={isRefused && !isRight ? S.dvwUrlHttp : undefined}
