@@ -5100,6 +5100,8 @@ export interface Messages {
   egAddWindow: string;
   /** Alerts ({0}) */
   egAlerts: Fill1;
+  /** Could not load the energy alerts */
+  egAlertsFailed: string;
   /** Average */
   egAverage: string;
   /** Average power factor */
@@ -5128,6 +5130,8 @@ export interface Messages {
   egCurrent: string;
   /** Billing cycle */
   egCycle: string;
+  /** Could not load the billing cycle */
+  egCycleFailed: string;
   /** Power demand */
   egDemand: string;
   /** Estimated cost */
@@ -5136,6 +5140,8 @@ export interface Messages {
   egFreq: string;
   /** Worked out by the server */
   egFromServer: string;
+  /** Could not load the history */
+  egHistoryFailed: string;
   /** Live */
   egLive: string;
   /** Live meters */
@@ -5146,6 +5152,8 @@ export interface Messages {
   egLoadShare: string;
   /** Meters */
   egMeters: string;
+  /** Could not load the meters */
+  egMetersFailed: string;
   /** No history recorded yet */
   egNoHistory: string;
   /** No energy meters reporting */
@@ -5164,8 +5172,12 @@ export interface Messages {
   egProjected: string;
   /** Rate per kWh ({0}) */
   egRate: Fill1;
+  /** Some meters could not be read */
+  egSomeMetersFailed: string;
   /** {0} live meters, {1} */
   egSubtitle: Fill2;
+  /** Could not load the tariff */
+  egTariffFailed: string;
   /** Energy */
   egTitle: string;
   /** Total energy */
@@ -10234,6 +10246,8 @@ export interface Messages {
   uuExtraCost: Fill1;
   /** Used energy yesterday; it usually uses almost none */
   uuFromNothing: string;
+  /** Could not check for unusual use */
+  uuLoadFailed: string;
   /** {0}% more than usual yesterday */
   uuMore: Fill1;
   /** {0} more on the Energy page */

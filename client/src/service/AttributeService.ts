@@ -10,8 +10,10 @@ import { RestService } from "./RestService";
 export interface TimeseriesWindow {
   readonly startTs: number;
   readonly endTs: number;
-  /** The most points to give for each key, newest first. */
+  /** The most points to give for each key. */
   readonly limit: number;
+  /** Which come first, and so which are within the limit: the newest unless it is "ASC". */
+  readonly orderBy?: "ASC" | "DESC";
   readonly agg?: Aggregation;
   /** The span that each aggregated point stands for. */
   readonly interval?: number;
@@ -47,7 +49,15 @@ export class AttributeService extends RestService {
   async getTimeseries(
     entityId: EntityId,
     keys: readonly string[],
-    { startTs, endTs, limit, agg = "NONE", interval = 0, useStrictDataTypes = true }: TimeseriesWindow,
+    {
+      startTs,
+      endTs,
+      limit,
+      agg = "NONE",
+      interval = 0,
+      orderBy = "DESC",
+      useStrictDataTypes = true,
+    }: TimeseriesWindow,
     config?: RequestConfig,
   ) {
     return toTimeseries(
@@ -57,7 +67,7 @@ export class AttributeService extends RestService {
           interval: String(interval),
           agg,
           limit: String(limit),
-          orderBy: "DESC",
+          orderBy,
           useStrictDataTypes: String(useStrictDataTypes),
           startTs: String(startTs),
           endTs: String(endTs),

@@ -11,9 +11,11 @@ import { companyPages } from "@/modules/company/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { customerPages } from "@/modules/customer/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
+import { dataExportPages } from "@/modules/data_export/routes";
 import { developerPages } from "@/modules/developer/routes";
 import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
+import { energyPages } from "@/modules/energy/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
@@ -48,9 +50,11 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...companyPages,
   ...customerPages,
   ...dashboardPages,
+  ...dataExportPages,
   ...developerPages,
   ...devicePages,
   ...deviceConfigPages,
+  ...energyPages,
   ...firmwarePages,
   ...hubPages,
   ...localControlPages,

@@ -2,6 +2,9 @@ import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState, useTabletDevice } from "@/config/themes";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
+import { UnusualUseCard } from "@/modules/energy/unusual/UnusualUseCard";
+import { useUnusualUse } from "@/modules/energy/unusual/useUnusualUse";
+import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
 import { MorePages } from "@/widgets/page/MorePages";
 import { feedFilters, type FeedFilter } from "./ActivityApi";
@@ -14,6 +17,8 @@ export const ActivityPage = () => {
   const [filter, setFilter] = useVisitState<FeedFilter>("filter", "all");
   const feed = useFeed(filter);
   const [unfolded, setUnfolded] = useVisitState<ReadonlySet<string>>("unfolded", new Set());
+  const showsAll = filter === "all";
+  const unusual = useUnusualUse({ enabled: showsAll });
   const isTablet = useTabletDevice();
 
   return (
@@ -21,14 +26,20 @@ export const ActivityPage = () => {
       title={S.acTitle}
       subtitle={S.acSubtitle}
       top={
-        <KsChoiceChips
-          label={S.acTitle}
-          options={feedFilters.map((value) => ({ value, label: filterLabel(value) }))}
-          value={filter}
-          onChange={setFilter}
-          wrap={isTablet}
-        />
+        <>
+          <KsChoiceChips
+            label={S.acTitle}
+            options={feedFilters.map((value) => ({ value, label: filterLabel(value) }))}
+            value={filter}
+            onChange={setFilter}
+            wrap={isTablet}
+          />
+          {showsAll && (
+            <UnusualUseCard report={unusual.data} maxRows={3} onMore={() => navigateTo("/energy")} />
+          )}
+        </>
       }
+      onRefresh={() => Promise.all([feed.reload(), showsAll && unusual.reload()])}
       load={feed}
       failedTitle={S.acLoadFailed}
       empty={<KsEmptyState icon={HistoryIcon} title={S.acEmpty} message={S.acEmptyBody} />}

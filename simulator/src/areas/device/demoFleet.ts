@@ -44,7 +44,7 @@ export const DEMO_FLEET: readonly Delivery[] = [
     label: "Boiler pump",
     type: "KESTRIN-S1",
     place: { site: HARBOUR, room: "Boiler room" },
-    build: powerSwitch("KS1-2001", "Pump", 340),
+    build: powerSwitch("KS1-2001", "Pump", 340, { leftOnYesterday: true }),
   },
   {
     name: "KL1-3001",

@@ -96,6 +96,9 @@ export function aggregated(
     for (let time = first; time < end; time += stride)
       if (device.wasHeardAt(time)) samples.push(Number(signal.at(time)));
     if (samples.length === 0) continue;
+    // A counter is highest at the last report, which the strides may pass over.
+    const last = first + (count - 1) * device.every;
+    if (aggregation === "MAX" && device.wasHeardAt(last)) samples.push(Number(signal.at(last)));
     const heardCount =
       count <= SAMPLES ? samples.length : Math.round((samples.length * stride) / device.every);
     points.push([start + Math.floor(width / 2), combine(aggregation, samples, heardCount)]);

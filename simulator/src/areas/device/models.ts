@@ -21,6 +21,7 @@ import {
   daily,
   DAY,
   drift,
+  during,
   HOUR,
   MINUTE,
   round,
@@ -38,9 +39,15 @@ const building = (night: number, day: number): Course => {
   const activity = daily(13);
   const turn = DAY / (2 * Math.PI);
   const swing = (time: number) => Math.sin((time - (13 / 24) * DAY) / turn) * turn;
+  // It is busiest on Thursdays, the day from which time is counted.
+  const [weekly, weekTurn] = [0.4 * night, 7 * turn];
   return {
-    at: (time) => night + (day - night) * activity(time),
-    total: (time) => (night * time + ((day - night) * (time + swing(time))) / 2) / HOUR,
+    at: (time) => night + (day - night) * activity(time) + weekly * Math.cos(time / weekTurn),
+    total: (time) =>
+      (night * time +
+        ((day - night) * (time + swing(time))) / 2 +
+        weekly * weekTurn * Math.sin(time / weekTurn)) /
+      HOUR,
   };
 };
 
@@ -132,11 +139,16 @@ export const controller =
     ]);
   };
 
+/** On from 6 to 21, but all through the day before `today`. */
+const leftOnOnce = (today: number) =>
+  sum(between(6, 21), during(today - DAY, today - 18 * HOUR), during(today - 3 * HOUR, today));
+
 /** One relay that measures what it switches. */
 export const powerSwitch =
-  (serial: string, name: string, watts: number): Build =>
+  (serial: string, name: string, watts: number, { leftOnYesterday = false } = {}): Build =>
   (housing) => {
-    const wired = outputs(housing, [{ name, watts, past: between(6, 21) }]);
+    const past = leftOnYesterday ? leftOnOnce(housing.since - (housing.since % DAY)) : between(6, 21);
+    const wired = outputs(housing, [{ name, watts, past }]);
     return createBoard(housing, { model: "KESTRIN-S1", serial, firmware: FIRMWARE }, [
       wired.part,
       meters(housing, [{ name, load: sum(constant(0.6), wired.load) }]),
@@ -190,7 +202,7 @@ export const energyMeter =
       meters(housing, [
         { name: "Main supply", load: building(2100, 9400) },
         { name: "Cold store", load: building(1500, 2600) },
-        { name: "Offices", load: building(120, 1900) },
+        { name: "Offices", load: building(120, 1900), resetAt: housing.since - 7 * DAY },
       ]),
     ]);
 

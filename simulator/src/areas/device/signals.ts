@@ -86,6 +86,12 @@ export const between = (fromHour: number, toHour: number): Course => {
   };
 };
 
+/** 1 from one moment up to another, else 0. */
+export const during = (from: number, to: number): Course => ({
+  at: (time) => (time >= from && time < to ? 1 : 0),
+  total: (time) => Math.min(Math.max(time - from, 0), to - from) / HOUR,
+});
+
 export const scaled = (course: Course, factor: number): Course => ({
   at: (time) => factor * course.at(time),
   total: (time) => factor * course.total(time),

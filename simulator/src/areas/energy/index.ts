@@ -1,10 +1,52 @@
+import type { Account } from "../../area";
+import { sees } from "../../entities";
 import type { Ground } from "../../ground";
+import type { Device } from "../device/devices";
+import type { Span } from "../device/history";
+import { energyAlerts } from "./alerts";
+import { cycleOf, hasMeter, peakOf, unusualUse, usage } from "./metering";
+import { energySettings } from "./settings";
 
-/** What the devices use. Their loads are the same day after day, so none of them stands out. */
-export function energyArea({ brand, caller }: Ground) {
-  brand.get("/api/energy/unusual", (request) => {
-    caller(request);
-    return request.json({ currency: "INR", items: [] });
+export type Energy = ReturnType<typeof energyArea>["energy"];
+
+/** Tariffs, bills and alerts, all worked out from what the meters counted. */
+export function energyArea(world: Ground) {
+  const { brand, caller, clock, devices } = world;
+  const settingsOf = energySettings(world);
+
+  const energy = {
+    /** What a day may cost. The demo company stays just below it. */
+    dailyBudget: 2200,
+    settingsOf,
+    /** A device's line in the report of a day; none where it has no meter or wasn't heard of. */
+    reportRow(this: void, device: Device, span: Span, account: Account) {
+      const peakW = peakOf(device, span);
+      return peakW === undefined ? undefined : { ...usage([device], span, settingsOf(account)), peakW };
+    },
+  };
+
+  const metered = (account: Account) =>
+    [...devices.all.values()].filter((device) => sees(account, device.record) && hasMeter(device));
+  const cycle = (account: Account, billed = metered(account)) =>
+    cycleOf(billed, settingsOf(account), clock.now(), energy.dailyBudget);
+  energyAlerts(world, { metered, cycle });
+
+  brand.get("/api/energy/summary", (request) => {
+    const account = caller(request);
+    const ids = request.req.query("deviceIds")?.split(",");
+    const billed = ids?.map((id) => devices.get(account, id));
+    return request.json({ cycle: cycle(account, billed) });
   });
-  return {};
+
+  brand.get("/api/energy/unusual", (request) => {
+    const account = caller(request);
+    const settings = settingsOf(account);
+    const items = metered(account).flatMap((device) => unusualUse(device, settings, clock.now()) ?? []);
+    return request.json({
+      currency: settings.currency,
+      items: items.sort((a, b) => b.extraKwh - a.extraKwh),
+    });
+  });
+
+  return { energy };
 }

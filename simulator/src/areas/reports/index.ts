@@ -1,6 +1,7 @@
 import type { Context } from "hono";
-import { badRequest } from "../../area";
+import { type Account, badRequest } from "../../area";
 import type { Device } from "../device/devices";
+import type { Energy } from "../energy";
 import { sees } from "../../entities";
 import type { Ground } from "../../ground";
 
@@ -8,7 +9,6 @@ const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 const STEP = 10 * MINUTE;
 const MOST_DAYS = 400;
-const PRICE_PER_KWH = 8.5;
 
 type Row = Record<string, string | number>;
 
@@ -29,15 +29,6 @@ const samples = (device: Device, key: string, { from, to }: Span) => {
     if (device.wasHeardAt(time)) values.push(Number(signal.at(time)));
   return values;
 };
-
-/** What the device's first meter counted; that of a whole building includes its other meters. */
-function energyOf(device: Device, span: Span): Row | undefined {
-  const power = samples(device, "addon1_power", span);
-  const counted = device.signals.get("addon1_energy");
-  if (power.length === 0 || !counted) return undefined;
-  const kwh = Number(counted.at(span.to)) - Number(counted.at(span.from));
-  return { kwh: round(kwh, 2), cost: round(kwh * PRICE_PER_KWH, 2), peakW: round(Math.max(...power)) };
-}
 
 const energyTotals = (days: readonly Row[]): Row => {
   const sum = (key: string) =>
@@ -95,10 +86,10 @@ const csvOf = (days: readonly Row[]) => {
 };
 
 /** One row for each day and device, worked out from what the devices really measured. */
-export function reportsArea({ brand, caller, clock, devices }: Ground) {
+export function reportsArea({ brand, caller, clock, devices, energy }: Ground & { energy: Energy }) {
   const offer = (
     base: string,
-    measure: (device: Device, span: Span) => Row | undefined,
+    measure: (device: Device, span: Span, account: Account) => Row | undefined,
     sum: (days: readonly Row[]) => Row,
   ) => {
     const daysOf = (request: Context) => {
@@ -113,7 +104,7 @@ export function reportsArea({ brand, caller, clock, devices }: Ground) {
       const days: Row[] = [];
       for (let from = first; from <= last && from < clock.now(); from += DAY)
         for (const device of asked) {
-          const row = measure(device, { from, to: Math.min(from + DAY, clock.now()) });
+          const row = measure(device, { from, to: Math.min(from + DAY, clock.now()) }, account);
           const day = new Date(from).toISOString().slice(0, 10);
           if (row) days.push({ day, deviceId: device.record.id, ...row });
         }
@@ -129,6 +120,6 @@ export function reportsArea({ brand, caller, clock, devices }: Ground) {
     );
   };
 
-  offer("/api/energy", energyOf, energyTotals);
+  offer("/api/energy", energy.reportRow, energyTotals);
   offer("/api/water", waterOf, waterTotals);
 }

@@ -9,6 +9,8 @@ interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
   /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
   onChange: (value: number | undefined) => void;
+  /** People left the field, or pressed Enter: for a value that is taken then, outside any form. */
+  onDone?: () => void;
   /** After the number: °C, min. */
   unit?: string | undefined;
   placeholder?: string | undefined;
@@ -16,13 +18,18 @@ interface Props extends FieldTexts, NumberRule {
 }
 
 /** Takes a decimal comma as well as a point. */
-export function KsNumberField({ value, onChange, min, max, whole, unit, error, ...field }: Props) {
+export function KsNumberField({ value, onChange, onDone, min, max, whole, unit, error, ...field }: Props) {
   const problemOf = (text: string) => numberProblem(text, { min, max, whole });
   const draft = useDraft(value === undefined ? "" : String(value), problemOf);
   return (
     <KsTextField
       {...field}
       {...draft.control}
+      onBlur={() => {
+        draft.control.onBlur();
+        onDone?.();
+      }}
+      onKeyDown={onDone && (({ key, currentTarget }) => key === "Enter" && currentTarget.blur())}
       dir="ltr"
       // The keys for whole numbers have no minus.
       inputMode={whole && min !== undefined && min >= 0 ? "numeric" : "decimal"}

@@ -28,7 +28,7 @@ export const KsFigures = ({ children, columns, plain = false }: Group) => (
 interface Props {
   label: string;
   /** A dash while there is none: what isn't known doesn't read as 0. */
-  value: string | number | null | undefined;
+  value: ReactNode;
   unit?: string | undefined;
   /** A small line at the foot: a trend, a comparison. */
   note?: ReactNode;

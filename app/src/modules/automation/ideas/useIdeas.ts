@@ -2,17 +2,21 @@ import { useDeferredValue, useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
+import { fetchUnusualUse } from "@/modules/energy/unusual/fetchUnusualUse";
 import type { Automation } from "../Automation";
 import { devicesUsed, ideasFor } from "./AutomationIdea";
-import { fetchUnusualUse } from "./fetchUnusualUse";
 
 /** Ideas are an extra: without the devices there are none, and nothing is said. */
 export const useIdeas = (automations: readonly Automation[] | undefined, enabled: boolean) => {
-  const { backend } = useServices();
+  const services = useServices();
   const devices = useAllDevices({ enabled });
   const unusual = useLoad({
     key: ["unusualDevices"],
-    load: () => fetchUnusualUse(backend).catch(() => []),
+    load: () =>
+      fetchUnusualUse(services).then(
+        ({ items }) => items.map(({ deviceId }) => deviceId),
+        () => [],
+      ),
     freshFor: 600_000,
     enabled,
   });

@@ -50,7 +50,8 @@ export const fetchDevices = async (
   return data.map(toDevice).sort(byName);
 };
 
-const everyRow = async (client: OrvantaClient, first: EntityDataQuery, options?: RequestConfig) => {
+/** The rows of all pages of a query. */
+export const everyRow = async (client: OrvantaClient, first: EntityDataQuery, options?: RequestConfig) => {
   const rows: EntityData[] = [];
   let query: EntityDataQuery | undefined = first;
   while (query) {

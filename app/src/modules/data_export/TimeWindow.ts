@@ -1,0 +1,15 @@
+import type { DateRange } from "@/config/themes";
+
+const hour = 3_600_000;
+
+export const presetLengths = { hour, day: 24 * hour, week: 7 * 24 * hour, month: 30 * 24 * hour };
+
+export interface TimeWindow {
+  readonly kind: keyof typeof presetLengths | "custom";
+  /** Of a custom one, once it has been chosen. */
+  readonly range?: DateRange | undefined;
+}
+
+/** A preset ends at `now`, so it rolls on with the clock. */
+export const effectiveRange = ({ kind, range }: TimeWindow, now = Date.now()): DateRange | undefined =>
+  kind === "custom" ? range : { from: new Date(now - presetLengths[kind]), to: new Date(now) };

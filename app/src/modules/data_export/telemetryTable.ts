@@ -1,0 +1,55 @@
+import { getValueAsString, type TsKvEntry } from "@kestrin/client";
+import { toCsv } from "@/utils/csv";
+import { isoDay, isoTime } from "@/utils/format";
+
+/** For each key. */
+export const mostPoints = 50_000;
+export const mostPdfRows = 5000;
+
+export const timeText = (time: Date | number) => `${isoDay(time)} ${isoTime(time)}`;
+
+/** Series side by side. */
+export interface TelemetryTable {
+  readonly columns: readonly string[];
+  /** One for each time at which any key has a value, the oldest first. */
+  readonly rows: readonly (readonly [time: number, values: readonly (string | undefined)[]])[];
+  /** A key has as many points as were asked for, so it may have more. */
+  readonly isCapped: boolean;
+}
+
+export function mergeSeries(columns: readonly string[], entries: readonly TsKvEntry[]): TelemetryTable {
+  const places = new Map(columns.map((key, at) => [key, at]));
+  const counts = columns.map(() => 0);
+  const rows = new Map<number, (string | undefined)[]>();
+  for (const entry of entries) {
+    const at = places.get(entry.key);
+    if (at === undefined) continue;
+    let values = rows.get(entry.ts);
+    if (!values) rows.set(entry.ts, (values = columns.map(() => undefined)));
+    values[at] = getValueAsString(entry);
+    counts[at]!++;
+  }
+  return {
+    columns,
+    rows: [...rows].sort(([a], [b]) => a - b),
+    isCapped: counts.some((count) => count >= mostPoints),
+  };
+}
+
+export const csvOf = ({ columns, rows }: TelemetryTable): string =>
+  toCsv(
+    ["timestamp", "epoch_ms", ...columns],
+    rows.map(([time, values]) => [timeText(time), time, ...values]),
+  );
+
+/** A line for each value, as far as a report goes. */
+export function pdfRowsOf({ columns, rows }: TelemetryTable) {
+  const lines: [time: string, key: string, value: string][] = [];
+  for (const [time, values] of rows)
+    for (const [at, value] of values.entries()) {
+      if (value === undefined) continue;
+      if (lines.length === mostPdfRows) return { lines, isCapped: true };
+      lines.push([timeText(time), columns[at]!, value]);
+    }
+  return { lines, isCapped: false };
+}

@@ -1,0 +1,85 @@
+import { useQueryClient } from "@tanstack/react-query";
+import NoMeterIcon from "~icons/material-symbols/electrical-services-rounded";
+import { KsEmptyState, KsSectionHeader } from "@/config/themes";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { ReportsSection } from "@/widgets/reports/ReportsSection";
+import { AlertsCard } from "./billing/AlertsCard";
+import { useEnergyAlerts } from "./billing/useEnergyAlerts";
+import { energyKeys } from "./energyKeys";
+import { energyReport } from "./energyReport";
+import { powerText } from "./energyWording";
+import styles from "./KestrinEnergyPage.module.css";
+import { LiveFigures } from "./meters/LiveFigures";
+import { meterId, totalOf } from "./meters/Meter";
+import { MeterCard } from "./meters/MeterCard";
+import { TopConsumers } from "./meters/TopConsumers";
+import { useLiveMeters, useMeters } from "./meters/useMeters";
+import { useTariff } from "./tariff/useTariff";
+import { UnusualUseCard } from "./unusual/UnusualUseCard";
+import { useUnusualUse } from "./unusual/useUnusualUse";
+import { UseAndCost } from "./UseAndCost";
+
+export function KestrinEnergyPage() {
+  const queries = useQueryClient();
+  const tariff = useTariff();
+  const alerts = useEnergyAlerts();
+  const unusual = useUnusualUse();
+  const readings = useMeters();
+  const { data, error } = readings;
+  const live = useLiveMeters(data?.meters ?? []);
+
+  const reload = async () => {
+    await Promise.all([
+      readings.reload(),
+      queries.refetchQueries({ queryKey: energyKeys.pulled, type: "active" }),
+    ]);
+  };
+  const waiting = error === undefined ? S.alLoading : "";
+
+  return (
+    <KsPage
+      wide
+      title={S.egTitle}
+      subtitle={data ? S.egSubtitle(live.length, powerText(totalOf(live, "power"))) : waiting}
+      load={{ ...readings, data: data?.meters, reload }}
+      skeleton="chart"
+      failedTitle={S.egMetersFailed}
+      empty={<KsEmptyState icon={NoMeterIcon} title={S.egNoMeters} message={S.egNoMetersBody} />}
+    >
+      {(meters) => (
+        <>
+          {error === undefined && data?.failure !== undefined && (
+            <LoadFailed
+              small
+              title={S.egSomeMetersFailed}
+              message={whyNotDone(data.failure, S.cmSomethingWrong)}
+              onRetry={readings.reload}
+            />
+          )}
+          <div className={styles.news}>
+            <AlertsCard {...alerts} />
+            <Loaded small load={unusual} failedTitle={S.uuLoadFailed} skeleton={null}>
+              {(report) => <UnusualUseCard report={report} maxRows={99} />}
+            </Loaded>
+          </div>
+          <LiveFigures meters={meters} live={live} />
+          <UseAndCost meters={meters} tariff={tariff} />
+          <TopConsumers live={live} />
+          <ReportsSection {...energyReport(meters, tariff.inForce.currency)} />
+          <section aria-label={S.egMeters}>
+            <KsSectionHeader title={S.egMeters} />
+            <div className={styles.meters}>
+              {meters.map((meter) => (
+                <MeterCard key={meterId(meter)} meter={meter} isLive={live.includes(meter)} />
+              ))}
+            </div>
+          </section>
+        </>
+      )}
+    </KsPage>
+  );
+}

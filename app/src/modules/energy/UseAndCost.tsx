@@ -1,0 +1,49 @@
+import { useState } from "react";
+import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
+import { KsChoiceChips, KsIconButton, KsSectionHeader } from "@/config/themes";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { S } from "@/generated/S";
+import { CycleCard } from "./billing/CycleCard";
+import type { Range } from "./history/History";
+import { HistoryCharts } from "./history/HistoryCharts";
+import { RangeFigures } from "./history/RangeFigures";
+import { useHistory } from "./history/useHistory";
+import styles from "./KestrinEnergyPage.module.css";
+import type { Meter } from "./meters/Meter";
+import { TariffCard } from "./tariff/TariffCard";
+import type { TariffState } from "./tariff/useTariff";
+
+export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tariff: TariffState }) {
+  const [range, setRange] = useVisitState<Range>("range", "today");
+  const [isTariffOpen, setTariffOpen] = useState(false);
+  const history = useHistory(meters, range);
+  return (
+    <section aria-label={S.egUseCost} className={styles.section}>
+      <div className={styles.rangeBar}>
+        <KsSectionHeader title={S.egUseCost} />
+        <KsChoiceChips<Range>
+          wrap
+          label={S.egUseCost}
+          options={[
+            { value: "today", label: S.acToday },
+            { value: "d7", label: S.eg7d },
+            { value: "d30", label: S.eg30d },
+          ]}
+          value={range}
+          onChange={(chosen) => (chosen === range ? void history.reload() : setRange(chosen))}
+        />
+        <KsIconButton
+          icon={SettingsIcon}
+          label={S.ksSettings}
+          size={22}
+          aria-expanded={isTariffOpen}
+          onClick={() => setTariffOpen(!isTariffOpen)}
+        />
+      </div>
+      {isTariffOpen && <TariffCard {...tariff} />}
+      <CycleCard meters={meters} tariff={tariff.inForce} />
+      <RangeFigures history={history.data} tariff={tariff.inForce} />
+      <HistoryCharts history={history} />
+    </section>
+  );
+}

@@ -1,0 +1,48 @@
+import WarningIcon from "~icons/material-symbols/error-outline-rounded";
+import ReceiptIcon from "~icons/material-symbols/receipt-long-outline-rounded";
+import { Ks, KsCard, KsFigure, KsFigures, KsNote, KsStatusPill } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
+import { energyKeys } from "../energyKeys";
+import { fixed } from "../energyWording";
+import { devicesOf, type Meter } from "../meters/Meter";
+import { currencySymbol } from "../tariff/localTariff";
+import type { Tariff } from "../tariff/Tariff";
+import styles from "./billing.module.css";
+import { fetchCycle } from "./BillingApi";
+
+const { accent, danger } = Ks.palette;
+
+export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff: Tariff }) {
+  const { backend } = useServices();
+  const ids = devicesOf(meters).map(({ id }) => id);
+  const load = useLoad({ key: [...energyKeys.cycle, ids.toSorted()], load: () => fetchCycle(backend, ids) });
+  const money = (amount: number) => currencySymbol(tariff.currency) + fixed(amount, 0);
+  return (
+    <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>
+      {(cycle) =>
+        cycle && (
+          <KsCard className={styles.cycle}>
+            <div className={styles.head}>
+              <ReceiptIcon aria-hidden color={accent} />
+              <h3>{S.egCycle}</h3>
+              <KsStatusPill label={tariff.touEnabled ? S.egTouRates : S.egFromServer} color={accent} />
+            </div>
+            <KsFigures plain columns={3}>
+              <KsFigure label={S.egUnits} value={fixed(cycle.kwh)} unit="kWh" />
+              <KsFigure label={S.egCostSoFar} value={money(cycle.cost)} />
+              <KsFigure
+                label={S.egProjected}
+                value={money(cycle.projectedCost)}
+                color={cycle.overBudget ? danger : undefined}
+              />
+            </KsFigures>
+            {cycle.overBudget && <KsNote text={S.egOverBudget} icon={WarningIcon} color={danger} />}
+          </KsCard>
+        )
+      }
+    </Loaded>
+  );
+}

@@ -1,0 +1,27 @@
+import { KsFigure, KsFigures, useGridColumns } from "@/config/themes";
+import { S } from "@/generated/S";
+import { carbonAmount, fixed, powerAmount } from "../energyWording";
+import { currencySymbol, type LocalTariff } from "../tariff/localTariff";
+import type { History } from "./History";
+
+/** Quick estimates at the flat price. Without a history they show dashes: unknown isn't 0. */
+export function RangeFigures({ history, tariff }: { history: History | undefined; tariff: LocalTariff }) {
+  const columns = useGridColumns({ phone: 3, tablet: 5, large: 5 });
+  const amounts = history && {
+    used: { value: fixed(history.total, 2), unit: "kWh" },
+    cost: { value: currencySymbol(tariff.currency) + fixed(history.total * tariff.rate, 0) },
+    peak: powerAmount(history.peak),
+    average: powerAmount(history.average),
+    carbon: carbonAmount(history.total * tariff.co2),
+  };
+  const unknown = { value: undefined };
+  return (
+    <KsFigures columns={columns}>
+      <KsFigure label={S.egUsed} {...(amounts?.used ?? unknown)} />
+      <KsFigure label={S.egEstCost} {...(amounts?.cost ?? unknown)} />
+      <KsFigure label={S.egPeak} {...(amounts?.peak ?? unknown)} />
+      <KsFigure label={S.egAverage} {...(amounts?.average ?? unknown)} />
+      <KsFigure label={S.egCarbon} {...(amounts?.carbon ?? unknown)} />
+    </KsFigures>
+  );
+}

@@ -1,0 +1,98 @@
+import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { devicesOf, meterKey, type Meter } from "../meters/Meter";
+import { toHistory, type Bounds, type History, type MeterHistory, type Sample } from "./History";
+
+// A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, its
+// lowest and highest value in a step are its first and last. Single readings are fetched only where it fell.
+
+/** Short enough that the readings around a fall are few; platforms refuse many hundred steps. */
+const stepsInBucket = 6;
+/** Small enough to be read between two frames. */
+const pageSize = 2000;
+
+/** Fails when any device does: a sum that lacks one would pass for a low one. */
+export async function fetchHistory(
+  client: OrvantaClient,
+  meters: readonly Meter[],
+  bounds: Bounds,
+): Promise<History> {
+  const ofDevices = devicesOf(meters).map(({ id }) => {
+    const slots = meters.filter(({ deviceId }) => deviceId === id).map(({ slot }) => slot);
+    const ask: Ask = (keys, window) =>
+      client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }, quietly);
+    return fetchSlots(ask, slots, bounds);
+  });
+  return toHistory(bounds, (await Promise.all(ofDevices)).flat());
+}
+
+type Entries = readonly { key: string; ts: number; value: unknown }[];
+type Ask = (keys: readonly string[], window: TimeseriesWindow) => Promise<Entries>;
+
+const samplesOf = (entries: Entries, wanted: string): Sample[] =>
+  entries
+    .flatMap(({ key, ts, value }): Sample[] => {
+      const number = key === wanted ? read.numeric(value) : undefined;
+      return number === undefined ? [] : [[ts, number]];
+    })
+    .sort(([a], [b]) => a - b);
+
+async function fetchSlots(ask: Ask, slots: readonly number[], bounds: Bounds): Promise<MeterHistory[]> {
+  const { start, end, bucketMs } = bounds;
+  const step = bucketMs / stepsInBucket;
+  const summed = (quantity: "power" | "energy", agg: "AVG" | "MIN" | "MAX", interval: number) =>
+    ask(
+      slots.map((slot) => meterKey(slot, quantity)),
+      { startTs: start, endTs: end, limit: 50_000, agg, interval },
+    );
+  const [means, lows, highs] = await Promise.all([
+    summed("power", "AVG", bucketMs),
+    summed("energy", "MIN", step),
+    summed("energy", "MAX", step),
+  ]);
+  return Promise.all(
+    slots.map(async (slot) => {
+      const key = meterKey(slot, "energy");
+      const highest = new Map(samplesOf(highs, key));
+      const steps = samplesOf(lows, key).map(([time, low]): Step => {
+        const from = time - ((time - start) % step);
+        return { from, to: Math.min(from + step, end), low, high: highest.get(time) ?? low };
+      });
+      return { power: samplesOf(means, meterKey(slot, "power")), counter: await counterOf(ask, key, steps) };
+    }),
+  );
+}
+
+interface Step {
+  readonly from: number;
+  readonly to: number;
+  readonly low: number;
+  readonly high: number;
+}
+
+async function counterOf(ask: Ask, key: string, steps: readonly Step[]): Promise<Sample[]> {
+  const fellInto = (at: number) => (steps[at]?.low ?? Infinity) < (steps[at - 1]?.high ?? -Infinity);
+  // The fall may lie in either of the two steps. A single step has no neighbour that would show one.
+  const isDoubtful = (at: number) => steps.length === 1 || fellInto(at) || fellInto(at + 1);
+  const parts: (Sample[] | Promise<Sample[]>)[] = [];
+  for (let at = 0; at < steps.length; at++) {
+    const { from, low, high } = steps[at]!;
+    if (isDoubtful(at)) {
+      while (at + 1 < steps.length && isDoubtful(at + 1)) at++;
+      parts.push(everyReading(ask, key, from, steps[at]!.to));
+    } else
+      parts.push([
+        [from, low],
+        [from, high],
+      ]);
+  }
+  return (await Promise.all(parts.map(async (part) => part))).flat();
+}
+
+async function everyReading(ask: Ask, key: string, startTs: number, endTs: number): Promise<Sample[]> {
+  const page = await ask([key], { startTs, endTs, limit: pageSize });
+  const next = Math.max(startTs, ...page.map(({ ts }) => ts)) + 1;
+  const rest = page.length >= pageSize && next < endTs ? await everyReading(ask, key, next, endTs) : [];
+  return samplesOf(page, key).concat(rest);
+}

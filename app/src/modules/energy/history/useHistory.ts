@@ -1,0 +1,15 @@
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { energyKeys } from "../energyKeys";
+import { meterId, type Meter } from "../meters/Meter";
+import { fetchHistory } from "./fetchHistory";
+import { rangeBounds, type Range } from "./History";
+
+export function useHistory(meters: readonly Meter[], range: Range) {
+  const { client } = useServices();
+  return useLoad({
+    // Sorted, since the meters change places with every reading.
+    key: [...energyKeys.history, range, meters.map(meterId).sort()],
+    load: () => fetchHistory(client, meters, rangeBounds(range, Date.now())),
+  });
+}

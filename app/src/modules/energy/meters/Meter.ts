@@ -1,0 +1,62 @@
+import type { TsKvEntry } from "@kestrin/client";
+import * as read from "@/utils/read";
+
+const slots = [1, 2, 3, 4, 5, 6, 7, 8];
+const quantities = ["voltage", "current", "power", "energy", "freq", "pf"] as const;
+type Quantity = (typeof quantities)[number];
+
+export const meterKey = (slot: number, quantity: Quantity) => `addon${slot}_${quantity}`;
+export const meterKeys = slots.flatMap((slot) => quantities.map((quantity) => meterKey(slot, quantity)));
+
+export interface MeterDevice {
+  readonly id: string;
+  readonly name: string;
+}
+
+/** An add-on slot of a device with its newest readings: V, A, W, kWh, Hz and the power factor. */
+export interface Meter extends Readonly<Partial<Record<Quantity, number | undefined>>> {
+  readonly deviceId: string;
+  readonly name: string;
+  readonly slot: number;
+  /** The time of the newest of them; 0 where they carry none. */
+  readonly heardAt: number;
+}
+
+export function readMeters({ id, name }: MeterDevice, entries: readonly TsKvEntry[]): Meter[] {
+  const byKey = new Map(entries.map((entry) => [entry.key, entry]));
+  return slots
+    .map((slot): Meter => {
+      const entryOf = (quantity: Quantity) => byKey.get(meterKey(slot, quantity));
+      return {
+        ...Object.fromEntries(
+          quantities.map((quantity) => [quantity, read.numeric(entryOf(quantity)?.value)]),
+        ),
+        deviceId: id,
+        name,
+        slot,
+        heardAt: Math.max(...quantities.map((quantity) => entryOf(quantity)?.ts ?? 0)),
+      };
+    })
+    .filter(({ power, voltage, energy }) => (power ?? voltage ?? energy) !== undefined);
+}
+
+const staleAfter = 120_000;
+
+export const isStale = ({ heardAt }: Meter, now: number) => heardAt > 0 && now - heardAt > staleAfter;
+
+export const meterId = ({ deviceId, slot }: Meter) => `${deviceId} ${slot}`;
+export const meterTitle = ({ name, slot }: Meter) => `${name} · A${slot}`;
+export const byPower = (a: Meter, b: Meter) => (b.power ?? 0) - (a.power ?? 0);
+
+export const totalOf = (meters: readonly Meter[], quantity: Quantity) =>
+  meters.reduce((sum, meter) => sum + (meter[quantity] ?? 0), 0);
+
+/** Of those that tell theirs; 0 when none does. */
+export function averagePowerFactor(meters: readonly Meter[]): number {
+  const telling = meters.filter(({ pf }) => pf !== undefined);
+  return telling.length > 0 ? totalOf(telling, "pf") / telling.length : 0;
+}
+
+/** Each once, in the order of their first meters. */
+export const devicesOf = (meters: readonly Meter[]): MeterDevice[] =>
+  [...new Map(meters.map(({ deviceId, name }) => [deviceId, name]))].map(([id, name]) => ({ id, name }));

@@ -1,0 +1,55 @@
+import TuneIcon from "~icons/material-symbols/tune-rounded";
+import { Ks, KsCard, KsCountText, KsIconButton, KsStatusPill } from "@/config/themes";
+import { useViewer, whoMaySetUp } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { fixed, powerAmount } from "../energyWording";
+import { meterTitle, type Meter } from "./Meter";
+import styles from "./meters.module.css";
+
+export function MeterCard({ meter, isLive }: { meter: Meter; isLive: boolean }) {
+  const maySetUp = whoMaySetUp("addon")(useViewer());
+  const power = powerAmount(meter.power ?? 0);
+  const figures = [
+    [S.egVoltage, `${fixed(meter.voltage)} V`],
+    [S.egCurrent, `${fixed(meter.current, 3)} A`],
+    [S.egTitle, `${fixed(meter.energy, 2)} kWh`],
+    ["PF", fixed(meter.pf, 2)],
+    [S.egFreq, `${fixed(meter.freq)} Hz`],
+  ];
+  const setUp = () =>
+    navigateTo(pathTo("/devices/device/:id/config/meters/energy", { id: meter.deviceId, name: meter.name }));
+  return (
+    <article aria-label={meterTitle(meter)}>
+      <KsCard className={styles.meter}>
+        <header>
+          <h3 className={styles.name}>
+            <bdi>{meterTitle(meter)}</bdi>
+          </h3>
+          <KsStatusPill
+            dot
+            label={isLive ? S.egLive : S.dvOffline}
+            color={isLive ? Ks.palette.success : "var(--ks-text-lo)"}
+          />
+          {maySetUp && <KsIconButton icon={TuneIcon} label={S.egConfigure} size={20} onClick={setUp} />}
+        </header>
+        <p className={styles.power} data-stale={!isLive || undefined}>
+          <bdi dir="ltr">
+            <KsCountText key={power.unit} text={power.value} /> <small>{power.unit}</small>
+          </bdi>
+        </p>
+        <dl>
+          {figures.map(([label, value]) => (
+            <div key={label}>
+              <dt>{label}</dt>
+              <dd>
+                <bdi dir="ltr">{value}</bdi>
+              </dd>
+            </div>
+          ))}
+        </dl>
+      </KsCard>
+    </article>
+  );
+}

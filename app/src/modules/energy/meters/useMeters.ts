@@ -1,0 +1,43 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useRef, useSyncExternalStore } from "react";
+import { useServices } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import { onEvery } from "@/utils/useNow";
+import { energyKeys } from "../energyKeys";
+import { isStale, type Meter, type MeterDevice } from "./Meter";
+import { discoverEnergyDevices, fetchReadings, type Readings } from "./MeterApi";
+
+/** The devices are looked for on a visit and on a reload. Their readings come every 15 seconds. */
+export function useMeters(): Load<Readings> {
+  const { client } = useServices();
+  const queries = useQueryClient();
+  const devices = useRef<MeterDevice[]>(undefined);
+  const readings = useLoad({
+    key: energyKeys.meters,
+    async load() {
+      devices.current ??= await discoverEnergyDevices(client);
+      return fetchReadings(
+        client,
+        devices.current,
+        queries.getQueryData<Readings>(energyKeys.meters)?.meters,
+      );
+    },
+    every: 15_000,
+  });
+  return {
+    ...readings,
+    reload() {
+      devices.current = undefined;
+      return readings.reload();
+    },
+  };
+}
+
+/** Those that aren't stale. They age by the clock, so that a meter goes stale also when no answer comes at all. */
+export function useLiveMeters(meters: readonly Meter[]): Meter[] {
+  const marks = useSyncExternalStore(onEvery.second, () =>
+    meters.map((meter) => (isStale(meter, Date.now()) ? "-" : "+")).join(""),
+  );
+  return meters.filter((_, at) => marks[at] === "+");
+}

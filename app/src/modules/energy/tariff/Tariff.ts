@@ -1,0 +1,68 @@
+import type { JsonObject, OvStorage } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { round } from "@/utils/round";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { readLocalTariff, type LocalTariff } from "./localTariff";
+
+/** Hours with a price of their own. They may overlap, and may run over midnight. */
+export interface TouWindow {
+  readonly from: number;
+  /** Up to 24. */
+  readonly to: number;
+  readonly rate: number;
+}
+
+export interface Tariff extends LocalTariff {
+  readonly touEnabled: boolean;
+  readonly touWindows: readonly TouWindow[];
+}
+
+export const defaultTariff: Tariff = {
+  currency: "INR",
+  rate: 8,
+  co2: 0.71,
+  touEnabled: false,
+  touWindows: [],
+};
+
+export const eveningWindow = ({ rate }: Tariff): TouWindow => ({
+  from: 18,
+  to: 22,
+  rate: round(rate * 1.5, 2),
+});
+
+/** What the phone knows by itself. */
+export async function tariffOnPhone(storage: OvStorage): Promise<Tariff> {
+  const {
+    currency = defaultTariff.currency,
+    rate = defaultTariff.rate,
+    co2 = defaultTariff.co2,
+  } = await readLocalTariff(storage);
+  return { ...defaultTariff, currency, rate, co2 };
+}
+
+const readWindow = ({ from, to, rate }: JsonObject): TouWindow => ({
+  from: read.decimal(from) ?? 0,
+  to: read.decimal(to) ?? 0,
+  rate: read.decimal(rate) ?? 0,
+});
+
+/** The backend's settings over those of the phone. Settings without an id were never saved. */
+export function withSettings(onPhone: Tariff, reply: unknown): Tariff {
+  const settings = read.object(read.objectOrFail(reply)["settings"]);
+  if (settings["id"] == null) return onPhone;
+  return {
+    currency: read.asText(settings["currency"]) ?? onPhone.currency,
+    rate: read.decimal(settings["flatRate"]) ?? onPhone.rate,
+    co2: read.decimal(settings["co2PerKwh"]) ?? onPhone.co2,
+    touEnabled: settings["touEnabled"] === true,
+    // They go there as a list and come back as its text.
+    touWindows: read.records(read.json(settings["touWindows"]), readWindow),
+  };
+}
+
+export const fetchTariff = async (backend: KestrinBackend, storage: OvStorage): Promise<Tariff> =>
+  withSettings(await tariffOnPhone(storage), await backend.get("/api/energy/settings"));
+
+export const putTariff = (backend: KestrinBackend, { currency, rate, co2, touEnabled, touWindows }: Tariff) =>
+  backend.put("/api/energy/settings", { currency, flatRate: rate, co2PerKwh: co2, touEnabled, touWindows });

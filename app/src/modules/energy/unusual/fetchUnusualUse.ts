@@ -1,0 +1,53 @@
+import type { JsonObject } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
+import * as read from "@/utils/read";
+import { round } from "@/utils/round";
+import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+
+/** A device that used clearly more yesterday than it usually does. */
+export interface UnusualUse {
+  readonly deviceId: string;
+  readonly name: string | undefined;
+  readonly kwh: number;
+  readonly usualKwh: number;
+  readonly extraKwh: number;
+  readonly extraCost: number;
+  /** None for a device that usually uses next to nothing. */
+  readonly percentMore: number | undefined;
+}
+
+export interface UnusualReport {
+  readonly currency: string;
+  readonly items: readonly UnusualUse[];
+}
+
+function readUse(json: JsonObject): UnusualUse | undefined {
+  const deviceId = read.asText(json["deviceId"]);
+  const percentMore = read.decimal(json["percentMore"]);
+  if (deviceId === undefined) return undefined;
+  return {
+    deviceId,
+    name: read.text(json["name"]),
+    kwh: read.decimal(json["kwh"]) ?? 0,
+    usualKwh: read.decimal(json["usualKwh"]) ?? 0,
+    extraKwh: read.decimal(json["extraKwh"]) ?? 0,
+    extraCost: read.decimal(json["extraCost"]) ?? 0,
+    percentMore: percentMore === undefined ? undefined : round(percentMore),
+  };
+}
+
+/** @public Names that the report lacks come from the list of devices, where that can be had. */
+export async function fetchUnusualUse(
+  services: Pick<Services, "backend" | "client" | "logger">,
+): Promise<UnusualReport> {
+  const reply = read.object(await services.backend.get("/api/energy/unusual"));
+  const currency = read.text(reply["currency"]) ?? "INR";
+  const items = read.records(reply["items"], readUse);
+  if (items.every(({ name }) => name !== undefined)) return { currency, items };
+  const devices = await fetchDevicesEverywhere(services).catch((error: unknown) => {
+    services.logger.debug(`unusual use: names not loaded: ${String(error)}`);
+    return [];
+  });
+  const names = new Map(devices.map(({ id, name }) => [id, name]));
+  return { currency, items: items.map((item) => ({ ...item, name: item.name ?? names.get(item.deviceId) })) };
+}
