@@ -117,6 +117,9 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/fleet/vehicle/:id/settings": vehicle,
   "/fleet/vehicle/:id/trips": vehicle,
   "/fleet/vehicle/:id/zones": vehicle,
+  "/places/:id/downtime": {
+    values: ({ people }) => ({ id: people.company.customerId, name: people.company.sites[0]?.name }),
+  },
 
   "/profile/changePassword": { loadsNothing },
   "/profile/edit": { loadsNothing },

@@ -17,10 +17,12 @@ import { deviceArea } from "./areas/device";
 import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
 import { fleetArea } from "./areas/fleet";
+import { insightsArea } from "./areas/insights";
 import { marketplaceArea } from "./areas/marketplace";
 import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
 import { telegramArea } from "./areas/notification/telegram";
+import { placesArea } from "./areas/places";
 import { privacyArea } from "./areas/privacy";
 import { profileArea } from "./areas/profile";
 import { provisioningArea } from "./areas/provisioning";
@@ -65,6 +67,8 @@ export function addFeatures(ground: Ground) {
     .add(companySettingsArea)
     .add(demoUsers)
     .add(privacyArea)
+    .add(placesArea)
+    .add(insightsArea)
     .add(supportArea)
     .add(profileArea)
     .add(energyArea)

@@ -12,6 +12,8 @@ const styles = {
   day: { month: "short", day: "numeric" },
   /** Mar 5, 2025 */
   date: { year: "numeric", month: "short", day: "numeric" },
+  /** Wed, Mar 5 */
+  weekdayDay: { weekday: "short", month: "short", day: "numeric" },
   /** Wed, Mar 5, 2025 */
   weekdayDate: { weekday: "short", year: "numeric", month: "short", day: "numeric" },
   /** Wednesday, March 5 */
@@ -44,7 +46,7 @@ const dayFirstStyles = {
   /** 5 Mar 2025 */
   date: styles.date,
   /** Wed, 5 Mar */
-  weekdayDay: { weekday: "short", month: "short", day: "numeric" },
+  weekdayDay: styles.weekdayDay,
   /** Wednesday, 5 Mar */
   longWeekdayDay: { weekday: "long", month: "short", day: "numeric" },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;

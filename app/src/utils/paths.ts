@@ -167,6 +167,7 @@ export const patterns = [
   "/operations",
   "/opsAssistant",
   "/places",
+  "/places/:id/downtime",
   "/production",
   "/recipes",
   "/scheduler",

@@ -75,6 +75,12 @@ export const list = (value: unknown): readonly unknown[] => (Array.isArray(value
 /** The objects of a list, and nothing else of it. */
 export const objects = (value: unknown): JsonObject[] => list(value).filter(isObject);
 
+/** The same for a list that may be missing, but where anything other than a list must not pass for an empty one. */
+export const objectsOrFail = (value: unknown): JsonObject[] => {
+  if (!Array.isArray(value ?? [])) throw new Error("The reply holds no list");
+  return objects(value);
+};
+
 /** The texts of a list, and nothing else of it. */
 export const texts = (value: unknown): string[] => list(value).filter((item) => typeof item === "string");
 

@@ -16,11 +16,13 @@ import { developerPages } from "@/modules/developer/routes";
 import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
 import { energyPages } from "@/modules/energy/routes";
+import { insightsPages } from "@/modules/insights/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
 import { firmwarePages } from "@/modules/firmware/routes";
 import { notificationPages } from "@/modules/notification/routes";
+import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
 import { profilePages } from "@/modules/profile/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
@@ -57,10 +59,12 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...energyPages,
   ...firmwarePages,
   ...hubPages,
+  ...insightsPages,
   ...localControlPages,
   ...marketplacePages,
   ...nfcPages,
   ...notificationPages,
+  ...placesPages,
   ...privacyPages,
   ...profilePages,
   ...provisioningPages,

@@ -22,7 +22,8 @@ export const round = (value: number, decimals: number) => {
   return Math.round(value * scale) / scale;
 };
 
-const chance = (seed: number, step: number) => {
+/** From 0 up to 1, and always the same for one seed and step. */
+export const chance = (seed: number, step: number) => {
   let mixed = Math.imul(seed ^ step, 0x9e3779b1);
   mixed = Math.imul(mixed ^ (mixed >>> 15), 0x85ebca6b);
   return ((mixed ^ (mixed >>> 13)) >>> 0) / 2 ** 32;

@@ -1,0 +1,57 @@
+import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { report } from "./browser";
+import { keepNames, openBuiltApp, slowedDown } from "./builtApp";
+
+/** Typed and taken back again, so that the tree both shrinks and grows. */
+const words = ["sensor 12", "kt0-099", "pump"];
+
+/** Milliseconds from the next key until the tree that it leads to is painted. The rows mark what was looked for. */
+const timeNextKey = (text: string) => ({
+  time: new Promise<number>((resolve) => {
+    const wait = ({ timeStamp }: Event) => {
+      const look = () => {
+        const marked = document.querySelector("main mark")?.textContent.toLowerCase() ?? "";
+        if (marked === text.trim()) setTimeout(() => resolve(performance.now() - timeStamp));
+        else requestAnimationFrame(look);
+      };
+      requestAnimationFrame(look);
+    };
+    document.addEventListener("keydown", wait, { once: true, capture: true });
+  }),
+});
+
+const simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 1 });
+const { address, browser, close } = await openBuiltApp(simulator.url);
+
+try {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await page.addInitScript(keepNames);
+  await page.goto(`${address}places`);
+  await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
+  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
+  await page.keyboard.press("Enter");
+  await page.getByRole("searchbox").click();
+  await slowedDown(page);
+
+  const times: number[] = [];
+  let rows = 0;
+  const press = async (key: string, text: string) => {
+    const watch = await page.evaluateHandle(timeNextKey, text);
+    await page.keyboard.press(key);
+    times.push(await watch.evaluate(({ time }) => time));
+    rows = Math.max(rows, await page.locator("main section button").count());
+    // As quickly as people type.
+    await page.waitForTimeout(120);
+  };
+  for (const word of words) {
+    for (let end = 1; end <= word.length; end++) await press(word[end - 1]!, word.slice(0, end));
+    for (let end = word.length - 1; end >= 0; end--) await press("Backspace", word.slice(0, end));
+  }
+  times.sort((a, b) => a - b);
+  report("estate of 10,000 devices, a key is followed in (median)", times[times.length >> 1]!, "ms", 100);
+  report("estate of 10,000 devices, a key is followed in (slowest)", times.at(-1)!, "ms", 100);
+  report("estate of 10,000 devices, most rows in the page", rows, "rows", 100);
+} finally {
+  await close();
+  await simulator.stop();
+}

@@ -1,0 +1,38 @@
+import { KsButton, KsCard, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useNow } from "@/utils/useNow";
+import styles from "./insights.module.css";
+import type { Insight } from "./InsightsApi";
+import { severityLook, whenText } from "./insightsWording";
+
+export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () => void }) => {
+  const { severity, deviceName, key, createdAt, title, detail } = insight;
+  // Only to be drawn again: its time is up to a minute old, and would put a new finding into the future.
+  useNow("minute");
+  return (
+    <article aria-label={title}>
+      <KsCard className={styles.card}>
+        <div className={styles.head}>
+          <KsStatusPill {...severityLook(severity)} />
+          <p className={`${styles.words} ${styles.small} ${styles.cut}`}>
+            <bdi>{[deviceName, key].filter(Boolean).join(" · ")}</bdi>
+          </p>
+          <p className={styles.small}>{whenText(createdAt)}</p>
+        </div>
+        <h2 className={styles.title}>
+          <bdi>{title}</bdi>
+        </h2>
+        {detail && (
+          <p className={styles.line}>
+            <bdi>{detail}</bdi>
+          </p>
+        )}
+        <div className={styles.buttons}>
+          <KsButton look="text" onClick={onAck}>
+            {S.igAck}
+          </KsButton>
+        </div>
+      </KsCard>
+    </article>
+  );
+};

@@ -1,0 +1,104 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import { clamp } from "@/utils/round";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export const reportKinds = ["insights", "forecast", "export"] as const;
+export type ReportKind = (typeof reportKinds)[number];
+
+export const cadences = ["hourly", "daily", "weekly"] as const;
+export type Cadence = (typeof cadences)[number];
+
+export interface Insight {
+  readonly id: string;
+  readonly deviceName: string | undefined;
+  readonly severity: "critical" | "warning" | "info";
+  /** The code of its kind. */
+  readonly key: string | undefined;
+  readonly title: string;
+  readonly detail: string | undefined;
+  readonly createdAt: number | undefined;
+}
+
+export interface Schedule {
+  readonly cadence: Cadence;
+  /** In UTC, as is the weekday. */
+  readonly hour: number;
+  /** 0 is Sunday. */
+  readonly weekday: number;
+}
+
+export interface Report extends Schedule {
+  readonly id: string;
+  readonly deviceName: string | undefined;
+  readonly kind: ReportKind;
+  /** Addresses with commas between. */
+  readonly recipients: string;
+  readonly enabled: boolean;
+  readonly lastRunAt: number | undefined;
+  readonly nextRunAt: number | undefined;
+}
+
+export interface NewReport extends Schedule {
+  readonly deviceId: string;
+  readonly deviceName: string;
+  readonly kind: ReportKind;
+  /** Without any, it goes to the user's own address. */
+  readonly recipients: string | undefined;
+}
+
+export interface Feed {
+  readonly insights: readonly Insight[];
+  readonly reports: readonly Report[];
+  /** Whether the server can send mail. */
+  readonly smtp: boolean;
+}
+
+const readInsight = (json: JsonObject): Insight => ({
+  id: read.asText(json["id"]) ?? "",
+  deviceName: read.text(json["deviceName"]),
+  severity: read.oneOf(json["severity"], ["critical", "warning"]) ?? "info",
+  key: read.text(json["key"]),
+  title: read.asText(json["title"]) ?? "",
+  detail: read.text(json["detail"]),
+  createdAt: read.time(json["createdAt"]),
+});
+
+const readReport = (json: JsonObject): Report => ({
+  id: read.asText(json["id"]) ?? "",
+  deviceName: read.text(json["deviceName"]),
+  kind: read.oneOf(json["kind"], reportKinds) ?? "insights",
+  cadence: read.oneOf(json["cadence"], cadences) ?? "daily",
+  hour: clamp(read.whole(json["hour"]) ?? 7, 0, 23),
+  weekday: clamp(read.whole(json["weekday"]) ?? 1, 0, 6),
+  recipients: read.asText(json["recipients"]) ?? "",
+  enabled: json["enabled"] !== false,
+  lastRunAt: read.time(json["lastRunAt"]),
+  nextRunAt: read.time(json["nextRunAt"]),
+});
+
+export const readFeed = (found: unknown, scheduled: unknown): Feed => {
+  const { reports, smtp } = read.objectOrFail(scheduled);
+  return {
+    insights: read.objectsOrFail(read.objectOrFail(found)["insights"]).map(readInsight),
+    reports: read.objectsOrFail(reports).map(readReport),
+    smtp: smtp !== false,
+  };
+};
+
+export const feedKey = ["insights"] as const;
+
+export const InsightsApi = {
+  feed: async (backend: KestrinBackend) =>
+    readFeed(...(await Promise.all([backend.get("/api/insights"), backend.get("/api/reports")]))),
+
+  ack: (backend: KestrinBackend, id: string) => backend.post(path`/api/insights/${id}/ack`),
+  ackAll: (backend: KestrinBackend) => backend.post("/api/insights/ack-all"),
+
+  createReport: (backend: KestrinBackend, report: NewReport) => backend.post("/api/reports", report),
+  runReport: (backend: KestrinBackend, id: string) => backend.post(path`/api/reports/${id}/run`),
+  switchReport: (backend: KestrinBackend, id: string, enabled: boolean) =>
+    backend.patch(path`/api/reports/${id}`, { enabled }),
+  deleteReport: (backend: KestrinBackend, id: string) => backend.delete(path`/api/reports/${id}`),
+};

@@ -1,0 +1,48 @@
+import { palette } from "@/config/themes/Ks";
+import { S } from "@/generated/S";
+import { agoText, dateText, spanText } from "@/utils/format";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import type { Cadence, Insight, ReportKind, Schedule } from "./InsightsApi";
+import { localWeekdayOf, reportLocal } from "./reportTime";
+
+const hour = 3_600_000;
+
+export const severityLook = (severity: Insight["severity"]) =>
+  ({
+    critical: { label: S.critical, color: palette.danger },
+    warning: { label: S.warning, color: palette.warning },
+    info: { label: S.dmsInfo, color: palette.accent },
+  })[severity];
+
+/** 5 min ago, 3 d ago; in 5 min, in 30 h. */
+export const whenText = (moment: number | undefined, now = Date.now()): string => {
+  if (moment === undefined) return "—";
+  const ahead = moment - now;
+  if (ahead <= 0) return agoText(moment, now);
+  return S.tmIn(ahead < hour ? spanText(ahead) : S.auDurH(Math.trunc(ahead / hour)));
+};
+
+export const kindName = (kind: ReportKind): string =>
+  ({ insights: S.igKindInsights, forecast: S.igKindForecast, export: S.igKindExport })[kind];
+
+export const cadenceName = (cadence: Cadence): string =>
+  ({ hourly: S.igHourly, daily: S.igDaily, weekly: S.igWeekly })[cadence];
+
+// 7 January 2024 was a Sunday, and no clock was changed that week.
+export const clockText = (minute: number): string => dateText(new Date(2024, 0, 7, 0, minute), "time");
+export const weekdayText = (day: number): string => dateText(new Date(2024, 0, 7 + day), "weekday");
+
+/** In the time of a phone at this offset. */
+export const scheduleText = ({ cadence, hour, weekday }: Schedule, offset: number): string => {
+  if (cadence === "hourly") return S.igHourly;
+  const clock = clockText(reportLocal(hour, offset).minute);
+  return cadence === "weekly"
+    ? S.igWeeklyAt(weekdayText(localWeekdayOf(weekday, hour, offset)), clock)
+    : S.igDailyAt(clock);
+};
+
+export const reportWhy = (error: unknown, fallback: string): string =>
+  error instanceof KestrinBackendException && error.status === 400 && error.body.includes("plan does not include")
+    ? S.igNotInPlan
+    : whyNotDone(error, fallback);

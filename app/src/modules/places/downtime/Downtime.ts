@@ -1,0 +1,157 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+
+const stopStates = ["fault", "idle", "setup"] as const;
+export type StopState = (typeof stopStates)[number];
+
+export interface StopReason {
+  readonly id: string;
+  /** In the company's words. */
+  readonly label: string;
+  /** The app has words of its own for the standard keys. */
+  readonly key: string | undefined;
+  readonly planned: boolean;
+}
+
+export interface StopRow {
+  readonly id: string;
+  readonly asset: string;
+  readonly code: string | undefined;
+  readonly path: readonly string[];
+  readonly state: StopState;
+  readonly start: number;
+  /** Undefined while the asset is still stopped. */
+  readonly end: number | undefined;
+  readonly ms: number;
+  readonly reasonId: string | undefined;
+  readonly reason: string | undefined;
+  readonly reasonKey: string | undefined;
+  readonly note: string | undefined;
+  readonly by: string | undefined;
+}
+
+export interface ParetoBar {
+  readonly ms: number;
+  readonly count: number;
+  readonly reasonKey: string | undefined;
+  readonly label: string | undefined;
+  /** Only of the bars of stops without a reason. */
+  readonly state: StopState | undefined;
+  readonly isFault: boolean;
+}
+
+export interface ShiftFigures {
+  /** Empty for a whole day that counts as one shift. */
+  readonly name: string;
+  readonly day: string;
+  readonly start: number;
+  readonly end: number;
+  /** The share of the shift, from 0 to 1. */
+  readonly running: number | undefined;
+  readonly downMs: number;
+  readonly stops: number;
+  readonly faults: number;
+}
+
+/** The stops of a site in a window of days. All lists keep the server's order. */
+export interface Downtime {
+  /** The end of the window. */
+  readonly to: number;
+  readonly hasShifts: boolean;
+  readonly perShift: readonly ShiftFigures[];
+  readonly pareto: readonly ParetoBar[];
+  readonly stops: readonly StopRow[];
+  readonly downMs: number;
+  /** The part of `downMs` that has a reason. */
+  readonly saidMs: number;
+  readonly reasons: readonly StopReason[];
+}
+
+const whole = (value: unknown) => read.whole(value) ?? 0;
+const words = (value: unknown) => read.asText(value) ?? "";
+
+const readReason = ({ id, label, key, planned }: JsonObject): StopReason | undefined =>
+  typeof id === "string"
+    ? { id, label: words(label), key: read.text(key), planned: planned === true }
+    : undefined;
+
+const readStop = (json: JsonObject, reasonKeys: ReadonlyMap<unknown, string | undefined>): StopRow => ({
+  id: words(json["id"]),
+  asset: words(json["asset"]),
+  code: read.text(json["code"]),
+  path: read.list(json["path"]).map(words),
+  state: read.oneOf(json["state"], stopStates) ?? "idle",
+  start: whole(json["start"]),
+  end: read.whole(json["end"]),
+  ms: whole(json["ms"]),
+  reasonId: read.text(json["reasonId"]),
+  reason: read.text(json["reason"]),
+  reasonKey: reasonKeys.get(json["reasonId"]),
+  note: read.text(json["note"]),
+  by: read.text(json["by"]),
+});
+
+const readBar = (json: JsonObject): ParetoBar => ({
+  ms: whole(json["ms"]),
+  count: whole(json["count"]),
+  reasonKey: read.text(json["reasonKey"]),
+  label: read.text(json["label"]),
+  state: read.oneOf(json["state"], stopStates),
+  isFault: json["state"] === "fault" || json["group"] === "breakdown",
+});
+
+const readShift = (json: JsonObject): ShiftFigures => ({
+  name: words(json["name"]),
+  day: words(json["day"]),
+  start: whole(json["start"]),
+  end: whole(json["end"]),
+  running: read.decimal(json["running"]),
+  downMs: whole(json["downMs"]),
+  stops: whole(json["stops"]),
+  faults: whole(json["faults"]),
+});
+
+export const Downtime = {
+  fromJson(json: JsonObject): Downtime {
+    const [shifts, totals] = [read.object(json["shifts"]), read.object(json["totals"])];
+    const reasons = read.records(json["reasons"], readReason);
+    const reasonKeys = new Map(reasons.map(({ id, key }) => [id, key]));
+    return {
+      to: whole(json["to"]),
+      hasShifts: read.list(shifts["list"]).length > 0,
+      perShift: read.records(shifts["perShift"], readShift),
+      pareto: read.records(json["pareto"], readBar),
+      stops: read.records(json["stops"], (stop) => readStop(stop, reasonKeys)),
+      downMs: whole(totals["downMs"]),
+      saidMs: whole(totals["saidMs"]),
+      reasons,
+    };
+  },
+
+  /** Totals and bars follow with the next load. */
+  withStop: (downtime: Downtime, stop: StopRow): Downtime => ({
+    ...downtime,
+    stops: downtime.stops.map((other) => (other.id === stop.id ? stop : other)),
+  }),
+};
+
+type Said = Pick<StopRow, "by" | "note"> & { reason: StopReason | undefined };
+
+export const StopRow = {
+  said: (stop: StopRow, { by, note, reason }: Said): StopRow => ({
+    ...stop,
+    reasonId: reason?.id,
+    reason: reason?.label,
+    reasonKey: reason?.key,
+    note,
+    by,
+  }),
+
+  idIfDifferent: ({ code, asset }: StopRow) => (code === asset ? undefined : code),
+
+  /** What can be chosen for a stop: its own reason too, when the company has dropped that since. */
+  choices: ({ reasonId: id, reason = "", reasonKey: key }: StopRow, reasons: readonly StopReason[]) =>
+    id === undefined || reasons.some((known) => known.id === id)
+      ? reasons
+      : [...reasons, { id, label: reason, key, planned: false }],
+};

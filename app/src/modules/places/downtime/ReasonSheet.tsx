@@ -1,0 +1,68 @@
+import { useState } from "react";
+import { KsNote, KsRadio, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { PlacesApi, placesKeys } from "../PlacesApi";
+import { StopRow, type StopReason } from "./Downtime";
+import styles from "./downtime.module.css";
+import { reasonName } from "./downtimeWording";
+
+interface Props {
+  siteId: string;
+  stop: StopRow;
+  reasons: readonly StopReason[];
+}
+
+/** Asks why a machine stopped, and gives the stop as it was saved. */
+export const showReasonSheet = (props: Props) =>
+  openLayer<StopRow>((layer) => <ReasonSheet layer={layer} {...props} />);
+
+const ReasonSheet = ({ layer, siteId, stop, reasons }: Props & { layer: LayerHandle<StopRow> }) => {
+  const { backend } = useServices();
+  const [picked, setPicked] = useState(stop.reasonId ?? null);
+  const [note, setNote] = useState(stop.note ?? "");
+  const choices = StopRow.choices(stop, reasons);
+  const reason = choices.find(({ id }) => id === picked);
+
+  const radios = (label: string, options: { value: string | null; label: string }[]) => (
+    <KsRadio hideLabel label={label} options={options} value={picked} onChange={setPicked} />
+  );
+  const group = (title: string, planned: boolean) => {
+    const options = choices
+      .filter((choice) => choice.planned === planned)
+      .map(({ id, key, label }) => ({ value: id, label: reasonName(key, label) }));
+    return (
+      options.length > 0 && (
+        <>
+          <h3 className={styles.group}>{title}</h3>
+          {radios(title, options)}
+        </>
+      )
+    );
+  };
+
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.dtWhyStopped(stop.asset)}
+      onSave={() => PlacesApi.sayWhy(backend, stop, reason, note)}
+      reloads={[placesKeys.downtime(siteId)]}
+    >
+      <div>
+        {radios(S.dtNotSaid, [{ value: null, label: S.dtNotSaid }])}
+        {choices.length === 0 && <KsNote text={S.dtNoReasons} />}
+        {group(S.dtUnplanned, false)}
+        {group(S.dtPlanned, true)}
+      </div>
+      <KsTextField
+        counter
+        label={S.dtNoteOptional}
+        maxLength={280}
+        autoComplete="off"
+        value={note}
+        onChange={setNote}
+      />
+    </FormSheet>
+  );
+};

@@ -1,0 +1,6 @@
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const placesPages = {
+  "/places": detailPage(async () => (await import("./tree/PlacesPage")).PlacesPage),
+  "/places/:id/downtime": detailPage(async () => (await import("./downtime/DowntimePage")).DowntimePage),
+} satisfies FeaturePages;

@@ -1,0 +1,57 @@
+import { useLayoutEffect, useRef, type ReactNode } from "react";
+import { KsCard, KsIconChip } from "@/config/themes";
+import { EndlessList } from "@/widgets/EndlessList";
+import { typeIcon } from "./placeLooks";
+import { Branch, PlaceRow, type RowContext } from "./PlaceRow";
+import type { SiteTree, TreeRow } from "./siteTree";
+import styles from "./tree.module.css";
+
+interface Props extends Omit<RowContext, "site"> {
+  tree: SiteTree;
+  isLong: boolean;
+}
+
+export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context }: Props) => {
+  const draw = (row: TreeRow) => <PlaceRow key={row.id} row={row} site={site} {...context} />;
+  return (
+    <section aria-label={site.name}>
+      <KsCard padding={10}>
+        <h2 className={styles.site}>
+          <Branch
+            leading={<KsIconChip icon={typeIcon(site.type)} />}
+            title={site.name}
+            subtitle={site.address}
+            count={count}
+            open={open}
+            onTap={() => context.onToggle(site.id)}
+          />
+        </h2>
+        {isLong ? (
+          <EndlessList items={rows} gap={0} rowHeight={48} ahead={200}>
+            {draw}
+          </EndlessList>
+        ) : (
+          <Resizing>{rows.map(draw)}</Resizing>
+        )}
+      </KsCard>
+    </section>
+  );
+};
+
+/** Glides to the height of its content. */
+const Resizing = ({ children }: { children: ReactNode }) => {
+  const frame = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const { style, firstElementChild: content } = frame.current!;
+    const watcher = new ResizeObserver(() => {
+      style.height = `${content!.clientHeight}px`;
+    });
+    watcher.observe(content!);
+    return () => watcher.disconnect();
+  }, []);
+  return (
+    <div ref={frame} className={styles.resizing}>
+      <div>{children}</div>
+    </div>
+  );
+};

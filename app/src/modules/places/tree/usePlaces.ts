@@ -1,0 +1,48 @@
+import { useMemo } from "react";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { useVisitState } from "@/core/navigation/useVisitState";
+import { tick } from "@/platform/haptics";
+import { PlacesApi, placesKeys } from "../PlacesApi";
+import { devicesByArea, siteTree } from "./siteTree";
+
+/** What the places page loads, and what of it is open or searched for. */
+export const usePlaces = () => {
+  const { backend } = useServices();
+  const estate = useLoad({ key: placesKeys.estate, load: () => PlacesApi.estate(backend) });
+  const places = estate.data;
+  const live = useLoad({
+    key: placesKeys.live,
+    load: () => PlacesApi.liveStates(backend),
+    every: 20_000,
+    enabled: places !== undefined,
+  });
+
+  const [query, setQuery] = useVisitState("query", "");
+  // Until people choose, an only site is open.
+  const [chosen, setChosen] = useVisitState<readonly string[] | undefined>("open", undefined);
+  const opened = useMemo(
+    () => new Set(chosen ?? (places?.sites.length === 1 ? places.sites.map(({ id }) => id) : [])),
+    [chosen, places],
+  );
+
+  const grouped = useMemo(
+    () => places?.sites.map((site) => ({ site, groups: devicesByArea(places.devices, site) })) ?? [],
+    [places],
+  );
+  const trees = useMemo(
+    () => grouped.flatMap(({ site, groups }) => siteTree(site, groups, query, opened) ?? []),
+    [grouped, query, opened],
+  );
+
+  const toggle = (id: string) => {
+    tick();
+    setChosen(opened.has(id) ? [...opened].filter((other) => other !== id) : [...opened, id]);
+  };
+  const reload = async () => {
+    await estate.reload();
+    setChosen((ids) => (ids?.length ? ids : undefined));
+    if (places) void live.reload();
+  };
+  return { places, sites: { ...estate, data: places?.sites, reload }, live, trees, query, setQuery, toggle };
+};
