@@ -3,7 +3,7 @@ import { expect, expectAccessible, openAs, test } from "../journey";
 
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });
-const choose = async (page: Page, field: string, name: string | RegExp) => {
+const choose = async (page: Page, field: string, name: string) => {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name }).click();
 };
@@ -17,21 +17,23 @@ test("a weekly report is made in the phone's time, run, and mailed when due", as
   await page.getByRole("tab", { name: "Reports" }).click();
   await button(page, "Schedule a report").click();
   const sheet = page.getByRole("dialog", { name: "New scheduled report" });
-  await expect(sheet.getByRole("combobox", { name: "Time" })).toHaveText(/7:00\sAM/);
+  await expect(sheet.getByRole("combobox", { name: "Time" })).toHaveText("07:00");
   await choose(page, "Kind", "Forecast");
   await choose(page, "How often", "Every week");
-  await choose(page, "Time", /^7:00\sPM/);
+  await choose(page, "Time", "19:00");
   await sheet.getByLabel("Send to").fill("ana@works.example, ben@works");
   await button(sheet, "Create").click();
   await expect(sheet.getByRole("alert")).toHaveText("“ben@works” is not an email address.");
-  await expectAccessible(page);
+  await expect(() => expectAccessible(page)).toPass();
 
   await sheet.getByLabel("Send to").fill(" ana@works.example ");
   scheduledReports.notInPlan = ["forecast"];
   await button(sheet, "Create").click();
   await expect(sheet.getByRole("alert")).toHaveText("Your plan does not include this kind of report");
   scheduledReports.notInPlan = [];
-  const sent = page.waitForRequest((request) => request.method() === "POST" && request.url().includes("reports"));
+  const sent = page.waitForRequest(
+    (request) => request.method() === "POST" && request.url().includes("reports"),
+  );
   await button(sheet, "Create").click();
   expect((await sent).postDataJSON()).toEqual({
     deviceId: simulator.world.devices.named("KS1-2001")?.record.id,
@@ -45,7 +47,7 @@ test("a weekly report is made in the phone's time, run, and mailed when due", as
   await expect(page.getByText("Report scheduled")).toBeVisible();
 
   const report = card(page, "Forecast: Boiler pump");
-  await expect(report).toContainText(/Every Mon at 7:00\sPM.*Last ran —, next in/);
+  await expect(report).toContainText(/Every Mon at 19:00.*Last ran —, next in/);
   await button(report, "Run now").click();
   await expect(page.getByText("Report sent")).toBeVisible();
   await expect(report).toContainText("Last ran just now");
@@ -83,7 +85,13 @@ test("an insight whose acknowledgement is refused comes back in its place", asyn
   await expect(page.getByRole("article").first()).toContainText(/Critical.*It has stopped reporting/);
   const before = await titles.allInnerTexts();
   const refuse = () =>
-    simulator.trouble.requests({ path: "/brand/api/insights/", method: "POST", status: 400, delay: 700, times: 1 });
+    simulator.trouble.requests({
+      path: "/brand/api/insights/",
+      method: "POST",
+      status: 400,
+      delay: 700,
+      times: 1,
+    });
 
   refuse();
   await button(page, "Acknowledge").first().click();

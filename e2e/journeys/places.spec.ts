@@ -30,7 +30,9 @@ test("a machine is found by search, and a stop of its site gets a reason", async
 
   // One that is long enough to move a whole percent.
   const stops = region(page, "Stops").getByRole("listitem");
-  const unsaid = stops.filter({ hasText: "No reason given yet" }).filter({ hasText: /For (1 h|[2-5]\d min)/ });
+  const unsaid = stops
+    .filter({ hasText: "No reason given yet" })
+    .filter({ hasText: /For (1 h|[2-5]\d min)/ });
   await button(unsaid.first(), /^Why/).click();
   const sheet = page.getByRole("dialog", { name: /^Why .* stopped$/ });
   await expect(sheet.getByRole("radio", { name: "No reason given yet" })).toBeChecked();
@@ -39,9 +41,11 @@ test("a machine is found by search, and a stop of its site gets a reason", async
   simulator.trouble.requests({ path: "/brand/api/estate/stops", status: 400, times: 1 });
   await button(sheet, "Save").click();
   await expect(sheet.getByRole("alert")).toHaveText("Not saved. Try again.");
-  await expectAccessible(page);
+  await expect(() => expectAccessible(page)).toPass();
 
-  const sent = page.waitForRequest((request) => request.method() === "POST" && request.url().includes("reason"));
+  const sent = page.waitForRequest(
+    (request) => request.method() === "POST" && request.url().includes("reason"),
+  );
   await button(sheet, "Save").click();
   expect((await sent).postDataJSON()).toEqual({ reasonId: "reason-power", note: "The whole street" });
   await expect(stops.filter({ hasText: "Power cut" })).toHaveText(/The whole street.*Said by .*Change/);
@@ -79,7 +83,12 @@ test("an only site opens by itself; its states are read again, and say when they
   const generator = button(page, /^Standby generator/);
   await expect(generator).toContainText("Not wired");
   const path = "/brand/api/estate/live";
-  simulator.trouble.requests({ path, status: 200, body: { assets: { "machine-7": { state: "fault" } } }, times: 1 });
+  simulator.trouble.requests({
+    path,
+    status: 200,
+    body: { assets: { "machine-7": { state: "fault" } } },
+    times: 1,
+  });
   await page.clock.fastForward(20_000);
   await expect(generator).toContainText("Fault");
   simulator.trouble.requests({ path, status: 500, times: 1 });

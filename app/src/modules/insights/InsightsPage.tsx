@@ -3,7 +3,16 @@ import SparkleIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import AckAllIcon from "~icons/material-symbols/done-all-rounded";
 import MailIcon from "~icons/material-symbols/mark-email-unread-outline-rounded";
 import ReportIcon from "~icons/material-symbols/schedule-send-outline-rounded";
-import { Ks, KsCard, KsEmptyState, KsFab, KsIconButton, KsNote, KsSkeletonList, KsTabs } from "@/config/themes";
+import {
+  Ks,
+  KsCard,
+  KsEmptyState,
+  KsFab,
+  KsIconButton,
+  KsNote,
+  KsSkeletonList,
+  KsTabs,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -54,7 +63,11 @@ export const InsightsPage = () => {
       onRefresh={feed.reload}
       fab={
         tab === "reports" && (
-          <KsFab label={S.igSchedule} busy={actions.schedule.isBusy()} onTap={() => void actions.schedule.run()} />
+          <KsFab
+            label={S.igSchedule}
+            busy={actions.schedule.isBusy()}
+            onTap={() => void actions.schedule.run()}
+          />
         )
       }
     >

@@ -18,7 +18,7 @@ export const showReportSheet = (devices: Devices) =>
   openLayer((layer) => <ReportSheet layer={layer} devices={devices} />);
 
 /** Asks for time and day as the phone has them, and sends them in UTC. */
-const ReportSheet = ({ layer, devices }: { layer: LayerHandle<unknown>; devices: Devices }) => {
+const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices }) => {
   const { backend } = useServices();
   const [offset] = useState(phoneOffset);
   const [device, setDevice] = useState(devices[0]);

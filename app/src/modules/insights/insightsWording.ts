@@ -43,6 +43,8 @@ export const scheduleText = ({ cadence, hour, weekday }: Schedule, offset: numbe
 };
 
 export const reportWhy = (error: unknown, fallback: string): string =>
-  error instanceof KestrinBackendException && error.status === 400 && error.body.includes("plan does not include")
+  error instanceof KestrinBackendException &&
+  error.status === 400 &&
+  error.body.includes("plan does not include")
     ? S.igNotInPlan
     : whyNotDone(error, fallback);

@@ -30,7 +30,9 @@ export function findingsOf(device: Device, now: number): Finding[] {
       createdAt: new Date(at).toISOString(),
     });
   const yesterday = (key: string, aggregation: "MIN" | "MAX") =>
-    Math.round(Number(aggregated(device, key, { from: midnight - DAY, to: midnight }, DAY, aggregation)[0]?.[1]));
+    Math.round(
+      Number(aggregated(device, key, { from: midnight - DAY, to: midnight }, DAY, aggregation)[0]?.[1]),
+    );
 
   const heard = device.lastHeard();
   if (device.signals.size > 0 && now - heard > HOUR) {
@@ -41,7 +43,12 @@ export function findingsOf(device: Device, now: number): Finding[] {
   if (battery < 20) add("warning", "battery", "The battery is running low", `${battery} % are left.`);
   const co2 = yesterday("co2", "MAX");
   if (co2 > 900)
-    add("warning", "co2", "The air gets stale around noon", `CO₂ rose to ${co2} ppm yesterday. More fresh air would help.`);
+    add(
+      "warning",
+      "co2",
+      "The air gets stale around noon",
+      `CO₂ rose to ${co2} ppm yesterday. More fresh air would help.`,
+    );
   const base = yesterday("addon1_power", "MIN");
   if (base > 1000) {
     const detail = `The load never fell below ${(base / 1000).toFixed(1)} kW yesterday. See what stays on at night.`;

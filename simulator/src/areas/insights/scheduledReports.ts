@@ -90,8 +90,9 @@ export function scheduledReports({ brand, caller, clock, controls, devices, outb
     add(people.demo.demo, devices.named(name)!, order).lastRunAt = lastDue(order, clock.now());
   }
 
-  const json = ({ owner: _, device, lastRunAt, ...report }: Report) => ({
+  const json = ({ owner, device, lastRunAt, ...report }: Report) => ({
     ...report,
+    userId: owner.id,
     deviceId: device.record.id,
     deviceName: nameOf(device),
     lastRunAt: iso(lastRunAt),
@@ -119,7 +120,10 @@ export function scheduledReports({ brand, caller, clock, controls, devices, outb
     if (typeof recipients !== "string" || addressesIn(recipients).length === 0)
       throw badRequest("A report needs a recipient");
     if (server.notInPlan.includes(kind)) throw badRequest(`Your plan does not include ${kind} reports`);
-    return request.json({ report: json(add(owner, device, { kind, cadence, hour, weekday, recipients })) }, 201);
+    return request.json(
+      { report: json(add(owner, device, { kind, cadence, hour, weekday, recipients })) },
+      201,
+    );
   });
   brand.post("/api/reports/:id/run", (request) => {
     run(asked(request));

@@ -98,7 +98,10 @@ export function downtime({ brand, caller, clock, people }: Ground, estate: Estat
       days,
       from,
       to,
-      shifts: { list, perShift: perShift(list.length > 0 ? list : WHOLE_DAY, stops, machines.length, from, to) },
+      shifts: {
+        list,
+        perShift: perShift(list.length > 0 ? list : WHOLE_DAY, stops, machines.length, from, to),
+      },
       totals: { downMs: lostIn(stops, from, to), saidMs: lostIn(explained, from, to) },
       pareto: pareto(stops, from, to),
       stops: stops.map((stop) => stopJson(stop, to)),

@@ -15,7 +15,8 @@ export function createEstate({ brand, caller, clock, people, company, devices }:
 
   const sitesOf = (account: Account) => sites.filter(({ id }) => sees(account, { tenantId, customerId: id }));
   const machinesOf = (siteId: string) => MACHINES.filter((machine) => siteOf(machine) === siteId);
-  const areasOf = (siteId: string) => [...company.assets.values()].filter((area) => area.customerId === siteId);
+  const areasOf = (siteId: string) =>
+    [...company.assets.values()].filter((area) => area.customerId === siteId);
   const areaNamed = (siteId: string, name: string | undefined) =>
     areasOf(siteId).find((area) => area.name === name);
 
@@ -23,10 +24,17 @@ export function createEstate({ brand, caller, clock, people, company, devices }:
   const contents = (siteId: string, parent?: Asset): object => ({
     areas: areasOf(siteId)
       .filter(({ parentId }) => parentId === (parent?.id ?? ""))
-      .map((area) => Object.assign({ id: area.id, name: area.name, kind: area.type }, contents(siteId, area))),
+      .map((area) =>
+        Object.assign({ id: area.id, name: area.name, kind: area.type }, contents(siteId, area)),
+      ),
     assets: machinesOf(siteId)
       .filter((machine) => areaNamed(siteId, machine.area) === parent)
-      .map(({ id, name, code, condition }) => ({ id, name, code, category: condition ? "utility" : "machine" })),
+      .map(({ id, name, code, condition }) => ({
+        id,
+        name,
+        code,
+        category: condition ? "utility" : "machine",
+      })),
   });
 
   brand.get("/api/estate", (request) => {
@@ -68,7 +76,11 @@ export function createEstate({ brand, caller, clock, people, company, devices }:
     /** The names of the areas around a machine, from the outermost. */
     pathOf(machine: Machine) {
       const path: string[] = [];
-      for (let area = areaNamed(siteOf(machine), machine.area); area; area = company.assets.get(area.parentId))
+      for (
+        let area = areaNamed(siteOf(machine), machine.area);
+        area;
+        area = company.assets.get(area.parentId)
+      )
         path.unshift(area.name);
       return path;
     },

@@ -13,7 +13,12 @@ export interface Said {
   readonly by: string | null;
 }
 
-const reason = (key: string, label: string, planned = false) => ({ id: `reason-${key}`, key, label, planned });
+const reason = (key: string, label: string, planned = false) => ({
+  id: `reason-${key}`,
+  key,
+  label,
+  planned,
+});
 
 export const REASONS: readonly Reason[] = [
   reason("breakdown", "Breakdown"),

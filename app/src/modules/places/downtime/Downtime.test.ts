@@ -32,11 +32,18 @@ test("a stop takes the key of its reason, and keeps a reason that the company ha
       { id: "r", key: "power", label: "Mains failure" },
       { id: 4, label: "Dropped for its id" },
     ],
-    stops: ["no stop", { reasonId: "r", reason: "Mains failure", end: "" }, { reasonId: "old", reason: "Flood" }],
+    stops: [
+      "no stop",
+      { reasonId: "r", reason: "Mains failure", end: "" },
+      { reasonId: "old", reason: "Flood" },
+    ],
   });
   expect(stops.map(({ reasonKey, reason }) => reasonName(reasonKey, reason))).toEqual(["Power cut", "Flood"]);
   expect(stops[0]).toMatchObject({ state: "idle", end: undefined });
-  expect(stops.map((stop) => StopRow.choices(stop, reasons).map(({ id }) => id))).toEqual([["r"], ["r", "old"]]);
+  expect(stops.map((stop) => StopRow.choices(stop, reasons).map(({ id }) => id))).toEqual([
+    ["r"],
+    ["r", "old"],
+  ]);
 });
 
 test.each([

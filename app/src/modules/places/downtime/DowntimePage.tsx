@@ -67,7 +67,8 @@ export const DowntimePage = () => {
       {({ downMs, saidMs, pareto, stops, reasons, ...shifts }) => (
         <div key={days} className={styles.body}>
           <p className={styles.summary}>
-            <strong>{lostText(downMs)}</strong> {downMs >= 1 && <span>{S.dtSaid(percent(saidMs / downMs))}</span>}
+            <strong>{lostText(downMs)}</strong>{" "}
+            {downMs >= 1 && <span>{S.dtSaid(percent(saidMs / downMs))}</span>}
           </p>
           <Shifts {...shifts} />
           <ParetoCard bars={pareto} />

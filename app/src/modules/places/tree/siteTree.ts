@@ -3,7 +3,8 @@ import type { PlaceArea, PlaceAsset, PlaceDevice, PlaceSite } from "./Places";
 /** The devices of a site by the id of their area; under undefined those in none of its areas. */
 export type Groups = ReadonlyMap<string | undefined, readonly PlaceDevice[]>;
 
-const allAreas = ({ areas }: PlaceArea): PlaceArea[] => areas.flatMap((area) => [area].concat(allAreas(area)));
+const allAreas = ({ areas }: PlaceArea): PlaceArea[] =>
+  areas.flatMap((area) => [area].concat(allAreas(area)));
 
 const byName = (devices: readonly PlaceDevice[]) =>
   devices
