@@ -24,7 +24,7 @@ test("a weekly report is made in the phone's time, run, and mailed when due", as
   await sheet.getByLabel("Send to").fill("ana@works.example, ben@works");
   await button(sheet, "Create").click();
   await expect(sheet.getByRole("alert")).toHaveText("“ben@works” is not an email address.");
-  await expect(() => expectAccessible(page)).toPass();
+  await expectAccessible(page);
 
   await sheet.getByLabel("Send to").fill(" ana@works.example ");
   scheduledReports.notInPlan = ["forecast"];

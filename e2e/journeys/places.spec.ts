@@ -30,9 +30,7 @@ test("a machine is found by search, and a stop of its site gets a reason", async
 
   // One that is long enough to move a whole percent.
   const stops = region(page, "Stops").getByRole("listitem");
-  const unsaid = stops
-    .filter({ hasText: "No reason given yet" })
-    .filter({ hasText: /For (1 h|[2-5]\d min)/ });
+  const unsaid = stops.filter({ hasText: "No reason given yet" }).filter({ hasText: /For (1 h|\d\d min)/ });
   await button(unsaid.first(), /^Why/).click();
   const sheet = page.getByRole("dialog", { name: /^Why .* stopped$/ });
   await expect(sheet.getByRole("radio", { name: "No reason given yet" })).toBeChecked();
@@ -41,7 +39,7 @@ test("a machine is found by search, and a stop of its site gets a reason", async
   simulator.trouble.requests({ path: "/brand/api/estate/stops", status: 400, times: 1 });
   await button(sheet, "Save").click();
   await expect(sheet.getByRole("alert")).toHaveText("Not saved. Try again.");
-  await expect(() => expectAccessible(page)).toPass();
+  await expectAccessible(page);
 
   const sent = page.waitForRequest(
     (request) => request.method() === "POST" && request.url().includes("reason"),

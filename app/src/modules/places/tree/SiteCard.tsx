@@ -3,7 +3,7 @@ import { KsCard, KsIconChip } from "@/config/themes";
 import { EndlessList } from "@/widgets/EndlessList";
 import { typeIcon } from "./placeLooks";
 import { Branch, PlaceRow, type RowContext } from "./PlaceRow";
-import type { SiteTree, TreeRow } from "./siteTree";
+import type { SiteTree } from "./siteTree";
 import styles from "./tree.module.css";
 
 interface Props extends Omit<RowContext, "site"> {
@@ -11,8 +11,10 @@ interface Props extends Omit<RowContext, "site"> {
   isLong: boolean;
 }
 
+/** A key typed into the search then changes the words of the rows, which is quicker than making new ones. */
+const byPlace = () => undefined;
+
 export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context }: Props) => {
-  const draw = (row: TreeRow) => <PlaceRow key={row.id} row={row} site={site} {...context} />;
   return (
     <section aria-label={site.name}>
       <KsCard padding={10}>
@@ -27,11 +29,15 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
           />
         </h2>
         {isLong ? (
-          <EndlessList items={rows} gap={0} rowHeight={48} ahead={200}>
-            {draw}
+          <EndlessList items={rows} keyOf={byPlace} gap={0} rowHeight={48} ahead={200}>
+            {(row) => <PlaceRow row={row} site={site} {...context} />}
           </EndlessList>
         ) : (
-          <Resizing>{rows.map(draw)}</Resizing>
+          <Resizing>
+            {rows.map((row) => (
+              <PlaceRow key={row.id} row={row} site={site} {...context} />
+            ))}
+          </Resizing>
         )}
       </KsCard>
     </section>
