@@ -153,7 +153,7 @@ test("a backend without homes doesn't call a home removed", async ({ page, simul
 test("a device's page starts a timer for it, and has it replaced", async ({ page, simulator }) => {
   const { automations, devices } = simulator.world;
   const deviceId = devices.named("KC8-1002")!.record.id;
-  await openAs(page, "admin", `/devices/device/${deviceId}`);
+  await openAs(page, "admin", `/devices/device/${deviceId}/control`);
   await button(page, /Countdown timer/).click();
   await page.getByLabel("Name").fill("Open the dock");
   await button(page, "Save automation").click();

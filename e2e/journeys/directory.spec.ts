@@ -119,7 +119,7 @@ test("without the brand backend the devices still show, and nobody is told that 
   await page.keyboard.press("Escape");
 
   await button(page, "Boiler pump").click();
-  await expect(page.getByRole("region", { name: "Controls" }).getByRole("switch")).toBeChecked();
+  await expect(page.getByRole("region", { name: "Outputs" }).getByRole("switch")).toBeChecked();
   await page.goBack();
 
   await button(page, "With alarms").click();

@@ -2712,6 +2712,12 @@ export interface Messages {
   ctAutomate: string;
   /** Brightness */
   ctBrightness: string;
+  /** Orange */
+  ctColOrange: string;
+  /** Pink */
+  ctColPink: string;
+  /** Yellow */
+  ctColYellow: string;
   /** {0} controls · offline */
   ctControlsOffline: Fill1;
   /** {0} controls · online */
@@ -2770,6 +2776,8 @@ export interface Messages {
   ctFlagN: Fill1;
   /** Flags */
   ctFlags: string;
+  /** Its health could not be loaded */
+  ctHealthNotLoaded: string;
   /** History and availability */
   ctHistory: string;
   /** Who switched what, when it came and went */
@@ -2780,6 +2788,8 @@ export interface Messages {
   ctInputs: string;
   /** Intensity */
   ctIntensity: string;
+  /** Waiting settings could not be loaded */
+  ctKeptNotLoaded: string;
   /** Cloud unreachable — controlling over the local network */
   ctLanFallback: string;
   /** Light {0} */
@@ -2792,12 +2802,16 @@ export interface Messages {
   ctMinOf: Fill1;
   /** {0} min */
   ctMinutes: Fill1;
+  /** The names could not be loaded. Try again. */
+  ctNamesNotLoaded: string;
   /** No controllable channels */
   ctNoChannels: string;
   /** None */
   ctNone: string;
   /** None yet */
   ctNoneYet: string;
+  /** Not cancelled. Try again. */
+  ctNotCancelled: string;
   /** Nothing to look at */
   ctNothingToLook: string;
   /** OFF */

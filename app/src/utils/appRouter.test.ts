@@ -3,7 +3,7 @@ import { connectRouter, navigateByAppLink, navigateTo, pageOfLink } from "./appR
 import { pathTo } from "./paths";
 
 test.each([
-  ["kestrin://device/7a1c-09", { path: "/devices/device/7a1c-09" }],
+  ["kestrin://device/7a1c-09", { path: "/devices/device/7a1c-09/control" }],
   ["kestrin://device/7a1c/rpc", undefined],
   ["kestrin://device/%2e%2e%2flogin", undefined],
   ["kestrin://quick-controls", { path: "/quickControls" }],

@@ -63,6 +63,6 @@ export const pageOfLink = (link: string): LinkedPage | undefined => {
   if (url.protocol !== "kestrin:") return undefined;
   const [id, ...more] = url.pathname.split("/").filter(Boolean);
   if (url.host === "device" && id && /^[\w-]+$/.test(id) && more.length === 0)
-    return { path: `/devices/device/${id}` };
+    return { path: `/devices/device/${id}/control` };
   return url.host === "quick-controls" ? { path: "/quickControls" } : undefined;
 };

@@ -9,7 +9,6 @@ export const comingPages = {
   // Controls and homes
   "/aiVoice": detail,
   "/cameras": detail,
-  "/devices/device/:id/control": detail,
   "/homeSecurity": detail,
   "/homes": detail,
   "/integrations": detail,

@@ -9,6 +9,7 @@ import { automationPages } from "@/modules/automation/routes";
 import { billingPages } from "@/modules/billing/routes";
 import { companyPages } from "@/modules/company/routes";
 import { webPages } from "@/modules/connect_shared/routes";
+import { controlPages } from "@/modules/control/routes";
 import { customerPages } from "@/modules/customer/routes";
 import { dashboardPages } from "@/modules/dashboard/routes";
 import { dataExportPages } from "@/modules/data_export/routes";
@@ -26,6 +27,7 @@ import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
 import { profilePages } from "@/modules/profile/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
+import { quickControlPages } from "@/modules/quick_controls/routes";
 import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
@@ -50,6 +52,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...automationPages,
   ...billingPages,
   ...companyPages,
+  ...controlPages,
   ...customerPages,
   ...dashboardPages,
   ...dataExportPages,
@@ -68,6 +71,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...privacyPages,
   ...profilePages,
   ...provisioningPages,
+  ...quickControlPages,
   ...remotePages,
   ...scenePages,
   ...settingsPages,

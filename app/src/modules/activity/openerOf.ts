@@ -7,6 +7,6 @@ import type { FeedItem } from "./FeedItem";
 export const openerOf = ({ id, alarmId, automationId, deviceId }: FeedItem): (() => void) | undefined => {
   if (alarmId) return () => navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarmId }));
   if (automationId) return () => void showRunHistory(automationId, { openRunId: /^run:(.+)/s.exec(id)?.[1] });
-  if (deviceId) return () => navigateTo(pathTo("/devices/device/:id", { id: deviceId }));
+  if (deviceId) return () => navigateTo(pathTo("/devices/device/:id/control", { id: deviceId }));
   return undefined;
 };

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import {
@@ -31,10 +32,12 @@ interface Props {
   name?: string | undefined;
   /** Where the caller has them. */
   capabilities?: DeviceCapabilities | undefined;
+  /** For one panel among several. "On this Wi-Fi" takes the place of the status. */
+  heading?: { title: string; status: ReactNode };
 }
 
 /** @public A switch for each output of a device. It goes on working in the local network while the platform is away. */
-export const DeviceControlPanel = ({ deviceId, name = "", capabilities }: Props) => {
+export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading }: Props) => {
   const { channelNames } = useServices();
   const { answer, send } = useControlPanel(deviceId, name, capabilities);
   const names = useLoad({
@@ -42,17 +45,18 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities }: Props)
     load: async () => (await namesOf(channelNames, deviceId)) ?? [],
   });
   const isReached = answer.error === undefined;
+  const title = heading?.title ?? S.dcpControls;
   const trailing = (
     <>
       <output>
-        {isReached && answer.data?.isLocal && <KsStatusPill dot label={S.lnTitle} color={Ks.palette.teal} />}
+        {isReached && answer.data?.isLocal ? <KsStatusPill dot label={S.lnTitle} color={Ks.palette.teal} /> : heading?.status}
       </output>
       <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void answer.reload()} />
     </>
   );
   return (
-    <section className={styles.panel} aria-label={S.dcpControls}>
-      <KsSectionHeader title={S.dcpControls} trailing={trailing} />
+    <section className={styles.panel} aria-label={title}>
+      <KsSectionHeader title={title} trailing={trailing} />
       <Loaded
         small
         load={answer}

@@ -5,10 +5,10 @@ import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendEx
 import { DeviceApi } from "./DeviceApi";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 
-/** The key of something that is known of one device. Not below "devices": a fresh list asks no device anything. */
+/** @public The key of something that is known of one device. Not below "devices": a fresh list asks no device anything. */
 export const deviceKey = (id: string, ...what: unknown[]) => ["device", id, ...what] as const;
 
-/** For `catch`: null for what the backend doesn't have. Every other failure stays one. */
+/** @public For `catch`: null for what the backend doesn't have. Every other failure stays one. */
 export const nullIfMissing = (error: unknown): null => {
   if (error instanceof KestrinBackendException && error.status === 404) return null;
   throw error;

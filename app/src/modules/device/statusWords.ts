@@ -78,5 +78,5 @@ const toneColors = new Map<string, string>([
 /** @public Of an entry in a history. */
 export const toneColor = (tone: string): string => toneColors.get(tone) ?? "var(--ks-text-lo)";
 
-/** An availability without its sign. Cut off, not rounded: a device that was away never reads 100. */
+/** @public An availability without its sign. Cut off, not rounded: a device that was away never reads 100. */
 export const percentText = (percent: number): string => numberText(Math.floor(percent * 10 + 1e-9) / 10);

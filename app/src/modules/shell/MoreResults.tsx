@@ -34,7 +34,7 @@ export const MoreResults = ({ text, groups }: { text: string; groups: readonly M
               icon={DeviceIcon}
               title={label || name}
               subtitle={label ? name : type}
-              onTap={() => navigateTo(pathTo("/devices/device/:id", { id: id?.id ?? "" }))}
+              onTap={() => navigateTo(pathTo("/devices/device/:id/control", { id: id?.id ?? "" }))}
             />
           ))}
         </KsGroup>

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { KsButton, KsFormProblem, modalOf, openLayer, type LayerHandle } from "@/config/themes";
+import { KsButton, KsFormProblem, KsNote, modalOf, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSave, type Failure } from "../form/useSave";
 import type { Choice, Offer } from "./Choice";
@@ -11,7 +11,9 @@ export interface ManyRule {
   chosen?: readonly string[] | undefined;
   least?: number | undefined;
   most?: number | undefined;
-  confirmLabel?: string | undefined;
+  /** Said while no more can be ticked. */
+  fullNote?: string | undefined;
+  confirmLabel?: string | ((count: number) => string) | undefined;
   /** The sheet stays until this has succeeded. When it throws, the sheet says so and keeps the ticks. */
   onSave?: ((ids: string[]) => unknown) | undefined;
   failure?: Failure | undefined;
@@ -21,7 +23,7 @@ export interface ManyRule {
 export function PickManySheet<T extends Choice>(
   props: Offer<T> & ManyRule & { layer: LayerHandle<string[]> },
 ) {
-  const { layer, chosen: atFirst, least = 0, most, confirmLabel = S.done, onSave, failure, ...offer } = props;
+  const { layer, chosen: atFirst, least = 0, most, fullNote, confirmLabel = S.done, onSave, failure, ...offer } = props;
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set(atFirst));
   const { saving, problem, save } = useSave(layer, failure);
 
@@ -35,6 +37,7 @@ export function PickManySheet<T extends Choice>(
     await onSave?.([...chosen]);
     return [...chosen];
   };
+  const full = most !== undefined && chosen.size >= most;
   const clear = chosen.size > 0 && (
     <KsButton look="text" disabled={saving} onClick={() => setChosen(new Set())}>
       {S.clear}
@@ -42,11 +45,12 @@ export function PickManySheet<T extends Choice>(
   );
   const actions = (
     <div className={styles.end}>
+      {full && fullNote && <KsNote text={fullNote} />}
       <KsFormProblem text={problem} />
       <output>{most === undefined ? S.edChosenCount(chosen.size) : S.alOfTotal(chosen.size, most)}</output>
       {clear}
       <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void save(confirm)}>
-        {confirmLabel}
+        {typeof confirmLabel === "string" ? confirmLabel : confirmLabel(chosen.size)}
       </KsButton>
     </div>
   );
@@ -56,7 +60,7 @@ export function PickManySheet<T extends Choice>(
       offer={offer}
       sheet={{ ...modalOf(layer, { busy: saving }), actions }}
       chosen={chosen}
-      full={most !== undefined && chosen.size >= most}
+      full={full}
       onTap={toggle}
     />
   );

@@ -3,7 +3,6 @@ import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { ksCopy, KsEmptyState, KsGroup, KsIconButton, KsValueRow } from "@/config/themes";
 import { S } from "@/generated/S";
-import { AutomateCard } from "@/modules/automation/AutomateCard";
 import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -61,7 +60,6 @@ const Details = ({ row }: { row: DeviceRow }) => (
     </div>
     <div>
       <DeviceLinks row={row} />
-      <Automate row={row} />
       <DeviceCapabilitiesCard deviceId={row.id} name={DeviceRow.title(row)} />
       <KsGroup title={S.details}>
         <KsValueRow label={S.edName} value={row.name} />
@@ -71,13 +69,6 @@ const Details = ({ row }: { row: DeviceRow }) => (
       </KsGroup>
     </div>
   </div>
-);
-
-const Automate = ({ row }: { row: DeviceRow }) => (
-  <AutomateCard
-    device={{ id: row.id, name: DeviceRow.title(row), code: row.name, active: row.online }}
-    hasOutputs={useCapabilities(row.id).data?.output_num !== 0}
-  />
 );
 
 /** Left out only for a device that says it has no outputs. */

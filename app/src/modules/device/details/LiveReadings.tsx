@@ -11,7 +11,7 @@ import { useLatest, useReading } from "./useLatest";
 /** As many as fill whole rows of two and of three. A controller reports dozens. */
 const shownAtFirst = 6;
 
-/** What a device reports, as it comes. The reading that people choose shows with its last 24 hours. */
+/** @public What a device reports, as it comes. The reading that people choose shows with its last 24 hours. */
 export const LiveReadings = ({ deviceId }: { deviceId: string }) => (
   <section aria-label={S.ddpLive}>
     <KsSectionHeader title={S.ddpLive} />

@@ -29,7 +29,7 @@ import { GroupPanel } from "./groups/GroupPanel";
 import { GroupStrip } from "./groups/GroupStrip";
 import { useGroupActions } from "./groups/useGroupActions";
 import styles from "./KestrinDevicesPage.module.css";
-import { openDetails, useDeviceActions } from "./useDeviceActions";
+import { openControlPage, useDeviceActions } from "./useDeviceActions";
 import { useDirectory, type Directory } from "./useDirectory";
 
 const addDevice = () => navigateTo("/provisioningLanding");
@@ -40,7 +40,7 @@ const why = (error: unknown) =>
 /** Every device of the user with its state and its switch, found by name, state, tag, room or group. */
 export const KestrinDevicesPage = () => {
   const directory = useDirectory();
-  const { devices, groups, isNarrowed, setFilter, entered, found, total, online, roomNames } = directory;
+  const { devices, groups, isNarrowed, setFilter, entered, found, total, online } = directory;
   const actions = useDeviceActions(directory);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const isSplit = useSplitView();
@@ -51,7 +51,7 @@ export const KestrinDevicesPage = () => {
 
   const isOld = devices.lastKnown !== undefined;
   const detail = chosen ? (
-    <DevicePane key={chosen.id} device={chosen} room={roomNames.get(chosen.id)} actions={actions} />
+    <DevicePane device={chosen} />
   ) : (
     <KsEmptyState icon={TouchIcon} title={S.dvSelectToControl} />
   );
@@ -104,7 +104,7 @@ export const KestrinDevicesPage = () => {
               columns={columns}
               isTitled={!isNarrowed}
               chosenId={chosen?.id}
-              onOpen={isSplit ? ({ id }) => setChosenId(id) : openDetails}
+              onOpen={isSplit ? ({ id }) => setChosenId(id) : openControlPage}
               onMore={(device) => void actions.showMenu(device)}
             />
           </div>

@@ -37,7 +37,10 @@ import type { ListedDevice } from "./ListedDevice";
 import { deviceKeys } from "./useDevices";
 import type { Directory } from "./useDirectory";
 
-export const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/device/:id", { id }));
+export const openControlPage = ({ id, name }: DeviceLite) =>
+  navigateTo(pathTo("/devices/device/:id/control", { id, name }));
+
+const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/device/:id", { id }));
 
 const openControls = ({ id, name, capabilities }: ListedDevice) =>
   openLayer((layer) => (
@@ -178,5 +181,5 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
     });
   };
 
-  return { showMenu, favouriteEntry };
+  return { showMenu };
 };

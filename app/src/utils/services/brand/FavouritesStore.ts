@@ -74,11 +74,12 @@ export class FavouritesStore {
     if (known === this.#known) await this.refresh();
   }
 
-  /** Finds what was changed on another phone. Never fails. */
+  /** Finds what was changed on another phone. Never fails: false when they could not be read. */
   async refresh() {
     const known = this.#known;
     const stored = await setting.read(this.#needs.client).catch(() => undefined);
     if (stored) await this.#take(known, stored);
+    return stored !== undefined;
   }
 
   /**
@@ -103,8 +104,11 @@ export class FavouritesStore {
     }
   }
 
-  setDevices(ids: readonly string[]) {
-    return this.change((favourites) => withDevices(favourites, ids));
+  /** With the ids that people have `seen`, others stay: they may have chosen from an old copy. */
+  setDevices(ids: readonly string[], seen?: readonly string[]) {
+    return this.change((favourites) =>
+      withDevices(favourites, [...ids, ...idsOf(favourites).filter((id) => seen && !seen.includes(id))]),
+    );
   }
 
   /** Leaves the other devices as they are, also those that another phone has just added. */

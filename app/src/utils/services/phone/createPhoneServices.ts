@@ -138,7 +138,7 @@ export const createPhoneServices = (needs: Needs) => {
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
     fetchDevices: () => fetchDevices(client),
-    openDevice: (id) => navigateTo(pathTo("/devices/device/:id", { id })),
+    openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id })),
   });
 
   accountData.onClear(() => notifications.clear());

@@ -1,0 +1,79 @@
+import { useParams, useSearchParams } from "react-router";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
+import { KsAppearIn, KsGroup, KsIconButton, KsRow, KsSkeleton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { AutomateCard } from "@/modules/automation/AutomateCard";
+import { isPanelModel } from "@/modules/device/panelModel";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
+import { Channels, controlCount } from "./channels/Channels";
+import styles from "./KestrinDeviceControlPage.module.css";
+import { OfflineState } from "./OfflineState";
+import { HealthCard } from "./tools/HealthCard";
+import { SettingsCard } from "./tools/SettingsCard";
+import { useControlPage, type ControlPage, type KnownDevice } from "./useControlPage";
+
+export const ControlPageByAddress = () => {
+  const { id = "" } = useParams();
+  const name = useSearchParams()[0].get("name");
+  return <KestrinDeviceControlPage key={id} device={name ? { id, name } : { id }} />;
+};
+
+/** @public The channels and lights of one controller, its health and its tools. Key it by the device's id. */
+export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
+  const page = useControlPage(props.device);
+  const { device, counts, row } = page;
+  const isUnreached = counts.data === undefined && counts.error !== undefined;
+  return (
+    <KsPage
+      wide
+      title={device.name}
+      subtitle={subtitleOf(page)}
+      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void counts.reload()} />}
+      onRefresh={counts.reload}
+    >
+      <div className={styles.frame}>
+        <div className={styles.columns}>
+          <div>
+            {[device.type, row.data?.model].some(isPanelModel) && <PanelCard id={device.id} />}
+            {(row.data || !isUnreached) && (
+              <Loaded small load={row} failedTitle={S.ctHealthNotLoaded} skeleton={<KsSkeleton height={80} radius={22} />}>
+                {(found) => found && <HealthCard row={found} />}
+              </Loaded>
+            )}
+            {isUnreached ? (
+              <OfflineState page={page} />
+            ) : (
+              <Loaded load={counts} skeleton="detail" why={() => S.ctDeviceIsOffline}>
+                {(board) => <Channels page={page} counts={board} />}
+              </Loaded>
+            )}
+          </div>
+          {/* Also for a device that is away: its history and what waits for it matter most then. */}
+          {(counts.data || isUnreached) && (
+            <KsAppearIn index={4}>
+              <AutomateCard device={device} hasOutputs={counts.data?.output !== 0} />
+              <SettingsCard page={page} />
+            </KsAppearIn>
+          )}
+        </div>
+      </div>
+    </KsPage>
+  );
+};
+
+const subtitleOf = ({ isLoading, counts, lights, device }: ControlPage) => {
+  if (isLoading) return S.alLoading;
+  if (!counts.data || counts.error !== undefined) return S.ctDeviceOffline;
+  const count = controlCount(counts.data, lights.data);
+  return device.active ? S.ctControlsOnline(count) : S.ctControlsOffline(count);
+};
+
+const PanelCard = ({ id }: { id: string }) => (
+  <KsGroup>
+    <KsRow icon={PanelIcon} title={S.pcOpen} subtitle={S.pcAboutPage} onTap={() => navigateTo(pathTo("/panels/:id", { id }))} />
+  </KsGroup>
+);

@@ -1,0 +1,37 @@
+import { useStore } from "zustand";
+import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import WifiIcon from "~icons/material-symbols/wifi-rounded";
+import { KsButton, KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import type { ControlPage } from "./useControlPage";
+
+/** In the place of the channels: who is away, and the way that is left. */
+export const OfflineState = ({ page: { device, counts, isLocallyKnown } }: { page: ControlPage }) => {
+  const isCloudThere = useStore(useServices().cloudStatus.reachable);
+  const retry = () => void counts.reload();
+  const look = { icon: CloudOffIcon, title: isCloudThere ? S.ctDeviceIsOffline : S.lnCloudDown };
+
+  if (counts.error instanceof DeviceRefusal)
+    return <LoadFailed small message={counts.error.said ?? S.cmSomethingWrong} onRetry={counts.reload} />;
+  if (!isLocallyKnown) return <KsEmptyState {...look} onRetry={retry} />;
+  return (
+    <KsEmptyState
+      {...look}
+      error
+      actionLabel={S.lnUseLocal}
+      actionIcon={WifiIcon}
+      onAction={() => navigateTo(pathTo("/localDevices/:id", { id: device.id }))}
+      extra={
+        <KsButton look="text" icon={RefreshIcon} onClick={retry} data-load-failed>
+          {S.tryAgain}
+        </KsButton>
+      }
+    />
+  );
+};

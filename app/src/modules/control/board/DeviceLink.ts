@@ -1,0 +1,58 @@
+import type { JsonObject } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import type { LanControlService } from "@/modules/device/lan/LanControlService";
+import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+
+export interface LinkNeeds {
+  readonly client: Pick<Services["client"], "getDeviceService">;
+  readonly cloudStatus: Pick<Services["cloudStatus"], "reportFailure">;
+  readonly review: Pick<Services["review"], "controlSucceeded">;
+  readonly lan: Pick<LanControlService, "mirror">;
+  /** A command went by the local network, for the first time. */
+  readonly onLocal: () => void;
+}
+
+const timeout = 5000;
+
+/** The page's one road to its device: through the platform and, when that fails, in the local network. */
+export class DeviceLink {
+  readonly id: string;
+  /** How the device numbers its outputs. */
+  capabilities = DeviceCapabilities.standard;
+  readonly #needs: LinkNeeds;
+  #wasLocal = false;
+
+  constructor(needs: LinkNeeds, id: string) {
+    this.#needs = needs;
+    this.id = id;
+  }
+
+  /** Fails when the device says no or nothing. */
+  async rpc(method: string, params: JsonObject = {}): Promise<unknown> {
+    const reply = await this.#byPlatform(method, params).catch((error: unknown) =>
+      this.#locally(method, params, error),
+    );
+    if (reply == null || reply === "") throw new Error("The device gave no answer");
+    return reply;
+  }
+
+  async #byPlatform(method: string, params: JsonObject) {
+    const { client, review } = this.#needs;
+    const reply = await callDevice(client, this.id, { method, params, timeout });
+    if (reply && method.startsWith("set")) void review.controlSucceeded();
+    return reply;
+  }
+
+  async #locally(method: string, params: JsonObject, error: unknown) {
+    const { cloudStatus, lan, onLocal } = this.#needs;
+    // A no is not asked again by another road.
+    if (error instanceof DeviceRefusal) throw error;
+    cloudStatus.reportFailure();
+    const reply = await lan.mirror(this.id, method, params, this.capabilities);
+    if (!reply) throw error;
+    if (!this.#wasLocal) onLocal();
+    this.#wasLocal = true;
+    return reply;
+  }
+}

@@ -1,0 +1,34 @@
+import PresetIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
+import { KsChip, KsChipRow, KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import { channelsUpTo } from "../board/BoardApi";
+import { LightApi } from "./LightApi";
+import styles from "./lights.module.css";
+import { SheetPart } from "./sheetParts";
+import { useLightList, type OfLight } from "./useLightList";
+
+/** A light whose presets have no known names can still be asked for them by number. */
+const byNumber = channelsUpTo(6);
+
+export const Presets = ({ link, light, onPick }: OfLight & { onPick: (preset: number) => void }) => {
+  const { data, error } = useLightList({ link, light }, "presets", () => LightApi.presets(link, light.id));
+  const isPending = data === undefined && error === undefined;
+  return (
+    <SheetPart icon={PresetIcon} title={S.ctPresets} trailing={isPending && <KsSpinner size={16} />}>
+      <KsChipRow wrap label={S.ctPresets}>
+        {data?.map(({ id, name }) => (
+          <KsChip key={id} onTap={() => onPick(id)}>
+            <span className={styles.number}>{id}</span> {name}
+          </KsChip>
+        ))}
+        {!isPending &&
+          !data?.length &&
+          byNumber.map((id) => (
+            <KsChip key={id} onTap={() => onPick(id)}>
+              {id}
+            </KsChip>
+          ))}
+      </KsChipRow>
+    </SheetPart>
+  );
+};

@@ -1,0 +1,51 @@
+import FineIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import { Ks, KsCard, KsChip, KsIconChip, KsPressable, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { DeviceRow } from "@/modules/device/DeviceApi";
+import { localAttention, percentText, presence } from "@/modules/device/statusWords";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { useNow } from "@/utils/useNow";
+import styles from "./tools.module.css";
+
+export const HealthCard = ({ row }: { row: DeviceRow }) => {
+  const { id, site, availability, firmware, alarms, tags } = row;
+  const now = useNow();
+  const [first, ...others] = localAttention(row, now);
+  const facts = [
+    presence(row, now),
+    site?.name,
+    availability !== undefined && S.ctOnlineThisWeek(percentText(availability)),
+    firmware && `FW\u00a0${firmware}`,
+  ];
+  const openAlarms = () => navigateTo(pathTo("/alarms/device/:id", { id, name: DeviceRow.title(row) }));
+  return (
+    <KsCard padding={14} className={styles.parts}>
+      <div className={styles.health}>
+        <KsIconChip icon={first ? WarningIcon : FineIcon} color={first ? Ks.palette.warning : Ks.palette.success} />
+        <p>
+          <strong>{first ?? S.ctNothingToLook}</strong>
+          {facts.filter(Boolean).join(" · ")}
+        </p>
+        {alarms.active > 0 && (
+          <KsPressable className={styles.alarms} onTap={openAlarms}>
+            <KsStatusPill label={S.ctAlarmCount(alarms.active)} color={Ks.palette.danger} />
+          </KsPressable>
+        )}
+      </div>
+      {others.length > 0 && (
+        <p className={styles.more} style={{ color: Ks.ink(Ks.palette.warning) }}>
+          {others.join(" · ")}
+        </p>
+      )}
+      {tags.length > 0 && (
+        <div className={styles.tags}>
+          {tags.map((tag) => (
+            <KsChip key={tag}>{tag}</KsChip>
+          ))}
+        </div>
+      )}
+    </KsCard>
+  );
+};

@@ -1,0 +1,50 @@
+import { useEffect } from "react";
+import WaitingIcon from "~icons/material-symbols/schedule-send-outline-rounded";
+import { Ks, KsButton, KsGroup, KsRow, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { DeviceSettingsApi } from "@/modules/device/DeviceSettingsApi";
+import { dateText } from "@/utils/format";
+import { keptKey, useKept } from "./useKept";
+
+/** The settings that wait for a device. It closes with the last of them. */
+export const KeptSheet = ({ layer, deviceId }: { layer: LayerHandle<unknown>; deviceId: string }) => {
+  const { backend } = useServices();
+  const { data: kept = [], showAtOnce } = useKept(deviceId);
+  const cancel = useAction({
+    idOf: (id: string) => id,
+    async run(id) {
+      await DeviceSettingsApi.cancel(backend, deviceId, id);
+      showAtOnce((all) => all.filter((setting) => setting.id !== id)).keep();
+    },
+    failed: S.ctNotCancelled,
+    reloads: [keptKey(deviceId)],
+  });
+  useEffect(() => {
+    if (kept.length === 0 && layer.open) layer.close();
+  }, [kept.length, layer]);
+
+  return (
+    <KsSheet {...modalOf(layer)} title={S.kpWaiting(kept.length)} subtitle={S.kpWaitingBody}>
+      <KsGroup>
+        {kept.map(({ id, section, status, createdAt }) => (
+          <KsRow
+            key={id}
+            icon={WaitingIcon}
+            tint={Ks.palette.warning}
+            title={section}
+            subtitle={S.kpKeptAt(dateText(createdAt, "date"))}
+            trailing={
+              status === "pending" && (
+                <KsButton look="text" busy={cancel.isBusy(id)} onClick={() => void cancel.run(id)}>
+                  {S.kpCancel}
+                </KsButton>
+              )
+            }
+          />
+        ))}
+      </KsGroup>
+    </KsSheet>
+  );
+};

@@ -1,0 +1,121 @@
+import { useStore } from "zustand";
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
+import NameIcon from "~icons/material-symbols/edit-note-outline-rounded";
+import InfoIcon from "~icons/material-symbols/info-outline-rounded";
+import HeartIcon from "~icons/material-symbols/monitor-heart-outline-rounded";
+import RebootIcon from "~icons/material-symbols/restart-alt-rounded";
+import WaitingIcon from "~icons/material-symbols/schedule-send-outline-rounded";
+import TagIcon from "~icons/material-symbols/sell-outline";
+import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
+import DetailsIcon from "~icons/material-symbols/tune-rounded";
+import { Ks, ksConfirm, ksCopy, KsGroup, KsRow, KsSwitchTile, openLayer } from "@/config/themes";
+import { useLogin, useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useCanFeature } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { MakeDashboardRow } from "@/modules/dashboard/MakeDashboardRow";
+import { AlarmsRow, HistoryRow, WebPageRow } from "@/modules/device/details/deviceRows";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { KestrinPermissions } from "@/utils/permissions";
+import type { Counts } from "../board/BoardApi";
+import { whyNotTaken } from "../controlWording";
+import type { ControlPage } from "../useControlPage";
+import { ChannelNamesSheet } from "./ChannelNamesSheet";
+import { DiagnosticsSheet } from "./DiagnosticsSheet";
+import { KeptSheet } from "./KeptSheet";
+import { showInfo } from "./showInfo";
+import { TagsSheet } from "./TagsSheet";
+
+const { teal, violet, warning, success } = Ks.palette;
+
+export const SettingsCard = ({ page }: { page: ControlPage }) => {
+  const { device, board, mayControl } = page;
+  const { id, name } = device;
+  const [row, counts] = [page.row.data, page.counts.data];
+  const can = useCanFeature();
+  const mayRename = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
+  return (
+    <KsGroup title={S.ctSettings}>
+      <KsRow icon={DetailsIcon} title={S.ctDetails} subtitle={S.ctDetailsBody} onTap={() => navigateTo(pathTo("/devices/device/:id", { id }))} />
+      <HistoryRow id={id} />
+      <AlarmsRow id={id} name={name} active={row?.alarms.active} />
+      <KeptRow page={page} />
+      {device.active && <WebPageRow id={id} />}
+      <MakeDashboardRow deviceId={id} title={name} />
+      {row && can("device.tags") && (
+        <KsRow
+          icon={TagIcon}
+          tint={violet}
+          title={S.ctTags}
+          subtitle={row.tags.join(", ") || S.ctTagsEmpty}
+          onTap={() => void openLayer((layer) => <TagsSheet layer={layer} row={row} />)}
+        />
+      )}
+      {mayRename && counts && counts.output + counts.input > 0 && <NamesRow deviceId={id} counts={counts} />}
+      <KsRow
+        icon={InfoIcon}
+        title={S.ctDeviceInfo}
+        subtitle={`${device.type ?? S.ctDevice} · ${device.active ? S.dvOnline : S.dvOffline}`}
+        onTap={() => void showInfo(device, counts)}
+      />
+      <KsRow
+        icon={HeartIcon}
+        tint={teal}
+        title={S.ctDiagnostics}
+        subtitle={S.ctDiagnosticsBody}
+        onTap={() => void openLayer((layer) => <DiagnosticsSheet layer={layer} link={board.link} />)}
+      />
+      <AutoOtaRow page={page} />
+      <KsRow icon={CopyIcon} tint="var(--ks-text-lo)" title={S.dvCopyId} subtitle={id} opens={false} onTap={() => void ksCopy(id, S.dvIdCopied)} />
+      {mayControl && <RebootRow page={page} />}
+    </KsGroup>
+  );
+};
+
+const KeptRow = ({ page: { device, kept, row } }: { page: ControlPage }) => {
+  const look = { icon: WaitingIcon, tint: warning };
+  const open = () => void openLayer((layer) => <KeptSheet layer={layer} deviceId={device.id} />);
+  if (kept.data?.length) return <KsRow {...look} title={S.kpWaiting(kept.data.length)} subtitle={S.kpWaitingBody} onTap={open} />;
+  // Where the row failed as well, the page has said so.
+  if (kept.error === undefined || row.error !== undefined) return null;
+  return <KsRow {...look} title={S.ctKeptNotLoaded} subtitle={S.tryAgain} opens={false} onTap={() => void kept.reload()} />;
+};
+
+const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) => {
+  const { channelNames } = useServices();
+  const open = useAction({
+    // Opened on names that didn't come, the sheet would wipe them.
+    async run() {
+      const names = (await channelNames.load([deviceId])).get(deviceId) ?? [];
+      await openLayer((layer) => <ChannelNamesSheet {...{ layer, deviceId, counts, names }} />);
+    },
+    failed: S.ctNamesNotLoaded,
+  });
+  return <KsRow icon={NameIcon} tint={teal} title={S.chNameThem} subtitle={S.chNameThemBody} onTap={() => void open.run()} />;
+};
+
+const AutoOtaRow = ({ page: { board, mayControl } }: { page: ControlPage }) => {
+  const { value } = useStore(board.autoOta.view).shown;
+  if (value === undefined) return null;
+  return (
+    <KsSwitchTile
+      icon={UpdateIcon}
+      tint={success}
+      title={S.ctAutoOta}
+      subtitle={S.ctAutoOtaBody}
+      value={value === 1}
+      onChanged={mayControl ? (on) => void board.autoOta.set({ value: Number(on) }) : undefined}
+    />
+  );
+};
+
+const RebootRow = ({ page: { device: { name }, board } }: { page: ControlPage }) => {
+  const reboot = useAction({
+    confirm: () => ksConfirm({ title: S.ctRebootTitle, message: S.ctRebootConfirm(name), confirmLabel: S.ctRebootBtn, danger: true }),
+    run: () => board.link.rpc("reboot"),
+    done: S.ctRebootSent(name),
+    failed: (error) => whyNotTaken(error, name),
+  });
+  return <KsRow danger icon={RebootIcon} title={S.ctReboot} subtitle={S.ctRebootBody} opens={false} onTap={() => void reboot.run()} />;
+};

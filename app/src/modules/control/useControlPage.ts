@@ -1,0 +1,78 @@
+import { useEffect, useId, useState } from "react";
+import { useStore } from "zustand";
+import { useLogin, useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { DeviceRow } from "@/modules/device/DeviceApi";
+import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
+import { LanControlService } from "@/modules/device/lan/LanControlService";
+import { QuickPower } from "@/modules/device/QuickPower";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useBoard } from "./board/useBoard";
+import { useKept } from "./tools/useKept";
+
+/** As much of a device as whoever opens its page knows. */
+export type KnownDevice = Pick<DeviceLite, "id"> & Partial<DeviceLite>;
+
+export const namesKey = (id: string) => deviceKey(id, "control", "names");
+
+export type ControlPage = ReturnType<typeof useControlPage>;
+
+export const useControlPage = (known: KnownDevice) => {
+  const { id } = known;
+  const services = useServices();
+  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const lan = LanControlService.instance(services);
+  const endpoint = useStore(lan.count, () => lan.endpoint(id));
+  const row = useDeviceRow(id);
+  const kept = useKept(id);
+  const title = row.data ? DeviceRow.title(row.data) : known.name;
+  const name = title || endpoint?.name || S.ctDevice;
+  const board = useBoard(id, name);
+
+  // These two fill this page's own board, so another page's answer is of no use.
+  const visit = useId();
+  const counts = useLoad({ key: ["control", id, visit, "board"], load: () => board.load(), forget: true });
+  const lights = useLoad({
+    key: ["control", id, visit, "lights"],
+    load: () => board.loadLights(),
+    enabled: counts.data !== undefined,
+    forget: true,
+  });
+  const names = useLoad({
+    key: namesKey(id),
+    load: async () => (await services.channelNames.load([id])).get(id) ?? [],
+  });
+
+  // Now, for the day when the platform can't tell where the device is.
+  useEffect(() => void (mayControl ? lan.learn(id, title ?? "") : lan.load()), [lan, id, title, mayControl]);
+
+  const [isReloading, setReloading] = useState(false);
+  const reload = async () => {
+    setReloading(true);
+    void names.reload();
+    if (counts.data) void lights.reload();
+    await Promise.all([counts.reload(), row.reload(), kept.reload()]);
+    setReloading(false);
+  };
+
+  const device: DeviceLite = {
+    id,
+    name,
+    code: row.data?.name ?? known.code,
+    type: known.type ?? row.data?.profile,
+    active: row.data?.online ?? known.active ?? counts.data !== undefined,
+  };
+  return {
+    device,
+    board,
+    counts: { ...counts, reload },
+    lights,
+    names: names.data,
+    row,
+    kept,
+    mayControl,
+    isLocallyKnown: endpoint !== undefined,
+    isLoading: isReloading || (counts.data === undefined && counts.error === undefined),
+  };
+};

@@ -1,0 +1,61 @@
+import BoltIcon from "~icons/material-symbols/bolt-rounded";
+import StarIcon from "~icons/material-symbols/star-outline-rounded";
+import { Ks, KsCard, KsEmptyState, KsIconButton, KsSkeletonList, KsStatusPill } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { DeviceControlPanel } from "@/modules/device/DeviceControlPanel";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { pickFavourites } from "./pickFavourites";
+import styles from "./QuickControlsPage.module.css";
+import { useQuickControls } from "./useQuickControls";
+
+/** The favourite devices with their switches. The widget on the home screen follows the same choice. */
+export const QuickControlsPage = () => {
+  const { favourites } = useServices();
+  const { load, devices = [], isFromPhone } = useQuickControls();
+  const choose = () => void pickFavourites(favourites, devices);
+  const waiting = load.error === undefined ? S.alLoading : "";
+  const isTold = load.data && (load.data.length > 0 || load.error === undefined);
+  return (
+    <KsPage
+      wide
+      title={S.qcTitle}
+      subtitle={isTold ? S.whDevicesCount(load.data.length) : waiting}
+      actions={<KsIconButton icon={StarIcon} label={S.qcChoose} disabled={!load.data} onClick={choose} />}
+      load={load}
+      skeleton={<KsSkeletonList padding={0} count={3} />}
+      empty={
+        <KsEmptyState icon={BoltIcon} title={S.qcNone} message={S.qcNoneBody} actionLabel={S.qcChoose} actionIcon={StarIcon} onAction={choose} />
+      }
+    >
+      {(shown) => (
+        <>
+          {isFromPhone && (
+            <LoadFailed small title={S.dvLoadFailed} message={whyNotDone(load.error, S.cmSomethingWrong)} onRetry={load.reload} />
+          )}
+          <div className={styles.cards}>
+            {shown.map((device) => (
+              <DeviceCard key={device.id} device={device} />
+            ))}
+          </div>
+        </>
+      )}
+    </KsPage>
+  );
+};
+
+const DeviceCard = ({ device: { id, name, active } }: { device: DeviceLite }) => (
+  <KsCard padding={14}>
+    <DeviceControlPanel
+      deviceId={id}
+      name={name}
+      heading={{
+        title: name || S.ctDevice,
+        status: <KsStatusPill dot label={active ? S.ddpOnline : S.ddpOffline} color={active ? Ks.palette.success : "var(--ks-text-lo)"} />,
+      }}
+    />
+  </KsCard>
+);

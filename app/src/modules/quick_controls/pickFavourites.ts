@@ -1,0 +1,23 @@
+import { S } from "@/generated/S";
+import { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { mostFavourites, type FavouritesStore } from "@/utils/services/brand/FavouritesStore";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { pickDevices } from "@/widgets/pick/pickDevice";
+
+const detailOf = (device: DeviceLite) => DeviceLite.idIfDifferent(device) ?? device.type;
+
+export const pickFavourites = (favourites: FavouritesStore, devices: readonly DeviceLite[]) => {
+  const chosen = favourites.deviceIds;
+  return pickDevices({
+    title: S.qcPickTitle,
+    emptyTitle: S.dvNoMatches,
+    devices,
+    detailOf,
+    chosen,
+    most: mostFavourites,
+    fullNote: S.qcAtMost,
+    confirmLabel: S.qcSave,
+    onSave: (ids) => favourites.setDevices(ids, chosen),
+    failure: (error) => (error instanceof RangeError ? error.message : whyNotDone(error, S.dvFavouriteNotSaved)),
+  });
+};

@@ -1,0 +1,37 @@
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+test("favourites are chosen, and one is switched after a start without the cloud", async ({ page, simulator }) => {
+  const pump = simulator.world.devices.named("KS1-2001")!;
+  await openAs(page, "demo", "/quickControls");
+  await page.getByRole("main").getByRole("button", { name: "Choose devices" }).click();
+  const sheet = page.getByRole("dialog", { name: "Devices for quick controls" });
+  await sheet.getByText("Packing line").click();
+  await sheet.getByText("Boiler pump").click();
+  const learned = page.waitForResponse(new RegExp(`${pump.record.id}.*ks_pair`));
+  await sheet.getByRole("button", { name: "Save (2)" }).click();
+  await expect(sheet).toBeHidden();
+  await learned;
+  await expect(page.getByRole("main").getByRole("heading")).toHaveText(["Packing line", "Boiler pump"]);
+  const card = page.getByRole("region", { name: "Boiler pump" });
+  await expect(card.getByRole("switch")).toBeChecked();
+  await expectAccessible(page);
+
+  simulator.trouble.cloudDown(true);
+  await page.reload();
+  await expect(card.getByText("On this Wi-Fi")).toBeVisible();
+  await card.getByRole("switch").click();
+  await page.getByRole("button", { name: "Yes" }).click();
+  await expect(card.getByText("Done")).toBeVisible();
+  expect(pump.received.at(-1)).toMatchObject({ road: "local", params: { index: 1, value: 0 } });
+});
+
+test("favourites that could not be read don't pass for none", async ({ page }) => {
+  await openAs(page, "demo", "/more");
+  await page.route(/api\/user\/settings/, (route) => route.abort());
+  await page.goto("/quickControls");
+  await expect(page.getByRole("button", { name: "Try again" })).toBeVisible();
+  await expect(page.getByRole("button", { name: "Choose devices" })).toBeDisabled();
+  await page.unrouteAll();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByText("No quick controls yet")).toBeVisible();
+});
