@@ -17,14 +17,14 @@ const rpc = "/api/plugins/rpc";
 
 test("a marked output asks, switches locally without the cloud, and goes back without both", async ({ page, simulator }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1001");
-  const learned = page.waitForResponse(/ks_pair/);
+  const learned = page.waitForResponse(new RegExp(`${device.record.id}.*ks_pair`));
   await openAs(page, "demo", address);
   await learned;
   await button(page, /^Name the outputs/).click();
   const sheet = page.getByRole("dialog");
   await sheet.getByLabel("Output 6").fill(" Horn ");
   await sheet.getByRole("switch").nth(5).check();
-  await button(page, "Save").click();
+  await button(page, /^Save$/).click();
   await expect(page.getByText("Names saved")).toBeVisible();
 
   const horn = toggle(page, "Horn");
@@ -146,7 +146,7 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
   });
   await button(page, /^Name the outputs/).click();
   const saved = page.waitForRequest((request) => request.method() === "PUT");
-  await button(page, "Save").click();
+  await button(page, /^Save$/).click();
   expect((await saved).postDataJSON()).toEqual({ channels: [unshown] });
 });
 
@@ -175,7 +175,7 @@ test("a device that is away has its tags and its waiting settings", async ({ pag
     await page.getByLabel("Add a tag").fill(tag);
     await page.keyboard.press("Enter");
   }
-  await button(page, "Save").click();
+  await button(page, /^Save$/).click();
   await expect(button(page, /^Tags.*Roof, Garage$/)).toBeVisible();
 });
 

@@ -2,12 +2,12 @@ import { expect, expectAccessible, openAs, test } from "../journey";
 
 test("favourites are chosen, and one is switched after a start without the cloud", async ({ page, simulator }) => {
   const pump = simulator.world.devices.named("KS1-2001")!;
+  const learned = page.waitForResponse(new RegExp(`${pump.record.id}.*ks_pair`));
   await openAs(page, "demo", "/quickControls");
   await page.getByRole("main").getByRole("button", { name: "Choose devices" }).click();
   const sheet = page.getByRole("dialog", { name: "Devices for quick controls" });
   await sheet.getByText("Packing line").click();
   await sheet.getByText("Boiler pump").click();
-  const learned = page.waitForResponse(new RegExp(`${pump.record.id}.*ks_pair`));
   await sheet.getByRole("button", { name: "Save (2)" }).click();
   await expect(sheet).toBeHidden();
   await learned;

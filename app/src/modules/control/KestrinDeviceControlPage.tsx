@@ -27,6 +27,8 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   const page = useControlPage(props.device);
   const { device, counts, row } = page;
   const isUnreached = counts.data === undefined && counts.error !== undefined;
+  // One note of the age is enough.
+  const health = counts.lastKnown === undefined ? row : { ...row, lastKnown: undefined };
   return (
     <KsPage
       wide
@@ -40,7 +42,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
           <div>
             {[device.type, row.data?.model].some(isPanelModel) && <PanelCard id={device.id} />}
             {(row.data || !isUnreached) && (
-              <Loaded small load={row} failedTitle={S.ctHealthNotLoaded} skeleton={<KsSkeleton height={80} radius={22} />}>
+              <Loaded small load={health} failedTitle={S.ctHealthNotLoaded} skeleton={<KsSkeleton height={80} radius={22} />}>
                 {(found) => found && <HealthCard row={found} />}
               </Loaded>
             )}

@@ -26,7 +26,7 @@ export const AlarmHeader = ({ alarm, occurrences }: { alarm: AlarmRow; occurrenc
   const { severity, deviceId, siteName, assigneeName } = alarm;
   const shelf = shelved(alarm, now);
   const started = alarm.cleared ? S.alStartedLasted : S.alStartedActive;
-  const openDevice = (id: string) => navigateTo(pathTo("/devices/device/:id", { id }));
+  const openDevice = (id: string) => navigateTo(pathTo("/devices/device/:id/control", { id }));
   return (
     <KsCard className={styles.card}>
       <div className={styles.pills}>

@@ -16,6 +16,8 @@ const wire = async () => {
   await control.read(Promise.resolve({ bri: 10, hue: 0 }));
   return { control, sent, onFailed, shown: () => control.view.getState().shown };
 };
+const answerAfter = (milliseconds: number, lamp: Lamp) =>
+  new Promise<Lamp>((resolve) => void setTimeout(resolve, milliseconds, lamp));
 const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
 
 beforeEach(() => void vi.useFakeTimers());
@@ -56,15 +58,11 @@ test("what fails goes back, and is told once", async () => {
 
 test("a slow read undoes no command, and no newer read", async () => {
   const { control, sent, shown } = await wire();
-  const [older, newer] = [Promise.withResolvers<Lamp>(), Promise.withResolvers<Lamp>()];
-  void control.read(older.promise);
-  void control.read(newer.promise);
+  void control.read(answerAfter(300, { bri: 10, hue: 30 }));
+  void control.read(answerAfter(200, { bri: 10, hue: 60 }));
   void control.set({ bri: 20 });
   sent[0]!.resolve();
-  await pass();
-  newer.resolve({ bri: 10, hue: 60 });
-  older.resolve({ bri: 10, hue: 30 });
-  await pass();
+  await pass(300);
   expect(shown()).toEqual({ bri: 20, hue: 60 });
 });
 

@@ -8,6 +8,7 @@ import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/br
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { channelsUpTo, type Counts } from "../board/BoardApi";
 import { namesKey } from "../useControlPage";
+import styles from "./tools.module.css";
 
 interface Props {
   layer: LayerHandle<unknown>;
@@ -45,7 +46,7 @@ export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => 
       reloads={[namesKey(deviceId), deviceKey(deviceId, "channel names")]}
     >
       {fields.map(({ key, label, isOutput }) => (
-        <div key={key}>
+        <div key={key} className={styles.channel}>
           <KsTextField
             label={label}
             placeholder={isOutput ? S.dcNameOutputEg : S.dcNameInputEg}

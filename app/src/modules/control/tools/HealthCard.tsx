@@ -24,10 +24,8 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
     <KsCard padding={14} className={styles.parts}>
       <div className={styles.health}>
         <KsIconChip icon={first ? WarningIcon : FineIcon} color={first ? Ks.palette.warning : Ks.palette.success} />
-        <p>
-          <strong>{first ?? S.ctNothingToLook}</strong>
-          {facts.filter(Boolean).join(" · ")}
-        </p>
+        <strong>{first ?? S.ctNothingToLook}</strong>
+        <p>{facts.filter(Boolean).join("\u00a0· ")}</p>
         {alarms.active > 0 && (
           <KsPressable className={styles.alarms} onTap={openAlarms}>
             <KsStatusPill label={S.ctAlarmCount(alarms.active)} color={Ks.palette.danger} />
