@@ -8,14 +8,18 @@ const deviceNamed = ({ world }: Simulator, name: string) => {
   return {
     device,
     address: `/devices/device/${device.record.id}/control`,
-    sent: (wanted: string) => device.received.filter(({ method }) => method === wanted).map(({ params }) => params),
+    sent: (wanted: string) =>
+      device.received.filter(({ method }) => method === wanted).map(({ params }) => params),
   };
 };
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const toggle = (page: Page, name: string) => page.getByRole("switch", { name });
 const rpc = "/api/plugins/rpc";
 
-test("a marked output asks, switches locally without the cloud, and goes back without both", async ({ page, simulator }) => {
+test("a marked output asks, switches locally without the cloud, and goes back without both", async ({
+  page,
+  simulator,
+}) => {
   const { device, address } = deviceNamed(simulator, "KC8-1001");
   const learned = page.waitForResponse(new RegExp(`${device.record.id}.*ks_pair`));
   await openAs(page, "demo", address);
@@ -30,11 +34,16 @@ test("a marked output asks, switches locally without the cloud, and goes back wi
   const horn = toggle(page, "Horn");
   const turn = async (answer = "Yes") => {
     await horn.click();
-    await page.getByRole("alertdialog", { name: /^Turn o.* Horn\?/ }).getByRole("button", { name: answer }).click();
+    await page
+      .getByRole("alertdialog", { name: /^Turn o.* Horn\?/ })
+      .getByRole("button", { name: answer })
+      .click();
     await expect(page.getByRole("alertdialog")).toBeHidden();
   };
   const switched = () =>
-    device.received.filter(({ method }) => method === "setOutput").map(({ road, params }) => [road === "local", params]);
+    device.received
+      .filter(({ method }) => method === "setOutput")
+      .map(({ road, params }) => [road === "local", params]);
   await turn("Cancel");
   await turn();
   await expect.poll(switched).toEqual([[false, { index: 6, value: 1 }]]);
@@ -120,11 +129,16 @@ test("what a device refuses goes back, and is not tried on this Wi-Fi", async ({
   await refusing("Pinned", () => toggle(page, "Auto-update firmware").click());
   await expect(toggle(page, "Auto-update firmware")).toBeChecked();
   await button(page, /^Reboot device/).click();
-  await refusing("Updating", () => page.getByRole("alertdialog").getByRole("button", { name: "Reboot" }).click());
+  await refusing("Updating", () =>
+    page.getByRole("alertdialog").getByRole("button", { name: "Reboot" }).click(),
+  );
   expect(device.received.filter(({ road }) => road === "local")).toEqual([]);
 });
 
-test("values and names that did not come are unknown: outputs ask, and no sheet wipes the names", async ({ page, simulator }) => {
+test("values and names that did not come are unknown: outputs ask, and no sheet wipes the names", async ({
+  page,
+  simulator,
+}) => {
   const { address } = deviceNamed(simulator, "KC8-1001");
   simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 400 });
   await page.route(/plugins\/rpc/, (route) =>
@@ -182,9 +196,14 @@ test("a device that is away has its tags and its waiting settings", async ({ pag
 test("beside the list of a tablet, the page and the list follow each other", async ({ page }) => {
   await page.setViewportSize({ width: 1180, height: 820 });
   await openAs(page, "demo", "/devices");
-  await button(page, /^Yard lights$|^Boiler pump$/).first().click();
+  await button(page, /^Yard lights$|^Boiler pump$/)
+    .first()
+    .click();
   const output = page.getByRole("region", { name: "Outputs" }).getByRole("switch");
-  const listed = page.getByRole("main").getByRole("switch", { name: /Boiler pump/ }).first();
+  const listed = page
+    .getByRole("main")
+    .getByRole("switch", { name: /Boiler pump/ })
+    .first();
   await expect(output).toBeChecked();
   await listed.click();
   await expect(output).not.toBeChecked();

@@ -1,6 +1,9 @@
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-test("favourites are chosen, and one is switched after a start without the cloud", async ({ page, simulator }) => {
+test("favourites are chosen, and one is switched after a start without the cloud", async ({
+  page,
+  simulator,
+}) => {
   const pump = simulator.world.devices.named("KS1-2001")!;
   const learned = page.waitForResponse(new RegExp(`${pump.record.id}.*ks_pair`));
   await openAs(page, "demo", "/quickControls");

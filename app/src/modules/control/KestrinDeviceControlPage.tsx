@@ -42,7 +42,12 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
           <div>
             {[device.type, row.data?.model].some(isPanelModel) && <PanelCard id={device.id} />}
             {(row.data || !isUnreached) && (
-              <Loaded small load={health} failedTitle={S.ctHealthNotLoaded} skeleton={<KsSkeleton height={80} radius={22} />}>
+              <Loaded
+                small
+                load={health}
+                failedTitle={S.ctHealthNotLoaded}
+                skeleton={<KsSkeleton height={80} radius={22} />}
+              >
                 {(found) => found && <HealthCard row={found} />}
               </Loaded>
             )}
@@ -76,6 +81,11 @@ const subtitleOf = ({ isLoading, counts, lights, device }: ControlPage) => {
 
 const PanelCard = ({ id }: { id: string }) => (
   <KsGroup>
-    <KsRow icon={PanelIcon} title={S.pcOpen} subtitle={S.pcAboutPage} onTap={() => navigateTo(pathTo("/panels/:id", { id }))} />
+    <KsRow
+      icon={PanelIcon}
+      title={S.pcOpen}
+      subtitle={S.pcAboutPage}
+      onTap={() => navigateTo(pathTo("/panels/:id", { id }))}
+    />
   </KsGroup>
 );

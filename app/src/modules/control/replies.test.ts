@@ -3,7 +3,7 @@ import { BoardApi } from "./board/BoardApi";
 import { LightApi, switched } from "./lights/LightApi";
 import { bytesText, diagnosticLines, uptimeText } from "./tools/diagnostics";
 
-const answering = (reply: unknown) => ({ rpc: vi.fn((..._: unknown[]) => Promise.resolve(reply)) });
+const answering = (reply: unknown) => ({ rpc: vi.fn(() => Promise.resolve(reply)) });
 
 test("counts come as numbers or texts, and only in an object", async () => {
   const counts = await BoardApi.counts(answering({ num_outputs: "4", num_inputs: 3.6, num_dac: -1 }));
@@ -24,9 +24,18 @@ test.each([
 });
 
 test("lights and presets without a name are called by their number", async () => {
-  const wled = [{ id: "3", name: " " }, { id: 4.6, name: "Desk" }];
-  expect(await LightApi.list(answering({ wled }))).toEqual([{ id: 3, name: "Light 3" }, { id: 5, name: "Desk" }]);
-  const presets = [{ id: 0, name: "x" }, { id: 4, name: "" }];
+  const wled = [
+    { id: "3", name: " " },
+    { id: 4.6, name: "Desk" },
+  ];
+  expect(await LightApi.list(answering({ wled }))).toEqual([
+    { id: 3, name: "Light 3" },
+    { id: 5, name: "Desk" },
+  ]);
+  const presets = [
+    { id: 0, name: "x" },
+    { id: 4, name: "" },
+  ];
   expect(await LightApi.presets(answering({ presets }), 1)).toEqual([{ id: 4, name: "Preset 4" }]);
 });
 

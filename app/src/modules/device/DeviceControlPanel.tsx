@@ -49,7 +49,11 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
   const trailing = (
     <>
       <output>
-        {isReached && answer.data?.isLocal ? <KsStatusPill dot label={S.lnTitle} color={Ks.palette.teal} /> : heading?.status}
+        {isReached && answer.data?.isLocal ? (
+          <KsStatusPill dot label={S.lnTitle} color={Ks.palette.teal} />
+        ) : (
+          heading?.status
+        )}
       </output>
       <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void answer.reload()} />
     </>

@@ -28,13 +28,25 @@ export const QuickControlsPage = () => {
       load={load}
       skeleton={<KsSkeletonList padding={0} count={3} />}
       empty={
-        <KsEmptyState icon={BoltIcon} title={S.qcNone} message={S.qcNoneBody} actionLabel={S.qcChoose} actionIcon={StarIcon} onAction={choose} />
+        <KsEmptyState
+          icon={BoltIcon}
+          title={S.qcNone}
+          message={S.qcNoneBody}
+          actionLabel={S.qcChoose}
+          actionIcon={StarIcon}
+          onAction={choose}
+        />
       }
     >
       {(shown) => (
         <>
           {isFromPhone && (
-            <LoadFailed small title={S.dvLoadFailed} message={whyNotDone(load.error, S.cmSomethingWrong)} onRetry={load.reload} />
+            <LoadFailed
+              small
+              title={S.dvLoadFailed}
+              message={whyNotDone(load.error, S.cmSomethingWrong)}
+              onRetry={load.reload}
+            />
           )}
           <div className={styles.cards}>
             {shown.map((device) => (
@@ -54,7 +66,13 @@ const DeviceCard = ({ device: { id, name, active } }: { device: DeviceLite }) =>
       name={name}
       heading={{
         title: name || S.ctDevice,
-        status: <KsStatusPill dot label={active ? S.ddpOnline : S.ddpOffline} color={active ? Ks.palette.success : "var(--ks-text-lo)"} />,
+        status: (
+          <KsStatusPill
+            dot
+            label={active ? S.ddpOnline : S.ddpOffline}
+            color={active ? Ks.palette.success : "var(--ks-text-lo)"}
+          />
+        ),
       }}
     />
   </KsCard>

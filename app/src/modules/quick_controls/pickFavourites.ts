@@ -18,6 +18,7 @@ export const pickFavourites = (favourites: FavouritesStore, devices: readonly De
     fullNote: S.qcAtMost,
     confirmLabel: S.qcSave,
     onSave: (ids) => favourites.setDevices(ids, chosen),
-    failure: (error) => (error instanceof RangeError ? error.message : whyNotDone(error, S.dvFavouriteNotSaved)),
+    failure: (error) =>
+      error instanceof RangeError ? error.message : whyNotDone(error, S.dvFavouriteNotSaved),
   });
 };

@@ -17,6 +17,7 @@ export const lastKnownDevices = (
     const id = read.asText(stored["id"]);
     if (id) byId.set(id, { id, name: read.asText(stored["name"]) ?? "", active: stored["active"] === true });
   }
-  for (const [id, { name }] of local) if (!byId.has(id)) byId.set(id, { id, name: name || id, active: false });
+  for (const [id, { name }] of local)
+    if (!byId.has(id)) byId.set(id, { id, name: name || id, active: false });
   return [...byId.values()];
 };

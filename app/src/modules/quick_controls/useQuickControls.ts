@@ -17,7 +17,10 @@ const answerWithin = 12_000;
 export const useQuickControls = () => {
   const services = useServices();
   const { favourites, offlineCache, homeWidget } = services;
-  const ids = useStore(favourites.list, useShallow(() => favourites.deviceIds));
+  const ids = useStore(
+    favourites.list,
+    useShallow(() => favourites.deviceIds),
+  );
 
   const choice = useLoad({
     key: ["quick controls", "favourites"],
@@ -25,7 +28,8 @@ export const useQuickControls = () => {
       await favourites.load();
       const reading = favourites.refresh();
       // That they couldn't be read must not pass for having none.
-      if (favourites.deviceIds.length === 0 && !(await reading)) throw new Error("The favourites were not read");
+      if (favourites.deviceIds.length === 0 && !(await reading))
+        throw new Error("The favourites were not read");
       return true;
     },
   });

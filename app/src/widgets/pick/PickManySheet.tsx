@@ -23,7 +23,17 @@ export interface ManyRule {
 export function PickManySheet<T extends Choice>(
   props: Offer<T> & ManyRule & { layer: LayerHandle<string[]> },
 ) {
-  const { layer, chosen: atFirst, least = 0, most, fullNote, confirmLabel = S.done, onSave, failure, ...offer } = props;
+  const {
+    layer,
+    chosen: atFirst,
+    least = 0,
+    most,
+    fullNote,
+    confirmLabel = S.done,
+    onSave,
+    failure,
+    ...offer
+  } = props;
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set(atFirst));
   const { saving, problem, save } = useSave(layer, failure);
 

@@ -36,7 +36,8 @@ export class Board {
 
   channel(kind: Kind, number: number): Channel {
     const key = `${kind}${number}`;
-    const channel = this.#channels.get(key) ?? this.#control(({ value = 0 }) => this.#set(kind, number, value));
+    const channel =
+      this.#channels.get(key) ?? this.#control(({ value = 0 }) => this.#set(kind, number, value));
     this.#channels.set(key, channel);
     return channel;
   }
@@ -98,6 +99,9 @@ export class Board {
   #control<State extends object>(send: Wiring<State>["send"]) {
     const { mayControl, onFailed } = this.#needs;
     // The right can run out while a question or a sheet is open.
-    return new Control<State>({ send: (change) => (mayControl() ? send(change) : Promise.reject(new Error("No right to control"))), onFailed });
+    return new Control<State>({
+      send: (change) => (mayControl() ? send(change) : Promise.reject(new Error("No right to control"))),
+      onFailed,
+    });
   }
 }

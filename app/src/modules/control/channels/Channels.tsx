@@ -60,7 +60,12 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
         ))}
       </Section>
       {missesLights && (
-        <LoadFailed small title={S.ctLights} message={whyNotTaken(lights.error, device.name)} onRetry={lights.reload} />
+        <LoadFailed
+          small
+          title={S.ctLights}
+          message={whyNotTaken(lights.error, device.name)}
+          onRetry={lights.reload}
+        />
       )}
       <Section title={S.ctFlags} index={4} layout="tiles">
         {each("flag", (channel, number) => (
@@ -69,7 +74,11 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
       </Section>
       <Section title={S.ctInputs} index={5} layout="chips">
         {each("input", (channel, number) => (
-          <InputChip key={number} channel={channel} name={channelNameFor(`di${number}`, names, undefined, S.ctInputN(number))} />
+          <InputChip
+            key={number}
+            channel={channel}
+            name={channelNameFor(`di${number}`, names, undefined, S.ctInputN(number))}
+          />
         ))}
       </Section>
       <Section title={S.ctAnalogInputs} index={6} layout="chips">

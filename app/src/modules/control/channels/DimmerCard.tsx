@@ -9,7 +9,15 @@ import styles from "./readouts.module.css";
 /** Of releases this close together, in milliseconds, the last is sent. */
 const pause = 120;
 
-export const DimmerCard = ({ channel, name, mayControl }: { channel: Channel; name: string; mayControl: boolean }) => {
+export const DimmerCard = ({
+  channel,
+  name,
+  mayControl,
+}: {
+  channel: Channel;
+  name: string;
+  mayControl: boolean;
+}) => {
   const { shown, reading } = useStore(channel.view);
   const level = shown.value === undefined ? untold(reading) : `${shown.value}%`;
   return (
@@ -17,7 +25,9 @@ export const DimmerCard = ({ channel, name, mayControl }: { channel: Channel; na
       <div className={styles.line}>
         <KsIconChip icon={LightIcon} color={shown.value ? Ks.palette.warning : "var(--ks-text-lo)"} />
         <span className={styles.name}>{name}</span>
-        <bdi className={styles.figure} data-untold={shown.value === undefined || undefined}>{level}</bdi>
+        <bdi className={styles.figure} data-untold={shown.value === undefined || undefined}>
+          {level}
+        </bdi>
       </div>
       <KsSlider
         hideLabel

@@ -70,7 +70,8 @@ export const OutputTile = ({ deviceId, number, ...tile }: Props & { deviceId: st
     return () => void (isShown.current = false);
   }, []);
   const confirm = async (on: boolean) =>
-    (await QuickPower.confirm(channelNames, { deviceId, capabilities, channel: number }, on)) && isShown.current;
+    (await QuickPower.confirm(channelNames, { deviceId, capabilities, channel: number }, on)) &&
+    isShown.current;
   return <ToggleTile {...tile} icon={ToggleIcon} confirm={confirm} />;
 };
 

@@ -17,7 +17,11 @@ interface Props {
 export const InputChip = ({ channel, name }: Props) => {
   const { shown, reading } = useStore(channel.view);
   return (
-    <p className={styles.chip} data-on={shown.value === 1 || undefined} style={{ "--ink": Ks.ink(Ks.palette.success) } as CSSProperties}>
+    <p
+      className={styles.chip}
+      data-on={shown.value === 1 || undefined}
+      style={{ "--ink": Ks.ink(Ks.palette.success) } as CSSProperties}
+    >
       <span className={styles.dot} />
       <bdi>{name}</bdi> <b>{shown.value === undefined ? untold(reading) : shown.value ? S.ctOn : S.ctOff}</b>
     </p>
@@ -25,18 +29,27 @@ export const InputChip = ({ channel, name }: Props) => {
 };
 
 export const AnalogChip = ({ channel, name }: Props) => {
-  const { shown: { value }, reading } = useStore(channel.view);
+  const {
+    shown: { value },
+    reading,
+  } = useStore(channel.view);
   return (
     <p className={styles.chip} data-analog>
       <SpeedIcon aria-hidden />
       <bdi>{name}</bdi>{" "}
-      <b dir="auto">{value === undefined ? untold(reading) : numberText(value, Number.isInteger(value) ? 0 : 2)}</b>
+      <b dir="auto">
+        {value === undefined ? untold(reading) : numberText(value, Number.isInteger(value) ? 0 : 2)}
+      </b>
     </p>
   );
 };
 
 export const CounterRow = ({ channel, name, mayControl }: Props & { mayControl: boolean }) => {
-  const { shown: { value }, reading, isBusy } = useStore(channel.view);
+  const {
+    shown: { value },
+    reading,
+    isBusy,
+  } = useStore(channel.view);
   return (
     <div className={`${styles.line} ${styles.counter}`}>
       <KsIconChip icon={NumbersIcon} size={36} color={Ks.palette.violet} />

@@ -17,7 +17,7 @@ const pause = 110;
 
 const sleepMinutes = [0, 15, 30, 60];
 
-export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle<unknown>; board: Board; light: Named }) => {
+export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle; board: Board; light: Named }) => {
   const { id, name } = light;
   const control = board.light(id);
   const { shown, reading } = useStore(control.view);
@@ -36,11 +36,17 @@ export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle<unknown
         </span>
       }
       trailing={
-        <KsSwitch value={shown.on ?? false} semanticLabel={name} onChanged={(on) => void control.set(switched(on, shown))} />
+        <KsSwitch
+          value={shown.on ?? false}
+          semanticLabel={name}
+          onChanged={(on) => void control.set(switched(on, shown))}
+        />
       }
     >
       <div className={styles.parts}>
-        {reading === "failed" && <LoadFailed small message={S.dvCantReach(name)} onRetry={() => board.readLight(id)} />}
+        {reading === "failed" && (
+          <LoadFailed small message={S.dvCantReach(name)} onRetry={() => board.readLight(id)} />
+        )}
         <div className={styles.colors}>
           <LightColorWheel
             {...(shown.color ?? white)}
@@ -50,16 +56,35 @@ export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle<unknown
           <Swatches chosen={shown.color} onPick={(color) => slide({ color })} />
         </div>
         <div>
-          <LevelSlider label={S.ctBrightness} level={shown.bri} track="#5c4512, #ffb020" onChange={(bri) => slide({ bri })} />
-          <LevelSlider label={S.ctWarmCool} level={shown.cct} track="#ffb35c, #f1e9dc, #7cc4ff" onChange={(cct) => slide({ cct })} />
+          <LevelSlider
+            label={S.ctBrightness}
+            level={shown.bri}
+            track="#5c4512, #ffb020"
+            onChange={(bri) => slide({ bri })}
+          />
+          <LevelSlider
+            label={S.ctWarmCool}
+            level={shown.cct}
+            track="#ffb35c, #f1e9dc, #7cc4ff"
+            onChange={(cct) => slide({ cct })}
+          />
         </div>
-        <Effects link={board.link} light={light} state={shown} onPick={(change) => void pick(change)} onSlide={slide} />
+        <Effects
+          link={board.link}
+          light={light}
+          state={shown}
+          onPick={(change) => void pick(change)}
+          onSlide={slide}
+        />
         <Presets link={board.link} light={light} onPick={pickPreset} />
         <SheetPart icon={SleepIcon} title={S.ctSleepTimer}>
           <KsChoiceChips<number>
             wrap
             label={S.ctSleepTimer}
-            options={sleepMinutes.map((value) => ({ value, label: value ? S.ctMinutes(value) : S.ctSleepOff }))}
+            options={sleepMinutes.map((value) => ({
+              value,
+              label: value ? S.ctMinutes(value) : S.ctSleepOff,
+            }))}
             value={shown.nl}
             onChange={(nl) => void control.set({ nl })}
           />

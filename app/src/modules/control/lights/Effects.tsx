@@ -24,11 +24,21 @@ export const Effects = ({ link, light, state, onPick, onSlide }: Props) => {
   if (!moves && names.data?.every((list) => list.length === 0)) return null;
   return (
     <SheetPart icon={EffectIcon} title={S.ctEffect}>
-      <Loaded small load={names} why={() => S.dvCantReach(light.name)} skeleton={<KsSkeleton height={56} radius={12} />}>
+      <Loaded
+        small
+        load={names}
+        why={() => S.dvCantReach(light.name)}
+        skeleton={<KsSkeleton height={56} radius={12} />}
+      >
         {([effects, palettes]) => (
           <KsFieldRow>
             <Picker label={S.ctEffect} names={effects} chosen={state.fx} onPick={(fx) => onPick({ fx })} />
-            <Picker label={S.ctPalette} names={palettes} chosen={state.pal} onPick={(pal) => onPick({ pal })} />
+            <Picker
+              label={S.ctPalette}
+              names={palettes}
+              chosen={state.pal}
+              onPick={(pal) => onPick({ pal })}
+            />
           </KsFieldRow>
         )}
       </Loaded>

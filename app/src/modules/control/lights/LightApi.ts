@@ -71,12 +71,19 @@ export const LightApi = {
   },
 
   set: (link: Rpc, id: number, { on, color, ...levels }: Partial<LightState>) =>
-    link.rpc("setWled", { id, ...(on !== undefined && { on: Number(on) }), ...(color && rgbOf(color)), ...levels }),
+    link.rpc("setWled", {
+      id,
+      ...(on !== undefined && { on: Number(on) }),
+      ...(color && rgbOf(color)),
+      ...levels,
+    }),
 
   async presets(link: Rpc, id: number): Promise<Named[]> {
     return read.records(await listOf(link.rpc("getWledPresets", { id }), "presets"), (preset) => {
       const number = read.whole(preset["id"]) ?? 0;
-      return number < 1 ? undefined : { id: number, name: read.asText(preset["name"]) ?? S.ctPresetN(number) };
+      return number < 1
+        ? undefined
+        : { id: number, name: read.asText(preset["name"]) ?? S.ctPresetN(number) };
     });
   },
 

@@ -8,7 +8,15 @@ import { ColorSheet } from "./ColorSheet";
 import { switched, type Named } from "./LightApi";
 import styles from "./lights.module.css";
 
-export const LightTile = ({ board, light, mayControl }: { board: Board; light: Named; mayControl: boolean }) => {
+export const LightTile = ({
+  board,
+  light,
+  mayControl,
+}: {
+  board: Board;
+  light: Named;
+  mayControl: boolean;
+}) => {
   const control = board.light(light.id);
   const { shown, reading, isBusy } = useStore(control.view);
   const lit = shown.bri === undefined ? S.lnOn : S.ctOnPct(percentOf(shown.bri));
@@ -21,13 +29,23 @@ export const LightTile = ({ board, light, mayControl }: { board: Board; light: N
   const change = (on: boolean) => void (isBusy || control.set(switched(on, shown)));
 
   return (
-    <KsCard withControls padding={14} className={styles.tile} onTap={mayControl ? open : undefined} label={light.name}>
+    <KsCard
+      withControls
+      padding={14}
+      className={styles.tile}
+      onTap={mayControl ? open : undefined}
+      label={light.name}
+    >
       <Bulb state={shown} />
       <span className={styles.texts}>
         <bdi>{light.name}</bdi>
         <span>{shown.on === undefined ? untold(reading) : shown.on ? lit : dark}</span>
       </span>
-      <KsSwitch value={shown.on ?? false} semanticLabel={light.name} onChanged={mayControl ? change : undefined} />
+      <KsSwitch
+        value={shown.on ?? false}
+        semanticLabel={light.name}
+        onChanged={mayControl ? change : undefined}
+      />
     </KsCard>
   );
 };

@@ -52,7 +52,13 @@ const swatches = (): [name: string, color: LightColor][] => [
   [S.wlWhite, { hue: 0, saturation: 0 }],
 ];
 
-export const Swatches = ({ chosen, onPick }: { chosen: LightColor | undefined; onPick: (color: LightColor) => void }) => (
+export const Swatches = ({
+  chosen,
+  onPick,
+}: {
+  chosen: LightColor | undefined;
+  onPick: (color: LightColor) => void;
+}) => (
   <div className={styles.swatches}>
     {swatches().map(([name, color]) => (
       <button

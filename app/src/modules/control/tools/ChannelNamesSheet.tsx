@@ -11,7 +11,7 @@ import { namesKey } from "../useControlPage";
 import styles from "./tools.module.css";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   deviceId: string;
   counts: Counts;
   /** As they were loaded: what is saved takes their place. */
@@ -29,7 +29,8 @@ export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => 
   const [edits, setEdits] = useState<Readonly<Record<string, ChannelName>>>({});
   const entryOf = (key: string) =>
     edits[key] ?? { key, name: channelNameFor(key, names, undefined, ""), confirm: asksFirst(key, names) };
-  const edit = (key: string, change: Partial<ChannelName>) => setEdits({ ...edits, [key]: { ...entryOf(key), ...change } });
+  const edit = (key: string, change: Partial<ChannelName>) =>
+    setEdits({ ...edits, [key]: { ...entryOf(key), ...change } });
   // The website names more than this sheet shows.
   const others = names.filter(({ key }) => !fields.some((field) => field.key === key));
 
@@ -55,7 +56,13 @@ export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => 
             onChange={(name) => edit(key, { name })}
           />
           {isOutput && (
-            <KsSwitchTile dense contentPadding={4} title={S.chAskFirst} value={entryOf(key).confirm} onChanged={(confirm) => edit(key, { confirm })} />
+            <KsSwitchTile
+              dense
+              contentPadding={4}
+              title={S.chAskFirst}
+              value={entryOf(key).confirm}
+              onChanged={(confirm) => edit(key, { confirm })}
+            />
           )}
         </div>
       ))}

@@ -1,5 +1,13 @@
 import { isObject } from "@kestrin/client";
-import { Ks, KsCircularProgress, KsGroup, KsSheet, KsValueRow, modalOf, type LayerHandle } from "@/config/themes";
+import {
+  Ks,
+  KsCircularProgress,
+  KsGroup,
+  KsSheet,
+  KsValueRow,
+  modalOf,
+  type LayerHandle,
+} from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { deviceKey } from "@/modules/device/deviceQueries";
@@ -8,7 +16,7 @@ import type { DeviceLink } from "../board/DeviceLink";
 import { diagnosticLines } from "./diagnostics";
 import styles from "./tools.module.css";
 
-export const DiagnosticsSheet = ({ layer, link }: { layer: LayerHandle<unknown>; link: DeviceLink }) => {
+export const DiagnosticsSheet = ({ layer, link }: { layer: LayerHandle; link: DeviceLink }) => {
   const diagnostics = useLoad({
     key: deviceKey(link.id, "diagnostics"),
     forget: true,

@@ -23,7 +23,10 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
   return (
     <KsCard padding={14} className={styles.parts}>
       <div className={styles.health}>
-        <KsIconChip icon={first ? WarningIcon : FineIcon} color={first ? Ks.palette.warning : Ks.palette.success} />
+        <KsIconChip
+          icon={first ? WarningIcon : FineIcon}
+          color={first ? Ks.palette.warning : Ks.palette.success}
+        />
         <strong>{first ?? S.ctNothingToLook}</strong>
         <p>{facts.filter(Boolean).join("\u00a0· ")}</p>
         {alarms.active > 0 && (

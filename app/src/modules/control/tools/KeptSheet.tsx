@@ -9,7 +9,7 @@ import { dateText } from "@/utils/format";
 import { keptKey, useKept } from "./useKept";
 
 /** The settings that wait for a device. It closes with the last of them. */
-export const KeptSheet = ({ layer, deviceId }: { layer: LayerHandle<unknown>; deviceId: string }) => {
+export const KeptSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }) => {
   const { backend } = useServices();
   const { data: kept = [], showAtOnce } = useKept(deviceId);
   const cancel = useAction({

@@ -37,7 +37,12 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
   const mayRename = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
   return (
     <KsGroup title={S.ctSettings}>
-      <KsRow icon={DetailsIcon} title={S.ctDetails} subtitle={S.ctDetailsBody} onTap={() => navigateTo(pathTo("/devices/device/:id", { id }))} />
+      <KsRow
+        icon={DetailsIcon}
+        title={S.ctDetails}
+        subtitle={S.ctDetailsBody}
+        onTap={() => navigateTo(pathTo("/devices/device/:id", { id }))}
+      />
       <HistoryRow id={id} />
       <AlarmsRow id={id} name={name} active={row?.alarms.active} />
       <KeptRow page={page} />
@@ -67,7 +72,14 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
         onTap={() => void openLayer((layer) => <DiagnosticsSheet layer={layer} link={board.link} />)}
       />
       <AutoOtaRow page={page} />
-      <KsRow icon={CopyIcon} tint="var(--ks-text-lo)" title={S.dvCopyId} subtitle={id} opens={false} onTap={() => void ksCopy(id, S.dvIdCopied)} />
+      <KsRow
+        icon={CopyIcon}
+        tint="var(--ks-text-lo)"
+        title={S.dvCopyId}
+        subtitle={id}
+        opens={false}
+        onTap={() => void ksCopy(id, S.dvIdCopied)}
+      />
       {mayControl && <RebootRow page={page} />}
     </KsGroup>
   );
@@ -76,10 +88,19 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
 const KeptRow = ({ page: { device, kept, row } }: { page: ControlPage }) => {
   const look = { icon: WaitingIcon, tint: warning };
   const open = () => void openLayer((layer) => <KeptSheet layer={layer} deviceId={device.id} />);
-  if (kept.data?.length) return <KsRow {...look} title={S.kpWaiting(kept.data.length)} subtitle={S.kpWaitingBody} onTap={open} />;
+  if (kept.data?.length)
+    return <KsRow {...look} title={S.kpWaiting(kept.data.length)} subtitle={S.kpWaitingBody} onTap={open} />;
   // Where the row failed as well, the page has said so.
   if (kept.error === undefined || row.error !== undefined) return null;
-  return <KsRow {...look} title={S.ctKeptNotLoaded} subtitle={S.tryAgain} opens={false} onTap={() => void kept.reload()} />;
+  return (
+    <KsRow
+      {...look}
+      title={S.ctKeptNotLoaded}
+      subtitle={S.tryAgain}
+      opens={false}
+      onTap={() => void kept.reload()}
+    />
+  );
 };
 
 const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) => {
@@ -92,7 +113,15 @@ const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) =>
     },
     failed: S.ctNamesNotLoaded,
   });
-  return <KsRow icon={NameIcon} tint={teal} title={S.chNameThem} subtitle={S.chNameThemBody} onTap={() => void open.run()} />;
+  return (
+    <KsRow
+      icon={NameIcon}
+      tint={teal}
+      title={S.chNameThem}
+      subtitle={S.chNameThemBody}
+      onTap={() => void open.run()}
+    />
+  );
 };
 
 const AutoOtaRow = ({ page: { board, mayControl } }: { page: ControlPage }) => {
@@ -110,12 +139,34 @@ const AutoOtaRow = ({ page: { board, mayControl } }: { page: ControlPage }) => {
   );
 };
 
-const RebootRow = ({ page: { device: { name }, board } }: { page: ControlPage }) => {
+const RebootRow = ({
+  page: {
+    device: { name },
+    board,
+  },
+}: {
+  page: ControlPage;
+}) => {
   const reboot = useAction({
-    confirm: () => ksConfirm({ title: S.ctRebootTitle, message: S.ctRebootConfirm(name), confirmLabel: S.ctRebootBtn, danger: true }),
+    confirm: () =>
+      ksConfirm({
+        title: S.ctRebootTitle,
+        message: S.ctRebootConfirm(name),
+        confirmLabel: S.ctRebootBtn,
+        danger: true,
+      }),
     run: () => board.link.rpc("reboot"),
     done: S.ctRebootSent(name),
     failed: (error) => whyNotTaken(error, name),
   });
-  return <KsRow danger icon={RebootIcon} title={S.ctReboot} subtitle={S.ctRebootBody} opens={false} onTap={() => void reboot.run()} />;
+  return (
+    <KsRow
+      danger
+      icon={RebootIcon}
+      title={S.ctReboot}
+      subtitle={S.ctRebootBody}
+      opens={false}
+      onTap={() => void reboot.run()}
+    />
+  );
 };

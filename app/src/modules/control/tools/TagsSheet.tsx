@@ -12,7 +12,7 @@ const withTag = (tags: readonly string[], typed: string) => {
   return tag && !tags.some((other) => other.toLowerCase() === tag.toLowerCase()) ? [...tags, tag] : tags;
 };
 
-export const TagsSheet = ({ layer, row }: { layer: LayerHandle<unknown>; row: DeviceRow }) => {
+export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }) => {
   const { backend } = useServices();
   const queries = useQueryClient();
   const [tags, setTags] = useState(row.tags);
@@ -21,11 +21,22 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle<unknown>; row: De
   const save = async () => {
     // A tag that is still in the field is meant, too.
     const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
-    queries.setQueryData<DeviceRow | null>(DeviceApi.key(row.id), (now) => now && DeviceRow.withTags(now, saved));
+    queries.setQueryData<DeviceRow | null>(
+      DeviceApi.key(row.id),
+      (now) => now && DeviceRow.withTags(now, saved),
+    );
   };
 
   return (
-    <FormSheet layer={layer} title={S.ctTags} subtitle={S.ctTagsBody} saveLabel={S.dvSave} onSave={save} failure={S.ctTagsNotSaved} reloads={[["devices"]]}>
+    <FormSheet
+      layer={layer}
+      title={S.ctTags}
+      subtitle={S.ctTagsBody}
+      saveLabel={S.dvSave}
+      onSave={save}
+      failure={S.ctTagsNotSaved}
+      reloads={[["devices"]]}
+    >
       <div className={styles.tags}>
         {tags.length === 0 && <p className={styles.none}>{S.ctNoneYet}</p>}
         {tags.map((tag) => (

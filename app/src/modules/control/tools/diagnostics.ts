@@ -9,7 +9,9 @@ export const bytesText = (bytes: number): string => {
 };
 
 export const uptimeText = (seconds: number): string => {
-  const [days, hours, minutes] = [seconds / 86_400, (seconds / 3600) % 24, (seconds / 60) % 60].map(Math.floor);
+  const [days, hours, minutes] = [seconds / 86_400, (seconds / 3600) % 24, (seconds / 60) % 60].map(
+    Math.floor,
+  );
   if (days) return `${days}d ${hours}h ${minutes}m`;
   return hours ? `${hours}h ${minutes}m` : `${minutes}m ${seconds % 60}s`;
 };

@@ -41,7 +41,13 @@ export const WebPageRow = ({ id }: { id: string }) => {
   const open = useAction({ run: () => openDevicePage(backend, id), failed: S.rmNotOpened });
   return (
     can("device.remote") && (
-      <KsRow icon={WebIcon} tint={Ks.palette.teal} title={S.rmOpen} subtitle={S.rmOpenBody} onTap={() => void open.run()} />
+      <KsRow
+        icon={WebIcon}
+        tint={Ks.palette.teal}
+        title={S.rmOpen}
+        subtitle={S.rmOpenBody}
+        onTap={() => void open.run()}
+      />
     )
   );
 };
