@@ -53,6 +53,8 @@ export const settings = {
   mapAttribution: text("VITE_MAP_ATTRIBUTION", "© KESTRIN simulator"),
   /** What the app calls itself when it asks for tiles. */
   mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),
+  /** The site that publishes the models of the offline speech recogniser. */
+  speechModelsUrl: text("VITE_SPEECH_MODELS_URL", simulator),
   packageName,
   /** New devices begin their Bluetooth name and that of their hotspot with this. */
   newDevicePrefix: text("VITE_NEW_DEVICE_PREFIX", "KESTRIN"),

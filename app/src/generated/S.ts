@@ -372,6 +372,8 @@ export interface Messages {
   aivLimit: string;
   /** Listening… */
   aivListening: string;
+  /** Loading the offline model… */
+  aivLoadingModel: string;
   /** Microphone permission is needed. */
   aivMicNeeded: string;
   /** No devices on this account. */
@@ -386,6 +388,8 @@ export interface Messages {
   aivOfflineModels: string;
   /** On-device (offline) */
   aivOnDevice: string;
+  /** Preparing the offline model… */
+  aivPreparingModel: string;
   /** The assistant had a problem ({0}). */
   aivProblem: Fill1;
   /** The assistant had a problem ({0}): {1} */
@@ -10352,6 +10356,8 @@ export interface Messages {
   vcDidntCatch: string;
   /** Listening… */
   vcListening: string;
+  /** Your devices and scenes could not be loaded. */
+  vcListsFailed: string;
   /** No device or scene by that name */
   vcNoMatch: string;
   /** Getting the microphone ready… */

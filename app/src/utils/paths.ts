@@ -96,7 +96,6 @@ export const patterns = [
   "/panels",
   "/panels/:id",
   "/quickControls",
-  "/voiceControl",
 
   // The company
   "/assets",

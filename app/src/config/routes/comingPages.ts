@@ -15,7 +15,6 @@ export const comingPages = {
   "/panels": detail,
   "/panels/:id": detail,
   "/quickControls": detail,
-  "/voiceControl": detail,
 
   // The account and this phone
   "/about": detail,

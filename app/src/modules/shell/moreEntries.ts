@@ -31,6 +31,7 @@ import type { Icon } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { companyUsers, holdersOf, whoMayControl, whoMayOpen, type Audience } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { openVoiceControl } from "@/modules/voice/openVoiceControl";
 import { openInBrowser } from "@/platform/browser";
 import type { Path } from "@/utils/paths";
 import { showAppearance } from "./AppearanceSheet";
@@ -72,7 +73,7 @@ export const moreGroups: readonly MoreGroup[] = [
     color: "var(--ks-success)",
     entries: [
       entry(() => S.ksQuickControls, QuickControlsIcon, "/quickControls"),
-      entry(() => S.ksVoiceControl, VoiceControlIcon, "/voiceControl"),
+      entry(() => S.ksVoiceControl, VoiceControlIcon, openVoiceControl, whoMayControl),
       entry(() => S.ksAiVoice, AiVoiceIcon, "/aiVoice"),
       entry(() => S.ksNfcActions, NfcIcon, "/nfcActions", whoMayControl),
       entry(() => S.ksManualOverride, OverrideIcon, "/manualOverride", whoMayControl),

@@ -1,0 +1,89 @@
+import { createStore } from "zustand/vanilla";
+import { ksConfirm } from "@/config/themes";
+import type { Services } from "@/core/context/services";
+import { onBackground } from "@/platform/foreground";
+import type { Listening } from "@/platform/speech/Recogniser";
+import { systemRecogniser } from "@/platform/speech/systemRecogniser";
+import { currentLocale } from "@/utils/locale/locale";
+import { voiceLocaleFor } from "../voiceWords";
+import { carryOut, type Feedback } from "./carryOut";
+import type { Catalog } from "./commandOf";
+import { loadCatalog } from "./loadCatalog";
+
+export interface VoiceControlState {
+  /** "working": the words are heard, and there is nothing to tell of them yet. */
+  readonly phase: "preparing" | "unavailable" | "listening" | "working" | "idle";
+  readonly heard: string;
+  readonly feedback: Feedback | undefined;
+}
+
+const longestCommand = 8000;
+
+/** Hears one command at a time, from `open` until what that gives is called. */
+export class VoiceControl {
+  readonly state = createStore<VoiceControlState>(() => ({
+    phase: "preparing",
+    heard: "",
+    feedback: undefined,
+  }));
+  readonly #services: Services;
+  #catalog: Catalog | undefined;
+  #locale: string | undefined;
+  #listening: Listening | undefined;
+  /** What an earlier turn still has to ask or tell is dropped. */
+  #turn = 0;
+
+  constructor(services: Services) {
+    this.#services = services;
+  }
+
+  open(): () => void {
+    this.#catalog = loadCatalog(this.#services);
+    void this.#prepare(++this.#turn);
+    const stopWatching = onBackground(() => {
+      if (this.state.getState().phase !== "listening") return;
+      this.#listening?.cancel();
+      this.state.setState({ phase: "idle" });
+    });
+    return () => {
+      this.#turn++;
+      this.#listening?.cancel();
+      stopWatching();
+    };
+  }
+
+  listen() {
+    const turn = ++this.#turn;
+    this.state.setState({ phase: "listening", heard: "", feedback: undefined });
+    this.#listening = systemRecogniser.listen({
+      locale: this.#locale,
+      longest: longestCommand,
+      onWords: (heard) => this.state.setState({ heard }),
+      onEnd: (words, fault) => {
+        if (fault) this.state.setState({ phase: fault === "denied" ? "unavailable" : "idle" });
+        else void this.#handle(words, turn);
+      },
+    });
+  }
+
+  async #prepare(turn: number) {
+    const isReady = await systemRecogniser.prepare();
+    if (isReady) this.#locale = voiceLocaleFor(currentLocale(), await systemRecogniser.locales());
+    if (turn !== this.#turn) return;
+    if (isReady) this.listen();
+    else this.state.setState({ phase: "unavailable" });
+  }
+
+  async #handle(words: string, turn: number) {
+    const isCurrent = () => turn === this.#turn;
+    const show = (change: Partial<VoiceControlState>) => isCurrent() && this.state.setState(change);
+    show({ phase: "working" });
+    await carryOut(words, {
+      services: this.#services,
+      catalog: (this.#catalog ??= loadCatalog(this.#services)),
+      confirm: async (question) => isCurrent() && (await ksConfirm(question)) && isCurrent(),
+      tell: (feedback) => void show({ phase: "idle", feedback }),
+    });
+    show({ phase: "idle" });
+  }
+}

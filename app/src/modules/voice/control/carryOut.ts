@@ -1,0 +1,110 @@
+import type { Question } from "@/config/themes";
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import type { Output } from "@/modules/device/outputs";
+import { namesOf, QuickPower } from "@/modules/device/QuickPower";
+import { SceneApi } from "@/modules/scenes/SceneApi";
+import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { commandOf, type Catalog, type NamedScene } from "./commandOf";
+
+export interface Feedback {
+  readonly message: string;
+  readonly ok: boolean;
+}
+
+interface Setting {
+  readonly services: Services;
+  readonly catalog: Catalog;
+  readonly confirm: (question: Question) => Promise<boolean>;
+  readonly tell: (feedback: Feedback) => void;
+}
+
+const good = (message: string): Feedback => ({ message, ok: true });
+const bad = (message: string): Feedback => ({ message, ok: false });
+
+/** Undefined when nobody can tell how the device counts: a guess could switch its second output. */
+const firstOutputOf = (services: Services, deviceId: string): Promise<Output | undefined> =>
+  DeviceCapsStore.instance(services)
+    .load(deviceId)
+    .then(
+      (capabilities = DeviceCapabilities.standard) => ({ deviceId, capabilities, channel: 1 }),
+      () => undefined,
+    );
+
+/** The key under which it asks first, if it does. Companies mark "do1" also where the device has another key for it. */
+const askingKey = ({ capabilities }: Output, names: readonly ChannelName[] | undefined) =>
+  [DeviceCapabilities.outputKey(capabilities, 1), "do1"].find((key) => asksFirst(key, names));
+
+const isSwitched = ({ client }: Services, output: Output, on: boolean) =>
+  QuickPower.set(client, output, on).then(
+    () => true,
+    () => false,
+  );
+
+async function setDevice({ services, confirm, tell }: Setting, { id, name }: DeviceLite, on: boolean) {
+  const [output, names] = await Promise.all([
+    firstOutputOf(services, id),
+    namesOf(services.channelNames, id),
+  ]);
+  if (!output) return tell(bad(S.vcReachFailed(name)));
+  const key = askingKey(output, names);
+  if (key !== undefined) {
+    const called = channelNameFor(key, names, name, name);
+    const title = on ? S.chConfirmOn(called) : S.chConfirmOff(called);
+    if (!(await confirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }))) return;
+  }
+  tell(good(on ? S.vcTurningOn(name) : S.vcTurningOff(name)));
+  if (!(await isSwitched(services, output, on))) tell(bad(S.vcReachFailed(name)));
+}
+
+async function setAll({ services, catalog, confirm, tell }: Setting, on: boolean) {
+  const online = (await catalog.devices()).filter(({ active }) => active);
+  const outputs = (await Promise.all(online.map(({ id }) => firstOutputOf(services, id)))).filter(
+    (output) => output?.capabilities.output_num !== 0,
+  );
+  if (outputs.length === 0) return tell(bad(S.vcNoMatch));
+  const title = on ? S.vcAllOnTitle : S.vcAllOffTitle;
+  if (!(await confirm({ title, message: S.vcAllBody(outputs.length), confirmLabel: S.yes }))) return;
+
+  const turning = on ? S.vcAllOn : S.vcAllOff;
+  tell(good(turning));
+  const known = outputs.filter((output) => output !== undefined);
+  const names = await services.channelNames
+    .load(known.map(({ deviceId }) => deviceId))
+    .catch(() => undefined);
+  const free = known.filter((output) => askingKey(output, names?.get(output.deviceId)) === undefined);
+  const outcomes = await Promise.all(free.map((output) => isSwitched(services, output, on)));
+
+  const skipped = known.length - free.length;
+  const failed = outputs.length - skipped - outcomes.filter(Boolean).length;
+  const note = skipped > 0 ? `\n${S.vcSkippedAsk(skipped)}` : "";
+  if (failed > 0) tell(bad(S.vcSomeFailed(failed) + note));
+  else if (free.length === 0) tell(bad(S.vcSkippedAsk(skipped)));
+  else tell(good(turning + note));
+}
+
+async function runScene({ services, tell }: Setting, { id, name }: NamedScene) {
+  tell(good(S.vcRunning(name)));
+  const run = await SceneApi.run(services.backend, id).catch(() => undefined);
+  if (!run) tell(bad(S.vcRunFailed(name)));
+  else if (run.ok < run.total) tell(bad(S.scNoResponse(name, run.total - run.ok)));
+}
+
+/** Does what the words say, and tells how it goes. Never fails. */
+export async function carryOut(words: string, setting: Setting): Promise<void> {
+  const { catalog, tell } = setting;
+  if (words.trim() === "") return tell(bad(S.vcDidntCatch));
+  try {
+    const command = await commandOf(words, catalog);
+    if (!command) tell(bad(S.vcNoMatch));
+    else if (command.kind === "all") await setAll(setting, command.on);
+    else if (command.kind === "scene") await runScene(setting, command.scene);
+    else await setDevice(setting, command.device, command.on);
+  } catch (error) {
+    tell(bad(`${S.vcListsFailed}\n${whyNotDone(error, S.tryAgain)}`));
+  }
+}

@@ -1,0 +1,47 @@
+import type { Scene } from "@/modules/scenes/Scene";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { VoiceIntent } from "../voiceWords";
+
+export type NamedScene = Pick<Scene, "id" | "name">;
+
+/** What can be named. A list is asked for only when the phrase needs it, so the other one may fail. */
+export interface Catalog {
+  readonly devices: () => Promise<readonly DeviceLite[]>;
+  readonly scenes: () => Promise<readonly NamedScene[]>;
+}
+
+export type Command =
+  | { readonly kind: "all"; readonly on: boolean }
+  | { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite }
+  | { readonly kind: "scene"; readonly scene: NamedScene };
+
+/** How many words of a name the phrase holds. Shorter ones than three letters would be found everywhere. */
+const score = (name: string, phrase: string) =>
+  name
+    .toLowerCase()
+    .split(/\s+/)
+    .filter((part) => part.length >= 3 && phrase.includes(part)).length;
+
+/** The first of those that the phrase names best. */
+function bestOf<T extends Pick<DeviceLite, "name" | "code">>(things: readonly T[], phrase: string) {
+  let best: { thing: T; points: number } | undefined;
+  for (const thing of things) {
+    const points = Math.max(score(thing.name, phrase), score(thing.code ?? "", phrase));
+    if (points > (best?.points ?? 0)) best = { thing, points };
+  }
+  return best;
+}
+
+/** Undefined when the words name nothing. */
+export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
+  const phrase = words.toLowerCase();
+  const { wantsOn, wantsOff, wantsAll, wantsScene } = VoiceIntent.of(phrase);
+  const switches = wantsOn || wantsOff;
+  if (wantsAll && switches) return { kind: "all", on: wantsOn };
+
+  const scene = wantsScene || !switches ? bestOf(await catalog.scenes(), phrase) : undefined;
+  if (scene && wantsScene) return { kind: "scene", scene: scene.thing };
+  const device = bestOf(await catalog.devices(), phrase);
+  if (scene && scene.points >= (device?.points ?? 0)) return { kind: "scene", scene: scene.thing };
+  return device && { kind: "device", device: device.thing, on: !wantsOff };
+}

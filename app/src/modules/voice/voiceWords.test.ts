@@ -1,0 +1,29 @@
+import { expect, it } from "vitest";
+import { VoiceIntent, voiceLocaleFor } from "./voiceWords";
+
+it.each([
+  [" ,. ", []],
+  ["turn off the light", ["wantsOff"]],
+  ["Lights, ON!", ["wantsOn"]],
+  ["everything on", ["wantsOn", "wantsAll"]],
+  ["activate movie", ["wantsOn", "wantsScene"]],
+  ["offline online on/off", []],
+  ["सब बंद।", ["wantsOff", "wantsAll"]],
+  ["बत्ती जलाओ", ["wantsOn"]],
+  ["விளக்கை அணைக்கவும்", ["wantsOff"]],
+  ["అన్నీ ఆన్", ["wantsOn", "wantsAll"]],
+  ["ದೃಶ್ಯವನ್ನು", ["wantsScene"]],
+  ["എല്ലാം നിർത്തുക", ["wantsOff", "wantsAll"]],
+])("%s", (phrase, wanted) => {
+  const flags = Object.entries(VoiceIntent.of(phrase)).filter(([, isSet]) => isSet);
+  expect(flags.map(([name]) => name)).toEqual(wanted);
+});
+
+it.each([
+  ["hi", ["en-US", "hi-IN"], "hi-IN"],
+  ["ta", ["TA_in"], "TA_in"],
+  ["en", ["en-US"], undefined],
+  ["fr", ["fr-IN"], undefined],
+])("the recogniser's locale for %s among %j", (language, offered, locale) =>
+  expect(voiceLocaleFor(language, offered)).toBe(locale),
+);

@@ -1,0 +1,74 @@
+import type { EngineEvents, SpeechEngine } from "./Recogniser";
+
+// The plugin itself must not be what a promise gives: it would be asked for a method "then".
+const plugin = () => import("@capgo/capacitor-speech-recognition");
+
+const wait = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
+
+/** The plugin refuses to start while a session winds down, and its events would be taken for the next one's. */
+let sessions: Promise<unknown> = Promise.resolve();
+
+async function session(
+  language: string | undefined,
+  { started, words, level, ended }: EngineEvents,
+  { stopped, isStopped }: { stopped: Promise<void>; isStopped: () => boolean },
+) {
+  const { SpeechRecognition } = await plugin();
+  if (isStopped()) return;
+  const over = Promise.withResolvers<void>();
+  const listeners = await Promise.all([
+    SpeechRecognition.addListener("partialResults", ({ matches }) => words(matches?.[0] ?? "")),
+    SpeechRecognition.addListener("audioLevel", (event) => level(event.level)),
+    SpeechRecognition.addListener("error", ({ code }) =>
+      ended(code === "INSUFFICIENT_PERMISSIONS" ? "denied" : "failed"),
+    ),
+    SpeechRecognition.addListener("listeningState", ({ state }) => {
+      if (state === "started") started();
+      if (state === "stopped") over.resolve();
+    }),
+  ]);
+  try {
+    const starting = SpeechRecognition.start({
+      partialResults: true,
+      maxResults: 1,
+      ...(language && { language }),
+    });
+    starting.catch(over.reject);
+    const isOver = await Promise.race([over.promise.then(() => true), stopped]);
+    if (isOver) return;
+    await SpeechRecognition.stop();
+    await Promise.race([over.promise, wait(2000)]);
+  } finally {
+    await Promise.all(listeners.map((listener) => listener.remove()));
+  }
+}
+
+export const phoneEngine: SpeechEngine = {
+  async prepare() {
+    const { SpeechRecognition } = await plugin();
+    if (!(await SpeechRecognition.available()).available) return false;
+    return (await SpeechRecognition.requestPermissions()).speechRecognition === "granted";
+  },
+
+  async locales() {
+    const { SpeechRecognition } = await plugin();
+    // Newer phones never answer.
+    return (await Promise.race([SpeechRecognition.getSupportedLanguages(), wait(1000)]))?.languages ?? [];
+  },
+
+  open(locale, events) {
+    const { promise: stopped, resolve } = Promise.withResolvers<void>();
+    let isStopped = false;
+    const stop = () => {
+      isStopped = true;
+      resolve();
+    };
+    sessions = sessions
+      .then(() => session(locale, events, { stopped, isStopped: () => isStopped }))
+      .then(
+        () => events.ended(),
+        (error: unknown) => events.ended(/permission/i.test(String(error)) ? "denied" : "failed"),
+      );
+    return { stop, cancel: stop };
+  },
+};
