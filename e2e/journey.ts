@@ -17,6 +17,17 @@ const browserPath = () =>
     encoding: "utf8",
   }).trim();
 
+export const launchBrowser = (world: Simulator, ...args: string[]) =>
+  chromium.launch({
+    executablePath: browserPath(),
+    args: [
+      "--no-sandbox",
+      "--disable-background-networking",
+      `--host-resolver-rules=MAP ${simulatorAddress} 127.0.0.1:${world.port}`,
+      ...args,
+    ],
+  });
+
 /**
  * Each worker has a world, a server of the built app and a browser of its own. The browser and the forwarding
  * find that world behind the simulator's usual address, so the app runs as it ships.
@@ -52,14 +63,7 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
   ],
   browser: [
     async ({ world }, use) => {
-      const browser = await chromium.launch({
-        executablePath: browserPath(),
-        args: [
-          "--no-sandbox",
-          "--disable-background-networking",
-          `--host-resolver-rules=MAP ${simulatorAddress} 127.0.0.1:${world.port}`,
-        ],
-      });
+      const browser = await launchBrowser(world);
       await use(browser);
       await browser.close();
     },

@@ -30,6 +30,7 @@ const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboar
 /** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
 export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
   "/": stranger,
+  "/aiVoice": { loadsNothing },
   "/api/noauth/qr": stranger,
   "/login": stranger,
   "/login/mfaConfigure": { as: "setUp" },

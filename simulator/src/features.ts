@@ -32,6 +32,7 @@ import { shellArea } from "./areas/shell";
 import { supportArea } from "./areas/support";
 import { townArea } from "./areas/town";
 import { demoUsers } from "./areas/users/demoUsers";
+import { voiceArea } from "./areas/voice";
 import { zigbeeArea } from "./areas/zigbee";
 import type { Ground } from "./ground";
 import { grow } from "./grow";
@@ -52,6 +53,7 @@ export function addFeatures(ground: Ground) {
     .add(zigbeeArea)
     .add(firmwareArea)
     .add(scenesArea)
+    .add(voiceArea)
     .add(dashboardArea)
     .add(siteChanges)
     .add(companyData)

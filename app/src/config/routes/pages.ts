@@ -35,6 +35,7 @@ import { settingsPages } from "@/modules/settings/routes";
 import { shellPages } from "@/modules/shell/routes";
 import { tenantPages } from "@/modules/tenant/routes";
 import { userPages } from "@/modules/users/routes";
+import { voicePages } from "@/modules/voice/routes";
 import { zigbeePages } from "@/modules/zigbee/routes";
 import { supportPages } from "@/modules/support/routes";
 import { twoStepPages } from "@/modules/two_step/routes";
@@ -82,5 +83,6 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...webPages,
   ...tenantPages,
   ...userPages,
+  ...voicePages,
   ...zigbeePages,
 };

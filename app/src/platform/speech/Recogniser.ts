@@ -92,7 +92,9 @@ export class Recogniser {
 
     const microphone = this.#engine.open(locale?.replaceAll("_", "-"), {
       started: isAlive,
-      level: (level) => void (isAlive() && onLevel?.(level)),
+      level(level) {
+        if (isAlive()) onLevel?.(level);
+      },
       words(words) {
         // Some engines close with an empty result after good ones.
         if (!isAlive() || words === heard || words === "") return;

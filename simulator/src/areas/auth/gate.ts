@@ -81,6 +81,7 @@ export function createGate({ brand, caller, clock }: Simulator, people: People, 
     requireSecondFactor(required: boolean) {
       companyWantsSecondFactor = required;
     },
+    allowsAi: (user: User) => consents.get(user)?.ai === true,
     /** Has the app ask for consent again, as after a new privacy notice. */
     forgetConsent(email: string) {
       const user = people.byEmail(email);

@@ -47,9 +47,9 @@ function VoiceControlSheet({ layer }: { layer: LayerHandle }) {
         >
           <Icon aria-hidden />
         </button>
-        <p role="status" className={styles.status} style={{ color }}>
+        <output className={styles.status} style={{ color }}>
           {message}
-        </p>
+        </output>
         <p className={styles.heard}>{heard && `“${heard}”`}</p>
         {!isBarred && <p className={styles.hint}>{S.vcTry}</p>}
       </div>

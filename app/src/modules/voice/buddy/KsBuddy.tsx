@@ -1,0 +1,40 @@
+import { useEffect, useState } from "react";
+import { shallow } from "zustand/shallow";
+import { KsMotion } from "@/config/themes";
+import { Figure } from "./Figure";
+import styles from "./KsBuddy.module.css";
+import { createMotion, type KsBuddyMood, type Levels } from "./Pose";
+
+interface Props {
+  mood: KsBuddyMood;
+  /** Read at every frame, so whoever owns them changes them in place and is not drawn again for it. */
+  levels: Levels;
+  label: string;
+  onPoke: () => void;
+}
+
+/** The mascot, which is also the button to talk. `--buddy-size` is its width. */
+export function KsBuddy({ mood, levels, label, onPoke }: Props) {
+  const [motion] = useState(() => createMotion(performance.now()));
+  const [frame, setFrame] = useState({ t: 0, blink: 0, poke: 0, ...levels });
+
+  useEffect(() => {
+    let request = requestAnimationFrame(function draw() {
+      const next = { ...motion.at(performance.now(), KsMotion.still()), ...levels };
+      setFrame((last) => (shallow(last, next) ? last : next));
+      request = requestAnimationFrame(draw);
+    });
+    return () => cancelAnimationFrame(request);
+  }, [motion, levels]);
+
+  const poke = () => {
+    motion.poke(performance.now());
+    onPoke();
+  };
+
+  return (
+    <button type="button" className={styles.buddy} aria-label={label} data-mood={mood} onClick={poke}>
+      <Figure mood={mood} {...frame} />
+    </button>
+  );
+}

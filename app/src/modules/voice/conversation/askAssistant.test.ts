@@ -1,0 +1,23 @@
+import { expect, it } from "vitest";
+import { S } from "@/generated/S";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { askAssistant } from "./askAssistant";
+
+const refusal = (status: number) => new KestrinBackendException(status, "");
+
+it.each([
+  [{ reply: " Hello " }, "Hello", false, 0],
+  [{ reply: 21 }, "21", false, 0],
+  [{ executed: [{ label: "Light on", ok: true }, "odd", { ok: true }] }, "Done.", false, 1],
+  [{ executed: [{ label: "Light on", ok: "true" }] }, S.cmSomethingWrong, true, 1],
+  [{ executed: [{ ok: false }] }, S.cmSomethingWrong, true, 0],
+  [["no object"], S.cmSomethingWrong, true, 0],
+  [refusal(403), S.aivNotEnabled, true, 0],
+  [refusal(402), S.aivLimit, true, 0],
+  [refusal(502), "The assistant had a problem (502).", true, 0],
+  [new Error("down"), S.aivUnreachable("localhost"), true, 0],
+])("%j", async (reply, text, failed, deeds) => {
+  const post = () => (reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply));
+  const answer = await askAssistant({ post }, [], undefined);
+  expect({ ...answer, deeds: answer.deeds.length }).toEqual({ text, failed, deeds });
+});

@@ -1,0 +1,61 @@
+import { isObject } from "@kestrin/client";
+import { settings } from "@/config/settings";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+
+export interface Message {
+  readonly role: "user" | "model";
+  readonly content: string;
+}
+
+/** Something that the assistant did, or tried to. */
+export interface Deed {
+  readonly label: string;
+  readonly ok: boolean;
+}
+
+export interface Answer {
+  readonly text: string;
+  readonly deeds: readonly Deed[];
+  readonly failed: boolean;
+}
+
+const textOf = (value: unknown) =>
+  typeof value === "string" ? value : value == null ? "" : JSON.stringify(value);
+
+const notice = (text: string): Answer => ({ text, deeds: [], failed: true });
+
+function readAnswer(reply: unknown): Answer {
+  if (!isObject(reply)) return notice(S.cmSomethingWrong);
+  const deeds = read.records(reply["executed"], ({ label, ok }) => ({
+    label: textOf(label),
+    ok: ok === true,
+  }));
+  const failed = deeds.some(({ ok }) => !ok);
+  return {
+    text: textOf(reply["reply"]).trim() || (failed ? S.cmSomethingWrong : S.aivDone),
+    deeds: deeds.filter(({ label }) => label !== ""),
+    failed,
+  };
+}
+
+function whyUnanswered(error: unknown) {
+  if (!(error instanceof KestrinBackendException))
+    return S.aivUnreachable(URL.parse(settings.brandUrl)?.hostname ?? settings.brandUrl);
+  const { status } = error;
+  if (status === 401 || status === 403) return S.aivNotEnabled;
+  return status === 402 || status === 429 ? S.aivLimit : S.aivProblem(status);
+}
+
+/** The answer to the last of the messages. A failure is an answer too: it is shown and spoken like any other. */
+export const askAssistant = (
+  backend: Pick<KestrinBackend, "post">,
+  messages: readonly Message[],
+  device: Pick<DeviceLite, "id" | "name"> | undefined,
+): Promise<Answer> =>
+  backend
+    .post("/api/ai/chat", { messages, ...(device && { deviceId: device.id, deviceName: device.name }) })
+    .then(readAnswer, (error: unknown) => notice(whyUnanswered(error)));

@@ -1,0 +1,82 @@
+import { useEffect, useState } from "react";
+import { useStore } from "zustand";
+import { showErrorNotification } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { S } from "@/generated/S";
+import { onBackground } from "@/platform/foreground";
+import { speak } from "@/platform/speech/speak";
+import { systemRecogniser } from "@/platform/speech/systemRecogniser";
+import { currentLocale } from "@/utils/locale/locale";
+import { pickDevice } from "@/widgets/pick/pickDevice";
+import { askAssistant } from "./askAssistant";
+import { Conversation } from "./Conversation";
+import { Ears } from "./Ears";
+import { pickVoice } from "./LanguageSheet";
+import { LocalStt } from "./LocalStt";
+import { readVoiceSettings, voiceKeys } from "./voiceSettings";
+
+/** A conversation that runs while the view shows, with its stored language, engine and device. */
+export function useConversation() {
+  const { backend, storage } = useServices();
+  const devices = useAllDevices().data ?? [];
+  const [deviceId, setDeviceId] = useState<string>();
+  const device = devices.find(({ id }) => id === deviceId) ?? (devices.length === 1 ? devices[0] : undefined);
+
+  const [conversation] = useState(
+    () =>
+      new Conversation({
+        ears: new Ears(systemRecogniser, new LocalStt()),
+        ask: (messages, about) => askAssistant(backend, messages, about),
+        speak,
+      }),
+  );
+  const state = useStore(conversation.state);
+
+  useEffect(() => conversation.setDevice(device), [conversation, device]);
+
+  useEffect(() => {
+    let isShown = true;
+    const begin = async () => {
+      const stored = await readVoiceSettings(storage, currentLocale());
+      if (!isShown) return;
+      setDeviceId(stored.deviceId);
+      conversation.setVoice(stored.voice);
+      await conversation.start();
+    };
+    void begin();
+    // Nothing said in another app, or to a locked one, is meant for the assistant.
+    const stopWatching = onBackground(() => conversation.pause());
+    return () => {
+      isShown = false;
+      stopWatching();
+      conversation.close();
+    };
+  }, [conversation, storage]);
+
+  const keep = (key: string, value: string) =>
+    storage.setItem(key, value).catch(() => showErrorNotification(S.kpNotKept));
+
+  const chooseVoice = async () => {
+    const chosen = await pickVoice(state.voice);
+    const changed = (["lang", "engine"] as const).find(
+      (name) => chosen && chosen[name] !== state.voice[name],
+    );
+    if (!chosen || !changed) return;
+    conversation.setVoice(chosen);
+    await keep(voiceKeys[changed], chosen[changed]);
+  };
+
+  const chooseDevice = async () => {
+    const chosen = await pickDevice({
+      title: S.aivWhichDevice,
+      emptyTitle: S.aivNoDevices,
+      chosen: device?.id,
+    });
+    if (!chosen) return;
+    setDeviceId(chosen.id);
+    await keep(voiceKeys.device, `${chosen.id}|${chosen.name}`);
+  };
+
+  return { conversation, state, device, chooseVoice, chooseDevice };
+}

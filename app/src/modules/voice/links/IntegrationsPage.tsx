@@ -1,0 +1,120 @@
+import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
+import OpenIcon from "~icons/material-symbols/open-in-new-rounded";
+import {
+  Ks,
+  KsButton,
+  KsCard,
+  KsGroup,
+  KsRow,
+  KsSectionHeader,
+  KsSkeletonList,
+  KsStatusPill,
+  ksConfirm,
+} from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { webAppLink } from "@/modules/connect_shared/webApp";
+import { navigateTo } from "@/utils/appRouter";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { AssistantCard } from "./AssistantCard";
+import { knownAssistants } from "./knownAssistants";
+import styles from "./links.module.css";
+import { VoiceLinksApi, type LinkId, type VoiceLinks } from "./VoiceLinksApi";
+
+const askToUnlink = (id: LinkId) =>
+  ksConfirm({
+    ...(id === "unrecorded"
+      ? { title: S.ivAskOlder, confirmLabel: S.ivRemove }
+      : { title: S.ivAskUnlink(knownAssistants[id].name), confirmLabel: S.ivUnlink }),
+    message: S.ivAskUnlinkBody,
+    danger: true,
+  });
+
+/** The voice assistants that are linked to the account, and how to link the others. */
+export function IntegrationsPage() {
+  const { backend } = useServices();
+  const links = useLoad({ key: VoiceLinksApi.key, load: () => VoiceLinksApi.load(backend), onReturn: true });
+  const unlink = useAction({
+    idOf: (id: LinkId) => id,
+    confirm: askToUnlink,
+    run: (id) => VoiceLinksApi.unlink(backend, id),
+    done: (_, id) => (id === "unrecorded" ? S.ivOlderRemoved : S.ivUnlinked(knownAssistants[id].name)),
+    failed: (error) => `${S.ivNotUnlinked}. ${whyNotDone(error, S.tryAgain)}`,
+    reloads: [VoiceLinksApi.key],
+    busyUntilReloaded: VoiceLinksApi.key,
+  });
+
+  return (
+    <KsPage
+      title={S.ksIntegrations}
+      subtitle={S.ivBody}
+      wide
+      load={links}
+      skeleton={<KsSkeletonList count={3} />}
+      failedTitle={S.ivLoadFailed}
+      why={(error) => whyNotDone(error, S.tryAgain)}
+    >
+      {({ assistants, unrecorded, devices }) => (
+        <div className={styles.columns}>
+          {(assistants.length > 0 || unrecorded > 0) && (
+            <section>
+              {assistants.length > 0 && <KsSectionHeader title={S.ivTitle} />}
+              {assistants.map((assistant) => (
+                <AssistantCard
+                  key={assistant.id}
+                  assistant={assistant}
+                  busy={unlink.isBusy(assistant.id)}
+                  onUnlink={() => void unlink.run(assistant.id)}
+                />
+              ))}
+              {unrecorded > 0 && (
+                <KsCard className={styles.older}>
+                  <p>{S.ivUnrecorded(unrecorded)}</p>
+                  <KsButton
+                    look="text"
+                    danger
+                    busy={unlink.isBusy("unrecorded")}
+                    onClick={() => void unlink.run("unrecorded")}
+                  >
+                    {S.ivRemove}
+                  </KsButton>
+                </KsCard>
+              )}
+            </section>
+          )}
+          <section>
+            <KsSectionHeader title={S.ivCanControl} />
+            <DevicesCard devices={devices} />
+            <KsGroup>
+              <KsRow
+                icon={OpenIcon}
+                title={S.plOpenWeb}
+                subtitle={S.ivWebMore}
+                onTap={() => navigateTo(webAppLink("/integrations", S.ksIntegrations))}
+              />
+            </KsGroup>
+          </section>
+        </div>
+      )}
+    </KsPage>
+  );
+}
+
+const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
+  <KsCard className={styles.devices}>
+    {devices.map(({ id, name, online }) => {
+      const color = online ? Ks.palette.success : "var(--ks-text-lo)";
+      return (
+        <div key={id}>
+          <ChipIcon aria-hidden style={{ color }} />
+          <span className={styles.name}>{name}</span>
+          <KsStatusPill label={online ? S.dvOnline : S.dvOffline} color={color} dot />
+        </div>
+      );
+    })}
+    <p>{devices.length > 0 ? S.ivSyncHint : S.ivNothingYet}</p>
+  </KsCard>
+);

@@ -1,0 +1,6 @@
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const voicePages = {
+  "/aiVoice": detailPage(async () => (await import("./conversation/AiVoicePage")).AiVoicePage),
+  "/integrations": detailPage(async () => (await import("./links/IntegrationsPage")).IntegrationsPage),
+} satisfies FeaturePages;

@@ -1,0 +1,124 @@
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+import { scriptSpeech } from "../speech/scriptedSpeech";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const sheet = (page: Page) => page.getByRole("dialog", { name: "Voice control" });
+const status = (page: Page) => sheet(page).getByRole("status");
+const microphone = (page: Page) => sheet(page).getByRole("button", { name: "Voice control" });
+
+const switches = (device: { received: readonly { method: string; params: unknown }[] }) =>
+  device.received.filter(({ method }) => method.startsWith("set")).map(({ params }) => params);
+
+test("“all off” asks, skips a marked output and counts a silent device; Hindi switches a device", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, channelNames, clock, people } = simulator.world;
+  const [line, pump, yard, dock, sensor] = ["KC8-1001", "KS1-2001", "KS1-2003", "KC8-1002", "KT1-4002"].map(
+    (name) => devices.named(name)!,
+  );
+  for (const { record } of [yard!, dock!]) record.customerId = people.company.customerId;
+  channelNames.set(pump!.record.id, [{ key: "do1", name: "Feed pump", confirm: true }]);
+  simulator.trouble.silenceDevice(yard!.record.id);
+  const speech = await scriptSpeech(page);
+
+  await openAs(page, "demo", "/more");
+  await button(page, "Voice control").click();
+  await expect.poll(speech.listensIn).toBe("en-IN");
+  await speech.say("All off");
+  await expect(page.getByText("Output 1 of each of 4 online devices is switched.")).toBeVisible();
+  expect(switches(line!)).toEqual([]);
+  await button(page, "Yes").click();
+  await expect.poll(() => switches(dock!)).toEqual([{ index: 0, value: 0 }]);
+  clock.advance(5000);
+  await expect(status(page)).toHaveText(
+    "1 device did not answer 1 output asks first, so it was left as it is.",
+  );
+  expect([line!, pump!, sensor!].map(switches)).toEqual([[{ index: 1, value: 0 }], [], []]);
+  await expectAccessible(page);
+
+  await microphone(page).click();
+  await speech.say("boiler pump चालू करो");
+  await expect(page.getByText("Turn on Feed pump?")).toBeVisible();
+  await button(page, "Yes").click();
+  await expect(status(page)).toHaveText("Turning on Boiler pump");
+  await expect.poll(() => switches(pump!)).toEqual([{ index: 1, value: 1 }]);
+
+  await microphone(page).click();
+  await expect.poll(speech.listensIn).toBe("en-IN");
+  await page.keyboard.press("Escape");
+  await expect.poll(speech.listensIn).toBeUndefined();
+});
+
+test("what could not be loaded, was refused or half done is told, and unknown marks ask", async ({
+  page,
+  simulator,
+}) => {
+  const { trouble } = simulator;
+  const line = simulator.world.devices.named("KC8-1001")!;
+  const speech = await scriptSpeech(page);
+  const command = async (words: string) => {
+    await microphone(page).click();
+    await speech.say(words);
+  };
+
+  trouble.requests({ path: "/brand/api/devices/channels", status: 500 });
+  await openAs(page, "demo", "/more");
+  trouble.requests({ path: "/brand/api/scenes", status: 500 });
+  await button(page, "Voice control").click();
+  await speech.say("run pumps and fans");
+  await expect(status(page)).toContainText("Your devices and scenes could not be loaded.");
+  trouble.clear();
+  trouble.requests({ path: "/brand/api/devices/channels", status: 500 });
+  await command("run pumps and fans");
+  await expect(status(page)).toHaveText("“Pumps and fans off”: 1 didn't respond");
+
+  await command("everything on");
+  await button(page, "Yes").click();
+  await expect(status(page)).toHaveText("2 outputs ask first, so they were left as they are.");
+  await command("packing line on");
+  await button(page, "Cancel").click();
+  await expect(status(page)).toHaveText("Tap the microphone and speak");
+  expect(switches(line)).toEqual([]);
+
+  trouble.clear();
+  trouble.requests({ path: "/api/plugins/rpc/twoway", status: 200, body: { success: false } });
+  await command("packing line on");
+  await expect(status(page)).toHaveText("Couldn’t reach Packing line");
+});
+
+test("somebody who may control nothing is offered no voice control", async ({ page }) => {
+  await openAs(page, "viewer", "/more");
+  await expect(button(page, "AI voice assistant")).toBeVisible();
+  await expect(button(page, "Voice control")).toHaveCount(0);
+});
+
+test("an assistant is unlinked at the second try, and its guide stays open while older links go", async ({
+  page,
+  simulator,
+}) => {
+  const card = (name: string) => page.getByRole("article", { name });
+  const confirm = (name: string) =>
+    page.getByRole("alertdialog").or(page.getByRole("dialog")).getByRole("button", { name }).click();
+  await openAs(page, "demo", "/integrations");
+  await expect(card("Google Assistant")).toContainText("Linked since");
+  await expect(card("Samsung SmartThings")).toContainText("Not offered yet");
+  await expect(card("Samsung SmartThings").getByRole("button")).toHaveCount(0);
+  await expect(page.getByText("Boiler pump")).toBeVisible();
+
+  simulator.trouble.requests({ path: "/brand/api/voice/google", method: "DELETE", status: 400, times: 1 });
+  await card("Google Assistant").getByRole("button", { name: "Unlink" }).click();
+  await confirm("Unlink");
+  await expect(page.getByText("Not unlinked. Try again")).toBeVisible();
+  await card("Google Assistant").getByRole("button", { name: "Unlink" }).click();
+  await confirm("Unlink");
+  await expect(page.getByText("Google Assistant unlinked")).toBeVisible();
+
+  await card("Google Assistant").getByRole("button", { name: "How to link" }).click();
+  await button(page, "Remove").click();
+  await confirm("Remove");
+  await expect(page.getByText("Nothing yet. Once an assistant is linked")).toBeVisible();
+  await expect(card("Google Assistant").getByRole("listitem")).toHaveCount(4);
+  await expectAccessible(page);
+});
