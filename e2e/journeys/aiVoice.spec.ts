@@ -99,7 +99,9 @@ withMicrophone(
     }
     expect(models.downloads).toEqual(["vosk-model-small-en-in-0.4.zip"]);
 
+    const engines = () => page.workers().filter((worker) => worker.url().includes("vosk")).length;
+    expect(engines()).toBe(1);
     await button(page, "End the conversation").click();
-    await expect.poll(() => page.workers().filter((worker) => worker.url().includes("vosk"))).toEqual([]);
+    await expect.poll(engines).toBe(0);
   },
 );
