@@ -1,0 +1,67 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import type { ReactNode } from "react";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { OverlayHost } from "@/config/themes";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { AppLockService } from "@/utils/services/appLock/AppLockService";
+import type { PushStatus } from "@/utils/services/notifications/NotificationService";
+import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { show } from "@/utils/testing/show";
+import { AppLockSettingsPage } from "./AppLockSettingsPage";
+import { PhoneNotificationsCard } from "./delivery/PhoneNotificationsCard";
+
+// What only a phone has, and no journey in a browser reaches.
+
+const open = (view: ReactNode, own: object) => {
+  const services = {
+    login: { state: createStore(() => ({})) },
+    kiosk: { mayBeWall: async () => false },
+    ...own,
+  };
+  show(
+    <ServicesProvider value={services as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        {view}
+        <OverlayHost />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+};
+
+test("the card leads from forbidden messages to a registered phone", async () => {
+  const status = createStore<PushStatus>(() => ({ registered: false, serverReady: false }));
+  const notifications = {
+    status,
+    refresh: async () => status.setState({ allowed: false }),
+    turnOn: async () => status.setState({ allowed: true }),
+    init: async () => status.setState({ registered: true, serverReady: true }),
+  };
+  open(<PhoneNotificationsCard />, { notifications });
+  await page.getByRole("button", { name: "Turn on" }).click();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.element(page.getByText("Notifications are on for this phone")).toBeVisible();
+});
+
+test("the app lock turns on only for a finger that is recognised", async () => {
+  const authenticate = vi.fn(async () => {}).mockRejectedValueOnce(new Error("Another finger"));
+  const appLock = new AppLockService({
+    storage: new OvSecureStorage(inMemory()),
+    deviceLock: {
+      isSupported: async () => true,
+      biometrics: async () => ["fingerprint", "strong"],
+      authenticate,
+    },
+    marks: { getItem: () => null, setItem() {}, removeItem() {} },
+    hidePreview: async () => {},
+  });
+  open(<AppLockSettingsPage />, { appLock });
+  await expect.element(page.getByText("Ask for fingerprint to open KESTRIN")).toBeVisible();
+  await page.getByRole("switch").click();
+  await expect.element(page.getByText("so the app lock stays off")).toBeVisible();
+  await expect.element(page.getByRole("switch")).not.toBeChecked();
+  await page.getByRole("switch").click();
+  await expect.element(page.getByRole("switch")).toBeChecked();
+});
