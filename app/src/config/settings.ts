@@ -55,6 +55,8 @@ export const settings = {
   mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),
   /** The site that publishes the models of the offline speech recogniser. */
   speechModelsUrl: text("VITE_SPEECH_MODELS_URL", simulator),
+  /** The map that a shared location opens in, with `q=<latitude>,<longitude>`. */
+  webMapUrl: text("VITE_WEB_MAP_URL", "https://maps.google.com/"),
   packageName,
   /** New devices begin their Bluetooth name and that of their hotspot with this. */
   newDevicePrefix: text("VITE_NEW_DEVICE_PREFIX", "KESTRIN"),

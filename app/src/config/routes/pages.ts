@@ -18,6 +18,7 @@ import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
 import { energyPages } from "@/modules/energy/routes";
 import { insightsPages } from "@/modules/insights/routes";
+import { fleetPages } from "@/modules/fleet/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
@@ -62,6 +63,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...deviceConfigPages,
   ...energyPages,
   ...firmwarePages,
+  ...fleetPages,
   ...hubPages,
   ...insightsPages,
   ...localControlPages,

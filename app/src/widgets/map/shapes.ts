@@ -3,6 +3,8 @@ import { circlePoints, isOnEarth, type LatLng } from "./geo";
 
 export type MapShape = (
   | { line: readonly LatLng[] }
+  /** Many that look alike: far cheaper than a shape for each. */
+  | { lines: readonly (readonly LatLng[])[] }
   | { polygon: readonly LatLng[] }
   | { circle: LatLng; /** In metres. */ radius: number }
 ) & {
@@ -18,27 +20,33 @@ export type MapShape = (
 
 type Features = Extract<GeoJSONSourceSpecification["data"], { type: "FeatureCollection" }>;
 
-const pointsOf = (shape: MapShape) =>
+const pointsOf = (shape: Exclude<MapShape, { lines: unknown }>) =>
   "circle" in shape
     ? circlePoints(shape.circle, shape.radius, shape.radius > 0 && isOnEarth(shape.circle) ? undefined : 0)
     : ("line" in shape ? shape.line : shape.polygon).filter(isOnEarth);
 
+const pathOf = (points: readonly LatLng[]) => points.map(({ lat, lng }) => [lng, lat]);
+
 /** A polygon of two points is the line between them; one point draws nothing. */
+function geometryOf(shape: MapShape): Features["features"][number]["geometry"] | undefined {
+  if ("lines" in shape) {
+    const lines = shape.lines.map((line) => pathOf(line.filter(isOnEarth)));
+    return { type: "MultiLineString", coordinates: lines.filter((line) => line.length > 1) };
+  }
+  const path = pathOf(pointsOf(shape));
+  if (path.length < 2) return undefined;
+  return "line" in shape || path.length === 2
+    ? { type: "LineString", coordinates: path }
+    : { type: "Polygon", coordinates: [[...path, path[0]!]] };
+}
+
 export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string) => string): Features {
   const features = shapes.flatMap((shape): Features["features"] => {
-    const path = pointsOf(shape).map(({ lat, lng }) => [lng, lat]);
-    if (path.length < 2) return [];
-    const open = "line" in shape || path.length === 2;
-    const { color = "var(--ks-primary)", width = open ? 4 : 2, opacity = 0.85, fill = 0.12 } = shape;
-    return [
-      {
-        type: "Feature",
-        properties: { color: paint(color), width, opacity, fill },
-        geometry: open
-          ? { type: "LineString", coordinates: path }
-          : { type: "Polygon", coordinates: [[...path, path[0]!]] },
-      },
-    ];
+    const geometry = geometryOf(shape);
+    if (!geometry) return [];
+    const usualWidth = geometry.type === "Polygon" ? 2 : 4;
+    const { color = "var(--ks-primary)", width = usualWidth, opacity = 0.85, fill = 0.12 } = shape;
+    return [{ type: "Feature", properties: { color: paint(color), width, opacity, fill }, geometry }];
   });
   return { type: "FeatureCollection", features };
 }

@@ -1,0 +1,144 @@
+import type { EntityData, EntityDataQuery, RpcRequest, User } from "@kestrin/client";
+import { expect, test } from "vitest";
+import { Entitlement } from "@/utils/services/brand/Entitlement";
+import { fetchFleetMeta } from "./FleetMeta";
+import { FleetPermissions } from "./FleetPermissions";
+import { FleetRepository } from "./FleetRepository";
+import { ObdSnapshot } from "./ObdSnapshot";
+import { Vehicle } from "./Vehicle";
+
+type Client = Parameters<typeof FleetRepository.fetchVehicles>[0];
+
+const rowOf = (name: string, values: Record<string, string>, info?: object) =>
+  ({
+    entityId: { entityType: "DEVICE", id: name },
+    latest: {
+      ENTITY_FIELD: { name: { ts: 0, value: name } },
+      ATTRIBUTE: { device_info: { ts: 0, value: JSON.stringify(info) ?? "" } },
+      TIME_SERIES: {
+        latitude: { ts: 0, value: "" },
+        longitude: { ts: 0, value: "" },
+        ...Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { ts: 7, value }])),
+      },
+    },
+  }) as unknown as EntityData;
+
+const placed = { latitude: "20.5", longitude: "78" };
+
+/** A tracker that gives these replies in turn, and the last from then on. */
+const trackerSaying = (...replies: unknown[]) => {
+  const calls: RpcRequest[] = [];
+  const handleTwoWayDeviceRPCRequest = async (_: string, call: RpcRequest) =>
+    replies[Math.min(calls.push(call), replies.length) - 1];
+  return { calls, client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as Client };
+};
+
+test.each([
+  ["says so", {}, { vehicle: 1 }, { position: undefined, lastTs: undefined, hasFix: false }],
+  ["denies it", placed, { vehicle: 0, gps: 1 }, undefined],
+  ["has neither fleet nor GPS", placed, { fleet: 0, gps: 0 }, undefined],
+  ["has GPS and a place", { ...placed, gps_fix: "TRUE" }, { fleet: 0, gps: 1 }, { hasFix: true }],
+  ["says nothing and has the query's empty values", {}, undefined, undefined],
+  ["has a place without a fix", { ...placed, gps_sats: "7.9" }, undefined, { hasFix: false, satellites: 7 }],
+  ["has an odd latitude", { ...placed, latitude: "x", gps_fix: "1" }, undefined, { position: undefined, hasFix: false, lastTs: 7 }],
+])("whether a device that %s is a vehicle", (_, values, info, vehicle) => {
+  expect(Vehicle.fromRow(rowOf("A", values, info))).toEqual(vehicle && expect.objectContaining(vehicle));
+});
+
+test("vehicles come from every page, by name", async () => {
+  const pages = [["bravo"], ["charlie", "bravo"], ["Alpha"]];
+  const findEntityDataByQuery = async ({ pageLink: { page } }: EntityDataQuery) => ({
+    data: pages[page]!.map((name) => rowOf(name, placed)),
+    hasNext: page < 2,
+  });
+  const client = { getEntityQueryService: () => ({ findEntityDataByQuery }) } as unknown as Client;
+  expect((await FleetRepository.fetchVehicles(client)).map(({ name }) => name)).toEqual(["Alpha", "bravo", "charlie"]);
+});
+
+test("a trip has the times with both coordinates, the oldest first", async () => {
+  const entries = [
+    ...[3, 2, 1].map((ts) => ({ key: "latitude", ts, value: ts })),
+    ...[3, 1].map((ts) => ({ key: "longitude", ts, value: `${ts}0` })),
+  ];
+  const client = { getAttributeService: () => ({ getTimeseries: async () => entries }) } as unknown as Client;
+  expect(await FleetRepository.fetchTrip(client, "a", 0, 9)).toEqual([{ lat: 1, lng: 10 }, { lat: 3, lng: 30 }]);
+});
+
+const three = [{}, {}, {}];
+
+test.each([
+  ["up to the total", [{ total: 8, zones: three }, { zones: three }, { zones: [{}, {}] }], 8, 3],
+  ["in one page without a total", [{ zones: three }], 3, 1],
+  ["until a page is empty", [{ total: 8, zones: three }, { zones: [] }], 3, 2],
+  ["in at most 32 pages", [{ total: 500, zones: three }], 96, 32],
+])("zones are read %s", async (_, replies, zones, pages) => {
+  const { client, calls } = trackerSaying(...replies);
+  expect(await FleetRepository.fetchGeofenceZonesRaw(client, "a")).toHaveLength(zones);
+  expect(calls).toHaveLength(pages);
+  expect(calls.at(-1)).toEqual({
+    method: "getConfig",
+    params: { section: "geofence", offset: 3 * (pages - 1), limit: 3 },
+    timeout: 15_000,
+  });
+});
+
+test.each([
+  [[null], "Device did not return geofences"],
+  [[{ total: 5, zones: three }, { msg: "Busy" }], "Busy"],
+  [[{ zones: [{ lat: "20", lng: 78 }] }], "Device did not return geofences"],
+])("half a list of zones is a failure: %j", async (replies, message) => {
+  await expect(FleetRepository.fetchGeofences(trackerSaying(...replies).client, "a")).rejects.toThrow(message);
+});
+
+test("zones are written three at a time without `inside`, and none as an empty list", async () => {
+  const { client, calls } = trackerSaying({});
+  const zones = [1, 2, 3, 4].map((id) => ({ id, own: "kept" }));
+  await FleetRepository.saveGeofences(client, "a", zones.map((zone) => ({ ...zone, inside: true })));
+  await FleetRepository.saveGeofences(client, "a", []);
+  expect(calls.map(({ params }) => params)).toEqual(
+    [zones.slice(0, 3), zones.slice(3), []].map((sent) => ({ section: "geofence", data: { zones: sent } })),
+  );
+});
+
+test("the siren is told in numbers, and a reply without a status is a yes", async () => {
+  const { client, calls } = trackerSaying({}, null, { status: "busy" });
+  await FleetRepository.setSiren(client, "a", true);
+  await FleetRepository.setSiren(client, "a", false, 30);
+  expect(calls).toEqual([
+    { method: "setSiren", params: { on: 1, duration_s: 10 }, timeout: 12_000 },
+    { method: "setSiren", params: { on: 0, duration_s: 0 }, timeout: 12_000 },
+  ]);
+  await expect(FleetRepository.setSiren(client, "a", true)).rejects.toThrow("refused");
+});
+
+test.each([
+  [{ obd_rpm: "812.5" }, { rpm: 813, hasData: true }],
+  [{ obd_fuel: "-1", obd_vin: "", obd_dtcs: "" }, { hasData: false }],
+  [{ obd_dtcs: " P0301, ,P0420 " }, { codes: ["P0301", "P0420"], hasData: true }],
+])("readings of the diagnostic port: %j", (values, snapshot) => {
+  expect(ObdSnapshot.fromLatest(values, 1)).toMatchObject(snapshot);
+});
+
+test.each([
+  [{ device: { control: true } }, undefined, [true, false]],
+  [{ deviceSections: { geofence: true } }, undefined, [false, true]],
+  [{ device: { control: true, config: true }, expiry: 1 }, undefined, [false, false]],
+  [{ device: { control: true } }, { enforced: true, features: ["device.section.geofence"] }, [false, true]],
+])("control and zones with the rights %j and the entitlement %j", (rights, entitled, expected) => {
+  const kestrinPermissions = { pages: { fleet: true }, ...rights };
+  const user = { authority: "CUSTOMER_USER", additionalInfo: { kestrinPermissions } } as unknown as User;
+  const viewer = { user, entitlement: entitled && new Entitlement(entitled) };
+  expect([FleetPermissions.canControl(viewer), FleetPermissions.canGeofence(viewer)]).toEqual(expected);
+});
+
+test("a vehicle's plan has its route and those of its areas that exist", async () => {
+  const points = [{ lat: 1, lng: 2 }];
+  const reply = {
+    vehicles: [{ deviceId: "a", activeRouteId: 4, geofenceIds: '[5,"gone"]' }, { deviceId: "b", geofenceIds: "{" }],
+    routes: [{ id: 4, points: JSON.stringify(points) }],
+    geofences: [{ id: "5", points: '[{"lat":1,"lng":2},{"lat":"x"}]' }],
+  };
+  const plans = await fetchFleetMeta({ get: async () => reply });
+  expect(plans.get("a")).toMatchObject({ route: { points, corridorM: 150 }, areas: [{ id: "5", points: [] }] });
+  expect(plans.get("b")).toEqual({ route: undefined, areas: [] });
+});

@@ -1,0 +1,90 @@
+import type { CSSProperties } from "react";
+import RepairIcon from "~icons/material-symbols/car-repair-outline-rounded";
+import FineIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import CarIcon from "~icons/material-symbols/directions-car-outline-rounded";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import { Ks, KsCard, KsEmptyState, KsIconButton, KsNote } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { useNow } from "@/utils/useNow";
+import { KsPage } from "@/widgets/page/KsPage";
+import { fleetKeys, FleetRepository } from "../data/FleetRepository";
+import type { ObdSnapshot } from "../data/ObdSnapshot";
+import { useVehicleAtAddress } from "../data/useFleet";
+import styles from "./DiagnosticsPage.module.css";
+import { FaultCodes } from "./FaultCodes";
+import { lampText, readingsOf, staleText } from "./obdWording";
+
+export const DiagnosticsPage = () => {
+  const { client } = useServices();
+  const { deviceId, deviceName } = useVehicleAtAddress();
+  const obd = useLoad({
+    key: fleetKeys.of(deviceId, "obd"),
+    load: () => FleetRepository.fetchObd(client, deviceId),
+    every: 3000,
+  });
+  const [noData, advice] = S.fxNoObd.split("\n\n");
+
+  return (
+    <KsPage
+      wide
+      title={S.fxObdTitle}
+      subtitle={deviceName}
+      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void obd.reload()} />}
+      load={obd}
+    >
+      {(snapshot) =>
+        snapshot.hasData ? (
+          <>
+            <Readings snapshot={snapshot} />
+            <FaultCodes deviceId={deviceId} codes={snapshot.codes} />
+          </>
+        ) : (
+          <KsEmptyState icon={RepairIcon} title={noData!} message={advice} />
+        )
+      }
+    </KsPage>
+  );
+};
+
+const Readings = ({ snapshot }: { snapshot: ObdSnapshot }) => {
+  const stale = staleText(snapshot, useNow("second"));
+  const [LampIcon, color] = snapshot.mil === 1 ? [WarningIcon, Ks.palette.danger] : [FineIcon, Ks.palette.success];
+  return (
+    <>
+      {stale && <KsNote icon={ClockIcon} color={Ks.palette.warning} text={stale} />}
+      <output className={styles.lamp} style={{ "--color": color, color: Ks.ink(color) } as CSSProperties}>
+        <LampIcon aria-hidden />
+        {lampText(snapshot)}
+      </output>
+      <dl className={styles.readings}>
+        {readingsOf(snapshot).map(({ label, icon: Icon, value, unit, color }) => (
+          <div key={label}>
+            <dt>
+              <Icon aria-hidden />
+              {label}
+            </dt>
+            <dd style={{ color: color && Ks.ink(color) }}>
+              <bdi>
+                {value ?? "—"}
+                {unit && <small> {unit}</small>}
+              </bdi>
+            </dd>
+          </div>
+        ))}
+      </dl>
+      {snapshot.vin !== undefined && (
+        <KsCard>
+          <p className={styles.vin}>
+            <CarIcon aria-hidden />
+            VIN
+            <strong dir="ltr">{snapshot.vin}</strong>
+          </p>
+        </KsCard>
+      )}
+    </>
+  );
+};

@@ -1,0 +1,47 @@
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import FailedIcon from "~icons/material-symbols/error-outline-rounded";
+import NoPlaceIcon from "~icons/material-symbols/location-off-outline-rounded";
+import { KsButton, KsIconButton, KsSpinner, type Icon } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
+import type { Fleet } from "../data/useFleet";
+import styles from "./MapNotes.module.css";
+
+export const OverlayChip = (props: { icon: Icon; children: string; onClear: () => void }) => (
+  <div className={styles.chip}>
+    <props.icon aria-hidden />
+    <output>{props.children}</output>
+    <KsIconButton icon={CloseIcon} size={18} label={S.clear} onClick={props.onClear} />
+  </div>
+);
+
+/** Markers that no longer move must not pass for vehicles that stand. */
+export const StaleNote = ({ fleet }: { fleet: Load<Fleet> }) =>
+  fleet.lastKnown !== undefined && (
+    <div className={styles.stale}>
+      <Loaded load={fleet}>{() => null}</Loaded>
+    </div>
+  );
+
+/** Why the map is without vehicles. */
+export const MapMessage = ({ fleet: { data, error, reload } }: { fleet: Load<Fleet> }) => (
+  <div className={styles.message}>
+    {error !== undefined && !data?.vehicles.length ? (
+      <>
+        <FailedIcon aria-hidden />
+        <p role="alert">{S.flLoadFailed}</p>
+        <KsButton look="tinted" onClick={() => void reload()}>
+          {S.ctRetry}
+        </KsButton>
+      </>
+    ) : data ? (
+      <>
+        <NoPlaceIcon aria-hidden />
+        <p>{S.flNoGps}</p>
+      </>
+    ) : (
+      <KsSpinner />
+    )}
+  </div>
+);

@@ -1,0 +1,54 @@
+import type { CSSProperties } from "react";
+import CarIcon from "~icons/material-symbols/directions-car-rounded";
+import ArrowIcon from "~icons/material-symbols/navigation-rounded";
+import { S } from "@/generated/S";
+import { MapMarker, type LatLng } from "@/widgets/map/MapView";
+import type { Geofence } from "../data/Geofence";
+import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
+import { statusColor } from "../vehicle/vehicleWording";
+import { clusterCentroid, clusterVehicles } from "./clusters";
+import styles from "./Markers.module.css";
+
+interface Props {
+  vehicles: readonly PlacedVehicle[];
+  now: number;
+  focusId: string | undefined;
+  onVehicle: (vehicle: PlacedVehicle) => void;
+  onCluster: (positions: readonly LatLng[]) => void;
+}
+
+export const VehicleMarkers = ({ vehicles, now, focusId, onVehicle, onCluster }: Props) =>
+  clusterVehicles(vehicles).map((cluster) => {
+    const [vehicle] = cluster;
+    const { id, name, position, heading } = vehicle;
+    return cluster.length > 1 ? (
+      <MapMarker
+        key={id}
+        at={clusterCentroid(cluster)}
+        label={S.flVehicles(cluster.length)}
+        onTap={() => onCluster(cluster.map((one) => one.position))}
+      >
+        <span className={styles.cluster}>{cluster.length}</span>
+      </MapMarker>
+    ) : (
+      <MapMarker key={id} at={position} label={name} selected={id === focusId} onTap={() => onVehicle(vehicle)}>
+        <span className={styles.vehicle} style={{ "--color": statusColor(vehicle, now) } as CSSProperties}>
+          {Vehicle.isMoving(vehicle) && heading !== undefined ? (
+            <ArrowIcon aria-hidden style={{ fontSize: 20, rotate: `calc(${heading}deg - var(--map-bearing))` }} />
+          ) : (
+            <CarIcon aria-hidden />
+          )}
+        </span>
+      </MapMarker>
+    );
+  });
+
+export const ZoneLabels = ({ zones }: { zones: readonly Geofence[] }) =>
+  zones.map(({ name, center }, place) => (
+    // oxlint-disable-next-line react/no-array-index-key -- Two zones may be alike in everything.
+    <MapMarker key={place} at={center}>
+      <span className={styles.zone} dir="auto">
+        {name}
+      </span>
+    </MapMarker>
+  ));

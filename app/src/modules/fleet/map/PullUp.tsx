@@ -1,0 +1,57 @@
+import { useImperativeHandle, useLayoutEffect, useRef, type PointerEvent, type ReactNode, type Ref } from "react";
+import { KsMotion } from "@/config/themes";
+import styles from "./PullUp.module.css";
+
+export interface PullUpHandle {
+  /** Sinks back where it would hide the middle of the map. Gives the pixels that it still takes of each edge. */
+  makeRoom(): Partial<Record<"left" | "right" | "bottom", number>>;
+}
+
+/** Shares of the map's height. The style sheet has the least and the most, too. */
+const [least, atRest, most] = [0.1, 0.18, 0.6];
+
+/**
+ * A list that is pulled up over the map, its parent. It is a box that scrolls and begins with nothing: so it follows
+ * the finger as the engine scrolls, and the same move goes on through the list once that is all up.
+ */
+export const PullUp = ({ ref, title, children }: { ref: Ref<PullUpHandle>; title: string; children: ReactNode }) => {
+  const box = useRef<HTMLElement>(null);
+  const grip = useRef<number>(undefined);
+  const pixels = (share: number) => (box.current!.clientHeight / most) * share;
+
+  useLayoutEffect(() => {
+    box.current!.scrollTop = pixels(atRest - least);
+  }, []);
+
+  useImperativeHandle(ref, () => ({
+    makeRoom() {
+      const { clientWidth, scrollTop, parentElement } = box.current!;
+      if (clientWidth < parentElement!.clientWidth / 2)
+        return { [box.current!.matches(":dir(rtl)") ? "right" : "left"]: clientWidth };
+      const top = Math.min(scrollTop, pixels(atRest - least));
+      box.current!.scrollTo({ top, behavior: KsMotion.still() ? "instant" : "smooth" });
+      return { bottom: pixels(least) + top };
+    },
+  }));
+
+  // A mouse scrolls nothing by dragging.
+  const take = ({ pointerType, pointerId, clientY, currentTarget }: PointerEvent) => {
+    if (pointerType !== "mouse") return;
+    currentTarget.setPointerCapture(pointerId);
+    grip.current = clientY + Math.min(box.current!.scrollTop, pixels(most - least));
+  };
+  const drag = ({ clientY }: PointerEvent) => {
+    if (grip.current !== undefined) box.current!.scrollTop = Math.min(grip.current - clientY, pixels(most - least));
+  };
+
+  return (
+    <section ref={box} className={styles.box} aria-label={title}>
+      <div className={styles.sheet}>
+        <h2 onPointerDown={take} onPointerMove={drag} onLostPointerCapture={() => (grip.current = undefined)}>
+          {title}
+        </h2>
+        {children}
+      </div>
+    </section>
+  );
+};

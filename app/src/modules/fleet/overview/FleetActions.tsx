@@ -1,0 +1,43 @@
+import SelectIcon from "~icons/material-symbols/checklist-rounded";
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import DriversIcon from "~icons/material-symbols/group-outline-rounded";
+import AreasIcon from "~icons/material-symbols/hexagon-outline-rounded";
+import RiskIcon from "~icons/material-symbols/local-fire-department-outline-rounded";
+import MapIcon from "~icons/material-symbols/map-outline-rounded";
+import MoreIcon from "~icons/material-symbols/more-vert";
+import AlertsIcon from "~icons/material-symbols/notifications-outline-rounded";
+import RoutesIcon from "~icons/material-symbols/route-outline";
+import { KsIconButton, KsMenu } from "@/config/themes";
+import { useViewer } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { FleetPermissions } from "../data/FleetPermissions";
+import type { FleetView } from "../useFleetView";
+
+/** The buttons in the header. */
+export const FleetActions = ({ view, hasMap }: { view: FleetView; hasMap: boolean }) => {
+  const canManage = FleetPermissions.canManage(useViewer());
+  return (
+    <>
+      {canManage && (
+        <KsIconButton icon={DriversIcon} label={S.flDrivers} onClick={() => navigateTo("/fleet/drivers")} />
+      )}
+      <KsIconButton icon={AlertsIcon} label={S.flAlerts} onClick={() => navigateTo("/fleet/alerts")} />
+      <KsMenu
+        items={[
+          canManage && { label: S.flRoutes, icon: RoutesIcon, onSelect: () => navigateTo("/fleet/routes") },
+          canManage && { label: S.flGeofences, icon: AreasIcon, onSelect: () => navigateTo("/fleet/areas") },
+          { label: S.flRisk, icon: RiskIcon, onSelect: () => navigateTo("/fleet/risk") },
+        ]}
+      >
+        {(trigger) => <KsIconButton icon={MoreIcon} label={S.flPlanning} {...trigger} />}
+      </KsMenu>
+      <KsIconButton
+        icon={view.selecting ? CloseIcon : SelectIcon}
+        label={view.selecting ? S.flDone : S.flSelect}
+        onClick={view.toggleSelecting}
+      />
+      <KsIconButton icon={MapIcon} label={S.flMap} disabled={!hasMap} onClick={() => view.enterMap([])} />
+    </>
+  );
+};

@@ -1,0 +1,70 @@
+import { useLocation } from "react-router";
+import NoPlaceIcon from "~icons/material-symbols/location-off-outline-rounded";
+import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
+import { KsEmptyState, useGridColumns } from "@/config/themes";
+import { S } from "@/generated/S";
+import { EndlessList } from "@/widgets/EndlessList";
+import { KsPage } from "@/widgets/page/KsPage";
+import { Vehicle } from "../data/Vehicle";
+import type { FleetViewProps } from "../useFleetView";
+import { useVehicleSheet } from "../vehicle/useVehicleSheet";
+import { statusOf } from "../vehicle/vehicleWording";
+import { FleetActions } from "./FleetActions";
+import { FleetFilters } from "./FleetFilters";
+import { SelectionBar } from "./SelectionBar";
+import { useGroups } from "./useGroups";
+import { VehicleTile } from "./VehicleTile";
+
+export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
+  const { groups, save, remove } = useGroups();
+  const openSheet = useVehicleSheet(view);
+  const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
+  const { key: visit } = useLocation();
+  const vehicles = fleet.data?.vehicles;
+  const { group, filter, search, selecting, selection } = view;
+
+  const matches = (vehicle: Vehicle) =>
+    (group === undefined || groups.get(group)?.includes(vehicle.id)) &&
+    (filter === "all" || statusOf(vehicle, now) === filter) &&
+    vehicle.name.toLowerCase().includes(search.toLowerCase());
+  const shown = vehicles?.filter(matches) ?? [];
+
+  return (
+    <KsPage
+      wide
+      title={S.flTitle}
+      subtitle={vehicles ? S.flVehicles(vehicles.length) : fleet.error ? "" : S.alLoading}
+      actions={<FleetActions view={view} hasMap={vehicles?.some(Vehicle.isPlaced) ?? false} />}
+      top={<FleetFilters {...{ vehicles, view, now, groups }} onRemoveGroup={remove} />}
+      load={{ ...fleet, data: vehicles }}
+      empty={<KsEmptyState icon={NoPlaceIcon} title={S.flNoGpsShort} />}
+      fab={
+        selecting &&
+        selection.length > 0 && (
+          <SelectionBar
+            count={selection.length}
+            onSave={() => void save(selection)}
+            onMap={() => view.enterMap(selection)}
+          />
+        )
+      }
+    >
+      {() =>
+        shown.length === 0 ? (
+          <KsEmptyState icon={NoMatchIcon} title={S.flNoMatch} />
+        ) : (
+          <EndlessList items={shown} columns={columns} gap={12} rowHeight={80} place={`${visit} fleet`}>
+            {(vehicle) => (
+              <VehicleTile
+                {...{ vehicle, now, selecting }}
+                selected={selection.includes(vehicle.id)}
+                onTap={() => (selecting ? view.toggleSelected(vehicle.id) : void openSheet(vehicle))}
+                onLocate={() => view.enterMap([vehicle.id])}
+              />
+            )}
+          </EndlessList>
+        )
+      }
+    </KsPage>
+  );
+};

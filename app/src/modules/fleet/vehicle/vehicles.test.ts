@@ -1,0 +1,55 @@
+import { expect, test } from "vitest";
+import { Ks } from "@/config/themes";
+import { extendTrails, type Trails } from "../data/trails";
+import type { PlacedVehicle, Vehicle } from "../data/Vehicle";
+import { clusterVehicles } from "../map/clusters";
+import { trailShapes } from "../map/fleetShapes";
+import { mapsLink } from "./vehicleActions";
+import { doubtful, lastSeenText, statusColor, statusLine } from "./vehicleWording";
+
+const now = 1_800_000_000_000;
+const at = (id: string, lng: number, speed = 0): PlacedVehicle => ({
+  id,
+  name: id,
+  position: { lat: 0, lng },
+  speed,
+  heading: undefined,
+  satellites: undefined,
+  hasFix: true,
+  lastTs: now,
+});
+
+test.each<[Partial<Vehicle>, string, string]>([
+  [{ speed: 42.6, lastTs: now - 300_000 }, "43 km/h, 0 satellites", Ks.palette.success],
+  [{ speed: 42.6, lastTs: now - 300_001 }, "Offline, 5 min ago", doubtful],
+  [{ lastTs: undefined }, "Offline, never", doubtful],
+  [{ speed: 1, satellites: 9 }, "Parked, 9 satellites", "var(--ks-primary)"],
+  [{ hasFix: false }, "Parked, 0 satellites", doubtful],
+  [{ position: undefined, hasFix: false }, "Online", doubtful],
+])("a vehicle with %j reads %s", (state, line, color) => {
+  const vehicle = { ...at("a", 0), ...state };
+  expect([statusLine(vehicle, now), statusColor(vehicle, now)]).toEqual([line, color]);
+});
+
+test("a clock that runs ahead gives no negative age", () => {
+  expect(lastSeenText(now + 5000, now)).toBe("0 s ago");
+});
+
+test("a shared place has a point in each number", () => {
+  expect(mapsLink({ lat: 20, lng: -78.9629 })).toMatch(/\?q=20\.0,-78\.9629$/);
+});
+
+test("a cluster is measured from its first vehicle", () => {
+  const clusters = clusterVehicles([at("a", 0), at("b", 0.003), at("c", 0.006), at("d", -0.004)]);
+  expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(["ab", "c", "d"]);
+});
+
+test("a trail keeps the last 40 places and fades; only those who move draw one", () => {
+  let trails: Trails = extendTrails(undefined, [at("gone", 0)]);
+  for (let lng = 1; lng <= 41; lng++) trails = extendTrails(trails, [at("a", lng), at("b", lng)]);
+  expect([...trails.keys()]).toEqual(["a", "b"]);
+  const shapes = trailShapes([at("a", 41, 30), at("b", 41)], trails);
+  expect(shapes).toHaveLength(39);
+  expect(shapes[0]).toMatchObject({ lines: [[{ lng: 2 }, { lng: 3 }]], opacity: expect.closeTo(0.114) });
+  expect(shapes[38]).toMatchObject({ lines: [[{ lng: 40 }, { lng: 41 }]], opacity: expect.closeTo(0.636) });
+});

@@ -1,0 +1,188 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
+
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
+const row = (page: Page, name: string) => page.getByRole("article", { name, exact: true });
+const marker = (page: Page, name: string) => button(page.getByRole("main"), name);
+const centre = async (what: Locator) => {
+  const { x, y, width, height } = (await what.boundingBox())!;
+  return { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
+};
+
+const fromSheet = async (page: Page, vehicle: string, action: string) => {
+  await button(page, vehicle).click({ position: { x: 100, y: 20 } });
+  await button(page.getByRole("dialog"), action).click();
+};
+const fromList = async (page: Page, vehicle: string, entry: string) => {
+  await row(page, vehicle).getByRole("button").last().click();
+  await page.getByRole("menuitem", { name: entry }).click();
+};
+
+test("vehicles are filtered, saved as a group and followed on the map", async ({ page, simulator }) => {
+  await page.clock.install();
+  await openAs(page, "demo", "/fleet");
+  await expect(page.getByText("12 vehicles")).toBeVisible();
+  await button(page, "2 Offline").click();
+  await expect(page.getByRole("article")).toHaveText([/Van 5.*Offline, 2 d ago/, /Van 7.*Offline, never/]);
+  await expect(button(row(page, "Van 7 Just delivered"), "Locate")).toBeDisabled();
+  await button(page, "5 Moving").click();
+  await page.getByRole("searchbox").fill("TRUCK");
+  await expect(page.getByRole("article")).toHaveCount(2);
+  await expectAccessible(page);
+
+  await button(page, "Select").click();
+  for (const name of ["Truck 1 Chilled", "Truck 2 Frozen"]) await page.getByRole("checkbox", { name }).check();
+  await button(page, "Save as a group").click();
+  await page.getByRole("dialog").getByRole("textbox").fill(" Cold chain ");
+  await button(page, "Save").click();
+  await expect(page.getByText('Group "Cold chain" saved')).toBeVisible();
+
+  await page.reload();
+  await button(page, "Cold chain (2)").click();
+  await expect(page.getByRole("article")).toHaveCount(2);
+  await button(page, "Select").click();
+  for (const box of await page.getByRole("checkbox").all()) await box.check();
+  await button(page, "Map (2)").click();
+
+  // One is held where it is: a reload moves the other's marker, and not the camera.
+  simulator.world.fleet.trackers.named("Truck 2 Frozen").device.callLocally("setCutoff", { on: 1 });
+  const [driving, held] = [marker(page, "Truck 1 Chilled"), marker(page, "Truck 2 Frozen")];
+  await button(page, "Refresh").click();
+  await expect(row(page, "Truck 2 Frozen")).toContainText("Parked");
+  const [from, heldAt] = [await centre(driving), await centre(held)];
+  simulator.clock.advance(10_000);
+  await page.clock.fastForward(10_000);
+  await expect.poll(() => centre(driving)).not.toEqual(from);
+  expect(await centre(held)).toEqual(heldAt);
+
+  await fromList(page, "Truck 1 Chilled", "Trip (24 hours)");
+  await expect(page.getByText(/Trip, last 24 hours: \d{4} points/)).toBeVisible();
+  await fromList(page, "Truck 1 Chilled", "Show geofences");
+  await expect(page.getByText("Geofences: 7")).toBeVisible();
+  await expect(page.getByText("North market")).toBeVisible();
+  await expectAccessible(page);
+
+  await fromList(page, "Truck 1 Chilled", "Diagnostics (OBD)");
+  await expect(page.getByText("No engine faults reported")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText("Geofences: 7")).toBeVisible();
+  await button(page, "Overview").click();
+  await expect(button(page, "Cold chain (2)")).toHaveAttribute("aria-pressed", "true");
+});
+
+test("the list follows a finger between a tenth and six tenths of the map", async ({ page }) => {
+  await openAs(page, "demo", "/fleet");
+  await button(page, "Map").click();
+  const title = page.getByRole("heading", { name: "11 vehicles" });
+  const map = (await page.getByRole("main").boundingBox())!;
+  const share = async () => 1 - ((await title.boundingBox())!.y - map.y) / map.height;
+  const devtools = await page.context().newCDPSession(page);
+  const drag = async (to: number) => {
+    const { x, y } = await centre(title);
+    const finger = (step: number) => [{ x, y: y + ((to - y) * step) / 8 }];
+    await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: finger(0) });
+    for (let step = 1; step <= 8; step++)
+      await devtools.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: finger(step) });
+    await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  };
+  await expect.poll(share).toBeCloseTo(0.18);
+  await drag(840);
+  await expect.poll(share).toBeCloseTo(0.1);
+  await drag(100);
+  await expect.poll(share).toBeCloseTo(0.6);
+});
+
+test("a late trip and a failed read of zones leave nothing under another vehicle", async ({ page, simulator }) => {
+  const { trackers } = simulator.world.fleet;
+  await openAs(page, "demo", "/fleet");
+  await button(page, "Map").click();
+  const late = gate();
+  await page.route(`**/${trackers.named("Service car").id}/values/timeseries*`, async (route) => {
+    await late.opened;
+    await route.continue();
+  });
+  await fromList(page, "Service car", "Trip (24 hours)");
+  await expect(page.getByText("Loading the trip…")).toBeVisible();
+  await fromList(page, "Truck 1 Chilled", "Show geofences");
+  late.open();
+  await expect(page.getByText("Geofences: 7")).toBeVisible();
+  await expect(page.getByText(/Trip, last|Loading the trip/)).toBeHidden();
+
+  trackers.named("Service car").device.disconnect();
+  await fromList(page, "Service car", "Show geofences");
+  await expect(page.getByText("The device did not answer about geofences.")).toBeVisible();
+  await expect(page.getByText(/Geofences: |North market/)).toHaveCount(0);
+});
+
+test("a stopped engine stands; a refusing and a silent tracker each get the failure", async ({ page, simulator }) => {
+  const { trackers } = simulator.world.fleet;
+  await openAs(page, "demo", "/fleet");
+  await expect(row(page, "Truck 1 Chilled")).toContainText("Moving");
+  await fromSheet(page, "Truck 1 Chilled", "Stop the engine");
+  await expect(page.getByText("Stop the engine sent: Truck 1 Chilled")).toBeVisible();
+  await expect(row(page, "Truck 1 Chilled")).toContainText("Parked");
+
+  trackers.named("Truck 2 Frozen").refuse();
+  await fromSheet(page, "Truck 2 Frozen", "Stop the engine");
+  await expect(page.getByText("Stop the engine did not go through: Truck 2 Frozen")).toBeVisible();
+  await fromSheet(page, "Truck 2 Frozen", "Siren");
+  await expect(page.getByText("Truck 2 Frozen could not be reached")).toBeVisible();
+
+  simulator.trouble.silenceDevice(trackers.named("Service car").id);
+  await fromSheet(page, "Service car", "Stop the engine");
+  await expect(async () => {
+    simulator.clock.advance(12_000);
+    await expect(page.getByText("Stop the engine did not go through: Service car")).toBeVisible({ timeout: 500 });
+  }).toPass();
+});
+
+test("the viewer has no commands, also not by address", async ({ page, simulator }) => {
+  await openAs(page, "viewer", "/fleet");
+  await button(page, "Truck 4 Tipper").click({ position: { x: 100, y: 20 } });
+  const sheet = page.getByRole("dialog");
+  await expect(sheet.getByRole("button")).toHaveText(
+    "Locate,Trips,Report,Fuel,Alerts,Live map,Diagnostics,Share".split(","),
+  );
+  await expectAccessible(page);
+  await button(sheet, "Diagnostics").click();
+  await expect(page.getByText("P0301")).toBeVisible();
+  await expect(button(page, "Clear fault codes")).toBeHidden();
+
+  const { id, device } = simulator.world.fleet.trackers.named("Truck 4 Tipper");
+  await page.goto(`/fleet/vehicle/${id}/security`);
+  await expect(page.getByText(/access/i).first()).toBeVisible();
+  expect(device.received).toEqual([]);
+});
+
+test("fault codes are cleared", async ({ page, simulator }) => {
+  await openAs(page, "demo", `/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 4 Tipper").id}/diagnostics`);
+  await expect(page.getByText("Check-engine light on, 2 stored codes")).toBeVisible();
+  await button(page, "Clear fault codes").click();
+  await expect(page.getByText("Asked to clear.")).toBeVisible();
+  await button(page, "Refresh").click();
+  await expect(page.getByText("No stored fault codes.")).toBeVisible();
+  await expect(button(page, "Clear fault codes")).toBeDisabled();
+});
+
+test("a tracker's settings are saved only over what was read; its commands work without", async ({ page, simulator }) => {
+  const tracker = simulator.world.fleet.trackers.named("Van 2 Market");
+  const before = { ...tracker.settings };
+  simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504, times: 1 });
+  await openAs(page, "demo", `/fleet/vehicle/${tracker.id}/security`);
+  await expect(page.getByText("The device is offline or not answering.")).toBeVisible();
+  await expect(button(page, "Save settings")).toBeHidden();
+  await button(page, "SOS test").click();
+  await expect.poll(() => tracker.sosTests).toHaveLength(1);
+
+  await button(page, "Try again").click();
+  await page.getByRole("checkbox", { name: "Sound it when it leaves a geofence" }).check();
+  tracker.refuse();
+  await button(page, "Save settings").click();
+  await expect(page.getByText("Not saved. Is the device online?")).toBeVisible();
+  tracker.refuse(false);
+  await button(page, "Save settings").click();
+  await expect(page.getByText("Saved on the device")).toBeVisible();
+  expect(tracker.device.received.at(-1)?.params).toEqual({ section: "tracker", data: { ...before, siren_geo: 1 } });
+});
