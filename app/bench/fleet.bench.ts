@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
 import { report } from "./browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { watchTasks } from "./watchTasks";
+import { longestTask } from "./longestTask";
 
 const simulator = await startSimulator();
 const { devices } = simulator.world;
@@ -19,7 +19,13 @@ for (let number = 0; number < 200; number++) {
     ["gps_fix", { at: () => 1 }],
   ]);
   const board = { info: () => ({ vehicle: 1 }), signals, answer: () => ({}), take: () => undefined };
-  devices.add({ name: `Van ${100 + number}`, label: "", type: "KESTRIN-G2", isMobile: true, build: () => board });
+  devices.add({
+    name: `Van ${100 + number}`,
+    label: "",
+    type: "KESTRIN-G2",
+    isMobile: true,
+    build: () => board,
+  });
 }
 
 const { address, browser, close } = await openBuiltApp(simulator.url);
@@ -46,25 +52,27 @@ try {
   const devtools = await slowedDown(page);
 
   const longest: number[] = [];
-  for (let count = 0; count < 5; count++) {
-    const watch = await page.evaluateHandle(watchTasks);
-    await reload();
-    await page.waitForTimeout(2000);
-    longest.push(await watch.evaluate((read) => read()));
-  }
+  for (let count = 0; count < 5; count++)
+    longest.push(await longestTask(page, () => reload().then(() => page.waitForTimeout(3000))));
   const what = "200 moving vehicles with full trails and a trip of 5,000 points";
   report(`${what}: the longest task of a reload (median)`, longest.toSorted((a, b) => a - b)[2]!, "ms", 50);
 
   // Without a graphics card the map is drawn in software, so frames say nothing: the script's share counts.
-  await devtools.send("Performance.enable");
+  await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
   const scriptTime = async () =>
-    (await devtools.send("Performance.getMetrics")).metrics.find(({ name }) => name === "ScriptDuration")!.value;
+    (await devtools.send("Performance.getMetrics")).metrics.find(({ name }) => name === "ScriptDuration")!
+      .value;
   const moves = 40;
   await page.mouse.move(100, 300);
   await page.mouse.down();
   const before = await scriptTime();
   await page.mouse.move(300, 400, { steps: moves });
-  report(`${what}: script for a move of the finger`, (1000 * ((await scriptTime()) - before)) / moves, "ms", 16);
+  report(
+    `${what}: script for a move of the finger`,
+    (1000 * ((await scriptTime()) - before)) / moves,
+    "ms",
+    16,
+  );
 } finally {
   await close();
   await simulator.stop();

@@ -33,7 +33,8 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   await expectAccessible(page);
 
   await button(page, "Select").click();
-  for (const name of ["Truck 1 Chilled", "Truck 2 Frozen"]) await page.getByRole("checkbox", { name }).check();
+  for (const name of ["Truck 1 Chilled", "Truck 2 Frozen"])
+    await page.getByRole("checkbox", { name }).check();
   await button(page, "Save as a group").click();
   await page.getByRole("dialog").getByRole("textbox").fill(" Cold chain ");
   await button(page, "Save").click();
@@ -94,7 +95,10 @@ test("the list follows a finger between a tenth and six tenths of the map", asyn
   await expect.poll(share).toBeCloseTo(0.6);
 });
 
-test("a late trip and a failed read of zones leave nothing under another vehicle", async ({ page, simulator }) => {
+test("a late trip and a failed read of zones leave nothing under another vehicle", async ({
+  page,
+  simulator,
+}) => {
   const { trackers } = simulator.world.fleet;
   await openAs(page, "demo", "/fleet");
   await button(page, "Map").click();
@@ -116,7 +120,10 @@ test("a late trip and a failed read of zones leave nothing under another vehicle
   await expect(page.getByText(/Geofences: |North market/)).toHaveCount(0);
 });
 
-test("a stopped engine stands; a refusing and a silent tracker each get the failure", async ({ page, simulator }) => {
+test("a stopped engine stands; a refusing and a silent tracker each get the failure", async ({
+  page,
+  simulator,
+}) => {
   const { trackers } = simulator.world.fleet;
   await openAs(page, "demo", "/fleet");
   await expect(row(page, "Truck 1 Chilled")).toContainText("Moving");
@@ -134,7 +141,9 @@ test("a stopped engine stands; a refusing and a silent tracker each get the fail
   await fromSheet(page, "Service car", "Stop the engine");
   await expect(async () => {
     simulator.clock.advance(12_000);
-    await expect(page.getByText("Stop the engine did not go through: Service car")).toBeVisible({ timeout: 500 });
+    await expect(page.getByText("Stop the engine did not go through: Service car")).toBeVisible({
+      timeout: 500,
+    });
   }).toPass();
 });
 
@@ -157,7 +166,11 @@ test("the viewer has no commands, also not by address", async ({ page, simulator
 });
 
 test("fault codes are cleared", async ({ page, simulator }) => {
-  await openAs(page, "demo", `/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 4 Tipper").id}/diagnostics`);
+  await openAs(
+    page,
+    "demo",
+    `/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 4 Tipper").id}/diagnostics`,
+  );
   await expect(page.getByText("Check-engine light on, 2 stored codes")).toBeVisible();
   await button(page, "Clear fault codes").click();
   await expect(page.getByText("Asked to clear.")).toBeVisible();
@@ -166,7 +179,10 @@ test("fault codes are cleared", async ({ page, simulator }) => {
   await expect(button(page, "Clear fault codes")).toBeDisabled();
 });
 
-test("a tracker's settings are saved only over what was read; its commands work without", async ({ page, simulator }) => {
+test("a tracker's settings are saved only over what was read; its commands work without", async ({
+  page,
+  simulator,
+}) => {
   const tracker = simulator.world.fleet.trackers.named("Van 2 Market");
   const before = { ...tracker.settings };
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504, times: 1 });
@@ -184,5 +200,8 @@ test("a tracker's settings are saved only over what was read; its commands work 
   tracker.refuse(false);
   await button(page, "Save settings").click();
   await expect(page.getByText("Saved on the device")).toBeVisible();
-  expect(tracker.device.received.at(-1)?.params).toEqual({ section: "tracker", data: { ...before, siren_geo: 1 } });
+  expect(tracker.device.received.at(-1)?.params).toEqual({
+    section: "tracker",
+    data: { ...before, siren_geo: 1 },
+  });
 });

@@ -57,10 +57,16 @@ export const useFleetView = () => {
         selection: selection.includes(id) ? selection.filter((other) => other !== id) : [...selection, id],
       })),
     enterMap: (ids: readonly string[]) =>
-      change((old) => ({ ...(ids.length > 0 && onlyOf(ids, old)), isMap: true, selecting: false, selection: ids })),
+      change((old) => ({
+        ...(ids.length > 0 && onlyOf(ids, old)),
+        isMap: true,
+        selecting: false,
+        selection: ids,
+      })),
     leaveMap: () => change(() => ({ isMap: false })),
     /** Without a vehicle, trip and zones stay. */
-    focus: (id: string | undefined) => change((old) => ({ ...(id !== undefined && onlyOf([id], old)), focusId: id })),
+    focus: (id: string | undefined) =>
+      change((old) => ({ ...(id !== undefined && onlyOf([id], old)), focusId: id })),
     show: (overlay: Overlay, id: string) =>
       change((old) => ({ ...onlyOf([id], old), focusId: id, [overlay]: { id, at: Date.now() } })),
     clear: (overlay: Overlay) => change(() => ({ [overlay]: undefined })),

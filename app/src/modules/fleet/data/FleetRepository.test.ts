@@ -30,7 +30,10 @@ const trackerSaying = (...replies: unknown[]) => {
   const calls: RpcRequest[] = [];
   const handleTwoWayDeviceRPCRequest = async (_: string, call: RpcRequest) =>
     replies[Math.min(calls.push(call), replies.length) - 1];
-  return { calls, client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as Client };
+  return {
+    calls,
+    client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as Client,
+  };
 };
 
 test.each([
@@ -40,7 +43,12 @@ test.each([
   ["has GPS and a place", { ...placed, gps_fix: "TRUE" }, { fleet: 0, gps: 1 }, { hasFix: true }],
   ["says nothing and has the query's empty values", {}, undefined, undefined],
   ["has a place without a fix", { ...placed, gps_sats: "7.9" }, undefined, { hasFix: false, satellites: 7 }],
-  ["has an odd latitude", { ...placed, latitude: "x", gps_fix: "1" }, undefined, { position: undefined, hasFix: false, lastTs: 7 }],
+  [
+    "has an odd latitude",
+    { ...placed, latitude: "x", gps_fix: "1" },
+    undefined,
+    { position: undefined, hasFix: false, lastTs: 7 },
+  ],
 ])("whether a device that %s is a vehicle", (_, values, info, vehicle) => {
   expect(Vehicle.fromRow(rowOf("A", values, info))).toEqual(vehicle && expect.objectContaining(vehicle));
 });
@@ -52,7 +60,11 @@ test("vehicles come from every page, by name", async () => {
     hasNext: page < 2,
   });
   const client = { getEntityQueryService: () => ({ findEntityDataByQuery }) } as unknown as Client;
-  expect((await FleetRepository.fetchVehicles(client)).map(({ name }) => name)).toEqual(["Alpha", "bravo", "charlie"]);
+  expect((await FleetRepository.fetchVehicles(client)).map(({ name }) => name)).toEqual([
+    "Alpha",
+    "bravo",
+    "charlie",
+  ]);
 });
 
 test("a trip has the times with both coordinates, the oldest first", async () => {
@@ -61,7 +73,10 @@ test("a trip has the times with both coordinates, the oldest first", async () =>
     ...[3, 1].map((ts) => ({ key: "longitude", ts, value: `${ts}0` })),
   ];
   const client = { getAttributeService: () => ({ getTimeseries: async () => entries }) } as unknown as Client;
-  expect(await FleetRepository.fetchTrip(client, "a", 0, 9)).toEqual([{ lat: 1, lng: 10 }, { lat: 3, lng: 30 }]);
+  expect(await FleetRepository.fetchTrip(client, "a", 0, 9)).toEqual([
+    { lat: 1, lng: 10 },
+    { lat: 3, lng: 30 },
+  ]);
 });
 
 const three = [{}, {}, {}];
@@ -87,13 +102,19 @@ test.each([
   [[{ total: 5, zones: three }, { msg: "Busy" }], "Busy"],
   [[{ zones: [{ lat: "20", lng: 78 }] }], "Device did not return geofences"],
 ])("half a list of zones is a failure: %j", async (replies, message) => {
-  await expect(FleetRepository.fetchGeofences(trackerSaying(...replies).client, "a")).rejects.toThrow(message);
+  await expect(FleetRepository.fetchGeofences(trackerSaying(...replies).client, "a")).rejects.toThrow(
+    message,
+  );
 });
 
 test("zones are written three at a time without `inside`, and none as an empty list", async () => {
   const { client, calls } = trackerSaying({});
   const zones = [1, 2, 3, 4].map((id) => ({ id, own: "kept" }));
-  await FleetRepository.saveGeofences(client, "a", zones.map((zone) => ({ ...zone, inside: true })));
+  await FleetRepository.saveGeofences(
+    client,
+    "a",
+    zones.map((zone) => ({ ...zone, inside: true })),
+  );
   await FleetRepository.saveGeofences(client, "a", []);
   expect(calls.map(({ params }) => params)).toEqual(
     [zones.slice(0, 3), zones.slice(3), []].map((sent) => ({ section: "geofence", data: { zones: sent } })),
@@ -134,11 +155,17 @@ test.each([
 test("a vehicle's plan has its route and those of its areas that exist", async () => {
   const points = [{ lat: 1, lng: 2 }];
   const reply = {
-    vehicles: [{ deviceId: "a", activeRouteId: 4, geofenceIds: '[5,"gone"]' }, { deviceId: "b", geofenceIds: "{" }],
+    vehicles: [
+      { deviceId: "a", activeRouteId: 4, geofenceIds: '[5,"gone"]' },
+      { deviceId: "b", geofenceIds: "{" },
+    ],
     routes: [{ id: 4, points: JSON.stringify(points) }],
     geofences: [{ id: "5", points: '[{"lat":1,"lng":2},{"lat":"x"}]' }],
   };
   const plans = await fetchFleetMeta({ get: async () => reply });
-  expect(plans.get("a")).toMatchObject({ route: { points, corridorM: 150 }, areas: [{ id: "5", points: [] }] });
+  expect(plans.get("a")).toMatchObject({
+    route: { points, corridorM: 150 },
+    areas: [{ id: "5", points: [] }],
+  });
   expect(plans.get("b")).toEqual({ route: undefined, areas: [] });
 });

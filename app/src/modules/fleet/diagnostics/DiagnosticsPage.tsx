@@ -52,7 +52,8 @@ export const DiagnosticsPage = () => {
 
 const Readings = ({ snapshot }: { snapshot: ObdSnapshot }) => {
   const stale = staleText(snapshot, useNow("second"));
-  const [LampIcon, color] = snapshot.mil === 1 ? [WarningIcon, Ks.palette.danger] : [FineIcon, Ks.palette.success];
+  const [LampIcon, color] =
+    snapshot.mil === 1 ? [WarningIcon, Ks.palette.danger] : [FineIcon, Ks.palette.success];
   return (
     <>
       {stale && <KsNote icon={ClockIcon} color={Ks.palette.warning} text={stale} />}

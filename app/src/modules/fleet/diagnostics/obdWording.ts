@@ -36,14 +36,36 @@ export function readingsOf(obd: ObdSnapshot): Reading[] {
   return [
     { label: "RPM", icon: RpmIcon, value: obd.rpm },
     { label: S.flSpeed, icon: SpeedIcon, value: obd.speedKmh, unit: "km/h" },
-    { label: S.fxCoolant, icon: CoolantIcon, value: coolantC, unit: "°C", color: (coolantC ?? 0) >= 106 ? danger : undefined },
+    {
+      label: S.fxCoolant,
+      icon: CoolantIcon,
+      value: coolantC,
+      unit: "°C",
+      color: (coolantC ?? 0) >= 106 ? danger : undefined,
+    },
     { label: S.fxLoad, icon: LoadIcon, value: obd.loadPct, unit: "%" },
     { label: S.fxThrottle, icon: ThrottleIcon, value: obd.throttlePct, unit: "%" },
     { label: S.fxIntake, icon: AirIcon, value: obd.intakeC, unit: "°C" },
     { label: "MAF", icon: FlowIcon, value: obd.mafGs, unit: "g/s" },
-    { label: S.flFuel, icon: FuelIcon, value: fuelPct, unit: "%", color: (fuelPct ?? 100) < 15 ? warning : undefined },
-    { label: S.fxBattery, icon: BatteryIcon, value: volts, unit: "V", color: (voltMv ?? Infinity) < 11_800 ? warning : undefined },
-    { label: S.fxRunTime, icon: TimerIcon, value: runtimeS === undefined ? undefined : runtimeText(runtimeS) },
+    {
+      label: S.flFuel,
+      icon: FuelIcon,
+      value: fuelPct,
+      unit: "%",
+      color: (fuelPct ?? 100) < 15 ? warning : undefined,
+    },
+    {
+      label: S.fxBattery,
+      icon: BatteryIcon,
+      value: volts,
+      unit: "V",
+      color: (voltMv ?? Infinity) < 11_800 ? warning : undefined,
+    },
+    {
+      label: S.fxRunTime,
+      icon: TimerIcon,
+      value: runtimeS === undefined ? undefined : runtimeText(runtimeS),
+    },
   ];
 }
 

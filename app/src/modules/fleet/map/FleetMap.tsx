@@ -34,15 +34,27 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
   const { selection, focusId } = view;
   const { vehicles, trails } = fleet.data ?? {};
   const shown = useMemo(
-    () => (vehicles ?? []).filter(Vehicle.isPlaced).filter(({ id }) => selection.length === 0 || selection.includes(id)),
+    () =>
+      (vehicles ?? [])
+        .filter(Vehicle.isPlaced)
+        .filter(({ id }) => selection.length === 0 || selection.includes(id)),
     [vehicles, selection],
   );
 
   const fit = (points: readonly LatLng[], padding: number) => {
     const { left = 0, right = 0, bottom = 0 } = pullUp.current?.makeRoom() ?? {};
-    camera.current?.fit(points, { top: padding + underTheBar, left: padding + left, right: padding + right, bottom: padding + bottom });
+    camera.current?.fit(points, {
+      top: padding + underTheBar,
+      left: padding + left,
+      right: padding + right,
+      bottom: padding + bottom,
+    });
   };
-  const fitAll = () => fit(shown.map(({ position }) => position), 64);
+  const fitAll = () =>
+    fit(
+      shown.map(({ position }) => position),
+      64,
+    );
   const locate = ({ id, position }: PlacedVehicle) => {
     view.focus(id);
     pullUp.current?.makeRoom();
@@ -72,7 +84,11 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
     failed: S.flNoGeofenceAnswer,
     // People may come back from changing them.
     freshFor: 0,
-    onShown: (found) => fit(found.map(({ center }) => center), 80),
+    onShown: (found) =>
+      fit(
+        found.map(({ center }) => center),
+        80,
+      ),
   });
   const meta = useLoad({ key: fleetKeys.meta, load: () => fetchFleetMeta(backend) });
   const plan = focusId === undefined ? undefined : meta.data?.get(focusId);
@@ -87,7 +103,14 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
     <div className={styles.page}>
       <KsAppBar
         title={S.flMapTitle}
-        leading={<KsIconButton icon={BackIcon} label={S.flOverview} className={styles.back} onClick={view.leaveMap} />}
+        leading={
+          <KsIconButton
+            icon={BackIcon}
+            label={S.flOverview}
+            className={styles.back}
+            onClick={view.leaveMap}
+          />
+        }
         actions={
           <>
             <KsIconButton icon={FitIcon} label={S.flFitAll} disabled={shown.length === 0} onClick={fitAll} />
@@ -98,7 +121,12 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
       <main className={styles.body}>
         <MapView ref={camera} label={S.flMapTitle} shapes={shapes} onTap={() => view.focus(undefined)}>
           <ZoneLabels zones={zones.items ?? []} />
-          <VehicleMarkers vehicles={shown} {...{ now, focusId }} onVehicle={locate} onCluster={(points) => fit(points, 60)} />
+          <VehicleMarkers
+            vehicles={shown}
+            {...{ now, focusId }}
+            onVehicle={locate}
+            onCluster={(points) => fit(points, 60)}
+          />
         </MapView>
         {shown.length === 0 && <MapMessage fleet={fleet} />}
         <div className={styles.notes}>

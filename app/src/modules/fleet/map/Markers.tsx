@@ -31,10 +31,19 @@ export const VehicleMarkers = ({ vehicles, now, focusId, onVehicle, onCluster }:
         <span className={styles.cluster}>{cluster.length}</span>
       </MapMarker>
     ) : (
-      <MapMarker key={id} at={position} label={name} selected={id === focusId} onTap={() => onVehicle(vehicle)}>
+      <MapMarker
+        key={id}
+        at={position}
+        label={name}
+        selected={id === focusId}
+        onTap={() => onVehicle(vehicle)}
+      >
         <span className={styles.vehicle} style={{ "--color": statusColor(vehicle, now) } as CSSProperties}>
           {Vehicle.isMoving(vehicle) && heading !== undefined ? (
-            <ArrowIcon aria-hidden style={{ fontSize: 20, rotate: `calc(${heading}deg - var(--map-bearing))` }} />
+            <ArrowIcon
+              aria-hidden
+              style={{ fontSize: 20, rotate: `calc(${heading}deg - var(--map-bearing))` }}
+            />
           ) : (
             <CarIcon aria-hidden />
           )}

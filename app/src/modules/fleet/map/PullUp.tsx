@@ -1,4 +1,11 @@
-import { useImperativeHandle, useLayoutEffect, useRef, type PointerEvent, type ReactNode, type Ref } from "react";
+import {
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  type PointerEvent,
+  type ReactNode,
+  type Ref,
+} from "react";
 import { KsMotion } from "@/config/themes";
 import styles from "./PullUp.module.css";
 
@@ -14,7 +21,15 @@ const [least, atRest, most] = [0.1, 0.18, 0.6];
  * A list that is pulled up over the map, its parent. It is a box that scrolls and begins with nothing: so it follows
  * the finger as the engine scrolls, and the same move goes on through the list once that is all up.
  */
-export const PullUp = ({ ref, title, children }: { ref: Ref<PullUpHandle>; title: string; children: ReactNode }) => {
+export const PullUp = ({
+  ref,
+  title,
+  children,
+}: {
+  ref: Ref<PullUpHandle>;
+  title: string;
+  children: ReactNode;
+}) => {
   const box = useRef<HTMLElement>(null);
   const grip = useRef<number>(undefined);
   const pixels = (share: number) => (box.current!.clientHeight / most) * share;
@@ -41,7 +56,8 @@ export const PullUp = ({ ref, title, children }: { ref: Ref<PullUpHandle>; title
     grip.current = clientY + Math.min(box.current!.scrollTop, pixels(most - least));
   };
   const drag = ({ clientY }: PointerEvent) => {
-    if (grip.current !== undefined) box.current!.scrollTop = Math.min(grip.current - clientY, pixels(most - least));
+    if (grip.current !== undefined)
+      box.current!.scrollTop = Math.min(grip.current - clientY, pixels(most - least));
   };
 
   return (

@@ -12,7 +12,8 @@ export function clusterVehicles(vehicles: readonly PlacedVehicle[]): Cluster[] {
   for (const vehicle of vehicles) {
     const { lat, lng } = vehicle.position;
     const near = clusters.find(
-      (cluster) => Math.abs(cluster[0].position.lat - lat) < reach && Math.abs(cluster[0].position.lng - lng) < reach,
+      (cluster) =>
+        Math.abs(cluster[0].position.lat - lat) < reach && Math.abs(cluster[0].position.lng - lng) < reach,
     );
     if (near) near.push(vehicle);
     else clusters.push([vehicle]);

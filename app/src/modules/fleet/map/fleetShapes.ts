@@ -14,7 +14,13 @@ export const overlayShapes = (
   trip: readonly LatLng[] = [],
   { route, areas }: VehiclePlan = { route: undefined, areas: [] },
 ): MapShape[] => [
-  ...zones.map(({ center, radiusM }) => ({ circle: center, radius: radiusM, width: 2, opacity: 0.7, fill: 0.12 })),
+  ...zones.map(({ center, radiusM }) => ({
+    circle: center,
+    radius: radiusM,
+    width: 2,
+    opacity: 0.7,
+    fill: 0.12,
+  })),
   { line: trip, width: 4, opacity: 0.85 },
   ...(route?.points ?? []).map((circle) => ({
     circle,

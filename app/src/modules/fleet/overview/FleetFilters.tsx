@@ -33,17 +33,28 @@ export const FleetFilters = ({ vehicles, view, now, groups, onRemoveGroup }: Pro
           <KsFigure
             key={filter}
             label={filter === "all" ? S.flTotal : statusLabel(filter)}
-            value={vehicles?.filter((vehicle) => filter === "all" || statusOf(vehicle, now) === filter).length}
+            value={
+              vehicles?.filter((vehicle) => filter === "all" || statusOf(vehicle, now) === filter).length
+            }
             color={color}
             selected={filter === view.filter}
             onTap={() => view.narrow({ filter })}
           />
         ))}
       </KsFigures>
-      <KsSearchField instant placeholder={S.flSearch} initial={view.search} onSearch={(search) => view.narrow({ search })} />
+      <KsSearchField
+        instant
+        placeholder={S.flSearch}
+        initial={view.search}
+        onSearch={(search) => view.narrow({ search })}
+      />
       {groups.size > 0 && (
         <KsChipRow label={S.flGroupName} chosen={view.group}>
-          <KsChip check={false} selected={view.group === undefined} onTap={() => view.narrow({ group: undefined })}>
+          <KsChip
+            check={false}
+            selected={view.group === undefined}
+            onTap={() => view.narrow({ group: undefined })}
+          >
             {S.acAll}
           </KsChip>
           {[...groups].map(([name, ids]) => (

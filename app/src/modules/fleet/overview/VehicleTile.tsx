@@ -37,7 +37,9 @@ export const VehicleTile = ({ vehicle, now, selecting, selected, onTap, onLocate
         <KsCard padding={0} color={color}>
           <label className={styles.tile}>
             <input type="checkbox" aria-label={vehicle.name} checked={selected} onChange={onTap} />
-            <span className={styles.box}>{selected ? <CheckedIcon aria-hidden /> : <EmptyBoxIcon aria-hidden />}</span>
+            <span className={styles.box}>
+              {selected ? <CheckedIcon aria-hidden /> : <EmptyBoxIcon aria-hidden />}
+            </span>
             {words}
           </label>
         </KsCard>
@@ -46,7 +48,13 @@ export const VehicleTile = ({ vehicle, now, selecting, selected, onTap, onLocate
           <div className={styles.tile}>
             <StatusAvatar vehicle={vehicle} now={now} />
             {words}
-            <KsIconButton icon={LocateIcon} size={20} label={S.flLocate} disabled={!vehicle.position} onClick={onLocate} />
+            <KsIconButton
+              icon={LocateIcon}
+              size={20}
+              label={S.flLocate}
+              disabled={!vehicle.position}
+              onClick={onLocate}
+            />
             <OpenIcon className={styles.open} aria-hidden />
           </div>
         </KsCard>

@@ -22,7 +22,8 @@ const readGroups = async (storage: OvStorage): Promise<Groups> =>
     ),
   );
 
-const without = (groups: Groups, name: string): Groups => new Map([...groups].filter(([one]) => one !== name));
+const without = (groups: Groups, name: string): Groups =>
+  new Map([...groups].filter(([one]) => one !== name));
 
 /** The groups that people have saved on this phone. */
 export const useGroups = () => {

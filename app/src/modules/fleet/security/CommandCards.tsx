@@ -26,11 +26,22 @@ export const SirenCard = ({ deviceId, form }: { deviceId: string; form: ConfigFo
         <KsButton danger icon={SirenIcon} busy={siren.isBusy()} onClick={() => void siren.run(true)}>
           {S.spSound}
         </KsButton>
-        <KsButton look="outlined" icon={StopIcon} disabled={siren.isBusy()} onClick={() => void siren.run(false)}>
+        <KsButton
+          look="outlined"
+          icon={StopIcon}
+          disabled={siren.isBusy()}
+          onClick={() => void siren.run(false)}
+        >
           {S.aeStop}
         </KsButton>
       </div>
-      <Picker label={S.aeFor} choices={[5, 10, 30, 60, 120]} word={S.auDurS} value={seconds} onChange={setSeconds} />
+      <Picker
+        label={S.aeFor}
+        choices={[5, 10, 30, 60, 120]}
+        word={S.auDurS}
+        value={seconds}
+        onChange={setSeconds}
+      />
       {form && (
         <div className={styles.triggers}>
           <CheckRow {...form} name="siren_tamper" label={S.spTamper} />

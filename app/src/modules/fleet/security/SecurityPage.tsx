@@ -25,7 +25,12 @@ export const SecurityPage = () => {
       {(data !== undefined || error === undefined) && (
         <div className={styles.state}>
           {data && (
-            <KsChip selected check={false} icon={data.sleeping ? AsleepIcon : AwakeIcon} color={data.sleeping ? violet : success}>
+            <KsChip
+              selected
+              check={false}
+              icon={data.sleeping ? AsleepIcon : AwakeIcon}
+              color={data.sleeping ? violet : success}
+            >
               {data.sleeping ? S.spAsleep : S.spAwake}
             </KsChip>
           )}
@@ -45,7 +50,12 @@ export const SecurityPage = () => {
           <div>
             <PowerCard {...form} />
             <AntiTheftCard {...form} />
-            <KsGradientButton icon={SaveIcon} label={S.vsSave} busy={save.isBusy()} onPressed={() => void save.run(form.config)} />
+            <KsGradientButton
+              icon={SaveIcon}
+              label={S.vsSave}
+              busy={save.isBusy()}
+              onPressed={() => void save.run(form.config)}
+            />
           </div>
         ) : (
           error === undefined && <KsSkeletonPage kind="list" padding={0} count={3} />

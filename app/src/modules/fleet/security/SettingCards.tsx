@@ -34,7 +34,8 @@ export const PowerCard = (form: ConfigForm) => {
 };
 
 /** The lower the threshold, the more the tracker feels. */
-const sensitivityText = (level: number) => `${level <= 3 ? S.spHigh : level <= 7 ? S.spMedium : S.spLow} · ${level}`;
+const sensitivityText = (level: number) =>
+  `${level <= 3 ? S.spHigh : level <= 7 ? S.spMedium : S.spLow} · ${level}`;
 
 export const AntiTheftCard = (form: ConfigForm) => {
   const { config, change } = form;

@@ -16,7 +16,12 @@ export const Card = (props: { icon: Icon; color: string; title: string; children
   </KsCard>
 );
 
-export const CheckRow = ({ config, change, name, label }: ConfigForm & { name: keyof TrackerConfig; label: string }) => (
+export const CheckRow = ({
+  config,
+  change,
+  name,
+  label,
+}: ConfigForm & { name: keyof TrackerConfig; label: string }) => (
   <KsCheckbox label={label} checked={config[name] === 1} onChange={(on) => change(name, Number(on))} />
 );
 

@@ -9,10 +9,28 @@ const { danger, success, violet, accent } = Ks.palette;
 
 /** What a tracker does at once. The siren has a call of its own. */
 export const trackerCommands = {
-  immobilise: { method: "setCutoff", params: { on: 1 }, label: () => S.flImmobilise, icon: StopIcon, color: danger },
-  release: { method: "setCutoff", params: { on: 0 }, label: () => S.flRelease, icon: ReleaseIcon, color: success },
+  immobilise: {
+    method: "setCutoff",
+    params: { on: 1 },
+    label: () => S.flImmobilise,
+    icon: StopIcon,
+    color: danger,
+  },
+  release: {
+    method: "setCutoff",
+    params: { on: 0 },
+    label: () => S.flRelease,
+    icon: ReleaseIcon,
+    color: success,
+  },
   sosTest: { method: "sosTest", params: {}, label: () => S.flSosTest, icon: SosIcon, color: violet },
-  clearAccident: { method: "clearAccident", params: {}, label: () => S.flClearAccident, icon: AccidentIcon, color: accent },
+  clearAccident: {
+    method: "clearAccident",
+    params: {},
+    label: () => S.flClearAccident,
+    icon: AccidentIcon,
+    color: accent,
+  },
 } as const;
 
 export type TrackerCommand = (typeof trackerCommands)[keyof typeof trackerCommands];

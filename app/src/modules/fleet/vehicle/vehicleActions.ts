@@ -31,7 +31,11 @@ export interface VehicleAction {
   readonly run: (() => void) | undefined;
 }
 
-type VehiclePage = Pattern extends infer One ? (One extends `/fleet/vehicle/:id/${infer Page}` ? Page : never) : never;
+type VehiclePage = Pattern extends infer One
+  ? One extends `/fleet/vehicle/:id/${infer Page}`
+    ? Page
+    : never
+  : never;
 
 export const openVehiclePage = (id: string, page: VehiclePage) =>
   navigateTo(pathTo(`/fleet/vehicle/:id/${page}`, { id }));
@@ -51,9 +55,18 @@ async function shareLocation(name: string, position: LatLng) {
 }
 
 /** What the sheet of a vehicle offers to whoever looks at it. */
-export function vehicleActions({ id, name, position }: Vehicle, viewer: Viewer, view: FleetView): VehicleAction[] {
+export function vehicleActions(
+  { id, name, position }: Vehicle,
+  viewer: Viewer,
+  view: FleetView,
+): VehicleAction[] {
   const { accent, success, warning, violet, teal } = Ks.palette;
-  const action = (label: string, icon: Icon, color: string, run: VehicleAction["run"]) => ({ label, icon, color, run });
+  const action = (label: string, icon: Icon, color: string, run: VehicleAction["run"]) => ({
+    label,
+    icon,
+    color,
+    run,
+  });
   const page = (name: VehiclePage) => () => openVehiclePage(id, name);
   const locate = () => view.enterMap([id]);
   const follow = () => {
