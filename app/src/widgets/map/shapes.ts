@@ -28,16 +28,16 @@ const pointsOf = (shape: Exclude<MapShape, { lines: unknown }>) =>
 const pathOf = (points: readonly LatLng[]) => points.map(({ lat, lng }) => [lng, lat]);
 
 /** A polygon of two points is the line between them; one point draws nothing. */
-function geometryOf(shape: MapShape): Features["features"][number]["geometry"] | undefined {
+function geometryOf(shape: MapShape) {
   if ("lines" in shape) {
     const lines = shape.lines.map((line) => pathOf(line.filter(isOnEarth)));
-    return { type: "MultiLineString", coordinates: lines.filter((line) => line.length > 1) };
+    return { type: "MultiLineString" as const, coordinates: lines.filter((line) => line.length > 1) };
   }
   const path = pathOf(pointsOf(shape));
   if (path.length < 2) return undefined;
   return "line" in shape || path.length === 2
-    ? { type: "LineString", coordinates: path }
-    : { type: "Polygon", coordinates: [[...path, path[0]!]] };
+    ? { type: "LineString" as const, coordinates: path }
+    : { type: "Polygon" as const, coordinates: [[...path, path[0]!]] };
 }
 
 export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string) => string): Features {

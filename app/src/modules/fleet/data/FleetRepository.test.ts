@@ -50,7 +50,7 @@ test.each([
     { position: undefined, hasFix: false, lastTs: 7 },
   ],
 ])("whether a device that %s is a vehicle", (_, values, info, vehicle) => {
-  expect(Vehicle.fromRow(rowOf("A", values, info))).toEqual(vehicle && expect.objectContaining(vehicle));
+  expect({ vehicle: Vehicle.fromRow(rowOf("A", values, info)) }).toMatchObject({ vehicle });
 });
 
 test("vehicles come from every page, by name", async () => {

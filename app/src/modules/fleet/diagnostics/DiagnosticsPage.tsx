@@ -18,6 +18,9 @@ import styles from "./DiagnosticsPage.module.css";
 import { FaultCodes } from "./FaultCodes";
 import { lampText, readingsOf, staleText } from "./obdWording";
 
+/** The same in every language. */
+const vinLabel = "VIN";
+
 export const DiagnosticsPage = () => {
   const { client } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
@@ -81,7 +84,7 @@ const Readings = ({ snapshot }: { snapshot: ObdSnapshot }) => {
         <KsCard>
           <p className={styles.vin}>
             <CarIcon aria-hidden />
-            VIN
+            {vinLabel}
             <strong dir="ltr">{snapshot.vin}</strong>
           </p>
         </KsCard>

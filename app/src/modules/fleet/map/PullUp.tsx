@@ -17,6 +17,8 @@ export interface PullUpHandle {
 /** Shares of the map's height. The style sheet has the least and the most, too. */
 const [least, atRest, most] = [0.1, 0.18, 0.6];
 
+const pixelsOf = (box: HTMLElement, share: number) => (box.clientHeight / most) * share;
+
 /**
  * A list that is pulled up over the map, its parent. It is a box that scrolls and begins with nothing: so it follows
  * the finger as the engine scrolls, and the same move goes on through the list once that is all up.
@@ -32,10 +34,9 @@ export const PullUp = ({
 }) => {
   const box = useRef<HTMLElement>(null);
   const grip = useRef<number>(undefined);
-  const pixels = (share: number) => (box.current!.clientHeight / most) * share;
 
   useLayoutEffect(() => {
-    box.current!.scrollTop = pixels(atRest - least);
+    box.current!.scrollTop = pixelsOf(box.current!, atRest - least);
   }, []);
 
   useImperativeHandle(ref, () => ({
@@ -43,9 +44,9 @@ export const PullUp = ({
       const { clientWidth, scrollTop, parentElement } = box.current!;
       if (clientWidth < parentElement!.clientWidth / 2)
         return { [box.current!.matches(":dir(rtl)") ? "right" : "left"]: clientWidth };
-      const top = Math.min(scrollTop, pixels(atRest - least));
+      const top = Math.min(scrollTop, pixelsOf(box.current!, atRest - least));
       box.current!.scrollTo({ top, behavior: KsMotion.still() ? "instant" : "smooth" });
-      return { bottom: pixels(least) + top };
+      return { bottom: pixelsOf(box.current!, least) + top };
     },
   }));
 
@@ -53,11 +54,11 @@ export const PullUp = ({
   const take = ({ pointerType, pointerId, clientY, currentTarget }: PointerEvent) => {
     if (pointerType !== "mouse") return;
     currentTarget.setPointerCapture(pointerId);
-    grip.current = clientY + Math.min(box.current!.scrollTop, pixels(most - least));
+    grip.current = clientY + Math.min(box.current!.scrollTop, pixelsOf(box.current!, most - least));
   };
   const drag = ({ clientY }: PointerEvent) => {
     if (grip.current !== undefined)
-      box.current!.scrollTop = Math.min(grip.current - clientY, pixels(most - least));
+      box.current!.scrollTop = Math.min(grip.current - clientY, pixelsOf(box.current!, most - least));
   };
 
   return (

@@ -48,7 +48,7 @@ export const useGroups = () => {
     groups: groups.data ?? none,
     remove: remove.run,
     /** Asks for the name. A group of that name is replaced and keeps its place. */
-    async save(ids: readonly string[]) {
+    save: async (ids: readonly string[]) => {
       const saved = await promptText({
         title: S.flSaveGroup,
         label: S.flGroupName,
