@@ -1,0 +1,45 @@
+const words = (text: string) => new Set(text.trim().split(/\s+/));
+
+/** Names that no language changes: where the English text has one, the translation has it too. */
+export const brandWords = words(`
+  KESTRIN Kestrin Rivered
+`);
+
+/** Words that may stay in Latin letters inside any sentence. */
+export const keptTerms = words(`
+  ${[...brandWords].join(" ")} Navrel Cloud Industrial Basic Growth
+
+  Google Gemini Firebase Assistant Home Authenticator Microsoft Alexa Amazon Apple HomeKit iPhone Android Windows
+  Samsung SmartThings Bixby Telegram WhatsApp IFTTT Tuya Smart Life Loxone Miniserver Hue WLED Shelly ESPHome Zoho
+  Excel Play Store Blockly Markdown
+
+  Wi Fi Zigbee Wave Matter LoRa LoRaWAN MQTT HTTP TCP UDP Modbus RS RS485 RS232 RTU Wiegand I2C GPIO CAN OBD II DTMF
+  RTSP GPRS LTE NFC RFID IR RF USB LAN OTA RPC ZCL OAuth2 HMAC UTC REST TX RX Raw raw
+
+  AI SMS QR API PIN GPS ID CSV PDF DAC ADC JSON IP URL PID ESP32 PZEM SDM JSY PLC VFD OEE LED DP HTML SCADA LCD RGB
+  RAM PSRAM UI DTC EV PV CT CO CO2 PM2 pH RPM EU HA IoT SOS GST CCTV TDS TV SN ZIP OK D0 D1
+
+  kWh km kL mA ms KB MB px
+`);
+
+/**
+ * Texts that quote what people type, press or say, or the menus of other apps. Any word of the English text may stay
+ * in them.
+ */
+export const quotingTexts = words(`
+  aeNoConditions aivEngineStuck cwAccentInvalid cwSsoClient cwSsoIssuer cwSsoNoDomain cwSsoSecret devSecretNow dgmHint
+  dipInvert dprDiscoveryHint dvwUrlHttp dxpHint edRedo ivAlexa2 ivSt2 ivSyncHint ndTelegramBody ndTelegramStart
+  pnNoneBody returnToTheAppAndTapReadyButton rstDownloadTxt schMethodHint suErrEmail tfApps vasAlexaUnlink
+  dpiSrcAdc
+`);
+
+/** Texts that are names or abbreviations alone, or have no words at all. They need no letter of the language. */
+export const sameEverywhere = words(`
+  alTileLabel appTitle ckGAi cmAi dpiSrcAdc dprRaw dseRaw dxpDac hmSwitched igKindFor lbcScada lbkCctv lbkCo2 lbkPh lbkTds
+  mfaProviderSms ndChannelResult pfKindEsphome pfKindHomeAssistant pfKindKestrin pfKindShelly pfKindWled phChanIr
+  phChanRf phChanZigbee rhSaw rpc suPhonePlaceholder url whPm wlLeds wlWifi
+  avKmh capSerial dvIdLine wlLedsRange
+`);
+
+/** English has a plural in these; the five languages say them alike for every count. */
+export const withoutPlural = words(`avTimes pwDigit pwLower pwSymbol pwUpper`);
