@@ -19,6 +19,8 @@ export const keptTerms = words(`
   AI SMS QR API PIN GPS ID CSV PDF DAC ADC JSON IP URL PID ESP32 PZEM SDM JSY PLC VFD OEE LED DP HTML SCADA LCD RGB
   RAM PSRAM UI DTC EV PV CT CO CO2 PM2 pH RPM EU HA IoT SOS GST CCTV TDS TV SN ZIP OK D0 D1
 
+  DELETE BOOT IF THEN ELSE AND OR aN cN dN eN fN gN iN oN sN
+
   kWh km kL mA ms KB MB px
 `);
 
@@ -29,8 +31,9 @@ export const keptTerms = words(`
 export const quotingTexts = words(`
   aeNoConditions aivEngineStuck cwAccentInvalid cwSsoClient cwSsoIssuer cwSsoNoDomain cwSsoSecret devSecretNow dgmHint
   dipInvert dprDiscoveryHint dvwUrlHttp dxpHint edRedo ivAlexa2 ivSt2 ivSyncHint ndTelegramBody ndTelegramStart
-  pnNoneBody returnToTheAppAndTapReadyButton rstDownloadTxt schMethodHint suErrEmail tfApps vasAlexaUnlink
-  dpiSrcAdc
+  pnNoneBody returnToTheAppAndTapReadyButton rstDownloadTxt schMethodHint suErrEmail tfApps vasAlexaUnlink dstSmsControlHint
+  ivAlexa3 ivGoogle2 ivTryGoogle mtrHowTo vasAlexa2 vasAlexa2Sub vasAlexa4 vasAlexa5Sub vasAlexaTag vasGoogle2
+  vasGoogle5Sub vasGoogleTag vasSt2 vasSt2Sub
 `);
 
 /** Texts that are names or abbreviations alone, or have no words at all. They need no letter of the language. */
@@ -38,8 +41,11 @@ export const sameEverywhere = words(`
   alTileLabel appTitle ckGAi cmAi dpiSrcAdc dprRaw dseRaw dxpDac hmSwitched igKindFor lbcScada lbkCctv lbkCo2 lbkPh lbkTds
   mfaProviderSms ndChannelResult pfKindEsphome pfKindHomeAssistant pfKindKestrin pfKindShelly pfKindWled phChanIr
   phChanRf phChanZigbee rhSaw rpc suPhonePlaceholder url whPm wlLeds wlWifi
-  avKmh capSerial dvIdLine wlLedsRange
+  avKmh escAnd capSerial dvIdLine wlLedsRange
 `);
 
 /** English has a plural in these; the five languages say them alike for every count. */
 export const withoutPlural = words(`avTimes pwDigit pwLower pwSymbol pwUpper`);
+
+/** The number is part of an abbreviation that is spelled out, or an example that each country has its own of. */
+export const withOtherNumbers = words(`no2faProvidersFound phoneNumberHelperText`);

@@ -1,6 +1,13 @@
 // What a text of the five Indian languages has to keep to. The words that each uses are in docs/glossary.
 import { IntlMessageFormat } from "intl-messageformat";
-import { brandWords, keptTerms, quotingTexts, sameEverywhere, withoutPlural } from "./keptTerms";
+import {
+  brandWords,
+  keptTerms,
+  quotingTexts,
+  sameEverywhere,
+  withOtherNumbers,
+  withoutPlural,
+} from "./keptTerms";
 
 const scripts = { hi: "Devanagari", kn: "Kannada", ml: "Malayalam", ta: "Tamil", te: "Telugu" } as const;
 export type Language = keyof typeof scripts;
@@ -8,13 +15,21 @@ export const languages = Object.keys(scripts) as Language[];
 
 type Elements = ReturnType<IntlMessageFormat["getAst"]>;
 
+const isWords = ({ type }: Elements[number]) => (type as number) === 0;
+
 /** A text as the parser sees it: its words, what callers fill in, and the forms of its plural. */
 const readText = (source: string) => {
-  const text = { source, words: "", places: new Set<string>(), forms: new Map<string, Elements>(), hasPound: false };
+  const text = {
+    source,
+    words: "",
+    places: new Set<string>(),
+    forms: new Map<string, Elements>(),
+    hasPound: false,
+  };
   const walk = (elements: Elements) => {
     for (const element of elements)
       if (!("value" in element)) text.hasPound = true;
-      else if (Number(element.type) === 0) text.words += element.value;
+      else if (isWords(element)) text.words += element.value;
       else {
         text.places.add(element.value);
         text.words += " ";
@@ -45,6 +60,10 @@ const latinWords = (text: Text) => all(text, /[A-Za-z][A-Za-z\d]*/g);
 const lines = ({ source }: Text) => source.split("\n").length;
 const letterOf = (language: Language) => new RegExp(`\\p{Script=${scripts[language]}}`, "u");
 
+const saysCount = (form: Elements = []) => form.some((element) => "value" in element && !isWords(element));
+const countsOnlyOthers = ({ forms }: Text) =>
+  forms.has("one") && !saysCount(forms.get("one")) && saysCount(forms.get("other"));
+
 /** Where the non-joiner may stand. Hindi and Tamil join no consonants that it would have to keep apart. */
 const beforeNonJoiner = { hi: /$^/, kn: /\u0CCD/, ml: /\u0D4D/, ta: /$^/, te: /[\u0C4D\dA-Za-z} ]/ };
 
@@ -59,7 +78,7 @@ const rules: Record<string, (pair: Pair) => boolean> = {
   "no # in a plural": ({ own }) => !own.hasPound,
   // These two take the form "one" for 0 too.
   "=1 for a form that says one without the count": ({ language, own }) =>
-    !["hi", "kn"].includes(language) || !/\bone \{(?![^{}]*\{0\})[^{}]*(1|एक|ಒಂದು|पिछला|ಕಳೆದ)/.test(own.source),
+    !["hi", "kn"].includes(language) || !countsOnlyOthers(own),
   "no other Indian script": ({ language, own }) =>
     languages.every((other) => other === language || !letterOf(other).test(own.words)),
   "digits 0 to 9": ({ own }) => !/(?![0-9])\p{Nd}/u.test(own.words),
@@ -72,13 +91,18 @@ const rules: Record<string, (pair: Pair) => boolean> = {
   "Latin words only from the kept terms": ({ key, own, english }) =>
     latinWords(own).every(
       (word) =>
-        word.length === 1 || keptTerms.has(word) || (quotingTexts.has(key) && latinWords(english).includes(word)),
+        word.length === 1 ||
+        keptTerms.has(word) ||
+        (quotingTexts.has(key) && latinWords(english).includes(word)),
     ),
   // A 1 is often said in a word.
-  "the numbers of the English text": ({ own, english }) =>
+  "the numbers of the English text": ({ key, own, english }) =>
+    withOtherNumbers.has(key) ||
     all(english, /\d+/g).every((number) => number === "1" || all(own, /\d+/g).includes(number)),
   "the brand words of the English text": ({ own, english }) =>
-    latinWords(english).every((word) => !brandWords.has(word) || own.words.toLowerCase().includes(word.toLowerCase())),
+    latinWords(english).every(
+      (word) => !brandWords.has(word) || own.words.toLowerCase().includes(word.toLowerCase()),
+    ),
 };
 
 /** The rules that a translation breaks. */

@@ -94,7 +94,7 @@ export interface Messages {
   acceptPrivacyPolicyMessage: string;
   /** You must accept our terms of use */
   acceptTermsOfUseMessage: string;
-  /** Account successfully activated! */
+  /** Your account is activated */
   accountActivated: string;
   /** Congratulations! Your {0} account has been activated. Now you can login to your {0} space. */
   accountActivatedText: Fill1;
@@ -650,9 +650,9 @@ export interface Messages {
   alarmClearText: string;
   /** Clear alarm */
   alarmClearTitle: string;
-  /** Alarm severity list */
+  /** Alarm severities */
   alarmSeverityList: string;
-  /** Alarm status list */
+  /** Alarm statuses */
   alarmStatusList: string;
   /** Alarm type list */
   alarmTypeList: string;
@@ -668,7 +668,7 @@ export interface Messages {
   allowAccess: string;
   /** Already have an account? */
   alreadyHaveAnAccount: string;
-  /** An empty request data received. */
+  /** The request held no data. */
   anEmptyRequestDataReceived: string;
   /** Any type */
   anyType: string;
@@ -1454,7 +1454,7 @@ export interface Messages {
   bilWhyNoCompany: string;
   /** That is not a plan you can choose. */
   bilWhyNotAPlan: string;
-  /** To set up your new device, make sure that your phone's Bluetooth is on and within range of your new device */
+  /** To set up your new device, turn on your phone’s Bluetooth and keep the phone close to the device. */
   bleHelpMessage: string;
   /** That is everything. */
   caEnd: string;
@@ -2260,7 +2260,7 @@ export interface Messages {
   claimLabelTitle: string;
   /** Claiming device */
   claimingDevice: string;
-  /** Claiming device done */
+  /** Device claimed */
   claimingDeviceDone: string;
   /** Device has been successfully claimed */
   claimingMessageSuccess: string;
@@ -3418,7 +3418,7 @@ export interface Messages {
   deviceList: string;
   /** Device not able to find Wi-Fi nearby */
   deviceNotAbleToFindWifiNearby: string;
-  /** No devices found. Make sure that your phone's Bluetooth is on and within range of your new device. */
+  /** No devices found. Make sure that your phone’s Bluetooth is on and the phone is close to your new device. */
   deviceNotFoundMessage: string;
   /** Device profile */
   deviceProfile: string;
@@ -4476,7 +4476,7 @@ export interface Messages {
   dvRename: string;
   /** Rename device */
   dvRenameDevice: string;
-  /** Rename failed */
+  /** Couldn't rename the device */
   dvRenameFailed: string;
   /** Rename failed: {0} */
   dvRenameFailedWhy: Fill1;
@@ -4506,7 +4506,7 @@ export interface Messages {
   dvSelectToControl: string;
   /** Share with customer */
   dvShareCustomer: string;
-  /** Share failed */
+  /** Couldn't share the device */
   dvShareFailed: string;
   /** Share “{0}” with… */
   dvShareWith: Fill1;
@@ -5236,7 +5236,7 @@ export interface Messages {
   emailVerified: string;
   /** Enter 6-digits key from your app here: */
   enter6digitsKeyFromYourAppHere: string;
-  /** Enter a phone number to use as your authenticator. */
+  /** Enter the phone number that your codes should go to. */
   enterAPhoneNumberToUseAsYourAuthenticator: string;
   /** Enter an email to use as your authenticator. */
   enterAnEmailToUseAsYourAuthenticator: string;
@@ -5442,9 +5442,9 @@ export interface Messages {
   exitDeviceProvisioning: string;
   /** Failed to connect to server */
   failedToConnectToServer: string;
-  /** Failed to load alarm details */
+  /** The alarm’s details could not be loaded */
   failedToLoadAlarmDetails: string;
-  /** Failed to load the list */
+  /** The list could not be loaded */
   failedToLoadTheList: string;
   /** Failure details */
   failureDetails: string;
@@ -5474,7 +5474,7 @@ export interface Messages {
   firstName: string;
   /** First name is required. */
   firstNameRequireText: string;
-  /** First Name */
+  /** First name */
   firstNameUpper: string;
   /** Actions */
   flActions: string;
@@ -5812,7 +5812,7 @@ export interface Messages {
   hideHomeDashboardToolbar: string;
   /** What is it about? */
   hlpAbout: string;
-  /** Tell a little more (at least 10 characters), so that support can start without asking. */
+  /** Tell us a little more (at least 10 characters), so that support can start without asking. */
   hlpBodyShort: string;
   /** Billing */
   hlpCatBilling: string;
@@ -6142,7 +6142,7 @@ export interface Messages {
   imperialUnitSystem: string;
   /** Inactive */
   inactive: string;
-  /** Inactive user already exists */
+  /** This user exists, but is not activated */
   inactiveUserAlreadyExists: string;
   /** A user with this email address is registered, but the address is not verified. Tap 'Resend' to send the verification email again. */
   inactiveUserAlreadyExistsMessage: string;
@@ -6332,7 +6332,7 @@ export interface Messages {
   lastName: string;
   /** Last name is required. */
   lastNameRequireText: string;
-  /** Last Name */
+  /** Last name */
   lastNameUpper: string;
   /** Agriculture */
   lbcAgri: string;
@@ -7418,7 +7418,7 @@ export interface Messages {
   openAppSettings: string;
   /** You don't have enough permissions for "{0}" to proceed. Please open app settings, grant permissions and trap "Try Again". */
   openAppSettingsToGrantPermissionMessage: Fill1;
-  /** Open the settings and allow the camera to continue. */
+  /** To continue, open the settings and allow access to the camera. */
   openSettingsAndGrantAccessToCameraToContinue: string;
   /** Open Wi-Fi settings */
   openWifiSettings: string;
@@ -7564,7 +7564,7 @@ export interface Messages {
   ovrTitle: string;
   /** Password */
   password: string;
-  /** The passwords entered must be the same! */
+  /** The two passwords are not the same. */
   passwordErrorNotification: string;
   /** Forgot password? */
   passwordForgotText: string;
@@ -7572,9 +7572,9 @@ export interface Messages {
   passwordRequireText: string;
   /** Reset password */
   passwordReset: string;
-  /** Password reset link successfully sent! */
+  /** A link to reset your password was sent. */
   passwordResetLinkSuccessfullySentNotification: string;
-  /** Enter the email associated with your account and we'll send an email with a password reset link */
+  /** Enter your account’s email address, and we will send you a link to reset your password. */
   passwordResetText: string;
   /** Password successfully changed */
   passwordSuccessNotification: string;
@@ -8314,7 +8314,7 @@ export interface Messages {
   profile: string;
   /** Profile successfully updated */
   profileSuccessNotification: string;
-  /** Provisioned successfully */
+  /** The device is set up */
   provisionedSuccessfully: string;
   /** You agreed to version {0}. */
   prvAgreed: Fill1;
@@ -8362,7 +8362,7 @@ export interface Messages {
   prvKindWithdrawal: string;
   /** Make a request */
   prvMakeRequest: string;
-  /** Tell a little more (at least 10 characters). */
+  /** Tell us a little more (at least 10 characters). */
   prvMoreText: string;
   /** Nominee */
   prvNominee: string;
@@ -8604,7 +8604,7 @@ export interface Messages {
   pvBleLooking: string;
   /** No Bluetooth devices found nearby. Make sure the device is on and ready to pair. */
   pvBleNone: string;
-  /** Bluetooth permission was turned off for good. Turn it on in the app’s settings. */
+  /** Bluetooth permission is blocked. Allow it in the app’s settings. */
   pvBtBlocked: string;
   /** Turn on Location in the phone’s settings, then tap Refresh. Android needs it to find Bluetooth devices. */
   pvBtLocationOff: string;
@@ -8722,7 +8722,7 @@ export interface Messages {
   pwRuleDigit: string;
   /** At least {0} characters */
   pwRuleLength: Fill1;
-  /** One small letter (a–z) */
+  /** One lowercase letter (a–z) */
   pwRuleLower: string;
   /** One symbol (such as ! or #) */
   pwRuleSymbol: string;
@@ -9038,7 +9038,7 @@ export interface Messages {
   routeNotDefined: Fill1;
   /** This account has no password yet, so the email to set one is on its way to {0} again. Check your inbox and spam folder. */
   rpActivation: Fill1;
-  /** Enter your email address and we send you a link to set a new password. */
+  /** Enter your email address, and we will send you a link to set a new password. */
   rpBody: string;
   /** The email cannot be sent right now. Try again later. */
   rpCannotSend: string;
@@ -9458,7 +9458,7 @@ export interface Messages {
   smsSetupSuccessDescription: string;
   /** Something went wrong */
   somethingWentWrong: string;
-  /** Something went wrong ... Rollback */
+  /** Something went wrong ... the change was undone */
   somethingWentWrongRollback: string;
   /** Anti-theft (vibration) */
   spAntiTheft: string;
@@ -10070,7 +10070,7 @@ export interface Messages {
   tryAgain: string;
   /** Try another way */
   tryAnotherWay: string;
-  /** Try refining your query */
+  /** Try a more exact search */
   tryRefiningYourQuery: string;
   /** Try refreshing */
   tryRefreshing: string;

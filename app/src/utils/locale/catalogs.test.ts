@@ -4,6 +4,7 @@ import { afterAll, expect, test } from "vitest";
 import { S } from "@/generated/S";
 import english from "@/generated/messages/en.json";
 import { accessors } from "../../../build/messages";
+import { brokenRules, languages } from "../../../build/translations/rules";
 import { loadLocale } from "./locale";
 import { supportedLocales } from "./matchLocale";
 
@@ -19,6 +20,28 @@ test("the accessors are those of the catalogs", async () => {
   const made = await readFile(new URL("../../generated/S.ts", import.meta.url), "utf8");
   expect(made === accessors(), "run: npm run messages -w app").toBe(true);
 });
+
+test.each(languages)("every text of %s keeps to the rules", (language) => {
+  const faults = Object.entries(catalogs[`/src/generated/messages/${language}.json`] ?? {}).flatMap(
+    ([key, text]) =>
+      brokenRules(language, key, text, englishTexts[key] ?? "").map((rule) => `${key}: ${rule}`),
+  );
+  expect(faults).toEqual([]);
+});
+
+test.each([
+  ["hi", "{0} of {1}", "{0} में से", "the same arguments and tags"],
+  ["ta", "Wait.\nPlease", "காத்திருக்கவும்", "the same line breaks"],
+  ["te", "{0, plural, one {A day} other {{0} days}}", "{0} రోజులు", "a plural where English has one"],
+  ["te", "{0, plural, other {{0} days}}", "{0, plural, one {# రోజు} other {# రోజులు}}", "no # in a plural"],
+  ["hi", "Open the valve", "valve खोलें", "Latin words only from the kept terms"],
+  ["kn", "Day", "ದಿನ दिन", "no other Indian script"],
+  ["hi", "Last 30 days", "पिछले 3 दिन", "the numbers of the English text"],
+  ["hi", "Tank", "टं\u200Cकी", "a non-joiner only where it keeps letters apart"],
+  ["ml", "Wi-Fi", "Wi-Fi", "in the language's own script"],
+] as const)("in %s, %j as %j is found out", (language, source, text, rule) =>
+  expect(brokenRules(language, "any", text, source)).toEqual([rule]),
+);
 
 test.each(supportedLocales)("every text of %s can be shown", async (locale) => {
   await loadLocale(locale);
