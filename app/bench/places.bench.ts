@@ -1,6 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
 import { report } from "./browser";
 import { keepNames, openBuiltApp, slowedDown } from "./builtApp";
+import { longestTask } from "./longestTask";
 
 /** Typed and taken back again, so that the tree both shrinks and grows. */
 const words = ["sensor 12", "kt0-099", "pump"];
@@ -43,14 +44,18 @@ try {
     // As quickly as people type.
     await page.waitForTimeout(120);
   };
-  for (const word of words) {
-    for (let end = 1; end <= word.length; end++) await press(word[end - 1]!, word.slice(0, end));
-    for (let end = word.length - 1; end >= 0; end--) await press("Backspace", word.slice(0, end));
-  }
+  const typeAll = async () => {
+    for (const word of words) {
+      for (let end = 1; end <= word.length; end++) await press(word[end - 1]!, word.slice(0, end));
+      for (let end = word.length - 1; end >= 0; end--) await press("Backspace", word.slice(0, end));
+    }
+  };
+  await typeAll();
   times.sort((a, b) => a - b);
   report("estate of 10,000 devices, a key is followed in (median)", times[times.length >> 1]!, "ms", 100);
   report("estate of 10,000 devices, a key is followed in (slowest)", times.at(-1)!, "ms", 100);
   report("estate of 10,000 devices, most rows in the page", rows, "rows", 100);
+  report("estate of 10,000 devices, longest task of a key", await longestTask(page, typeAll), "ms", 100);
 } finally {
   await close();
   await simulator.stop();

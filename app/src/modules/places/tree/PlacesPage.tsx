@@ -19,7 +19,9 @@ const mostRows = 60;
 /** The company's sites, their areas, and the machines and devices in those. */
 export const PlacesPage = () => {
   const { places, sites, live, trees, query, setQuery, toggle } = usePlaces();
-  const isLong = trees.reduce((sum, { rows }) => sum + rows.length, 0) > mostRows;
+  const shown = trees.reduce((sum, { rows }) => sum + rows.length, 0);
+  // A search in a large estate stays with one kind of list from key to key.
+  const isLong = Math.max(shown, query && places ? places.devices.length : 0) > mostRows;
   return (
     <KsPage
       title={S.plTitle}

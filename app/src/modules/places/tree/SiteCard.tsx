@@ -11,6 +11,8 @@ interface Props extends Omit<RowContext, "site"> {
   isLong: boolean;
 }
 
+const rowHeight = 48;
+
 /** A key typed into the search then changes the words of the rows, which is quicker than making new ones. */
 const byPlace = () => undefined;
 
@@ -29,9 +31,12 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
           />
         </h2>
         {isLong ? (
-          <EndlessList items={rows} keyOf={byPlace} gap={0} rowHeight={48} ahead={200}>
-            {(row) => <PlaceRow row={row} site={site} {...context} />}
-          </EndlessList>
+          // Has its height before its rows, so that people who come back find their place.
+          <div style={{ minHeight: Math.max(0, rows.length - 1) * rowHeight }}>
+            <EndlessList items={rows} keyOf={byPlace} gap={0} rowHeight={rowHeight} ahead={200}>
+              {(row) => <PlaceRow row={row} site={site} {...context} />}
+            </EndlessList>
+          </div>
         ) : (
           <Resizing>
             {rows.map((row) => (
