@@ -108,8 +108,8 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   const stored = () => simulator.world.energy.settingsOf(simulator.world.people.demo.demo);
   simulator.trouble.requests({ path: settings, status: 500, times: 1 });
   await openAs(page, "demo", "/energy");
-  await button(page, "Settings").click();
   await expect(page.getByText("Could not load the tariff")).toBeVisible();
+  await button(page, "Settings").click();
   const rate = page.getByLabel("Rate per kWh (₹)");
   await expect(rate).toHaveCount(0);
   await button(page, "Try again").click();

@@ -17,6 +17,8 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
   const history = useHistory(meters, range);
+  // The costs below are then guesses at the phone's last price, and the card says why.
+  const isTariffUnknown = tariff.edited.data === undefined && tariff.edited.error !== undefined;
   return (
     <section aria-label={S.egUseCost} className={styles.section}>
       <div className={styles.rangeBar}>
@@ -40,7 +42,7 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
           onClick={() => setTariffOpen(!isTariffOpen)}
         />
       </div>
-      {isTariffOpen && <TariffCard {...tariff} />}
+      {(isTariffOpen || isTariffUnknown) && <TariffCard {...tariff} />}
       <CycleCard meters={meters} tariff={tariff.inForce} />
       <RangeFigures history={history.data} tariff={tariff.inForce} />
       <HistoryCharts history={history} />
