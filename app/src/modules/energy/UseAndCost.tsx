@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsChoiceChips, KsIconButton, KsSectionHeader } from "@/config/themes";
 import { useVisitState } from "@/core/navigation/useVisitState";
@@ -16,7 +16,8 @@ import type { TariffState } from "./tariff/useTariff";
 export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tariff: TariffState }) {
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
-  const history = useHistory(meters, range);
+  // The chip, the figures and the charts are each drawn in a task of their own: together they would be felt.
+  const history = useHistory(meters, useDeferredValue(range));
   // The costs below are then guesses at the phone's last price, and the card says why.
   const isTariffUnknown = tariff.edited.data === undefined && tariff.edited.error !== undefined;
   return (

@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import { useDeferredValue, type ComponentProps } from "react";
 import { Ks, KsCard, KsSkeleton } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
@@ -19,33 +19,36 @@ const placeholders = (
   </div>
 );
 
-export const HistoryCharts = ({ history }: { history: Load<History> }) => (
-  <Loaded small load={history} failedTitle={S.egHistoryFailed} skeleton={placeholders}>
-    {({ labels, daily, power, energy, peak, total }) =>
-      peak > 0 || total > 0 ? (
-        <div className={styles.charts}>
-          <ChartCard
-            label={S.egDemand}
-            labels={labels}
-            series={[{ points: indexed(power), kind: "area", color: Ks.palette.warning, fill: 0.14 }]}
-            max={1.15 * (peak || 1)}
-            unit=" W"
-            valueText={powerText}
-          />
-          <ChartCard
-            label={daily ? S.egPerDay : S.egPerHour}
-            labels={labels}
-            series={[{ points: indexed(energy), kind: "bars", color: Ks.palette.success }]}
-            max={1.2 * (Math.max(...energy) || 1)}
-            valueText={(used) => `${used.toFixed(2)} kWh`}
-          />
-        </div>
-      ) : (
-        <KsCard className={styles.none}>{S.egNoHistory}</KsCard>
-      )
-    }
-  </Loaded>
-);
+export function HistoryCharts(props: { history: Load<History> }) {
+  const history = useDeferredValue(props.history);
+  return (
+    <Loaded small load={history} failedTitle={S.egHistoryFailed} skeleton={placeholders}>
+      {({ labels, daily, power, energy, peak, total }) =>
+        peak > 0 || total > 0 ? (
+          <div className={styles.charts}>
+            <ChartCard
+              label={S.egDemand}
+              labels={labels}
+              series={[{ points: indexed(power), kind: "area", color: Ks.palette.warning, fill: 0.14 }]}
+              max={1.15 * (peak || 1)}
+              unit=" W"
+              valueText={powerText}
+            />
+            <ChartCard
+              label={daily ? S.egPerDay : S.egPerHour}
+              labels={labels}
+              series={[{ points: indexed(energy), kind: "bars", color: Ks.palette.success }]}
+              max={1.2 * (Math.max(...energy) || 1)}
+              valueText={(used) => `${used.toFixed(2)} kWh`}
+            />
+          </div>
+        ) : (
+          <KsCard className={styles.none}>{S.egNoHistory}</KsCard>
+        )
+      }
+    </Loaded>
+  );
+}
 
 const ChartCard = (chart: ComponentProps<typeof Chart>) => (
   <KsCard>
