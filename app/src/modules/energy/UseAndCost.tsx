@@ -16,7 +16,7 @@ import type { TariffState } from "./tariff/useTariff";
 export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tariff: TariffState }) {
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
-  // The chip, the figures and the charts are each drawn in a task of their own: together they would be felt.
+  // Deferred, so that the chip answers the tap before anything else is drawn.
   const history = useHistory(meters, useDeferredValue(range));
   // The costs below are then guesses at the phone's last price, and the card says why.
   const isTariffUnknown = tariff.edited.data === undefined && tariff.edited.error !== undefined;

@@ -1,4 +1,5 @@
-import { useDeferredValue, type ComponentProps } from "react";
+import { useEffect, useState, type ComponentProps } from "react";
+import { flushSync } from "react-dom";
 import { Ks, KsCard, KsSkeleton } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
@@ -19,8 +20,7 @@ const placeholders = (
   </div>
 );
 
-export function HistoryCharts(props: { history: Load<History> }) {
-  const history = useDeferredValue(props.history);
+export function HistoryCharts({ history }: { history: Load<History> }) {
   return (
     <Loaded small load={history} failedTitle={S.egHistoryFailed} skeleton={placeholders}>
       {({ labels, daily, power, energy, peak, total }) =>
@@ -50,9 +50,19 @@ export function HistoryCharts(props: { history: Load<History> }) {
   );
 }
 
-const ChartCard = (chart: ComponentProps<typeof Chart>) => (
-  <KsCard>
-    <h3 className={styles.title}>{chart.label}</h3>
-    <Chart {...chart} min={0} height={160} />
-  </KsCard>
-);
+const chartHeight = 160;
+
+/** The frame stands at once, and the chart follows in a task of its own: two in one would be felt. */
+function ChartCard(chart: ComponentProps<typeof Chart>) {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => flushSync(() => setDue(true)));
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <KsCard>
+      <h3 className={styles.title}>{chart.label}</h3>
+      <div style={{ height: chartHeight }}>{isDue && <Chart {...chart} min={0} height={chartHeight} />}</div>
+    </KsCard>
+  );
+}

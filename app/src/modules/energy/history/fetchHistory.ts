@@ -18,7 +18,9 @@ export async function fetchHistory(
   meters: readonly Meter[],
   bounds: Bounds,
 ): Promise<History> {
-  const ofDevices = devicesOf(meters).map(({ id }) => {
+  const ofDevices = devicesOf(meters).map(async ({ id }) => {
+    // Sending takes its time too: each device gets a task of its own, with room for a frame between them.
+    await new Promise((resolve) => setTimeout(resolve));
     const slots = meters.filter(({ deviceId }) => deviceId === id).map(({ slot }) => slot);
     const ask: Ask = (keys, window) =>
       client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }, quietly);
