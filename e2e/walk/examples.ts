@@ -98,6 +98,8 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
     values: ({ automations }) => ({ id: automations.named("Chill room too warm")?.id }),
   },
 
+  "/cameras/:id": { values: ({ cameras }) => ({ id: cameras.named("Loading yard").id }) },
+
   "/company/people/:id/access": { values: ({ people }) => ({ id: people.demo.viewer.id }) },
 
   "/dashboard": standardDashboard,

@@ -5,6 +5,7 @@ import { auditTrailArea } from "./areas/audit_log/routes";
 import { automationArea } from "./areas/automation";
 import { billingArea } from "./areas/billing";
 import { cameraArea } from "./areas/camera";
+import { brandCamerasArea } from "./areas/camera/brandRoutes";
 import { membersArea } from "./areas/company/members";
 import { companySettingsArea } from "./areas/company/settings";
 import { companyData } from "./areas/company/data";
@@ -18,6 +19,7 @@ import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
 import { fleetArea } from "./areas/fleet";
 import { insightsArea } from "./areas/insights";
+import { homesArea } from "./areas/homes";
 import { marketplaceArea } from "./areas/marketplace";
 import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
@@ -45,6 +47,7 @@ export function addFeatures(ground: Ground) {
     .add(cameraArea)
     .add(sitesArea)
     .add(alarmArea)
+    .add(brandCamerasArea)
     .add(pushArea)
     .add(telegramArea)
     .add(deliveryArea)
@@ -62,6 +65,7 @@ export function addFeatures(ground: Ground) {
     .add(activityFeedArea)
     .add(auditTrailArea)
     .add(automationArea)
+    .add(homesArea)
     .add(marketplaceArea)
     .add(developerArea)
     .add(billingArea)

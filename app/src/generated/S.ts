@@ -1474,6 +1474,8 @@ export interface Messages {
   camConnecting: string;
   /** At an alarm */
   camFromAlarm: string;
+  /** This camera no longer exists */
+  camGone: string;
   /** Starts when watched */
   camIdle: string;
   /** Live */

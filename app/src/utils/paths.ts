@@ -89,6 +89,7 @@ export const patterns = [
   // Controls and homes
   "/aiVoice",
   "/cameras",
+  "/cameras/:id",
   "/homeSecurity",
   "/homes",
   "/integrations",

@@ -7,6 +7,7 @@ import { assetPages } from "@/modules/asset/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
 import { automationPages } from "@/modules/automation/routes";
 import { billingPages } from "@/modules/billing/routes";
+import { cameraPages } from "@/modules/cameras/routes";
 import { companyPages } from "@/modules/company/routes";
 import { webPages } from "@/modules/connect_shared/routes";
 import { controlPages } from "@/modules/control/routes";
@@ -19,6 +20,7 @@ import { deviceConfigPages } from "@/modules/device_config/routes";
 import { energyPages } from "@/modules/energy/routes";
 import { insightsPages } from "@/modules/insights/routes";
 import { fleetPages } from "@/modules/fleet/routes";
+import { homesPages } from "@/modules/homes/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
@@ -53,6 +55,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...auditLogPages,
   ...automationPages,
   ...billingPages,
+  ...cameraPages,
   ...companyPages,
   ...controlPages,
   ...customerPages,
@@ -64,6 +67,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...energyPages,
   ...firmwarePages,
   ...fleetPages,
+  ...homesPages,
   ...hubPages,
   ...insightsPages,
   ...localControlPages,

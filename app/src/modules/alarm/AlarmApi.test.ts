@@ -1,29 +1,9 @@
 import { expect, test } from "vitest";
-import { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { answering } from "@/utils/testing/answering";
 import { AlarmApi } from "./AlarmApi";
 import { defaultQuery, deviceQuery } from "./AlarmQuery";
 import { EscalationApi } from "./escalation/EscalationApi";
-
-/** A backend that gives one answer to all, and the requests as it gets them. */
-const answering = (reply: unknown) => {
-  const sent: string[] = [];
-  const backend = new KestrinBackend({
-    url: "https://brand.example",
-    platform: {
-      serverAddress: "https://cloud.example",
-      getAccessToken: () => "token",
-      isJwtTokenValid: () => true,
-      refreshJwtToken: () => Promise.resolve(),
-    },
-    async fetch(address, options) {
-      const request = new Request(address, options);
-      const { pathname, search } = new URL(request.url);
-      sent.push(`${request.method} ${pathname}${search} ${await request.text()}`.trim());
-      return new Response(JSON.stringify(reply));
-    },
-  });
-  return { backend, sent };
-};
 
 test.each<[string, (backend: KestrinBackend) => Promise<unknown>]>([
   [

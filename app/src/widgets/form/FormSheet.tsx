@@ -31,6 +31,8 @@ interface Props<Answer> extends AfterSave<Answer> {
   danger?: boolean;
   /** Dismissing asks first. For a form that took long to fill in. */
   unsaved?: boolean;
+  /** Keeps nearly the whole height: for a list that a search shortens. */
+  tall?: boolean;
   /** At the end of the title's line, such as a button that deletes. */
   trailing?: ReactNode;
   /** The fields. */
@@ -57,6 +59,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
       {...modalOf(layer, { busy: saving, unsaved })}
       title={title}
       subtitle={subtitle}
+      tall={look.tall ?? false}
       trailing={trailing && <span inert={saving}>{trailing}</span>}
       actions={
         <div className={styles.end}>

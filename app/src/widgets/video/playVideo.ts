@@ -5,8 +5,14 @@ const patience = 30_000;
 /** The engine may refuse to start sound without a tap: the video then stands, and shows its play mark. */
 export const start = (video: HTMLVideoElement) => void video.play().catch(() => undefined);
 
-const feed = async (video: HTMLVideoElement, address: string, fail: () => void, signal: AbortSignal) => {
-  if (address.toLowerCase().includes(".m3u8")) {
+const feed = async (
+  video: HTMLVideoElement,
+  address: string,
+  isHls: boolean,
+  fail: () => void,
+  signal: AbortSignal,
+) => {
+  if (isHls) {
     const { playHls } = await import("./playHls");
     if (signal.aborted) return;
     signal.addEventListener("abort", playHls(video, address, fail));
@@ -25,7 +31,12 @@ const feed = async (video: HTMLVideoElement, address: string, fail: () => void, 
  * Plays a file or an HLS stream until the result is called, but not while the app is in the background. `onFail`
  * hears of one that doesn't start, breaks later, or waits for half a minute.
  */
-export const playVideo = (video: HTMLVideoElement, address: string, onFail: () => void): (() => void) => {
+export const playVideo = (
+  video: HTMLVideoElement,
+  address: string,
+  onFail: () => void,
+  isHls = address.toLowerCase().includes(".m3u8"),
+): (() => void) => {
   const playing = new AbortController();
   const { signal } = playing;
   const fail = () => {
@@ -51,6 +62,6 @@ export const playVideo = (video: HTMLVideoElement, address: string, onFail: () =
     calm,
     () => playing.abort(),
   ];
-  feed(video, address, fail, signal).catch(fail);
+  feed(video, address, isHls, fail, signal).catch(fail);
   return () => stops.forEach((stop) => stop());
 };

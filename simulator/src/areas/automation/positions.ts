@@ -35,12 +35,6 @@ export function createPositions({ brand, caller, clock }: Simulator) {
     return request.json({ ok: true });
   });
 
-  // No home asks who is there.
-  brand.get("/api/presence", (request) => {
-    caller(request);
-    return request.json({ homes: [] });
-  });
-
   return {
     /** The newest last. */
     reports: reports as readonly PositionReport[],

@@ -55,7 +55,7 @@ export function pushArea({
   notifications.onSend((user, notice) => {
     if (!notifications.reaches(user, notice, "push")) return;
     const { subject, text, info = {} } = notice;
-    const { alarmId, alarmSeverity } = info as { alarmId?: string; alarmSeverity?: string };
+    const { type, alarmId, alarmSeverity } = info as Record<string, string | undefined>;
     for (const [token, userId] of phones) {
       if (userId !== user.id) continue;
       const acknowledge = (id: string) =>
@@ -66,7 +66,7 @@ export function pushArea({
             severity: alarmSeverity ?? "",
             actions: JSON.stringify([{ id: acknowledge(alarmId), label: "Acknowledge" }]),
           }
-        : {};
+        : { ...(type === "security" && { type }) };
       delivered.push({ token, title: subject, text, data });
       if (delivered.length > KEPT) delivered.shift();
     }

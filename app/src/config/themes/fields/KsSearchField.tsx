@@ -46,6 +46,8 @@ export function KsSearchField(props: Props) {
         data-autofocus={autoFocus ? "" : undefined}
         value={text}
         onChange={(event) => setText(event.target.value)}
+        // Inside a form, the search key would send that.
+        onKeyDown={(event) => event.key === "Enter" && event.currentTarget.form && event.preventDefault()}
       />
       {text && (
         <KsIconButton icon={CloseIcon} size={20} label={props.clearLabel ?? S.clear} onClick={clear} />

@@ -2,6 +2,7 @@ import { useLocation, useParams } from "react-router";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { AlarmPictures } from "@/modules/cameras/pictures/AlarmPictures";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { AlarmRow } from "../AlarmRow";
 import { AlarmActions } from "./AlarmActions";
@@ -34,6 +35,7 @@ export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
           <AlarmHeader alarm={alarm} occurrences={timeline.data?.occurrences ?? 1} />
           <AlarmActions alarm={alarm} work={work} />
           <WorkOrders orders={orders} />
+          <AlarmPictures alarmId={alarmId} quiet={timeline.error !== undefined} />
           <AlarmReasons alarm={alarm} />
           <AlarmHistory alarmId={alarmId} timeline={{ ...timeline, reload }} work={work} />
         </>

@@ -1,26 +1,12 @@
+import { fewAtOnce } from "@/utils/fewAtOnce";
 import type { AppBinding } from "../../design/AppBinding";
 import type { AppLive } from "../../live/AppLive";
 
 const hours = 6;
 const mostPoints = 40;
-const mostReads = 3;
-
-let reads = 0;
-const waiting: (() => void)[] = [];
 
 /** A page full of readings must not flood the server as it opens. */
-const inTurn = async <T>(read: () => Promise<T>): Promise<T> => {
-  if (reads < mostReads) reads++;
-  else await new Promise<void>((start) => void waiting.push(start));
-  try {
-    return await read();
-  } finally {
-    // The place goes straight to the next in line, so that no newcomer slips in between.
-    const next = waiting.shift();
-    if (next) next();
-    else reads--;
-  }
-};
+const inTurn = fewAtOnce(3);
 
 const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 

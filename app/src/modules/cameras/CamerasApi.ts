@@ -1,0 +1,107 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import { settings } from "@/config/settings";
+import * as read from "@/utils/read";
+import * as strictly from "@/utils/readStrictly";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export interface CamStream {
+  /** The relay is running now. */
+  readonly live: boolean;
+}
+
+export interface CameraInfo {
+  readonly id: string;
+  readonly name: string;
+  readonly record: boolean;
+  readonly enabled: boolean;
+  /** In the server's words. */
+  readonly lastError: string | undefined;
+  readonly stream: CamStream | undefined;
+}
+
+export interface CamRecording {
+  readonly start: number;
+  /** In seconds. */
+  readonly duration: number;
+  readonly url: string;
+}
+
+export interface CamPicture {
+  readonly at: number;
+  readonly url: string;
+  readonly description: string | undefined;
+  /** The alarm at which it was taken. */
+  readonly alarmId: string | undefined;
+  /** The camera's name. */
+  readonly camera: string | undefined;
+}
+
+export const cameraKeys = {
+  list: ["cameras", "list"],
+  live: (id: string, attempt: number) => ["cameras", "live", id, attempt],
+  recordings: (id: string) => ["cameras", "recordings", id],
+  pictures: (id: string) => ["cameras", "pictures", id],
+  forAlarm: (alarmId: string) => ["cameras", "alarm", alarmId],
+} as const;
+
+const readCamera = ({ id, name, record, enabled, lastError, stream }: JsonObject): CameraInfo => ({
+  id: read.asText(id) ?? "",
+  name: read.asText(name) ?? "",
+  record: record === true,
+  enabled: enabled !== false,
+  lastError: strictly.text(lastError),
+  stream: isObject(stream) ? { live: stream["live"] === true } : undefined,
+});
+
+const readRecording = ({ start, duration, url }: JsonObject): CamRecording => ({
+  start: read.time(start) ?? Date.now(),
+  duration: strictly.decimal(duration) ?? 0,
+  url: read.asText(url) ?? "",
+});
+
+const readPicture = ({ at, url, description, alarmId, camera }: JsonObject): CamPicture => ({
+  at: read.time(at) ?? Date.now(),
+  url: read.asText(url) ?? "",
+  description: strictly.text(description),
+  alarmId: strictly.text(alarmId),
+  camera: strictly.text(camera),
+});
+
+const memberOf = async (reply: Promise<unknown>, name: string) => read.object(await reply)[name];
+
+export const CamerasApi = {
+  /** Where a video or a picture is. No token goes along: the address itself grants the look. */
+  url: (address: string) => (address.startsWith("http") ? address : settings.brandUrl + address),
+
+  /** `video` says whether the server has live video set up. */
+  async list(backend: KestrinBackend) {
+    const { cameras, video } = read.object(await backend.get("/api/cameras"));
+    return { cameras: read.records(cameras, readCamera), video: video === true };
+  },
+
+  /** Starts the relay, and gives the address of its HLS playlist. */
+  async watch(backend: KestrinBackend, id: string): Promise<string> {
+    const live = read.text(await memberOf(backend.get(path`/api/cameras/${id}/watch`), "live"));
+    if (!live) throw new TypeError("The reply names no stream");
+    return CamerasApi.url(live);
+  },
+
+  recordings: async (backend: KestrinBackend, id: string) =>
+    read.records(
+      await memberOf(backend.get(path`/api/cameras/${id}/recordings`), "recordings"),
+      readRecording,
+    ),
+
+  pictures: async (backend: KestrinBackend, id: string) =>
+    read.records(await memberOf(backend.get(path`/api/cameras/${id}/pictures`), "pictures"), readPicture),
+
+  async takePicture(backend: KestrinBackend, id: string) {
+    const picture = await memberOf(backend.post(path`/api/cameras/${id}/pictures`), "picture");
+    if (!isObject(picture)) throw new TypeError("The reply holds no picture");
+    return readPicture(picture);
+  },
+
+  forAlarm: async (backend: KestrinBackend, alarmId: string) =>
+    read.records(await memberOf(backend.get(path`/api/cameras/alarm/${alarmId}`), "pictures"), readPicture),
+};

@@ -1,0 +1,58 @@
+import { KsSectionHeader } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { dateText } from "@/utils/format";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { Loaded } from "@/widgets/page/Loaded";
+import { cameraKeys, CamerasApi } from "../CamerasApi";
+import styles from "./pictures.module.css";
+import { PictureTile } from "./PictureTile";
+
+interface Props {
+  alarmId: string;
+  /** The page tells of a failure of its own, and needs no second one. */
+  quiet?: boolean;
+}
+
+/** A company without cameras has no pictures: that is no failure. */
+const isWithoutCameras = (error: unknown) =>
+  error instanceof KestrinBackendException && [403, 404].includes(error.status);
+
+/** @public What the cameras saw when an alarm was raised. Most alarms have nothing, and then it takes no room. */
+export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
+  const { backend } = useServices();
+  const pictures = useLoad({
+    key: cameraKeys.forAlarm(alarmId),
+    load: () => CamerasApi.forAlarm(backend, alarmId),
+  });
+  const error = quiet || isWithoutCameras(pictures.error) ? undefined : pictures.error;
+  return (
+    <Loaded
+      small
+      load={{ ...pictures, error, lastKnown: undefined }}
+      skeleton={null}
+      empty={null}
+      failedTitle={S.camAlarmPictures}
+    >
+      {(all) => (
+        <section>
+          <KsSectionHeader title={S.camAlarmPictures} />
+          <div className={styles.atAlarm}>
+            {all.map((picture) => (
+              <PictureTile
+                key={`${picture.url} ${picture.at}`}
+                picture={picture}
+                title={picture.camera ?? S.camTitle}
+              >
+                <time>{[picture.camera, dateText(picture.at, "seconds24")].filter(Boolean).join(" · ")}</time>
+                {/* The picture has said it to a screen reader already. */}
+                {picture.description && <p aria-hidden>{picture.description}</p>}
+              </PictureTile>
+            ))}
+          </div>
+        </section>
+      )}
+    </Loaded>
+  );
+};

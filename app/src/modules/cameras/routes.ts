@@ -1,0 +1,6 @@
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const cameraPages = {
+  "/cameras": detailPage(async () => (await import("./CamerasPage")).CamerasPage),
+  "/cameras/:id": detailPage(async () => (await import("./CameraPage")).CameraAtAddress),
+} satisfies FeaturePages;

@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState } from "react";
+import { KsButton, KsSpinner } from "@/config/themes";
+import { S } from "@/generated/S";
+import { playVideo } from "@/widgets/video/playVideo";
+import { ClipControls } from "./ClipControls";
+import styles from "./Player.module.css";
+
+interface Props {
+  address: string;
+  label: string;
+  /** A stream, without sound or controls. Else it is a recording, with both. */
+  live?: boolean;
+  /** The player never tries again: a new one does. */
+  onRetry: () => void;
+}
+
+const Waiting = () => (
+  <output className={styles.notice} data-loading>
+    <KsSpinner size={32} />
+    {S.camConnecting}
+  </output>
+);
+
+/** Holds the player's place. */
+export const Connecting = () => (
+  <div className={styles.box} data-theme="dark">
+    <Waiting />
+  </div>
+);
+
+export const Player = ({ onRetry, ...film }: Props) => {
+  const [hasFailed, setFailed] = useState(false);
+  return (
+    <div className={styles.box} data-theme="dark">
+      {hasFailed ? (
+        <div role="alert" className={styles.notice}>
+          {S.camVideoStopped}
+          <KsButton look="outlined" onClick={onRetry}>
+            {S.camTryAgain}
+          </KsButton>
+        </div>
+      ) : (
+        <Film {...film} setFailed={setFailed} />
+      )}
+    </div>
+  );
+};
+
+type FilmProps = Omit<Props, "onRetry"> & { setFailed: (failed: boolean) => void };
+
+const Film = ({ address, label, live = false, setFailed }: FilmProps) => {
+  const video = useRef<HTMLVideoElement>(null);
+  const [isReady, setReady] = useState(false);
+  useEffect(
+    () => playVideo(video.current!, address, () => setFailed(true), live || undefined),
+    [address, live, setFailed],
+  );
+  return (
+    <>
+      {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- A camera has none. */}
+      <video
+        ref={video}
+        aria-label={label}
+        muted={live}
+        playsInline
+        disableRemotePlayback
+        onCanPlay={() => setReady(true)}
+        // The last picture of a stream that has ended must not pass for the present.
+        onEnded={() => live && setFailed(true)}
+      />
+      {!isReady && <Waiting />}
+      {isReady && !live && <ClipControls video={video} />}
+    </>
+  );
+};

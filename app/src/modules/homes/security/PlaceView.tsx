@@ -1,0 +1,58 @@
+import BellIcon from "~icons/material-symbols/notifications-active-outline-rounded";
+import { Ks, KsButton, KsNote, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { ModeButtons } from "./ModeButtons";
+import { openSetUp } from "./openSetUp";
+import { Events, People, Sensors } from "./PlaceLists";
+import styles from "./PlaceView.module.css";
+import type { Mode, SecPlace } from "./SecPlace";
+import { StatusBanner } from "./StatusBanner";
+import type { SecurityActions } from "./useSecurity";
+
+export const PlaceView = ({ place, actions }: { place: SecPlace; actions: SecurityActions }) => {
+  const { id, name, role, canArm, canSetup, sensors } = place;
+  const arming = {
+    place,
+    isPending: actions.arm.isBusy(id),
+    onArm: (mode: Mode) => void actions.arm.run({ id, mode }),
+  };
+  return (
+    <section aria-label={name} className={styles.place}>
+      <div className={styles.head}>
+        <h2>
+          <bdi>{name}</bdi>
+        </h2>
+        {role === "guest" && <KsStatusPill label={S.secGuest} color={Ks.palette.warning} />}
+        {role !== "guest" && role !== "owner" && <KsStatusPill label={S.secMember} color={Ks.palette.teal} />}
+        <KsButton danger look="outlined" icon={BellIcon} onClick={() => void actions.panic.run({ id })}>
+          {S.secPanic}
+        </KsButton>
+      </div>
+      <div className={styles.side}>
+        <StatusBanner {...arming} />
+        <ModeButtons {...arming} />
+        {!canArm && <KsNote text={S.secGuestNoArm} />}
+        {canArm && sensors.length === 0 && (
+          <div className={styles.setUp}>
+            <KsNote text={S.secNotSetUp} />
+            {canSetup && (
+              <KsButton look="text" onClick={openSetUp}>
+                {S.secSetUpOnWeb}
+              </KsButton>
+            )}
+          </div>
+        )}
+        {sensors.length > 0 && <Sensors place={place} />}
+      </div>
+      <div className={styles.side}>
+        <People
+          place={place}
+          onShare={
+            actions.share.isBusy(id) ? undefined : (sharing) => void actions.share.run({ id, sharing })
+          }
+        />
+        <Events place={place} />
+      </div>
+    </section>
+  );
+};

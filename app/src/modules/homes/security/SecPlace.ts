@@ -1,0 +1,121 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+
+export const modes = ["off", "home", "night", "away"] as const;
+export type Mode = (typeof modes)[number];
+
+export interface SecSensor {
+  readonly name: string;
+  readonly kind: string;
+  /** Undefined before its first reading. */
+  readonly tripped: boolean | undefined;
+}
+
+export interface SecPerson {
+  readonly name: string;
+  /** Undefined until their phone has reported. */
+  readonly present: boolean | undefined;
+  readonly since: number | undefined;
+  readonly me: boolean;
+}
+
+export interface SecEvent {
+  readonly at: number;
+  readonly kind: string;
+  readonly mode: string | undefined;
+  readonly detail: JsonObject;
+  readonly by: string | undefined;
+}
+
+/** A home as its security sees it. */
+export interface SecPlace {
+  readonly id: string;
+  readonly name: string;
+  /** "owner", "member" or "guest". */
+  readonly role: string;
+  readonly canArm: boolean;
+  readonly canSetup: boolean;
+  readonly mode: string;
+  /** "disarmed", "arming", "armed", "entry" or "alarm". */
+  readonly status: string;
+  readonly armingUntil: number | undefined;
+  readonly entryUntil: number | undefined;
+  readonly sirenOff: boolean;
+  /** The sensor that set the countdown or the alarm off. */
+  readonly cause: string | undefined;
+  /** The names of the sensors that are left out until they close. */
+  readonly bypass: readonly string[];
+  readonly sensors: readonly SecSensor[];
+  readonly sirens: readonly string[];
+  readonly events: readonly SecEvent[];
+  readonly people: readonly SecPerson[];
+  readonly sharing: boolean;
+  readonly hasLocation: boolean;
+  /** The server's clock less the phone's, in milliseconds. */
+  readonly clockOffset: number;
+}
+
+export const SecPlace = {
+  busy: ({ status }: SecPlace) => status !== "disarmed",
+
+  alarming: ({ status }: SecPlace) => status === "alarm" || status === "entry",
+
+  /** By the server's clock, however wrong the phone's `now` is. */
+  secondsLeft: ({ clockOffset }: SecPlace, until: number | undefined, now: number) =>
+    until === undefined ? 0 : Math.max(0, Math.ceil((until - now - clockOffset) / 1000)),
+};
+
+const nameOf = ({ name }: JsonObject) => read.text(name) ?? "";
+
+/** Each entry of a list as a text. */
+export const readNames = (list: unknown) => read.list(list).flatMap((entry) => read.asText(entry) ?? []);
+
+const readSensor = (json: JsonObject): SecSensor => ({
+  name: nameOf(json),
+  kind: read.text(json["kind"]) ?? "other",
+  tripped: isObject(json["reading"]) ? json["reading"]["tripped"] === true : undefined,
+});
+
+const readPerson = (json: JsonObject): SecPerson => ({
+  name: nameOf(json),
+  present: read.flag(json["present"]),
+  since: read.time(json["since"]),
+  me: json["me"] === true,
+});
+
+const readEvent = ({ at, kind, mode, detail, by }: JsonObject): SecEvent => ({
+  at: read.time(at) ?? Date.now(),
+  kind: read.asText(kind) ?? "",
+  mode: read.text(mode),
+  detail: read.object(detail),
+  by: read.text(by),
+});
+
+/** Undefined without `home` or `security`. Whatever else is odd takes its default. */
+export const readPlace = (json: JsonObject): SecPlace | undefined => {
+  const { home, security } = json;
+  if (!isObject(home) || !isObject(security)) return undefined;
+  const { people, sharing } = read.object(json["presence"]);
+  const serverNow = read.time(json["now"]);
+  return {
+    id: read.asText(home["id"]) ?? "",
+    name: nameOf(home),
+    role: read.text(json["role"]) ?? "member",
+    canArm: json["canArm"] === true,
+    canSetup: json["canSetup"] === true,
+    mode: read.text(security["mode"]) ?? "off",
+    status: read.text(security["status"]) ?? "disarmed",
+    armingUntil: read.time(security["armingUntil"]),
+    entryUntil: read.time(security["entryUntil"]),
+    sirenOff: security["sirenOff"] === true,
+    cause: isObject(security["cause"]) ? nameOf(security["cause"]) : undefined,
+    bypass: readNames(security["bypass"]),
+    sensors: read.records(json["sensors"], readSensor),
+    sirens: read.records(json["sirens"], nameOf),
+    events: read.records(json["events"], readEvent),
+    people: read.records(people, readPerson),
+    sharing: sharing === true,
+    hasLocation: [home["lat"], home["lng"]].every((degrees) => degrees !== undefined && degrees !== null),
+    clockOffset: serverNow === undefined ? 0 : serverNow - Date.now(),
+  };
+};

@@ -1,0 +1,51 @@
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { readNames, readPlace, type Mode, type SecPlace } from "./SecPlace";
+
+/** The backend will not arm: sensors are open, or the alarm is sounding or counting down. */
+export class ArmRefused extends Error {
+  override name = "ArmRefused";
+  /** The names of the open sensors. */
+  readonly open: readonly string[];
+  readonly alarmActive: boolean;
+
+  constructor(open: readonly string[], alarmActive: boolean) {
+    super(alarmActive ? "The alarm is active" : "Sensors are open");
+    this.open = open;
+    this.alarmActive = alarmActive;
+  }
+}
+
+const asRefusal = (failure: unknown): never => {
+  const isConflict = failure instanceof KestrinBackendException && failure.status === 409;
+  const { error, details } = read.object(isConflict && failure.reply);
+  if (error === "sensors_open") throw new ArmRefused(readNames(read.object(details)["open"]), false);
+  throw error === "alarm_active" ? new ArmRefused([], true) : failure;
+};
+
+const placeIn = async (reply: Promise<unknown>): Promise<SecPlace> => {
+  const place = readPlace(read.object(await reply));
+  if (!place) throw new Error("The reply is no place");
+  return place;
+};
+
+export const SecurityApi = {
+  key: ["homeSecurity"],
+
+  list: async (backend: KestrinBackend) =>
+    read.records(read.object(await backend.get("/api/home-security"))["places"], readPlace),
+
+  /** With `force`, open sensors are left out until they close. */
+  arm: (backend: KestrinBackend, id: string, mode: Mode, force = false) =>
+    placeIn(backend.post(path`/api/home-security/${id}/arm`, { mode, force }).catch(asRefusal)),
+
+  disarm: (backend: KestrinBackend, id: string) =>
+    placeIn(backend.post(path`/api/home-security/${id}/disarm`)),
+
+  panic: (backend: KestrinBackend, id: string) => placeIn(backend.post(path`/api/home-security/${id}/panic`)),
+
+  setSharing: (backend: KestrinBackend, id: string, sharing: boolean) =>
+    backend.put(path`/api/presence/${id}/sharing`, { sharing }),
+};

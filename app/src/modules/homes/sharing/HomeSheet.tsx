@@ -1,0 +1,55 @@
+import { useState } from "react";
+import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { DeviceTicks } from "./DeviceTicks";
+import type { Home } from "./Home";
+import { homeKeys, HomesApi } from "./HomesApi";
+import styles from "./HomeSheet.module.css";
+
+const icons = ["🏠", "🏢", "🏭", "🏖️", "🌾", "🏥", "🏫", "⚙️"];
+
+/** Without a home it makes a new one. */
+export const editHome = (home?: Home) => openLayer((layer) => <HomeSheet layer={layer} home={home} />);
+
+function HomeSheet({ layer, home }: { layer: LayerHandle<unknown>; home: Home | undefined }) {
+  const { backend } = useServices();
+  const [name, setName] = useState(home?.name ?? "");
+  const [icon, setIcon] = useState(home?.icon ?? null);
+  const [deviceIds, setDeviceIds] = useState(home?.deviceIds ?? []);
+  const draft = { name: name.trim(), icon, deviceIds };
+  return (
+    <FormSheet
+      tall
+      layer={layer}
+      title={home ? S.hmEditHome : S.hmNewHome}
+      saveLabel={home ? S.wtSave : S.hmCreate}
+      check={() => (draft.name ? undefined : S.dvwNameRequired)}
+      onSave={() => (home ? HomesApi.update(backend, home.id, draft) : HomesApi.create(backend, draft))}
+      done={home ? S.hmSaved : S.hmCreated}
+      reloads={[homeKeys.owned]}
+    >
+      <KsTextField
+        label={S.wtName}
+        autoCapitalize="words"
+        autoComplete="off"
+        value={name}
+        onChange={setName}
+      />
+      <fieldset className={styles.icons} aria-label={S.scIcon}>
+        {icons.map((one) => (
+          <button
+            key={one}
+            type="button"
+            aria-pressed={one === icon}
+            onClick={() => setIcon(one === icon ? null : one)}
+          >
+            {one}
+          </button>
+        ))}
+      </fieldset>
+      <DeviceTicks chosen={deviceIds} onChange={setDeviceIds} />
+    </FormSheet>
+  );
+}

@@ -1,0 +1,74 @@
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import * as read from "@/utils/read";
+import * as strictly from "@/utils/readStrictly";
+import { path, withQuery } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { outputChannels, readHome, readSharedHome, type SharedDevice } from "./Home";
+
+export const homeKeys = {
+  all: ["homes"],
+  owned: ["homes", "owned"],
+  shared: ["homes", "shared"],
+  state: (homeId: string, deviceId: string) => ["homes", "state", homeId, deviceId],
+} as const;
+
+export interface HomeDraft {
+  readonly name: string;
+  readonly icon: string | null;
+  readonly deviceIds: readonly string[];
+}
+
+export type Invitation = { readonly email: string } & (
+  | { readonly role: "MEMBER" }
+  | { readonly role: "GUEST"; readonly expiresDays: number }
+);
+
+const membersOf = async (reply: Promise<unknown>) => read.objectOrFail(await reply);
+
+export const HomesApi = {
+  owned: async (backend: KestrinBackend) =>
+    strictly.objects((await membersOf(backend.get("/api/homes")))["owned"]).map(readHome),
+
+  shared: async (backend: KestrinBackend) =>
+    strictly
+      .objects((await membersOf(backend.get("/api/homes/shared/devices")))["homes"])
+      .map(readSharedHome),
+
+  async outputs(backend: KestrinBackend, homeId: string, deviceId: string) {
+    const { data } = await membersOf(backend.get(withQuery(path`/api/homes/${homeId}/state`, { deviceId })));
+    return outputChannels(read.objectOrFail(data));
+  },
+
+  /** Fails unless the device was switched. */
+  async control(backend: KestrinBackend, homeId: string, device: SharedDevice, channel: number, on: boolean) {
+    const command = {
+      deviceId: device.id,
+      ...DeviceCapabilities.outputCall(device.capabilities, channel, on),
+    };
+    const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command));
+    if (ok !== true) throw new Error("The device was not switched");
+  },
+
+  create: (backend: KestrinBackend, draft: HomeDraft) => backend.post("/api/homes", draft),
+
+  update: (backend: KestrinBackend, homeId: string, draft: HomeDraft) =>
+    backend.put(path`/api/homes/${homeId}`, draft),
+
+  delete: (backend: KestrinBackend, homeId: string) => backend.delete(path`/api/homes/${homeId}`),
+
+  /** Gives the invite code; empty when the backend names none. */
+  async invite(backend: KestrinBackend, homeId: string, invitation: Invitation) {
+    const { inviteCode } = await membersOf(backend.post(path`/api/homes/${homeId}/invite`, invitation));
+    return read.asText(inviteCode) ?? "";
+  },
+
+  /** Gives the name of the home that was joined. */
+  async accept(backend: KestrinBackend, code: string) {
+    const { home } = await membersOf(backend.post("/api/homes/accept", { code: code.trim().toUpperCase() }));
+    return read.asText(read.objectOrFail(home)["name"]);
+  },
+
+  /** For the owner, who removes somebody, and for whoever leaves. */
+  removeMember: (backend: KestrinBackend, homeId: string, memberId: string) =>
+    backend.delete(path`/api/homes/${homeId}/members/${memberId}`),
+};

@@ -1,0 +1,53 @@
+import CloseIcon from "~icons/material-symbols/close-rounded";
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
+import WaitingIcon from "~icons/material-symbols/hourglass-top-rounded";
+import PersonIcon from "~icons/material-symbols/person-outline-rounded";
+import { Ks, ksCopy, KsIconButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import type { Member } from "./Home";
+import { RolePill } from "./HomeCard";
+import { homeKeys, HomesApi } from "./HomesApi";
+import styles from "./MemberRow.module.css";
+
+export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }) => {
+  const { backend } = useServices();
+  const { email, inviteCode, lastDay } = member;
+  const isPending = member.status === "PENDING";
+  const removing = useAction({
+    run: () => HomesApi.removeMember(backend, homeId, member.id),
+    failed: S.hmRemoveFailed,
+    reloads: [homeKeys.owned],
+    busyUntilReloaded: homeKeys.owned,
+  });
+  return (
+    <li className={styles.row}>
+      {isPending ? <WaitingIcon aria-hidden /> : <PersonIcon aria-hidden />}
+      <div className={styles.facts}>
+        <bdi className={styles.email}>{email}</bdi>
+        <RolePill of={member} tint={Ks.palette.accent} />
+        {isPending && inviteCode && (
+          <button
+            type="button"
+            className={styles.code}
+            title={S.copy}
+            onClick={() => void ksCopy(inviteCode, S.hmCodeCopied)}
+          >
+            {inviteCode}
+            <CopyIcon aria-hidden />
+          </button>
+        )}
+        {lastDay && <time style={{ color: Ks.ink(Ks.palette.warning) }}>{lastDay}</time>}
+      </div>
+      <KsIconButton
+        icon={CloseIcon}
+        size={18}
+        label={`${S.wtRemove}: ${email}`}
+        style={{ color: Ks.ink(Ks.palette.danger) }}
+        disabled={removing.isBusy()}
+        onClick={() => void removing.run()}
+      />
+    </li>
+  );
+};

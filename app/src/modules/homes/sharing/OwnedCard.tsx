@@ -1,0 +1,63 @@
+import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
+import EditIcon from "~icons/material-symbols/edit-outline-rounded";
+import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
+import { Ks, ksConfirm, KsIconButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import type { Home } from "./Home";
+import { HomeCard } from "./HomeCard";
+import { homeKeys, HomesApi } from "./HomesApi";
+import { editHome } from "./HomeSheet";
+import { inviteTo } from "./InviteDialog";
+import { MemberRow } from "./MemberRow";
+
+export const OwnedCard = ({ home }: { home: Home }) => {
+  const { backend } = useServices();
+  const deleting = useAction({
+    confirm: () =>
+      ksConfirm({
+        title: S.hmDeleteTitle(home.name),
+        message: S.hmDeleteBody,
+        confirmLabel: S.hmDelete,
+        danger: true,
+      }),
+    run: () => HomesApi.delete(backend, home.id),
+    done: S.hmDeleted,
+    failed: S.hmDeleteFailed,
+    reloads: [homeKeys.owned],
+    busyUntilReloaded: homeKeys.owned,
+  });
+  const joined = home.members.filter(({ status }) => status === "ACTIVE");
+  return (
+    <HomeCard
+      home={home}
+      tint={Ks.palette.accent}
+      line={S.hmDevicesMembers(home.deviceIds.length, joined.length)}
+      buttons={
+        <>
+          <KsIconButton
+            icon={InviteIcon}
+            size={22}
+            label={S.hmInvite}
+            style={{ color: Ks.ink(Ks.palette.accent) }}
+            onClick={() => void inviteTo(home)}
+          />
+          <KsIconButton icon={EditIcon} size={22} label={S.hmEdit} onClick={() => void editHome(home)} />
+          <KsIconButton
+            icon={DeleteIcon}
+            size={22}
+            label={S.hmDelete}
+            style={{ color: Ks.ink(Ks.palette.danger) }}
+            disabled={deleting.isBusy()}
+            onClick={() => void deleting.run()}
+          />
+        </>
+      }
+    >
+      {home.members.map((member) => (
+        <MemberRow key={member.id} homeId={home.id} member={member} />
+      ))}
+    </HomeCard>
+  );
+};

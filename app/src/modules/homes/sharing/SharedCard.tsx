@@ -1,0 +1,45 @@
+import LeaveIcon from "~icons/material-symbols/logout-rounded";
+import { Ks, KsIconButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import type { InTurn } from "@/utils/fewAtOnce";
+import type { SharedHome } from "./Home";
+import { HomeCard, RolePill } from "./HomeCard";
+import { homeKeys, HomesApi } from "./HomesApi";
+import { SharedDeviceRow } from "./SharedDeviceRow";
+
+export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn }) => {
+  const { backend } = useServices();
+  const { devices, lastDay, memberId } = home;
+  const leaving = useAction({
+    run: (ownId: string) => HomesApi.removeMember(backend, home.id, ownId),
+    done: S.hmLeft(home.name),
+    failed: S.hmLeaveFailed,
+    reloads: [homeKeys.shared],
+    busyUntilReloaded: homeKeys.shared,
+  });
+  return (
+    <HomeCard
+      home={home}
+      tint={Ks.palette.teal}
+      mark={<RolePill of={home} tint={Ks.palette.teal} />}
+      line={lastDay ? S.hmDevicesUntil(devices.length, lastDay) : S.hmDevices(devices.length)}
+      buttons={
+        memberId && (
+          <KsIconButton
+            icon={LeaveIcon}
+            size={22}
+            label={S.hmLeave}
+            disabled={leaving.isBusy()}
+            onClick={() => void leaving.run(memberId)}
+          />
+        )
+      }
+    >
+      {devices.map((device) => (
+        <SharedDeviceRow key={device.id} homeId={home.id} device={device} inTurn={inTurn} />
+      ))}
+    </HomeCard>
+  );
+};

@@ -1,0 +1,19 @@
+export type InTurn = <T>(task: () => Promise<T>) => Promise<T>;
+
+/** Lets so many tasks run at once. The others wait, and start in the order in which they came. */
+export const fewAtOnce = (most: number): InTurn => {
+  const waiting: (() => void)[] = [];
+  let running = 0;
+  return async (task) => {
+    if (running < most) running++;
+    else await new Promise<void>((start) => waiting.push(start));
+    try {
+      return await task();
+    } finally {
+      // The place goes straight to the next in line, so that no newcomer slips in between.
+      const next = waiting.shift();
+      if (next) next();
+      else running--;
+    }
+  };
+};

@@ -1,0 +1,95 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
+
+const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
+const place = (page: Page, name = "Harbour house") => page.getByRole("region", { name });
+const status = (page: Page, name?: string) => place(page, name).getByRole("status");
+const comeBack = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+
+test("armed with a door open, tripped, and disarmed in the countdown, on a phone whose clock is wrong", async ({
+  page,
+  simulator,
+}) => {
+  const { homes, security, clock } = simulator.world;
+  const guard = security.guardOf(homes.named("Harbour house")!);
+  guard.trip("Front door");
+  await page.clock.install({ time: Date.now() + 10 * 60_000 });
+  await openAs(page, "demo", "/homeSecurity");
+  await expect(place(page)).toContainText("Front door Open");
+
+  await button(place(page), "Away").click();
+  await expect(page.getByRole("alertdialog")).toContainText("Not armed: Front door open");
+  await button(page, "Arm anyway").click();
+  await expect(status(page)).toHaveText(/Arming Away: (30|2\d) seconds to leave/);
+  await expect(place(page)).toContainText("Front door Left out until it closes");
+
+  guard.trip("Front door", false);
+  clock.advance(30_000);
+  await page.clock.fastForward(10_000);
+  await expect(status(page)).toHaveText("Armed: Away");
+  await expect(place(page)).toContainText("Front door closed and is watched again");
+
+  guard.trip("Front door");
+  await page.clock.fastForward(10_000);
+  await expect(status(page)).toHaveText(/Front door opened: disarm within (30|2\d) seconds/);
+  const secondsLeft = async () => Number(/\d+/.exec(await status(page).innerText()));
+  await expect.poll(secondsLeft).toBeLessThan(await secondsLeft());
+  await expect(button(place(page), "Night")).toBeDisabled();
+  await expectAccessible(page);
+
+  await button(place(page), "Disarm").click();
+  await expect(status(page)).toHaveText("Security is off");
+  clock.advance(60_000);
+  expect(guard.events.map(({ kind }) => kind)).not.toContain("alarm");
+});
+
+test("a late load doesn't undo arming, and a failed one shows the age of what stands", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo", "/homeSecurity");
+  await expect(status(page)).toHaveText("Security is off");
+  const [answered, late] = [gate(), gate()];
+  await page.route(
+    /home-security$/,
+    async (route) => {
+      const response = await route.fetch();
+      answered.open();
+      await late.opened;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await comeBack(page);
+  await answered.opened;
+
+  simulator.trouble.requests({ method: "GET", path: "/brand/api/home-security", status: 500 });
+  await button(place(page), "Night").click();
+  await expect(page.getByText(/Last known/)).toBeVisible();
+  const arrived = page.waitForResponse((reply) => reply.url().endsWith("home-security") && reply.ok());
+  late.open();
+  await (await arrived).finished();
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await expect(status(page)).toHaveText("Armed: Night");
+  await expect(page.getByText(/Last known/)).toBeVisible();
+});
+
+test("a guest can raise the alarm but not end it; sharing without a location says what is needed", async ({
+  page,
+}) => {
+  await openAs(page, "demo", "/homeSecurity");
+  const lodge = place(page, "Hill lodge");
+  await expect(lodge).toContainText("The owner has not let guests arm or disarm this home.");
+  await button(lodge, "Panic").click();
+  await button(page, "Sound the alarm").click();
+  await expect(status(page, "Hill lodge")).toHaveText("Alarm: Panic");
+  await expect(lodge).toContainText("Panic from Dana Meyer");
+  await expect(button(lodge, "Disarm")).toHaveCount(0);
+  await expect(button(lodge, "Away")).toBeDisabled();
+
+  await place(page).getByRole("switch").click();
+  await expect(page.getByText(/^Allow location for KESTRIN/)).toBeVisible();
+  await expect(place(page)).toContainText("Dana Meyer (you) Waiting for their phone");
+  await expect(place(page).getByRole("switch")).toBeChecked();
+});
