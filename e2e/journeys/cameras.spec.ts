@@ -83,6 +83,8 @@ test("a server without video offers pictures only, and an alarm shows its own", 
 
   const alarm = [...alarms.all.values()].find(({ type }) => type === "Door left open")!;
   await page.goto(`/alarms/alarmDetails/${alarm.id}`);
-  await page.getByRole("img", { name: /^Gate 2 is open/ }).click();
+  const picture = page.getByRole("img", { name: /^Gate 2 is open/ });
+  await expect.poll(() => widthOf(picture)).toBe(640);
+  await picture.click();
   await expect(page.getByRole("dialog", { name: "Loading yard" })).toContainText("At an alarm");
 });

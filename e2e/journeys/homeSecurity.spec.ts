@@ -48,21 +48,20 @@ test("a late load doesn't undo arming, and a failed one shows the age of what st
   page,
   simulator,
 }) => {
+  const firstLoad = page.waitForResponse(/home-security$/);
   await openAs(page, "demo", "/homeSecurity");
   await expect(status(page)).toHaveText("Security is off");
-  const [answered, late] = [gate(), gate()];
-  await page.route(
-    /home-security$/,
-    async (route) => {
-      const response = await route.fetch();
-      answered.open();
-      await late.opened;
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
+  const disarmed = await (await firstLoad).text();
+  const [asked, late] = [gate(), gate()];
+  let loads = 0;
+  await page.route(/home-security$/, async (route) => {
+    if (loads++ > 0) return route.continue();
+    asked.open();
+    await late.opened;
+    return route.fulfill({ body: disarmed });
+  });
   await comeBack(page);
-  await answered.opened;
+  await asked.opened;
 
   simulator.trouble.requests({ method: "GET", path: "/brand/api/home-security", status: 500 });
   await button(place(page), "Night").click();

@@ -77,6 +77,7 @@ test("a home is made, changed and deleted, and its form survives a failure", asy
   await page.getByRole("checkbox", { name: "Packing line" }).check();
   await page.getByRole("searchbox").fill("ks1-2001");
   await page.getByRole("checkbox", { name: "Boiler pump" }).check();
+  await expectAccessible(page);
   await button(page, "Create home").click();
   await expect(dialog(page)).toContainText("Give it a name.");
 
@@ -85,7 +86,6 @@ test("a home is made, changed and deleted, and its form survives a failure", asy
   simulator.trouble.requests({ path: "/brand/api/homes", status: 400, times: 1 });
   await button(page, "Create home").click();
   await expect(dialog(page)).toContainText("Not saved. Try again.");
-  await expectAccessible(page);
   await button(page, "Create home").click();
   await expect(card(page, "Office")).toContainText("2 devices, 0 members");
   const deviceIds = ["KC8-1001", "KS1-2001"].map((name) => devices.named(name)!.record.id);

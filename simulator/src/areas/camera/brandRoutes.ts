@@ -25,7 +25,7 @@ const pictureJson = ({ id, at, camera, description, alarmId, byName }: Picture) 
  * `POST /simulator/cameras` takes `{video}` for the whole server, and `{name, lastError}` to break or mend a camera.
  */
 export function brandCamerasArea(world: Ground & { alarms: Alarms }) {
-  const { alarms, brand, caller, clock, controls, people, random } = world;
+  const { alarms, brand, caller, clock, controls, http, people, random } = world;
   const cameras = createCameras(world);
   const streams = new Map<string, { camera: BrandCamera; startedAt: number }>();
 
@@ -97,7 +97,8 @@ export function brandCamerasArea(world: Ground & { alarms: Alarms }) {
     return request.json({ picture: pictureJson(cameras.keep(taken)) }, 201);
   });
 
-  brand.get("/media/live/:ticket/:file", async (request) => {
+  // Ahead of the brand backend's own routes, which all ask for a session.
+  http.get("/brand/media/live/:ticket/:file", async (request) => {
     const { ticket, file } = request.req.param();
     const stream = streams.get(ticket);
     if (!stream || !works(stream.camera)) throw notFound("The stream has ended");
@@ -111,11 +112,11 @@ export function brandCamerasArea(world: Ground & { alarms: Alarms }) {
     return sendVideo(request, await livePiece(Number.parseInt(file, 10)));
   });
 
-  brand.get("/media/recordings/:file", async (request) =>
+  http.get("/brand/media/recordings/:file", async (request) =>
     sendVideo(request, await clipFile("recording.mp4")),
   );
 
-  brand.get("/media/pictures/:id", async (request) => {
+  http.get("/brand/media/pictures/:id", async (request) => {
     const picture = cameras.pictures.find(({ id }) => id === request.req.param("id"));
     if (!picture) throw notFound("There is no such picture");
     const { yardPicture } = await import("./yard");

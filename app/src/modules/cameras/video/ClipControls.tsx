@@ -15,7 +15,7 @@ const progressOf = ({ paused, currentTime, duration, buffered }: HTMLVideoElemen
   return { paused, at: currentTime, loaded, length: Number.isFinite(duration) ? duration : loaded };
 };
 
-export const ClipControls = ({ video }: { video: RefObject<HTMLVideoElement | null> }) => {
+export const ClipControls = ({ videoRef }: { videoRef: RefObject<HTMLVideoElement | null> }) => {
   const [{ paused, at, loaded, length }, setProgress] = useState({
     paused: false,
     at: 0,
@@ -23,16 +23,16 @@ export const ClipControls = ({ video }: { video: RefObject<HTMLVideoElement | nu
     length: 0,
   });
   useEffect(() => {
-    const element = video.current!;
+    const element = videoRef.current!;
     const shown = new AbortController();
     const look = () => setProgress(progressOf(element));
     for (const change of changes) element.addEventListener(change, look, { signal: shown.signal });
     look();
     return () => shown.abort();
-  }, [video]);
+  }, [videoRef]);
 
   const seek = (seconds: number) => {
-    const element = video.current!;
+    const element = videoRef.current!;
     element.currentTime = seconds;
     setProgress(progressOf(element));
   };
@@ -41,7 +41,7 @@ export const ClipControls = ({ video }: { video: RefObject<HTMLVideoElement | nu
       <KsIconButton
         icon={paused ? PlayIcon : PauseIcon}
         label={paused ? S.camPlay : S.camPause}
-        onClick={() => (paused ? start(video.current!) : video.current!.pause())}
+        onClick={() => (paused ? start(videoRef.current!) : videoRef.current!.pause())}
       />
       <input
         type="range"

@@ -69,7 +69,7 @@ const Film = ({ address, label, live = false, setFailed }: FilmProps) => {
         onEnded={() => live && setFailed(true)}
       />
       {!isReady && <Waiting />}
-      {isReady && !live && <ClipControls video={video} />}
+      {isReady && !live && <ClipControls videoRef={video} />}
     </>
   );
 };

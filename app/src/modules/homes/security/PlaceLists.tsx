@@ -1,3 +1,4 @@
+// oxlint-disable react/no-array-index-key -- Two sensors or people can have one name, and no line has a state.
 import type { ReactNode } from "react";
 import MotionIcon from "~icons/material-symbols/directions-run-rounded";
 import DoorIcon from "~icons/material-symbols/door-front-outline-rounded";

@@ -3,7 +3,7 @@ import AlarmIcon from "~icons/material-symbols/e911-emergency-rounded";
 import OffIcon from "~icons/material-symbols/lock-open-right-outline-rounded";
 import ArmedIcon from "~icons/material-symbols/shield-lock-rounded";
 import TimerIcon from "~icons/material-symbols/timer-outline-rounded";
-import { KsButton } from "@/config/themes";
+import { KsButton, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { onEvery } from "@/utils/useNow";
 import styles from "./arming.module.css";
@@ -11,22 +11,22 @@ import type { Arming } from "./ModeButtons";
 import { SecPlace } from "./SecPlace";
 import { statusLine } from "./securityWording";
 
-const icons = new Map([
-  ["arming", TimerIcon],
-  ["armed", ArmedIcon],
-  ["entry", TimerIcon],
-  ["alarm", AlarmIcon],
-]);
+const icons: Partial<Record<string, Icon>> = {
+  arming: TimerIcon,
+  armed: ArmedIcon,
+  entry: TimerIcon,
+  alarm: AlarmIcon,
+};
 
 const never = () => () => undefined;
 
 export const StatusBanner = ({ place, isPending, onArm }: Arming) => {
   const [isBusy, isAlarming] = [SecPlace.busy(place), SecPlace.alarming(place)];
   const line = useSyncExternalStore(isBusy ? onEvery.second : never, () => statusLine(place, Date.now()));
-  const Icon = icons.get(place.status) ?? OffIcon;
+  const Mark = icons[place.status] ?? OffIcon;
   return (
     <div className={styles.banner} data-busy={isBusy || undefined} data-alarming={isAlarming || undefined}>
-      <Icon aria-hidden />
+      <Mark aria-hidden />
       <output>{line}</output>
       {place.canArm && (isAlarming || place.status === "arming") && (
         <KsButton disabled={isPending} onClick={() => onArm("off")}>

@@ -13,7 +13,7 @@ const icons = ["🏠", "🏢", "🏭", "🏖️", "🌾", "🏥", "🏫", "⚙�
 /** Without a home it makes a new one. */
 export const editHome = (home?: Home) => openLayer((layer) => <HomeSheet layer={layer} home={home} />);
 
-function HomeSheet({ layer, home }: { layer: LayerHandle<unknown>; home: Home | undefined }) {
+function HomeSheet({ layer, home }: { layer: LayerHandle; home: Home | undefined }) {
   const { backend } = useServices();
   const [name, setName] = useState(home?.name ?? "");
   const [icon, setIcon] = useState(home?.icon ?? null);

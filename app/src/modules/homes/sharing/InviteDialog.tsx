@@ -101,7 +101,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
   );
 }
 
-function CodeDialog({ layer, code }: { layer: LayerHandle<unknown>; code: string }) {
+function CodeDialog({ layer, code }: { layer: LayerHandle; code: string }) {
   const copy = async () => {
     if (await ksCopy(code, S.hmCopied)) layer.close();
   };
