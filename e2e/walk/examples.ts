@@ -24,6 +24,7 @@ const customer: Example = {
   values: ({ people }) => ({ id: people.company.customerId, name: people.company.customerName }),
 };
 const controller: Example = { values: ({ devices }) => ({ id: devices.named("KC8-1001")?.record.id }) };
+const panel: Example = { values: ({ panels }) => ({ id: panels.hub.id }) };
 const vehicle: Example = { values: ({ fleet }) => ({ id: fleet.trackers.named("Truck 1 Chilled").id }) };
 const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboards.named("Energy")?.id }) };
 
@@ -67,7 +68,9 @@ export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, E
   "/devices/device/:id/remote": controller,
   "/devices/device/:id/zigbee": controller,
 
-  "/panels/:id": controller,
+  "/panels/:id": panel,
+  "/panels/:id/home": panel,
+  "/panels/:id/plant": panel,
 
   "/localDevices": { loadsNothing },
   "/localDevices/:id": { ...controller, loadsNothing },

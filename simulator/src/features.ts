@@ -24,6 +24,7 @@ import { marketplaceArea } from "./areas/marketplace";
 import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
 import { telegramArea } from "./areas/notification/telegram";
+import { panelsArea } from "./areas/panels";
 import { placesArea } from "./areas/places";
 import { privacyArea } from "./areas/privacy";
 import { profileArea } from "./areas/profile";
@@ -79,6 +80,7 @@ export function addFeatures(ground: Ground) {
     .add(profileArea)
     .add(energyArea)
     .add(reportsArea)
-    .add(fleetArea);
+    .add(fleetArea)
+    .add(panelsArea);
   return features.world;
 }

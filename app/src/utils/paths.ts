@@ -96,6 +96,8 @@ export const patterns = [
   "/nfcActions",
   "/panels",
   "/panels/:id",
+  "/panels/:id/home",
+  "/panels/:id/plant",
   "/quickControls",
 
   // The company

@@ -14,6 +14,8 @@ export const comingPages = {
   "/integrations": detail,
   "/panels": detail,
   "/panels/:id": detail,
+  "/panels/:id/home": detail,
+  "/panels/:id/plant": detail,
   "/quickControls": detail,
 
   // The account and this phone

@@ -8,6 +8,7 @@ export interface Unclaimed extends Pick<Delivery, "name" | "type" | "build"> {
   readonly secretKey: string;
   /** The platform knows of it only once it has been online. */
   readonly isOnline: () => boolean;
+  readonly onClaimed?: (device: Device) => void;
 }
 
 /** Adds a device to the caller's company, and to the caller's site where there is one. A code works once. */
@@ -27,6 +28,7 @@ export function claims({ brand, caller, devices }: Ground) {
     const { name, type, build } = offer;
     offer.claimed = devices.add({ name, type, build, label: "", isNew: true });
     if (authority === "CUSTOMER_USER") offer.claimed.record.customerId = customerId;
+    offer.onClaimed?.(offer.claimed);
     return request.json({ deviceId: offer.claimed.record.id });
   });
 

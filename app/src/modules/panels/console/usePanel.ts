@@ -1,0 +1,33 @@
+import { useParams, useSearchParams } from "react-router";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { panelKeys } from "../rpc/panelKeys";
+import { loadPanelStatus } from "./PanelStatus";
+
+/** The panel that the address names. A `name` in the query shows until its record is loaded. */
+export const usePanel = () => {
+  const { id = "" } = useParams();
+  const named = useSearchParams()[0].get("name");
+  const { client } = useServices();
+  const record = useLoad({
+    key: ["devices", "panel", id],
+    load: async () => (await client.getDeviceService().getDeviceInfo(id, quietly)) ?? null,
+    freshFor: 60_000,
+  });
+  const status = useLoad({ key: panelKeys.of(id, "status"), load: () => loadPanelStatus(client, id) });
+  const code = record.data?.name;
+  const name = read.trimmed(record.data?.label) ?? code ?? named ?? S.pcPanels;
+  return {
+    id,
+    name,
+    /** Where it says more than the shown name. */
+    platformName: code === name ? undefined : code,
+    status,
+    online: status.data?.online === true,
+    mayControl: whoMayControl(useViewer()),
+  };
+};

@@ -1,0 +1,23 @@
+import { showErrorNotification } from "@/config/themes";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { PanelError } from "./panelRpc";
+
+/** Why a call to a panel failed. A code that has no sentence shows as it is. */
+export const panelReason = (error: unknown): string => {
+  if (!(error instanceof PanelError)) return whyNotDone(error, S.pcNotDone);
+  const sentences = new Map([
+    ["panel.notRunning", S.pcAppNotRunning],
+    ["backup.noPassword", S.pcBackupsNoPassword],
+    ["noAnswer", S.pcNoAnswer],
+    ["hub.unknownMethod", S.pcHubTooOld],
+  ]);
+  return sentences.get(error.code) ?? error.code;
+};
+
+export const panelFailText = (error: unknown): string => {
+  const reason = panelReason(error);
+  return reason === S.pcNotDone ? reason : `${S.pcNotDone}: ${reason}`;
+};
+
+export const showPanelFailure = (error: unknown): void => showErrorNotification(panelFailText(error));

@@ -1,0 +1,47 @@
+import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
+import { fromBase64 } from "@/platform/base64";
+import * as read from "@/utils/read";
+import { callDevice } from "@/utils/services/device/callDevice";
+import { timeouts, type PanelMethod } from "./methods";
+
+/** The panel refused, or what came back was no answer of a panel. */
+export class PanelError extends Error {
+  override name = "PanelError";
+  readonly code: string;
+
+  constructor(code: string) {
+    super(code);
+    this.code = code;
+  }
+}
+
+export const unwrapPanelReply = (reply: unknown): unknown => {
+  if (isObject(reply) && reply["ok"] !== false) return "result" in reply ? reply["result"] : reply;
+  throw new PanelError(read.asText(read.object(reply)["err"]) ?? "noAnswer");
+};
+
+export const isPacked = (value: unknown): value is { gzip: string; bytes: number } =>
+  isObject(value) &&
+  Object.keys(value).length === 2 &&
+  typeof value["gzip"] === "string" &&
+  typeof value["bytes"] === "number";
+
+export const unpackPanelResult = async (value: unknown): Promise<unknown> => {
+  if (!isPacked(value)) return value;
+  const unpacked = new Blob([fromBase64(value.gzip)]).stream().pipeThrough(new DecompressionStream("gzip"));
+  // The engine reports a broken stream as it does a lost connection.
+  return new Response(unpacked).json().catch((cause: unknown) => {
+    throw new SyntaxError("The packed result can't be read", { cause });
+  });
+};
+
+/** The one road to a panel. Nothing is shown: the caller tells what became of it. */
+export const panelRpc = async (
+  client: Pick<OrvantaClient, "getDeviceService">,
+  deviceId: string,
+  method: PanelMethod,
+  params: JsonObject = {},
+): Promise<unknown> => {
+  const reply = await callDevice(client, deviceId, { method, params, timeout: timeouts[method] });
+  return unpackPanelResult(unwrapPanelReply(reply));
+};

@@ -1,0 +1,7 @@
+import { createPanels, type PanelsGround } from "./panels";
+
+/** The company's wall panels, and one that waits to be linked. */
+export function panelsArea(world: PanelsGround) {
+  const panels = createPanels(world);
+  return { panels };
+}
