@@ -210,3 +210,24 @@ test("beside the list of a tablet, the page and the list follow each other", asy
   await output.click();
   await expect(listed).toBeChecked();
 });
+
+test("without the cloud the page says so, and leads to this Wi-Fi", async ({ page, simulator }) => {
+  const { device, address } = deviceNamed(simulator, "KS1-2001");
+  const learned = page.waitForResponse(new RegExp(`${device.record.id}.*ks_pair`));
+  await openAs(page, "demo", address);
+  await learned;
+  await expect(toggle(page, "Output 1")).toBeChecked();
+  simulator.trouble.cloudDown(true);
+  await page.reload();
+  await expect(page.getByText("The cloud can’t be reached right now")).toBeVisible();
+  await expect(page.getByRole("heading", { level: 1 })).toHaveText("Boiler pump");
+  await button(page, "Control it on this Wi-Fi").click();
+  await expect(page).toHaveURL(`/localDevices/${device.record.id}`);
+});
+
+test("a wall panel leads to its console", async ({ page, simulator }) => {
+  const { device, address } = deviceNamed(simulator, "KQ1-7001");
+  await openAs(page, "demo", address);
+  await button(page, /^Open the panel/).click();
+  await expect(page).toHaveURL(`/panels/${device.record.id}`);
+});

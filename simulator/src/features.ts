@@ -25,6 +25,7 @@ import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
 import { telegramArea } from "./areas/notification/telegram";
 import { panelsArea } from "./areas/panels";
+import { panelArea } from "./areas/panel";
 import { placesArea } from "./areas/places";
 import { privacyArea } from "./areas/privacy";
 import { profileArea } from "./areas/profile";
@@ -82,5 +83,6 @@ export function addFeatures(ground: Ground) {
     .add(reportsArea)
     .add(fleetArea)
     .add(panelsArea);
+    .add(panelArea);
   return features.world;
 }
