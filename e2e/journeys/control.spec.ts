@@ -231,3 +231,8 @@ test("a wall panel leads to its console", async ({ page, simulator }) => {
   await button(page, /^Open the panel/).click();
   await expect(page).toHaveURL(`/panels/${device.record.id}`);
 });
+
+test("a sensor, which has no channels, shows what it measures", async ({ page, simulator }) => {
+  await openAs(page, "demo", deviceNamed(simulator, "KT1-4001").address);
+  await expect(page.getByRole("region", { name: "Live readings" })).toContainText("Humidity");
+});

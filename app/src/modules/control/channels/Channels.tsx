@@ -1,7 +1,7 @@
 import { lazy, Suspense, type ReactNode } from "react";
 import LookIcon from "~icons/material-symbols/visibility-outline-rounded";
 import FlagIcon from "~icons/material-symbols/flag-outline-rounded";
-import { KsAppearIn, KsCard, KsNote, KsSectionHeader } from "@/config/themes";
+import { KsAppearIn, KsCard, KsNote, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
@@ -93,7 +93,7 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
       </Section>
       {hasNothing && !row.data && <p className={styles.nothing}>{S.ctNoChannels}</p>}
       {hasNothing && (
-        <Suspense>
+        <Suspense fallback={<KsSkeleton height={280} radius={22} />}>
           <LiveReadings deviceId={device.id} />
         </Suspense>
       )}
