@@ -9,8 +9,10 @@ test("favourites are chosen, and one is switched after a start without the cloud
   await openAs(page, "demo", "/quickControls");
   await page.getByRole("main").getByRole("button", { name: "Choose devices" }).click();
   const sheet = page.getByRole("dialog", { name: "Devices for quick controls" });
-  await sheet.getByText("Packing line").click();
-  await sheet.getByText("Boiler pump").click();
+  for (const name of ["Packing line", "Boiler pump"]) {
+    await sheet.getByRole("searchbox").fill(name);
+    await sheet.getByText(name).click();
+  }
   await sheet.getByRole("button", { name: "Save (2)" }).click();
   await expect(sheet).toBeHidden();
   await learned;

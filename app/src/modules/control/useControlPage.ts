@@ -45,7 +45,9 @@ export const useControlPage = (known: KnownDevice) => {
   });
 
   // Now, for the day when the platform can't tell where the device is.
-  useEffect(() => void (mayControl ? lan.learn(id, title ?? "") : lan.load()), [lan, id, title, mayControl]);
+  // It waits for the name: of two at once, the one without a name could be stored last.
+  const learnsAs = mayControl ? (title ?? (row.error === undefined ? undefined : "")) : undefined;
+  useEffect(() => void (learnsAs === undefined ? lan.load() : lan.learn(id, learnsAs)), [lan, id, learnsAs]);
 
   const [isReloading, setReloading] = useState(false);
   const reload = async () => {
