@@ -36,6 +36,8 @@ export class LanControlService {
   readonly #fetch: typeof fetch;
   #endpoints = new Map<string, LanEndpoint>();
   #loading: Promise<void> | undefined;
+  /** Shared, so that a page's own device is stored at once, also when a long run has just learned it. */
+  #isUnsaved = false;
 
   constructor(needs: Needs, fetch = serverFetch) {
     this.#needs = needs;
@@ -62,7 +64,6 @@ export class LanControlService {
   async learnMany(devices: readonly (readonly [id: string, name: string])[]): Promise<void> {
     const endpoints = this.#endpoints;
     await this.load();
-    let hasChanged = false;
     for (const [id, name] of devices.slice(0, mostAtOnce)) {
       const known = endpoints.get(id);
       const learned = await this.#newest(id, name, known);
@@ -71,9 +72,9 @@ export class LanControlService {
       if (learned === known) continue;
       if (learned) endpoints.set(id, learned);
       else endpoints.delete(id);
-      hasChanged = true;
+      this.#isUnsaved = true;
     }
-    if (hasChanged) await this.#save();
+    if (this.#isUnsaved) await this.#save();
   }
 
   /** Undefined when the device can't be reached from here. */
@@ -98,6 +99,7 @@ export class LanControlService {
   async clear(): Promise<void> {
     this.#endpoints = new Map();
     this.#loading = Promise.resolve();
+    this.#isUnsaved = false;
     this.count.setState(0, true);
     await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
   }
@@ -147,6 +149,7 @@ export class LanControlService {
 
   async #save() {
     const { storage, logger } = this.#needs;
+    this.#isUnsaved = false;
     this.count.setState(this.#endpoints.size, true);
     await storage
       .setItem(storageKey, JSON.stringify(Object.fromEntries(this.#endpoints)))
