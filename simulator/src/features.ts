@@ -82,7 +82,7 @@ export function addFeatures(ground: Ground) {
     .add(energyArea)
     .add(reportsArea)
     .add(fleetArea)
-    .add(panelsArea);
+    .add(panelsArea)
     .add(panelArea);
   return features.world;
 }

@@ -1,7 +1,6 @@
 import type { Ground } from "../../ground";
 import { createBoard } from "../device/board/board";
 
-
 const make = { model: "KESTRIN-Q", serial: "KQ1-7001", firmware: "2.4.1" };
 
 /** The panel on the wall of the demo company's entrance. */
