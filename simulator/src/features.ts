@@ -25,7 +25,6 @@ import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
 import { telegramArea } from "./areas/notification/telegram";
 import { panelsArea } from "./areas/panels";
-import { panelArea } from "./areas/panel";
 import { placesArea } from "./areas/places";
 import { privacyArea } from "./areas/privacy";
 import { profileArea } from "./areas/profile";
@@ -82,7 +81,6 @@ export function addFeatures(ground: Ground) {
     .add(energyArea)
     .add(reportsArea)
     .add(fleetArea)
-    .add(panelsArea)
-    .add(panelArea);
+    .add(panelsArea);
   return features.world;
 }
