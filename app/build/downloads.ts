@@ -73,7 +73,7 @@ export const downloads = (): Plugin => {
     }),
     buildEnd() {
       signIn = neededBy(this, "core/auth/pages/LoginPage.tsx");
-      home = neededBy(this, "modules/shell/NavigationPage.tsx", "modules/dashboard/HomeDashboards.tsx");
+      home = neededBy(this, "modules/shell/NavigationPage.tsx", "modules/home/HomePage.tsx");
     },
   };
 };

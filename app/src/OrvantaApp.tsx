@@ -1,5 +1,5 @@
 import { QueryClientProvider, type QueryClient } from "@tanstack/react-query";
-import type { ReactNode } from "react";
+import { lazy, Suspense, type ReactNode } from "react";
 import type { DataRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { useStore } from "zustand";
@@ -24,6 +24,7 @@ export const OrvantaApp = ({ services, queryClient, router }: Props) => {
           <Pages router={router} />
           <OverlayHost />
         </Locked>
+        <OnTheWall />
       </QueryClientProvider>
     </ServicesProvider>
   );
@@ -43,3 +44,15 @@ const Locked = ({ children }: { children: ReactNode }) => {
     </AppLockGate>
   );
 };
+
+// No boundary stands above it: where its code doesn't come, the app goes on without.
+const Gate = lazy<() => ReactNode>(async () => ({
+  default: (await import("@/modules/home/kiosk/WallKioskGate").catch(() => undefined))?.WallKioskGate ?? (() => null),
+}));
+
+const OnTheWall = () =>
+  useStore(useServices().kiosk.config, (config) => config.wallMode) && (
+    <Suspense>
+      <Gate />
+    </Suspense>
+  );

@@ -57,6 +57,10 @@ export const settings = {
   speechModelsUrl: text("VITE_SPEECH_MODELS_URL", simulator),
   /** The map that a shared location opens in, with `q=<latitude>,<longitude>`. */
   webMapUrl: text("VITE_WEB_MAP_URL", "https://maps.google.com/"),
+  /** Base addresses of the public services that tell the weather, the air's quality and where an IP address is. */
+  forecastUrl: text("VITE_FORECAST_URL", `${simulator}/weather`),
+  airQualityUrl: text("VITE_AIR_QUALITY_URL", `${simulator}/weather`),
+  ipLocationUrl: text("VITE_IP_LOCATION_URL", `${simulator}/weather`),
   packageName,
   /** New devices begin their Bluetooth name and that of their hotspot with this. */
   newDevicePrefix: text("VITE_NEW_DEVICE_PREFIX", "KESTRIN"),

@@ -14,6 +14,11 @@ const onNetwork = (change: "online" | "offline", listener: () => void): (() => v
   return () => target?.removeEventListener(change, listener);
 };
 
+const kindOfNetwork = () =>
+  (globalThis.navigator as { connection?: { type?: string } } | undefined)?.connection?.type;
+
 /** False where the engine doesn't tell what kind of network it is. */
-export const isOnMobileData = () =>
-  (globalThis.navigator as { connection?: { type?: string } } | undefined)?.connection?.type === "cellular";
+export const isOnMobileData = () => kindOfNetwork() === "cellular";
+
+/** Likewise. */
+export const isOnWifi = () => kindOfNetwork() === "wifi";

@@ -10,5 +10,4 @@ export const dashboardPages = {
   "/fullscreenDashboard/:id": shellPage(
     async () => (await import("./standard/routed")).FullscreenDashboardPage,
   ),
-  "/home": shellPage(async () => (await import("./HomeDashboards")).HomeDashboards),
 } satisfies FeaturePages;

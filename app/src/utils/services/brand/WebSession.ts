@@ -56,6 +56,11 @@ export class WebSession {
     });
   }
 
+  /** Opens a page for a while, signed in and out of sight. */
+  visitUnseen(url: string) {
+    this.#openHidden(url, (frame) => void this.#handOver(frame));
+  }
+
   /** For a page whose token was refused. One that refuses every token must not keep the server busy. */
   async renew(frame: HTMLIFrameElement) {
     if (performance.now() - this.#renewedAt < renewAtMostEvery) return;
@@ -102,12 +107,7 @@ export class WebSession {
   catchUp() {
     clearTimeout(this.#nextTry);
     if (!this.#origin || localStorage.getItem(this.#names.note) !== owed) return;
-    const frame = this.#openHidden(this.#needs.url);
-    const stop = this.#onReady(frame, () => this.#tellOfEnd(frame));
-    setTimeout(() => {
-      stop();
-      frame.remove();
-    }, hiddenFor);
+    this.#openHidden(this.#needs.url, (frame) => this.#tellOfEnd(frame));
     this.#nextTry = setTimeout(() => this.catchUp(), tryAgainAfter);
   }
 
@@ -118,12 +118,16 @@ export class WebSession {
     localStorage.removeItem(this.#names.note);
   }
 
-  #openHidden(url: string) {
+  #openHidden(url: string, onReady: (frame: HTMLIFrameElement) => void) {
     const frame = document.createElement("iframe");
     frame.src = url;
     frame.hidden = true;
     frame.sandbox.add("allow-scripts", "allow-same-origin");
     document.body.append(frame);
-    return frame;
+    const stop = this.#onReady(frame, () => onReady(frame));
+    setTimeout(() => {
+      stop();
+      frame.remove();
+    }, hiddenFor);
   }
 }

@@ -1,0 +1,16 @@
+import { isOnWifi } from "@/platform/network";
+import type { WebSession } from "@/utils/services/brand/WebSession";
+import { webAppUrl } from "./webApp";
+
+const asked = new WeakSet<object>();
+
+/** @public Fills the engine's cache with the web application, so that it opens fast when people want it. */
+export const ConnectWarmup = {
+  /** Only the first call of a run counts, and only on Wi-Fi: nobody asked for these bytes. */
+  start(webSession: Pick<WebSession, "visitUnseen">) {
+    if (asked.has(webSession)) return;
+    asked.add(webSession);
+    const url = webAppUrl("/dashboards");
+    if (url && isOnWifi()) webSession.visitUnseen(url.href);
+  },
+};

@@ -1,0 +1,43 @@
+import { lazy, Suspense, useEffect } from "react";
+import { useStore } from "zustand";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
+import { useLogin, useServices } from "@/core/context/services";
+import { DashboardsPage } from "@/modules/dashboard/grid/DashboardsPage";
+
+// The grid is most people's first screen. The other views come to those who have them.
+const Assigned = lazy(async () => ({
+  default: (await import("@/modules/dashboard/standard/HomeDashboardPage")).HomeDashboardPage,
+}));
+const Tenants = lazy(async () => ({
+  default: (await import("@/modules/tenant/TenantsWidget")).TenantsWidget,
+}));
+const Panel = lazy(async () => ({ default: (await import("./panel/WallHomePanel")).WallHomePanel }));
+
+export const HomePage = () => useLogin(isFullyAuthenticated) && <ChosenHome />;
+
+const ChosenHome = () => {
+  const { kiosk, webSession } = useServices();
+  const info = useLogin((state) => state.mobileLoginInfo?.homeDashboardInfo);
+  const runsPlatform = useLogin((state) => state.user?.authority === "SYS_ADMIN");
+  const isPanel = useStore(kiosk.config, (config) => config.wallMode || config.controlPanelHome);
+
+  useEffect(() => {
+    const warmUp = async () =>
+      (await import("@/modules/connect_shared/ConnectWarmup")).ConnectWarmup.start(webSession);
+    const soon = setTimeout(() => void warmUp().catch(() => undefined), 3000);
+    return () => clearTimeout(soon);
+  }, [webSession]);
+
+  if (!info?.dashboardId && !runsPlatform && !isPanel) return <DashboardsPage />;
+  return (
+    <Suspense>
+      {info?.dashboardId ? (
+        <Assigned key={info.dashboardId.id} info={info} />
+      ) : runsPlatform ? (
+        <Tenants />
+      ) : (
+        <Panel />
+      )}
+    </Suspense>
+  );
+};

@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type PointerEvent, type ReactNode } from "react";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { S } from "@/generated/S";
+import { backStack } from "@/utils/backStack";
+import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
+import { useNow } from "@/utils/useNow";
+import { Aurora, Starfield } from "./backgrounds";
+import { SaverClock } from "./SaverClock";
+import { saverLook } from "./saverLook";
+import styles from "./Screensaver.module.css";
+
+interface Props {
+  shown: boolean;
+  config: KioskConfig;
+  onWake: () => void;
+}
+
+/** Long enough for the click that follows a touch, and for the second half of a double tap. */
+const afterTouch = 300;
+
+/** At a touch its picture goes at once. The layer stays, unseen, until the fingers have gone, and takes what they do. */
+export const Screensaver = ({ shown, config, onWake }: Props) => {
+  const [fingers, setFingers] = useState<number>();
+  useEffect(() => {
+    if (fingers !== 0) return undefined;
+    const timer = setTimeout(() => setFingers(undefined), afterTouch);
+    return () => clearTimeout(timer);
+  }, [fingers]);
+
+  if (!shown && fingers === undefined) return null;
+  return (
+    <Layer onWake={onWake} onFingers={setFingers}>
+      {shown && <Picture config={config} />}
+    </Layer>
+  );
+};
+
+interface LayerProps {
+  onWake: () => void;
+  onFingers: (count: number) => void;
+  children: ReactNode;
+}
+
+const Layer = ({ onWake, onFingers, children }: LayerProps) => {
+  const dialog = useRef<HTMLDialogElement>(null);
+  const down = useRef(new Set<number>());
+  const wake = useEffectEvent(onWake);
+
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    element?.showModal();
+    // The newest dialog lies on top. The app lock rises over each new one, so this has to come after it.
+    const rise = () => {
+      if (!element?.open) return;
+      element.close();
+      element.showModal();
+    };
+    const stop = overlayStore.subscribe((now, before) => now.modals !== before.modals && queueMicrotask(rise));
+    return () => {
+      stop();
+      element?.close();
+    };
+  }, []);
+  useEffect(() => backStack.onBack(() => wake()), []);
+
+  const lift = ({ pointerId }: PointerEvent) => {
+    down.current.delete(pointerId);
+    onFingers(down.current.size);
+  };
+  return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- All of it is the thing to tap.
+    <dialog
+      ref={dialog}
+      className={styles.layer}
+      aria-label={S.whTapToWake}
+      data-saver
+      onPointerDown={({ pointerId, isPrimary }) => {
+        // A finger whose end was never told must not keep the screen shut.
+        if (isPrimary) down.current.clear();
+        onFingers(down.current.add(pointerId).size);
+        onWake();
+      }}
+      onPointerUp={lift}
+      onPointerCancel={lift}
+      onClick={onWake}
+      onContextMenu={(event) => event.preventDefault()}
+      onKeyDown={(event) => {
+        // Else the key would go on to the switch that gets the focus back.
+        event.preventDefault();
+        onWake();
+      }}
+      onCancel={onWake}
+    >
+      {children}
+    </dialog>
+  );
+};
+
+const Picture = ({ config }: { config: KioskConfig }) => {
+  const now = new Date(useNow("second"));
+  const look = saverLook(config, now);
+  return (
+    <div className={styles.picture} data-style={look.style}>
+      {look.style === "aurora" && <Aurora />}
+      {look.style === "starfield" && <Starfield />}
+      {!look.isBlank && (
+        <>
+          <SaverClock now={now} config={config} look={look} />
+          <p className={styles.hint} aria-hidden>
+            {S.whTapToWake}
+          </p>
+        </>
+      )}
+    </div>
+  );
+};

@@ -1,0 +1,48 @@
+import { useEffect, useRef, useState } from "react";
+import { useStore } from "zustand";
+import { useServices } from "@/core/context/services";
+import { onForeground } from "@/platform/foreground";
+import { goHome } from "./goHome";
+import { Screensaver } from "./Screensaver";
+
+const minute = 60_000;
+/** The keyboard on the screen sends neither touches nor keys, only what was typed. */
+const signsOfLife = ["pointerdown", "keydown", "input", "wheel"] as const;
+
+/** What a wall display does while nobody uses it: it returns home, and dims to a clock. Stands beside the app. */
+export const WallKioskGate = () => {
+  const { kiosk, login } = useServices();
+  const config = useStore(kiosk.config);
+  const [isIdle, setIdle] = useState(false);
+  const wake = useRef<() => void>(undefined);
+
+  useEffect(() => {
+    let timers: number[] = [];
+    const stop = () => timers.forEach((timer) => clearTimeout(timer));
+    const after = (minutes: number, act: () => void) =>
+      minutes > 0 ? [window.setTimeout(act, minutes * minute)] : [];
+    const resetIdle = () => {
+      stop();
+      setIdle(false);
+      const { screensaverMinutes, autoReturnMinutes } = kiosk.config.getState();
+      timers = [
+        ...after(screensaverMinutes, () => setIdle(true)),
+        ...after(autoReturnMinutes, () => goHome(login.state.getState())),
+      ];
+    };
+    resetIdle();
+
+    // The saver tells of what wakes it itself, once it has made sure that nothing else will get it.
+    const onActivity = ({ target }: Event) => {
+      if (!(target instanceof Element && target.closest("[data-saver]"))) resetIdle();
+    };
+    const listening = new AbortController();
+    for (const sign of signsOfLife)
+      window.addEventListener(sign, onActivity, { capture: true, passive: true, signal: listening.signal });
+    const stops = [stop, () => listening.abort(), onForeground(resetIdle), kiosk.config.subscribe(resetIdle)];
+    wake.current = resetIdle;
+    return () => stops.forEach((one) => one());
+  }, [kiosk, login]);
+
+  return <Screensaver shown={isIdle} config={config} onWake={() => wake.current?.()} />;
+};

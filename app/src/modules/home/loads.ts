@@ -1,0 +1,108 @@
+import type { JsonObject } from "@kestrin/client";
+import { useServices } from "@/core/context/services";
+import { allDevicesKey } from "@/core/data/useAllDevices";
+import { useLoad } from "@/core/data/useLoad";
+import { alarmKeys } from "@/modules/alarm/AlarmApi";
+import { AutomationApi } from "@/modules/automation/AutomationApi";
+import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
+import { Group } from "@/modules/device/directory/groups/Group";
+import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
+import { SceneApi } from "@/modules/scenes/SceneApi";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { fetchDashboardInfos, fetchLatestOfAll } from "@/utils/services/brand/lookUps";
+import { fetchEnergyWeek } from "./tiles/energyWeek";
+import { readingKeys } from "./tiles/readings";
+
+// Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
+// it, so what changes by itself is loaded again by itself.
+
+const minute = 60_000;
+const mark = "on the home panel";
+
+/** Below the key of its subject, so that whoever changes that makes this stale too. */
+export const homeKey = (...subject: readonly string[]) => [...subject, mark];
+
+export const isHomeKey = (key: readonly unknown[]) => key.at(-1) === mark;
+
+const storedDevice = ({ id, name, code, type, active }: JsonObject): DeviceLite => ({
+  id: String(id),
+  name: String(name),
+  code: read.text(code),
+  type: read.text(type),
+  active: active === true,
+});
+
+const devicesCopy = { name: "home devices", read: (stored: unknown) => read.records(stored, storedDevice) };
+
+export const useDevices = () => {
+  const services = useServices();
+  return useLoad({
+    key: homeKey(...allDevicesKey),
+    load: () => fetchDevicesEverywhere(services, { pageSize: 100 }),
+    copy: devicesCopy,
+    every: minute,
+    freshFor: 5000,
+  });
+};
+
+/** The newest readings and speeds of all devices, in one call. */
+export const useLatest = () => {
+  const { client } = useServices();
+  return useLoad({
+    key: homeKey("latest"),
+    load: () => fetchLatestOfAll(client, [...readingKeys, "speed"], quietly),
+    every: minute,
+    freshFor: 5000,
+  });
+};
+
+export const useScenes = () => {
+  const { backend } = useServices();
+  return useLoad({ key: homeKey(...SceneApi.key), load: () => SceneApi.list(backend), every: 5 * minute });
+};
+
+export const useGroups = (enabled: boolean) => {
+  const { backend } = useServices();
+  const load = async () =>
+    read.records(read.objectOrFail(await backend.get("/api/groups"))["groups"], Group.fromJson);
+  return useLoad({ key: homeKey(...GroupApi.key("groups")), load, every: 5 * minute, enabled });
+};
+
+export const useDashboards = (enabled: boolean) => {
+  const { client } = useServices();
+  const load = async () =>
+    (await inTime(fetchDashboardInfos(client, quietly), 12_000)).flatMap(({ id, title, image }) =>
+      id ? { id: id.id, name: title, image: read.text(image) } : [],
+    );
+  return useLoad({ key: homeKey(...dashboardsKey), load, every: 5 * minute, enabled });
+};
+
+export const useAutomations = () => {
+  const { backend } = useServices();
+  const load = async () => (await AutomationApi.list(backend)).automations;
+  return useLoad({ key: homeKey(...AutomationApi.key), load, every: 5 * minute });
+};
+
+export const useActiveAlarms = () => {
+  const { client } = useServices();
+  const load = async () => {
+    const pageLink = { page: 0, pageSize: 20, sortOrder: { property: "createdTime", direction: "DESC" } } as const;
+    const page = await client.getAlarmService().getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] }, quietly);
+    return { total: page.totalElements, newest: page.data.at(0) };
+  };
+  return useLoad({ key: homeKey(...alarmKeys.all), load, every: minute / 2 });
+};
+
+export const useEnergyWeek = () => {
+  const { client } = useServices();
+  return useLoad({
+    key: homeKey("energy week"),
+    load: () => fetchEnergyWeek(client, Date.now()),
+    every: 15 * minute,
+    freshFor: minute,
+  });
+};

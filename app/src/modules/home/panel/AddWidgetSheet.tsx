@@ -1,0 +1,93 @@
+import { useState } from "react";
+import { KsIconChip, KsSearchField, KsSheet, KsSwitchTile } from "@/config/themes";
+import type { ModalState } from "@/config/themes/overlay/Modal";
+import { S } from "@/generated/S";
+import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
+import type { Entry } from "./catalogue";
+import type { Arrangement } from "./useLayout";
+import type { Panel } from "./usePanel";
+import styles from "./WallHomePanel.module.css";
+
+const atOnce = 60;
+
+/** Every switch is saved at once, so there is nothing to confirm. */
+export const AddWidgetSheet = ({ offers, layout, ...modal }: ModalState & Pick<Panel, "offers" | "layout">) => {
+  const [search, setSearch] = useState("");
+  const needle = search.trim().toLowerCase();
+  const matches = ({ name, code = "" }: Entry) => [name, code].some((one) => one.toLowerCase().includes(needle));
+  const sections = [
+    { title: S.whWidgets, entries: offers.widgets, asSwitches: true },
+    { title: S.whDashboards, entries: offers.dashboards },
+    { title: S.whScenes, entries: offers.scenes },
+    { title: S.whGroups, entries: offers.groups },
+    { title: S.whDevices, entries: offers.devices },
+  ]
+    .map(({ title, entries, asSwitches = false }) => ({ title, asSwitches, entries: entries.filter(matches) }))
+    .filter(({ entries }) => entries.length > 0);
+
+  return (
+    <KsSheet
+      {...modal}
+      tall
+      title={S.whAddWidgetsHome}
+      top={<KsSearchField instant placeholder={S.whSearch} onSearch={setSearch} />}
+    >
+      {sections.map((section) => (
+        <Section key={section.title} {...section} search={needle} layout={layout} />
+      ))}
+      {sections.length === 0 && <p className={styles.nothing}>{S.whNoMatches(search)}</p>}
+    </KsSheet>
+  );
+};
+
+interface SectionProps {
+  title: string;
+  entries: readonly Entry[];
+  asSwitches: boolean;
+  search: string;
+  layout: Arrangement;
+}
+
+const Section = ({ title, entries, asSwitches, search, layout }: SectionProps) => {
+  const [count, setCount] = useState(atOnce);
+  // Of thousands of devices, more are drawn when the last one comes into view.
+  const watchEnd = (end: HTMLElement | null) => {
+    const watch = new IntersectionObserver(([seen]) => seen?.isIntersecting && setCount(count + atOnce));
+    if (end) watch.observe(end);
+    return () => watch.disconnect();
+  };
+  return (
+    <section className={styles.section}>
+      <h3>{title}</h3>
+      {entries.slice(0, count).map(({ key, name, sub, icon, color }) => {
+        const isShown = layout.order.includes(key);
+        const turn = () => layout.setShown(key, !isShown);
+        return asSwitches ? (
+          <KsSwitchTile
+            key={key}
+            title={name}
+            subtitle={sub}
+            icon={icon}
+            tint={color}
+            activeTrackColor={color}
+            contentPadding={20}
+            value={isShown}
+            onChanged={turn}
+          />
+        ) : (
+          <ChoiceRow
+            key={key}
+            many
+            name={name}
+            detail={sub}
+            search={search}
+            leading={<KsIconChip icon={icon} color={color} size={36} />}
+            chosen={isShown}
+            onTap={turn}
+          />
+        );
+      })}
+      {entries.length > count && <div ref={watchEnd} />}
+    </section>
+  );
+};

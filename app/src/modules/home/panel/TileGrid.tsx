@@ -1,0 +1,70 @@
+import { memo } from "react";
+import TouchIcon from "~icons/material-symbols/touch-app-outline-rounded";
+import { KsAppearIn, KsSkeleton } from "@/config/themes";
+import { useLongPress } from "@/config/themes/surfaces/useLongPress";
+import { S } from "@/generated/S";
+import { TileBoundary } from "../tiles/TileBoundary";
+import type { Entry } from "./catalogue";
+import styles from "./TileGrid.module.css";
+
+interface Props {
+  entries: readonly Entry[];
+  wide: readonly string[];
+  onEdit: () => void;
+}
+
+/** The finger is still down when the edit list takes the grid's place. Lifting it must remove no tile. */
+const ignoreThisClick = () => {
+  const over = new AbortController();
+  const options = { capture: true, signal: over.signal };
+  const ignore = (click: MouseEvent) => {
+    over.abort();
+    if (click.detail === 0) return;
+    click.preventDefault();
+    click.stopPropagation();
+  };
+  window.addEventListener("click", ignore, options);
+  window.addEventListener("pointerdown", () => over.abort(), options);
+};
+
+export const TileGrid = ({ entries, wide, onEdit }: Props) => {
+  const press = useLongPress(undefined, () => {
+    ignoreThisClick();
+    onEdit();
+  });
+  return (
+    <div className={styles.area} {...press}>
+      <button type="button" className={styles.edit} onClick={onEdit}>
+        {S.hmEditHome}
+      </button>
+      {entries.length === 0 ? (
+        <p className={styles.hint}>
+          <TouchIcon aria-hidden />
+          {S.whLongPress}
+        </p>
+      ) : (
+        <ul className={styles.grid}>
+          {entries.map((entry, index) => (
+            <Cell key={entry.key} entry={entry} index={index} isWide={wide.includes(entry.key)} />
+          ))}
+        </ul>
+      )}
+    </div>
+  );
+};
+
+const Cell = memo(({ entry, index, isWide }: { entry: Entry; index: number; isWide: boolean }) => (
+  <li aria-label={entry.title} data-wide={isWide || undefined}>
+    <KsAppearIn index={index} className={styles.cell}>
+      <TileBoundary name={entry.name}>{entry.tile}</TileBoundary>
+    </KsAppearIn>
+  </li>
+));
+
+export const GridSkeleton = () => (
+  <output className={styles.grid} aria-label={S.alLoading}>
+    {Array.from({ length: 12 }, (_, place) => (
+      <KsSkeleton key={place} height="100%" radius={22} />
+    ))}
+  </output>
+);

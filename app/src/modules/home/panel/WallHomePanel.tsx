@@ -1,0 +1,56 @@
+import DoneIcon from "~icons/material-symbols/check-rounded";
+import MicIcon from "~icons/material-symbols/mic-rounded";
+import { KsFab } from "@/config/themes";
+import { S } from "@/generated/S";
+import { openVoiceControl } from "@/modules/voice/openVoiceControl";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LastKnownNote } from "@/widgets/LastKnownNote";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { PullToRefresh } from "@/widgets/PullToRefresh";
+import { EditList } from "./EditList";
+import { PanelHeader } from "./PanelHeader";
+import { ScenesStrip } from "./ScenesStrip";
+import { GridSkeleton, TileGrid } from "./TileGrid";
+import { usePanel } from "./usePanel";
+import styles from "./WallHomePanel.module.css";
+
+/** The home of a tablet on the wall, and of whoever likes tiles better than dashboards. */
+export const WallHomePanel = () => {
+  const panel = usePanel();
+  const { devices, scenes, layout, visible, failure, isReady, isEditing, setEditing, reload } = panel;
+  const isStale = devices.lastKnown !== undefined;
+
+  return (
+    <main>
+      <PullToRefresh onRefresh={reload}>
+        <div className={styles.panel} data-stale={isStale || undefined}>
+          <PanelHeader
+            devices={isStale ? undefined : devices.data}
+            withWeather={!layout.order.includes("weather:")}
+          />
+          {devices.lastKnown !== undefined ? (
+            <LastKnownNote time={devices.lastKnown} onRetry={reload} />
+          ) : (
+            failure !== undefined && (
+              <LoadFailed small message={whyNotDone(failure, S.cmSomethingWrong)} onRetry={reload} />
+            )
+          )}
+          {!isEditing && scenes.length > 0 && <ScenesStrip scenes={scenes} />}
+          {!isReady ? (
+            layout.stored.error === undefined && <GridSkeleton />
+          ) : isEditing ? (
+            <EditList panel={panel} />
+          ) : (
+            <TileGrid entries={visible} wide={layout.wide} onEdit={() => setEditing(true)} />
+          )}
+        </div>
+      </PullToRefresh>
+      {isReady &&
+        (isEditing ? (
+          <KsFab icon={DoneIcon} label={S.done} onTap={() => setEditing(false)} />
+        ) : (
+          <KsFab compact icon={MicIcon} label={S.ksVoiceControl} onTap={() => void openVoiceControl()} />
+        ))}
+    </main>
+  );
+};

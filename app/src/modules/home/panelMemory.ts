@@ -1,0 +1,25 @@
+import { useStore } from "zustand";
+import { createStore } from "zustand/vanilla";
+import { useServices } from "@/core/context/services";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+
+interface Memory {
+  readonly isEditing: boolean;
+  /** The first day of the month that people have turned the calendar to. */
+  readonly calMonth: number | undefined;
+  /** What each group was last told from here. No server knows whether a group is on. */
+  readonly groupOn: Readonly<Record<string, boolean>>;
+}
+
+const fresh: Memory = { isEditing: false, calMonth: undefined, groupOn: {} };
+
+const memory = madeOnDemand(() => {
+  const store = createStore(() => fresh);
+  return { store, clear: () => store.setState(fresh, true) };
+});
+
+/** What the panel still knows when people come back from another tab. */
+export const usePanelMemory = <T>(select: (memory: Memory) => T) => {
+  const { store } = memory(useServices());
+  return [useStore(store, select), store.setState] as const;
+};

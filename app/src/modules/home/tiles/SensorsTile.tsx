@@ -1,0 +1,49 @@
+import SensorsIcon from "~icons/material-symbols/thermostat-rounded";
+import { Ks } from "@/config/themes";
+import { together } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { round } from "@/utils/round";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useDevices, useLatest } from "../loads";
+import { readingOf, type Reading } from "./readings";
+import { Body, Note, Row, Rows, Tile, Title } from "./Tile";
+import { useReading } from "./useReading";
+
+export const SensorsTile = () => {
+  const load = together(useDevices(), useLatest());
+  const [devices = [], latest = {}] = load.data ?? [];
+  const rows = devices
+    .flatMap((device) => {
+      const reading = readingOf(latest[device.id]);
+      return reading ? { device, reading } : [];
+    })
+    .slice(0, 6);
+  return (
+    <Tile>
+      <Title icon={SensorsIcon} color={Ks.palette.teal}>
+        {S.whReadings}
+      </Title>
+      <Body load={load} isCalm={() => rows.length === 0}>
+        {() =>
+          rows.length === 0 ? (
+            <Note>{S.whNoSensor}</Note>
+          ) : (
+            <Rows>
+              {rows.map((row) => (
+                <ReadingRow key={row.device.id} {...row} />
+              ))}
+            </Rows>
+          )
+        }
+      </Body>
+    </Tile>
+  );
+};
+
+const ReadingRow = ({ device, reading }: { device: DeviceLite; reading: Reading }) => (
+  <Row
+    mark={<reading.icon aria-hidden color={Ks.ink(Ks.palette.teal)} />}
+    name={device.name}
+    value={round(useReading(device.id, reading), 1).toFixed(1) + reading.unit}
+  />
+);

@@ -1,0 +1,71 @@
+import type { CSSProperties } from "react";
+import BoltIcon from "~icons/material-symbols/bolt-rounded";
+import CostIcon from "~icons/material-symbols/savings-rounded";
+import { Ks } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { currencySymbol, readLocalTariff } from "@/modules/energy/tariff/localTariff";
+import { navigateTo } from "@/utils/appRouter";
+import { round } from "@/utils/round";
+import { homeKey, useEnergyWeek } from "../loads";
+import { Body, deepFill, Figure, Line, Note, Tile, Title } from "./Tile";
+import styles from "./tiles.module.css";
+
+const { warning: amber, success: green } = Ks.palette;
+
+const sumOf = (days: readonly number[]) => days.reduce((sum, day) => sum + day, 0);
+const isEmpty = (days: readonly number[]) => sumOf(days) === 0;
+
+export const EnergyTile = () => (
+  <Tile label={S.whEnergy} onTap={() => navigateTo("/energy")}>
+    <Title icon={BoltIcon} color={amber}>
+      {S.whEnergy}
+    </Title>
+    <Body load={useEnergyWeek()} isCalm={isEmpty}>
+      {(days) => (
+        <>
+          <Line color={amber}>{S.whLast7}</Line>
+          <Figure value={sumOf(days).toFixed(2)} unit="kWh" />
+          {isEmpty(days) ? <Note>{S.whNoEnergy}</Note> : <MiniBars values={days} />}
+        </>
+      )}
+    </Body>
+  </Tile>
+);
+
+const MiniBars = ({ values }: { values: readonly number[] }) => (
+  <div className={styles.bars}>
+    {[...values.entries()].map(([day, value]) => (
+      <i key={day} style={{ "--day": day, "--share": Math.max(0.06, value / Math.max(...values)) } as CSSProperties} />
+    ))}
+  </div>
+);
+
+export const CostTile = () => {
+  const { storage } = useServices();
+  const tariff = useLoad({ key: homeKey("tariff"), load: () => readLocalTariff(storage) });
+  const { rate = 0, currency = "INR" } = tariff.data ?? {};
+  return (
+    <Tile fill={deepFill(green)}>
+      <Title icon={CostIcon}>{S.whThisWeek}</Title>
+      <Body load={useEnergyWeek()} isCalm={isEmpty}>
+        {(days) =>
+          rate > 0 ? (
+            <>
+              <Figure value={`${currencySymbol(currency)}${round(sumOf(days) * rate)}`} />
+              <Line>
+                <bdi>{sumOf(days).toFixed(1)} kWh</bdi>
+              </Line>
+            </>
+          ) : (
+            <>
+              <Figure value={sumOf(days).toFixed(1)} unit="kWh" />
+              <Note>{S.whSetTariff}</Note>
+            </>
+          )
+        }
+      </Body>
+    </Tile>
+  );
+};

@@ -1,0 +1,93 @@
+import WellIcon from "~icons/material-symbols/check-circle-rounded";
+import AttentionIcon from "~icons/material-symbols/error-rounded";
+import StatusIcon from "~icons/material-symbols/insights-rounded";
+import FleetIcon from "~icons/material-symbols/local-shipping-rounded";
+import { Ks } from "@/config/themes";
+import { together } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { useDevices, useLatest } from "../loads";
+import { isVehicle } from "./readings";
+import { Age, Body, Figure, Line, Name, Note, Row, Rows, Tile, Title, Top } from "./Tile";
+import styles from "./tiles.module.css";
+
+const { success: green, danger: red, violet } = Ks.palette;
+
+export const StatusTile = () => (
+  <Tile label={S.whSystemStatus} onTap={() => navigateTo("/quickControls")}>
+    <Title icon={StatusIcon} color={green}>
+      {S.whSystemStatus}
+    </Title>
+    <Body load={useDevices()} isCalm={() => true}>
+      {(devices) => {
+        const online = devices.filter(({ active }) => active).length;
+        return (
+          <>
+            <Figure value={String(online)} unit={`/ ${devices.length}`} color={green} />
+            <Line>{S.whDevicesOnline}</Line>
+            <div className={styles.share}>
+              <i style={{ width: `${(100 * online) / (devices.length || 1)}%` }} />
+            </div>
+          </>
+        );
+      }}
+    </Body>
+  </Tile>
+);
+
+export const OfflineTile = () => {
+  const devices = useDevices();
+  const offline = devices.data?.filter(({ active }) => !active) ?? [];
+  if (offline.length > 0)
+    return (
+      <Tile tint={red}>
+        <Title icon={AttentionIcon} color={red}>
+          {S.whNotReporting(offline.length)}
+        </Title>
+        <Rows>
+          {offline.slice(0, 100).map(({ id, name }) => (
+            <Row key={id} mark={<i className={styles.lost} />} name={name} />
+          ))}
+        </Rows>
+        <Age of={devices.lastKnown} />
+      </Tile>
+    );
+  if (devices.data && devices.error === undefined)
+    return (
+      <Tile>
+        <Top icon={WellIcon} color={green} />
+        <Name>{S.whAllReporting}</Name>
+        <Line>{S.whDevicesOnlineN(devices.data.length)}</Line>
+      </Tile>
+    );
+  return (
+    <Tile>
+      <Title icon={AttentionIcon}>{S.dvNeedsAttention}</Title>
+      <Body load={devices} isCalm={() => true}>
+        {() => null}
+      </Body>
+    </Tile>
+  );
+};
+
+export const FleetTile = () => (
+  <Tile>
+    <Title icon={FleetIcon} color={violet}>
+      {S.whFleet}
+    </Title>
+    <Body load={together(useDevices(), useLatest())} isCalm={([devices]) => !devices.some(isVehicle)}>
+      {([devices, latest]) => {
+        const vehicles = devices.filter(isVehicle);
+        const moving = vehicles.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
+        return vehicles.length === 0 ? (
+          <Note>{S.whNoVehicles}</Note>
+        ) : (
+          <>
+            <Figure value={String(vehicles.length)} />
+            <Line>{S.whMovingParked(moving, vehicles.length - moving)}</Line>
+          </>
+        );
+      }}
+    </Body>
+  </Tile>
+);

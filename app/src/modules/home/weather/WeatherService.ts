@@ -1,0 +1,101 @@
+import { isObject, type OvStorage } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
+import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
+import { WeatherNow } from "./WeatherNow";
+
+export interface Place {
+  readonly latitude: number;
+  readonly longitude: number;
+}
+
+interface Needs {
+  readonly storage: Pick<OvStorage, "getItem" | "setItem">;
+  readonly fetch: (url: string) => Promise<Response>;
+  /** Fails where the phone can't or mustn't tell. */
+  readonly position: () => Promise<Place>;
+  readonly hosts: Readonly<Record<"forecastUrl" | "airQualityUrl" | "ipLocationUrl", string>>;
+}
+
+interface State {
+  readonly record?: WeatherNow;
+  /** The newest fetch brought nothing. */
+  readonly hasFailed?: boolean;
+}
+
+const cacheKey = "ks_weather_cache";
+const freshFor = 30 * 60_000;
+const wanted = "temperature_2m,relative_humidity_2m,apparent_temperature,is_day,weather_code,wind_speed_10m";
+
+/** The weather where the phone is. The services are public ones: no token goes to them. */
+export class WeatherService {
+  readonly state = createStore<State>(() => ({}));
+  readonly #needs: Needs;
+  #isFetching = false;
+  #sessions = 0;
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  /** After a failed fetch, the record from before, however old. Never fails. */
+  async current({ force = false } = {}): Promise<WeatherNow | undefined> {
+    const session = this.#sessions;
+    const held = this.state.getState().record ?? (await this.#loadCache().catch(() => undefined));
+    if (session !== this.#sessions) return undefined;
+    if (held) this.state.setState({ record: held });
+    const isFresh = held && Math.abs(Date.now() - held.fetchedAt) < freshFor;
+    if ((isFresh && !force) || this.#isFetching) return held;
+
+    this.#isFetching = true;
+    const record = await this.#fetch().catch(() => undefined);
+    if (session !== this.#sessions) return undefined;
+    this.#isFetching = false;
+    this.state.setState(record ? { record, hasFailed: false } : { hasFailed: true });
+    if (record)
+      await this.#needs.storage
+        .setItem(cacheKey, JSON.stringify(WeatherNow.toJson(record)))
+        .catch(() => undefined);
+    return record ?? held;
+  }
+
+  clear() {
+    this.#sessions++;
+    this.#isFetching = false;
+    this.state.setState({}, true);
+  }
+
+  async #loadCache() {
+    return WeatherNow.fromJson(read.json(await this.#needs.storage.getItem(cacheKey)));
+  }
+
+  async #fetch(): Promise<WeatherNow> {
+    const { position, hosts } = this.#needs;
+    const { latitude, longitude } = await position().catch(() => this.#ipLocation());
+    const place = `latitude=${latitude}&longitude=${longitude}`;
+    const { current } = await this.#get(
+      `${hosts.forecastUrl}/v1/forecast?${place}&current=${wanted}&wind_speed_unit=kmh&timezone=auto`,
+      12_000,
+    );
+    if (!isObject(current)) throw new TypeError("The forecast holds no current weather");
+    return { ...WeatherNow.fromForecast(current), pm25: await this.#fetchPm25(place).catch(() => undefined) };
+  }
+
+  async #fetchPm25(place: string) {
+    const reply = await this.#get(`${this.#needs.hosts.airQualityUrl}/v1/air-quality?${place}&current=pm2_5`, 8000);
+    return read.decimal(read.object(reply["current"])["pm2_5"]);
+  }
+
+  async #ipLocation(): Promise<Place> {
+    const { latitude, longitude } = await this.#get(`${this.#needs.hosts.ipLocationUrl}/json/`, 10_000);
+    if (typeof latitude !== "number" || typeof longitude !== "number") throw new TypeError("No place is known");
+    return { latitude, longitude };
+  }
+
+  async #get(url: string, limit: number) {
+    const reply = await inTime(this.#needs.fetch(url), limit);
+    if (reply.status !== 200) throw new Error(`The weather service answered ${reply.status}`);
+    // A reply that never ends would keep every later fetch from starting.
+    return read.object(await inTime(reply.json(), 30_000));
+  }
+}

@@ -1,0 +1,28 @@
+import { useStore } from "zustand";
+import { settings } from "@/config/settings";
+import { useServices, type Services } from "@/core/context/services";
+import { serverFetch } from "@/platform/http";
+import { askForPosition, currentPosition, positionAccess } from "@/platform/position";
+import { inTime } from "@/utils/inTime";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { WeatherService } from "./WeatherService";
+
+/** As long ago as the phone can count: whatever position it knew last will do. */
+const anyAge = 2 ** 31 - 1;
+
+let hasAsked = false;
+
+/** Nobody may be there to answer, and a wall must not ask again every few minutes. */
+const position = async () => {
+  const access = hasAsked ? positionAccess() : askForPosition();
+  hasAsked = true;
+  if ((await inTime(access, 15_000)) !== "granted") throw new Error("The position is not to be had");
+  return currentPosition({ timeout: 8000, maximumAge: anyAge });
+};
+
+export const weatherService = madeOnDemand(
+  ({ storage }: Pick<Services, "storage">) =>
+    new WeatherService({ storage, fetch: serverFetch, position, hosts: settings }),
+);
+
+export const useWeather = () => useStore(weatherService(useServices()).state);
