@@ -36,6 +36,7 @@ import { supportArea } from "./areas/support";
 import { townArea } from "./areas/town";
 import { demoUsers } from "./areas/users/demoUsers";
 import { voiceArea } from "./areas/voice";
+import { weatherArea } from "./areas/weather";
 import { zigbeeArea } from "./areas/zigbee";
 import type { Ground } from "./ground";
 import { grow } from "./grow";
@@ -67,6 +68,7 @@ export function addFeatures(ground: Ground) {
     .add(auditTrailArea)
     .add(automationArea)
     .add(homesArea)
+    .add(weatherArea)
     .add(marketplaceArea)
     .add(developerArea)
     .add(billingArea)

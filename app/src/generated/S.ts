@@ -10676,6 +10676,8 @@ export interface Messages {
   whSystemStatusSub: string;
   /** Tap to run */
   whTapToRun: string;
+  /** Tap anywhere to wake */
+  whTapToWake: string;
   /** This week */
   whThisWeek: string;
   /** Today {0} */

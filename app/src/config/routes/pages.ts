@@ -21,6 +21,7 @@ import { energyPages } from "@/modules/energy/routes";
 import { insightsPages } from "@/modules/insights/routes";
 import { fleetPages } from "@/modules/fleet/routes";
 import { homesPages } from "@/modules/homes/routes";
+import { homePages } from "@/modules/home/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
@@ -68,6 +69,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...firmwarePages,
   ...fleetPages,
   ...homesPages,
+  ...homePages,
   ...hubPages,
   ...insightsPages,
   ...localControlPages,

@@ -23,7 +23,8 @@ export const severityLabel = (code: string): string =>
 /** @public A CSS colour. */
 export const severityColor = (code: string): string => severities.get(code)?.color ?? "var(--ks-text-lo)";
 
-export const stateLabel = ({ cleared, acknowledged }: AlarmRow): string => {
+/** @public */
+export const stateLabel = ({ cleared, acknowledged }: Pick<AlarmRow, "cleared" | "acknowledged">): string => {
   if (cleared) return acknowledged ? S.alStateCleared : S.alStateClearedNoAck;
   return acknowledged ? S.alStateAcked : S.alStateNeeds;
 };

@@ -28,16 +28,18 @@ export interface OutputOptions {
   readonly reported: LiveValue | undefined;
   /** For another road than the platform alone. */
   readonly send?: (output: Output, on: boolean) => Promise<void>;
+  /** Tells people in other words than the usual ones. */
+  readonly onFailed?: () => void;
 }
 
 /** How long the outcome stands beside the switch. The device's own report arrives in this time. */
 const shownFor = { done: 1200, failed: 4000 };
 
 /**
- * A switch that shows its new position at once. It is laid over the readings and never written into them: after a
+ * @public A switch that shows its new position at once. It is laid over the readings and never written into them: after a
  * failure, or when a newer reading comes, the reading shows.
  */
-export const useOutput = (output: Output, { online, name, reported, send }: OutputOptions) => {
+export const useOutput = (output: Output, { online, name, reported, send, onFailed }: OutputOptions) => {
   const { client, channelNames, login, cloudStatus, live, review } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
@@ -68,8 +70,9 @@ export const useOutput = (output: Output, { online, name, reported, send }: Outp
       cloudStatus.reportFailure();
       show({ state: "failed" });
       setTimeout(() => show(undefined), shownFor.failed);
-      if (login.state.getState().user?.id?.id === userId)
-        showErrorNotification(isConnectionError(error) ? S.cmOffline : S.dcpFailed);
+      if (login.state.getState().user?.id?.id !== userId) return;
+      if (onFailed) onFailed();
+      else showErrorNotification(isConnectionError(error) ? S.cmOffline : S.dcpFailed);
     }
   };
 

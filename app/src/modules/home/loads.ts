@@ -13,7 +13,8 @@ import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
-import { fetchDashboardInfos, fetchLatestOfAll } from "@/utils/services/brand/lookUps";
+import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
+import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
 import { fetchEnergyWeek } from "./tiles/energyWeek";
 import { readingKeys } from "./tiles/readings";
 

@@ -2,7 +2,7 @@ import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { dayOf } from "@/utils/days";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { fetchLatestOfAll } from "@/utils/services/brand/lookUps";
+import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 
 const counter = "addon1_energy";
 

@@ -1,5 +1,3 @@
-import { splitSignIn } from "@/platform/addressSignIn";
-import { serverFetch } from "@/platform/http";
 import { streamReply } from "@/platform/streamReply";
 import { MjpegFrames } from "./MjpegFrames";
 
@@ -7,18 +5,6 @@ const patience = 30_000;
 const frameTime = 50;
 /** A picture may come this early after one that was late. Else a camera at twenty a second would lose a third. */
 const jitter = 35;
-
-export const fetchSnapshot = async (address: string, signal: AbortSignal): Promise<ImageBitmap> => {
-  const { url, headers } = splitSignIn(address);
-  // As text: written anew, the query could come out in a form that the camera doesn't read.
-  url.search += `${url.search ? "&" : ""}_t=${Date.now()}`;
-  const reply = await serverFetch(url, {
-    headers,
-    signal: AbortSignal.any([signal, AbortSignal.timeout(patience)]),
-  });
-  if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
-  return createImageBitmap(await reply.blob());
-};
 
 /** The pictures of a motion JPEG, at most twenty a second. Fails when none has come for half a minute. */
 export async function* streamPictures(address: string, signal: AbortSignal): AsyncGenerator<ImageBitmap> {

@@ -1,13 +1,11 @@
 import { useCallback, useMemo, useSyncExternalStore } from "react";
-import { ksConfirm } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
-import { S } from "@/generated/S";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { newer } from "@/utils/services/live/LiveValues";
 import { outputCount } from "../../outputs";
 import { QuickPower } from "../../QuickPower";
 import type { ListedDevice } from "../ListedDevice";
+import { confirmGroup } from "./confirmGroup";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 import { whyNotSwitched } from "./groupWording";
@@ -18,8 +16,6 @@ export interface Entered {
   readonly group: Group;
   readonly members: readonly ListedDevice[];
 }
-
-const marksWithin = 3000;
 
 /** As far as the device has said. */
 const onlyMeasures = ({ capabilities }: ListedDevice) =>
@@ -62,18 +58,11 @@ export const useGroupControl = (entered: Entered) => {
     canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !members.every(onlyMeasures),
     valueFor: (on: boolean) => (!on ? 0 : Group.isDimmer(group) ? 100 : 1),
 
-    /** One question for all members, when an output of any is marked or nobody can tell. */
-    async confirm(this: void, on: boolean) {
+    confirm(this: void, on: boolean) {
       // Members that this list doesn't show are switched too.
       const plain = new Set(members.filter(onlyMeasures).map(({ id }) => id));
-      const ids = group.deviceIds.filter((id) => !plain.has(id));
-      const names = await inTime(channelNames.load(ids), marksWithin).catch(() => undefined);
-      if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;
-      return ksConfirm({
-        title: on ? S.chConfirmOn(group.name) : S.chConfirmOff(group.name),
-        message: S.chConfirmBody,
-        confirmLabel: S.yes,
-      });
+      const deviceIds = group.deviceIds.filter((id) => !plain.has(id));
+      return confirmGroup(channelNames, { ...group, deviceIds }, on);
     },
 
     send: (value: number) => GroupApi.control(backend, family, group.id, value),

@@ -1,0 +1,17 @@
+import { splitSignIn } from "@/platform/addressSignIn";
+import { serverFetch } from "@/platform/http";
+
+const patience = 30_000;
+
+/** A fresh picture of a camera. No token goes with the call. */
+export const fetchSnapshot = async (address: string, signal: AbortSignal): Promise<ImageBitmap> => {
+  const { url, headers } = splitSignIn(address);
+  // As text: written anew, the query could come out in a form that the camera doesn't read.
+  url.search += `${url.search ? "&" : ""}_t=${Date.now()}`;
+  const reply = await serverFetch(url, {
+    headers,
+    signal: AbortSignal.any([signal, AbortSignal.timeout(patience)]),
+  });
+  if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
+  return createImageBitmap(await reply.blob());
+};
