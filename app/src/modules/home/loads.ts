@@ -16,7 +16,7 @@ import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEvery
 import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
 import { fetchEnergyWeek } from "./tiles/energyWeek";
-import { readingKeys } from "./tiles/readings";
+import { readingKeys, vehicleKeys } from "./tiles/readings";
 
 // Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
 // it, so what changes by itself is loaded again by itself.
@@ -55,7 +55,7 @@ export const useLatest = () => {
   const { client } = useServices();
   return useLoad({
     key: homeKey("latest"),
-    load: () => fetchLatestOfAll(client, [...readingKeys, "speed"], quietly),
+    load: () => fetchLatestOfAll(client, [...readingKeys, ...vehicleKeys], quietly),
     every: minute,
     freshFor: 5000,
   });

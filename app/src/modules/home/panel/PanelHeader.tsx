@@ -44,7 +44,7 @@ export const PanelHeader = ({ devices, withWeather }: Props) => {
       {!config.wallMode && (
         <KsPressable
           className={styles.leave}
-          onTap={() => void kiosk.update({ ...config, controlPanelHome: false })}
+          onTap={() => void kiosk.update({ controlPanelHome: false })}
         >
           <GridIcon aria-hidden />
           {S.whDashboards}

@@ -64,7 +64,7 @@ const Cell = memo(({ entry, index, isWide }: { entry: Entry; index: number; isWi
 export const GridSkeleton = () => (
   <output className={styles.grid} aria-label={S.alLoading}>
     {Array.from({ length: 12 }, (_, place) => (
-      <KsSkeleton key={place} height="100%" radius={22} />
+      <KsSkeleton key={place} height={220} radius={22} />
     ))}
   </output>
 );

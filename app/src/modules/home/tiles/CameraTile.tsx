@@ -6,6 +6,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { isOnScreen } from "@/platform/foreground";
 import * as read from "@/utils/read";
+import { wallCameraKey } from "@/utils/services/kiosk/wallCamera";
 import { fetchSnapshot } from "@/widgets/video/fetchSnapshot";
 import { homeKey } from "../loads";
 import { Failed, Tile } from "./Tile";
@@ -17,7 +18,7 @@ export const CameraTile = () => {
   const { storage } = useServices();
   const { data: address, error, reload } = useLoad({
     key: homeKey("camera address"),
-    load: async () => read.trimmed(await storage.getItem("kestrin_wall_camera_url")) ?? null,
+    load: async () => read.trimmed(await storage.getItem(wallCameraKey)) ?? null,
     forget: true,
   });
   if (address) return <Picture key={address} address={address} />;

@@ -12,7 +12,7 @@ export const DndTile = () => {
   const { dnd } = useServices();
   const config = useStore(dnd.config);
   const color = isQuiet(config, useMinute()) ? Ks.palette.violet : undefined;
-  const turn = () => void dnd.update({ ...config, enabled: !config.enabled });
+  const turn = () => void dnd.update({ enabled: !config.enabled });
   return (
     <Tile label={S.whDnd} tint={color} onTap={turn}>
       <Top icon={color ? QuietIcon : LoudIcon} color={color ?? "var(--ks-text-lo)"}>

@@ -51,4 +51,8 @@ const types: readonly (readonly [RegExp, Icon])[] = [
 
 export const iconOfType = (type = "") => types.find(([words]) => words.test(type))?.[1] ?? BoardIcon;
 
-export const isVehicle = ({ type = "" }: DeviceLite) => /vehicle|fleet|tracker|gps/i.test(type);
+export const vehicleKeys = ["speed", "latitude"];
+
+/** The type of a tracker may be only a model's code. It is known by telling its speed and its place. */
+export const isVehicle = ({ type = "" }: DeviceLite, latest: Readonly<Record<string, LiveValue>> = {}) =>
+  /vehicle|fleet|tracker|gps/i.test(type) || vehicleKeys.every((key) => key in latest);

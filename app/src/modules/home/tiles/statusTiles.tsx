@@ -70,24 +70,28 @@ export const OfflineTile = () => {
   );
 };
 
-export const FleetTile = () => (
-  <Tile>
-    <Title icon={FleetIcon} color={violet}>
-      {S.whFleet}
-    </Title>
-    <Body load={together(useDevices(), useLatest())} isCalm={([devices]) => !devices.some(isVehicle)}>
-      {([devices, latest]) => {
-        const vehicles = devices.filter(isVehicle);
-        const moving = vehicles.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
-        return vehicles.length === 0 ? (
-          <Note>{S.whNoVehicles}</Note>
-        ) : (
-          <>
-            <Figure value={String(vehicles.length)} />
-            <Line>{S.whMovingParked(moving, vehicles.length - moving)}</Line>
-          </>
-        );
-      }}
-    </Body>
-  </Tile>
-);
+export const FleetTile = () => {
+  const load = together(useDevices(), useLatest());
+  const [devices = [], latest = {}] = load.data ?? [];
+  const vehicles = devices.filter((device) => isVehicle(device, latest[device.id]));
+  const moving = vehicles.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
+  return (
+    <Tile>
+      <Title icon={FleetIcon} color={violet}>
+        {S.whFleet}
+      </Title>
+      <Body load={load} isCalm={() => vehicles.length === 0}>
+        {() =>
+          vehicles.length === 0 ? (
+            <Note>{S.whNoVehicles}</Note>
+          ) : (
+            <>
+              <Figure value={String(vehicles.length)} />
+              <Line>{S.whMovingParked(moving, vehicles.length - moving)}</Line>
+            </>
+          )
+        }
+      </Body>
+    </Tile>
+  );
+};

@@ -17,7 +17,7 @@ interface Needs {
   readonly hosts: Readonly<Record<"forecastUrl" | "airQualityUrl" | "ipLocationUrl", string>>;
 }
 
-interface State {
+export interface WeatherState {
   readonly record?: WeatherNow;
   /** The newest fetch brought nothing. */
   readonly hasFailed?: boolean;
@@ -29,7 +29,7 @@ const wanted = "temperature_2m,relative_humidity_2m,apparent_temperature,is_day,
 
 /** The weather where the phone is. The services are public ones: no token goes to them. */
 export class WeatherService {
-  readonly state = createStore<State>(() => ({}));
+  readonly state = createStore<WeatherState>(() => ({}));
   readonly #needs: Needs;
   #isFetching = false;
   #sessions = 0;

@@ -97,8 +97,8 @@ export const fetchDashboardInfos = async (client: OrvantaClient, options?: Reque
   const link = { pageSize: 100, page: 0 };
   const { data } =
     user?.authority === "CUSTOMER_USER" && user.customerId
-      ? await dashboards.getCustomerDashboards(user.customerId, link, options)
-      : await dashboards.getTenantDashboards(link, options);
+      ? await dashboards.getCustomerDashboards(user.customerId, link, undefined, options)
+      : await dashboards.getTenantDashboards(link, undefined, options);
   return data.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
 };
 

@@ -1,7 +1,8 @@
 import { createStore } from "zustand";
 import { isOnScreen, onBackground, onForeground } from "@/platform/foreground";
 import type { Camera } from "./Camera";
-import { fetchSnapshot, streamPictures } from "./pictures";
+import { fetchSnapshot } from "@/widgets/video/fetchSnapshot";
+import { streamPictures } from "./pictures";
 
 interface FeedState {
   readonly failed: boolean;

@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { weekUpTo } from "./energyWeek";
+import { daysOfMonth, occurrenceOn, upcoming } from "./schedule";
+
+// There the clocks go back on 26 October 2025.
+beforeAll(() => void vi.stubEnv("TZ", "Europe/Berlin"));
+afterAll(() => void vi.unstubAllEnvs());
+
+const at = (text: string) => new Date(text).getTime();
+const schedule = (trigger: object) => ({ kind: "schedule", enabled: true, trigger: { ...trigger } });
+const timer = (fireAt: string) => ({ kind: "timer", enabled: true, trigger: { fireAt } });
+
+test.each([
+  [schedule({ time: "7:5" }), "2025-03-02T07:05"],
+  [schedule({ days: [0.0] }), "2025-03-02T00:00"],
+  [schedule({ time: "25:00", days: "odd" }), "2025-03-03T01:00"],
+  [schedule({ time: "07:00", days: [1, 2, 3, 4, 5] }), undefined],
+  [{ ...schedule({ time: "07:00" }), enabled: false }, undefined],
+  [{ ...schedule({ time: "07:00" }), kind: "sun" }, undefined],
+  [timer("2025-03-01T23:30:00Z"), "2025-03-02T00:30"],
+  [timer("2025-03-01T23:30:00"), undefined],
+  [timer("soon"), undefined],
+])("on a Sunday, %j runs at %s", (automation, time) => {
+  expect(occurrenceOn(automation, at("2025-03-02T12:00"))).toBe(time && at(time));
+});
+
+test("a daily run is listed once a day, also over a change of the clocks", () => {
+  const runs = upcoming([schedule({ time: "07:00" })], at("2025-10-24T09:00"));
+  expect(runs.map((run) => run.at)).toEqual([25, 26, 27, 28, 29, 30, 31].map((day) => at(`2025-10-${day}T07:00`)));
+});
+
+test("the calendar counts automations on each day of the month", () => {
+  const days = daysOfMonth([schedule({ days: [0] }), timer("2025-10-26T09:00")], at("2025-10-01T00:00"));
+  expect(days.map(({ runs }) => runs).join("")).toBe("0000100000010000001000000200000");
+});
+
+test("the week of energy is seven calendar days, however long each is", () => {
+  const hours = weekUpTo(at("2025-10-28T06:00")).map(({ startTs, endTs }) => Math.round((endTs - startTs) / 3_600_000));
+  expect(hours).toEqual([24, 24, 24, 24, 25, 24, 6]);
+});

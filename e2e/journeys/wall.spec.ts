@@ -1,0 +1,157 @@
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const tile = (page: Page, name: string) => page.getByRole("listitem", { name, exact: true });
+const tiles = (page: Page) => page.getByRole("main").locator("li[aria-label]");
+const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
+
+const openPanel = async (page: Page) => {
+  await openAs(page, "demo");
+  await button(page, "Switch to widget home").click();
+  await expect(tile(page, "Boiler pump")).toBeVisible();
+};
+
+const add = async (page: Page, ...widgets: string[]) => {
+  await button(page, "Add widgets").click();
+  for (const name of widgets) await page.getByRole("switch", { name, exact: true }).check();
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+};
+
+const edit = (page: Page) => tiles(page).first().click({ delay: 700 });
+
+test("tiles are added, moved, widened and removed, and all is there after a restart", async ({ page }) => {
+  await openPanel(page);
+  await expect(page.getByText(/°C · /)).toBeVisible();
+  await edit(page);
+  await button(page, "Office climate: Remove from Home").click();
+
+  await button(page, "Add widgets").click();
+  await page.getByPlaceholder("Search widgets & devices").fill(" nothing ");
+  await expect(page.getByText("No matches for")).toBeVisible();
+  await page.getByPlaceholder("Search widgets & devices").fill(" ENERGY");
+  await page.getByRole("switch", { name: "Energy monitor" }).check();
+  await page.getByRole("checkbox", { name: "Energy", exact: true }).check();
+  await expectAccessible(page);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await add(page, "Weather");
+
+  await page.getByRole("button", { name: /^Weather: Drag/ }).press("Home");
+  await button(page, "Weather: Make wide").click();
+  await button(page, "Done").click();
+  await page.reload();
+
+  await expect(tiles(page).first()).toHaveAccessibleName("Weather");
+  await expect(tile(page, "Weather")).toContainText("PM2.5");
+  await expect(page.getByText(/°C · /)).toHaveCount(0);
+  expect((await tile(page, "Weather").boundingBox())?.width).toBe(390 - 32);
+  await expect(tile(page, "Energy monitor")).toContainText(/[1-9]\d*\.\d\d kWh/);
+  await expect(tile(page, "Office climate")).toHaveCount(0);
+  await tile(page, "Dashboard · Energy").click();
+  await expect(page).toHaveURL(/dashboard/);
+
+  await page.goBack();
+  await button(page, "Dashboards").click();
+  await expect(button(page, "Switch to widget home")).toBeVisible();
+});
+
+test("with the servers failing no tile claims calm; back again, alarms are all counted", async ({ page, simulator }) => {
+  const { alarms, devices } = simulator.world;
+  const widgets = ["Alarms", "Upcoming", "Schedule calendar", "Needs attention", "System status", "Fleet"];
+  widgets.push("Sensor readings", "Scenes", "Energy monitor", "Energy cost");
+  await openPanel(page);
+  await edit(page);
+  await add(page, ...widgets);
+  await button(page, "Done").click();
+  await expect(tile(page, "Upcoming")).toContainText(/\d\d:\d\d/);
+  await expect(tile(page, "Fleet")).toContainText(/\d+ moving · \d+ parked/);
+  await expectAccessible(page);
+
+  simulator.trouble.cloudDown();
+  await page.reload();
+  await expect(page.getByText(/^Last known at.*\./)).toBeVisible();
+  for (const name of widgets) await expect(tile(page, name)).toContainText(/Try again|Last known at/);
+  await expect(page.getByText(/quiet|All reporting|Nothing scheduled|devices online|No [a-z]/)).toHaveCount(0);
+
+  simulator.trouble.clear();
+  const { record } = devices.named("KS1-2001")!;
+  for (let number = 1; number <= 25; number++) {
+    simulator.world.clock.advance(1);
+    alarms.raise("DEVICE", record, { type: `Leak ${number}`, severity: "MINOR" });
+  }
+  await tile(page, "Alarms").getByRole("button", { name: "Try again" }).click();
+  await expect(tile(page, "Alarms")).toContainText(/(2[5-9]|[3-9]\d) active\s*Leak 25\s*Minor · Needs attention/);
+});
+
+test("a tile switches its device, follows it, and goes back when it can't be reached", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KS1-2001")!;
+  await device.call("setOutput", { index: 1, value: 0 }, 1000);
+  await openPanel(page);
+  await pump(page).check();
+  await expect(pump(page)).toBeEnabled();
+  expect(await device.call("getAllOutputs", {}, 1000)).toMatchObject({ values: [{ value: 1 }] });
+  await device.call("setOutput", { index: 1, value: 0 }, 1000);
+  await expect(tile(page, "Boiler pump")).toContainText("Off");
+
+  simulator.trouble.requests({ path: "/api/rpc", status: 504 });
+  simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504 });
+  await pump(page).click();
+  await expect(page.getByText("Couldn't reach Boiler pump")).toBeVisible();
+  await expect(pump(page)).not.toBeChecked();
+});
+
+test("an idle wall display goes home, then dims over an open sheet; the waking touch switches nothing", async ({
+  page,
+}) => {
+  const saver = page.getByRole("dialog", { name: "Tap anywhere to wake" });
+  const clock = page.getByRole("switch", { name: "Clock" });
+  await page.clock.install();
+  await openAs(page, "demo", "/settings/wallDisplay");
+  const gate = page.waitForResponse(/WallKioskGate.*js/);
+  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await gate;
+  await expect(async () => {
+    await page.clock.fastForward("00:20");
+    expect(page.url()).toMatch(/home$/);
+  }).toPass({ intervals: [100] });
+  await expect(tile(page, "Boiler pump")).toBeVisible();
+  await expect(saver).toHaveCount(0);
+  await expect(button(page, "Dashboards")).toHaveCount(0);
+
+  await edit(page);
+  await button(page, "Add widgets").click();
+  await clock.hover();
+  const { x, y } = (await clock.boundingBox())!;
+  for (const wake of [() => page.touchscreen.tap(x + 20, y + 14), () => page.mouse.dblclick(x + 20, y + 14)]) {
+    await page.clock.fastForward("02:30");
+    await expect(saver).toHaveCount(0);
+    await page.clock.fastForward("00:31");
+    await expect(saver).toContainText(/\d:\d\d/);
+    await wake();
+    await expect(saver).toHaveCount(0);
+    await expect(clock).not.toBeChecked();
+  }
+  await page.touchscreen.tap(x + 20, y + 14);
+  await expect(clock).toBeChecked();
+});
+
+test("the camera's picture is fetched without a token, and no more once its address is cleared", async ({ page }) => {
+  const save = async (address: string) => {
+    await page.goto("/settings/wallDisplay");
+    await page.getByRole("textbox", { name: "Camera" }).fill(address);
+    await button(page, "Save").click();
+    await expect(page.getByText(/^Camera \w+\.$/)).toBeVisible();
+    await page.goto("/home");
+  };
+  await openPanel(page);
+  await edit(page);
+  await add(page, "Camera");
+  const asked = page.waitForRequest(/snapshot\.jpg\?chan=1&_t=\d+$/);
+  await save("http://localhost:4600/camera/snapshot.jpg?chan=1");
+  await expect(page.getByRole("img", { name: "Camera" })).toBeVisible();
+  expect(Object.keys((await asked).headers()).join()).not.toMatch(/authorization|token/);
+  await save("");
+  await expect(tile(page, "Camera")).toContainText("No camera set");
+});
