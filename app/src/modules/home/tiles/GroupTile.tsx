@@ -4,7 +4,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { confirmGroup } from "@/modules/device/directory/groups/confirmGroup";
-import type { Group } from "@/modules/device/directory/groups/Group";
+import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { usePanelMemory } from "../panelMemory";
@@ -21,7 +21,7 @@ export const GroupTile = ({ group }: { group: Group }) => {
       show(value);
       return { keep: () => undefined, undo: () => show(!value) };
     },
-    run: (value) => GroupApi.control(backend, "groups", group.id, Number(value)),
+    run: (value) => GroupApi.control(backend, "groups", group.id, Group.valueFor(group, value)),
     failed: () => S.dvCantReach(group.name),
   });
 

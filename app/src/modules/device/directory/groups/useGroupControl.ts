@@ -56,7 +56,7 @@ export const useGroupControl = (entered: Entered) => {
   return {
     ...useMemberStates(entered),
     canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !members.every(onlyMeasures),
-    valueFor: (on: boolean) => (!on ? 0 : Group.isDimmer(group) ? 100 : 1),
+    valueFor: (on: boolean) => Group.valueFor(group, on),
 
     confirm(this: void, on: boolean) {
       // Members that this list doesn't show are switched too.
