@@ -19,7 +19,14 @@ const add = async (page: Page, ...widgets: string[]) => {
   await expect(page.getByRole("dialog")).toHaveCount(0);
 };
 
-const edit = (page: Page) => tiles(page).first().click({ delay: 700 });
+/** By a long press, once the scenes have pushed the tiles into their place. */
+const edit = async (page: Page) => {
+  await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
+  await tiles(page).first().hover();
+  await page.mouse.down();
+  await expect(button(page, "Done")).toBeVisible();
+  await page.mouse.up();
+};
 
 test("tiles are added, moved, widened and removed, and all is there after a restart", async ({ page }) => {
   await openPanel(page);
@@ -58,7 +65,8 @@ test("tiles are added, moved, widened and removed, and all is there after a rest
 });
 
 test("with the servers failing no tile claims calm; back again, alarms are all counted", async ({ page, simulator }) => {
-  const { alarms, devices } = simulator.world;
+  const { alarms, automations, devices } = simulator.world;
+  automations.named("Morning shift")!.enabled = true;
   const widgets = ["Alarms", "Upcoming", "Schedule calendar", "Needs attention", "System status", "Fleet"];
   widgets.push("Sensor readings", "Scenes", "Energy monitor", "Energy cost");
   await openPanel(page);

@@ -2,16 +2,20 @@ import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 import { useServices } from "@/core/context/services";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import type { Layout } from "./panel/layout";
 
 interface Memory {
-  readonly isEditing: boolean;
+  /** Set while people edit: the order that they began with, since the default one follows who is online. */
+  readonly editedFrom: readonly string[] | undefined;
+  /** What they have arranged in this run. It holds also where it could not be stored. */
+  readonly changed: Partial<Layout>;
   /** The first day of the month that people have turned the calendar to. */
   readonly calMonth: number | undefined;
   /** What each group was last told from here. No server knows whether a group is on. */
   readonly groupOn: Readonly<Record<string, boolean>>;
 }
 
-const fresh: Memory = { isEditing: false, calMonth: undefined, groupOn: {} };
+const fresh: Memory = { editedFrom: undefined, changed: {}, calMonth: undefined, groupOn: {} };
 
 const memory = madeOnDemand(() => {
   const store = createStore(() => fresh);

@@ -17,7 +17,8 @@ import styles from "./WallHomePanel.module.css";
 /** The home of a tablet on the wall, and of whoever likes tiles better than dashboards. */
 export const WallHomePanel = () => {
   const panel = usePanel();
-  const { devices, scenes, layout, visible, failure, isReady, isEditing, setEditing, reload } = panel;
+  const { devices, scenes, layout, visible, failure, isReady, reload } = panel;
+  const { isEditing, setEditing } = layout;
   const isStale = devices.lastKnown !== undefined;
 
   return (

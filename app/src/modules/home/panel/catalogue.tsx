@@ -6,7 +6,7 @@ import QuietIcon from "~icons/material-symbols/do-not-disturb-on-rounded";
 import MeterIcon from "~icons/material-symbols/electric-meter-rounded";
 import AttentionIcon from "~icons/material-symbols/error-rounded";
 import UpcomingIcon from "~icons/material-symbols/event-upcoming-rounded";
-import StatusIcon from "~icons/material-symbols/insights-rounded";
+import StatusIcon from "~icons/material-symbols/insights";
 import FleetIcon from "~icons/material-symbols/local-shipping-rounded";
 import BellIcon from "~icons/material-symbols/notifications-active-rounded";
 import CostIcon from "~icons/material-symbols/savings-rounded";

@@ -3,7 +3,6 @@ import { useEffect, useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { homeKey, isHomeKey, useDashboards, useDevices, useGroups, useScenes } from "../loads";
-import { usePanelMemory } from "../panelMemory";
 import { followWeather } from "../weather/followWeather";
 import { useWeather, weatherService } from "../weather/useWeather";
 import { weatherIcon } from "../weather/weatherWording";
@@ -16,10 +15,9 @@ export type Panel = ReturnType<typeof usePanel>;
 export const usePanel = () => {
   const weather = weatherService(useServices());
   const queries = useQueryClient();
-  const [isEditing, remember] = usePanelMemory((memory) => memory.isEditing);
   const devices = useDevices();
   const layout = useLayout(devices.data);
-  const needs = (kind: string) => isEditing || layout.order.some((key) => key.startsWith(`${kind}:`));
+  const needs = (kind: string) => layout.isEditing || layout.order.some((key) => key.startsWith(`${kind}:`));
   const scenes = useScenes();
   const groups = useGroups(needs("group"));
   const dashboards = useDashboards(needs("dashboard"));
@@ -46,11 +44,6 @@ export const usePanel = () => {
     isReady: layout.isKnown && (devices.data ?? devices.error) !== undefined,
     /** Why tiles may be missing. */
     failure: lists.map((list) => (list && list.data === undefined ? list.error : undefined)).find(Boolean),
-    isEditing,
-    setEditing(this: void, is: boolean) {
-      if (is) layout.freeze();
-      remember({ isEditing: is });
-    },
     /** Ends with the device list. The rest fills in tile by tile. */
     async reload(this: void) {
       void weather.current();

@@ -1,6 +1,6 @@
 import WellIcon from "~icons/material-symbols/check-circle-rounded";
 import AttentionIcon from "~icons/material-symbols/error-rounded";
-import StatusIcon from "~icons/material-symbols/insights-rounded";
+import StatusIcon from "~icons/material-symbols/insights";
 import FleetIcon from "~icons/material-symbols/local-shipping-rounded";
 import { Ks } from "@/config/themes";
 import { together } from "@/core/data/Load";
