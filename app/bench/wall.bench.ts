@@ -46,7 +46,8 @@ const countFrames = () =>
   new Promise<number>((done) => {
     const start = performance.now();
     let frames = 0;
-    const next = () => (performance.now() - start < 3000 ? (frames++, requestAnimationFrame(next)) : done(frames / 3));
+    const next = () =>
+      performance.now() - start < 3000 ? (frames++, requestAnimationFrame(next)) : done(frames / 3);
     next();
   });
 
@@ -80,7 +81,12 @@ try {
       await page.waitForTimeout(4000);
     });
     report(`saver ${style}: the longest task, with its start`, longest, "ms", 50);
-    report(`saver ${style}: frames a second, drawn in software`, await page.evaluate(countFrames), "frames", "60");
+    report(
+      `saver ${style}: frames a second, drawn in software`,
+      await page.evaluate(countFrames),
+      "frames",
+      "60",
+    );
     await devtools.send("Emulation.setCPUThrottlingRate", { rate: 1 });
   }
 } finally {

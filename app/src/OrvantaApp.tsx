@@ -47,7 +47,9 @@ const Locked = ({ children }: { children: ReactNode }) => {
 
 // No boundary stands above it: where its code doesn't come, the app goes on without.
 const Gate = lazy<() => ReactNode>(async () => ({
-  default: (await import("@/modules/home/kiosk/WallKioskGate").catch(() => undefined))?.WallKioskGate ?? (() => null),
+  default:
+    (await import("@/modules/home/kiosk/WallKioskGate").catch(() => undefined))?.WallKioskGate ??
+    (() => null),
 }));
 
 const OnTheWall = () =>

@@ -64,7 +64,10 @@ test("tiles are added, moved, widened and removed, and all is there after a rest
   await expect(button(page, "Switch to widget home")).toBeVisible();
 });
 
-test("with the servers failing no tile claims calm; back again, alarms are all counted", async ({ page, simulator }) => {
+test("with the servers failing no tile claims calm; back again, alarms are all counted", async ({
+  page,
+  simulator,
+}) => {
   const { alarms, automations, devices } = simulator.world;
   automations.named("Morning shift")!.enabled = true;
   const widgets = ["Alarms", "Upcoming", "Schedule calendar", "Needs attention", "System status", "Fleet"];
@@ -81,7 +84,9 @@ test("with the servers failing no tile claims calm; back again, alarms are all c
   await page.reload();
   await expect(page.getByText(/^Last known at.*\./)).toBeVisible();
   for (const name of widgets) await expect(tile(page, name)).toContainText(/Try again|Last known at/);
-  await expect(page.getByText(/quiet|All reporting|Nothing scheduled|devices online|No [a-z]/)).toHaveCount(0);
+  await expect(page.getByRole("main").getByText(/quiet|All reporting|Nothing scheduled|[oO]nline|No [a-z]/)).toHaveCount(
+    0,
+  );
 
   simulator.trouble.clear();
   const { record } = devices.named("KS1-2001")!;
@@ -90,14 +95,20 @@ test("with the servers failing no tile claims calm; back again, alarms are all c
     alarms.raise("DEVICE", record, { type: `Leak ${number}`, severity: "MINOR" });
   }
   await tile(page, "Alarms").getByRole("button", { name: "Try again" }).click();
-  await expect(tile(page, "Alarms")).toContainText(/(2[5-9]|[3-9]\d) active\s*Leak 25\s*Minor · Needs attention/);
+  await expect(tile(page, "Alarms")).toContainText(
+    /(2[5-9]|[3-9]\d) active\s*Leak 25\s*Minor · Needs attention/,
+  );
 });
 
-test("a tile switches its device, follows it, and goes back when it can't be reached", async ({ page, simulator }) => {
+test("a tile switches its device, follows it, and goes back when it can't be reached", async ({
+  page,
+  simulator,
+}) => {
   const device = simulator.world.devices.named("KS1-2001")!;
   await device.call("setOutput", { index: 1, value: 0 }, 1000);
   await openPanel(page);
-  await pump(page).check();
+  await pump(page).click();
+  await expect(pump(page)).toBeChecked();
   await expect(pump(page)).toBeEnabled();
   expect(await device.call("getAllOutputs", {}, 1000)).toMatchObject({ values: [{ value: 1 }] });
   await device.call("setOutput", { index: 1, value: 0 }, 1000);
@@ -132,7 +143,10 @@ test("an idle wall display goes home, then dims over an open sheet; the waking t
   await button(page, "Add widgets").click();
   await clock.hover();
   const { x, y } = (await clock.boundingBox())!;
-  for (const wake of [() => page.touchscreen.tap(x + 20, y + 14), () => page.mouse.dblclick(x + 20, y + 14)]) {
+  for (const wake of [
+    () => page.touchscreen.tap(x + 20, y + 14),
+    () => page.mouse.dblclick(x + 20, y + 14),
+  ]) {
     await page.clock.fastForward("02:30");
     await expect(saver).toHaveCount(0);
     await page.clock.fastForward("00:31");
@@ -145,9 +159,12 @@ test("an idle wall display goes home, then dims over an open sheet; the waking t
   await expect(clock).toBeChecked();
 });
 
-test("the camera's picture is fetched without a token, and no more once its address is cleared", async ({ page }) => {
+test("the camera's picture is fetched without a token, and no more once its address is cleared", async ({
+  page,
+}) => {
   const save = async (address: string) => {
     await page.goto("/settings/wallDisplay");
+    await page.getByRole("switch", { name: "Wall display mode" }).check();
     await page.getByRole("textbox", { name: "Camera" }).fill(address);
     await button(page, "Save").click();
     await expect(page.getByText(/^Camera \w+\.$/)).toBeVisible();

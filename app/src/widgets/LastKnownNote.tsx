@@ -8,7 +8,7 @@ import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import styles from "./LastKnownNote.module.css";
 import { RetryButton } from "./page/RetryButton";
 
-const momentText = (time: Date | number) =>
+export const momentText = (time: Date | number) =>
   isoDay(time) === isoDay(Date.now()) ? dateText(time, "time24") : dateText(time, "day", "time24");
 
 interface Props {

@@ -24,7 +24,7 @@ export const readingText = (key: string, value: string | undefined) => {
   return figure === undefined ? undefined : { name, text: text(figure) };
 };
 
-/** What kind of thing it is, at a glance. */
+/** @public What kind of thing it is, at a glance. */
 export const deviceIcon = (device: Pick<ListedDevice, "capabilities" | "readings">): Icon => {
   const { capabilities = DeviceCapabilities.standard, readings } = device;
   const outputs = outputCount(device);

@@ -91,7 +91,11 @@ export const useAutomations = () => {
 export const useActiveAlarms = () => {
   const { client } = useServices();
   const load = async () => {
-    const pageLink = { page: 0, pageSize: 20, sortOrder: { property: "createdTime", direction: "DESC" } } as const;
+    const pageLink = {
+      page: 0,
+      pageSize: 20,
+      sortOrder: { property: "createdTime", direction: "DESC" },
+    } as const;
     const page = await client.getAlarmService().getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] }, quietly);
     return { total: page.totalElements, newest: page.data.at(0) };
   };

@@ -28,7 +28,9 @@ export function weatherArea({ http, clock, weather }: Simulator & { weather: Wea
     const query = request.req.query();
     const [latitude, longitude] = [Number(query["latitude"]), Number(query["longitude"])];
     if (Number.isNaN(latitude + longitude)) throw badRequest("A latitude and a longitude are needed");
-    const values = (query["current"]?.split(",") ?? []).map((key) => [key, valueAt(key, latitude, longitude)] as const);
+    const values = (query["current"]?.split(",") ?? []).map(
+      (key) => [key, valueAt(key, latitude, longitude)] as const,
+    );
     const time = new Date(clock.now()).toISOString().slice(0, 16);
     return request.json({ latitude, longitude, current: { time, ...Object.fromEntries(values) } });
   };

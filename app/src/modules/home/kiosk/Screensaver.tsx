@@ -1,4 +1,12 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type PointerEvent, type ReactNode } from "react";
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type PointerEvent,
+  type ReactNode,
+} from "react";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
@@ -55,7 +63,9 @@ const Layer = ({ onWake, onFingers, children }: LayerProps) => {
       element.close();
       element.showModal();
     };
-    const stop = overlayStore.subscribe((now, before) => now.modals !== before.modals && queueMicrotask(rise));
+    const stop = overlayStore.subscribe(
+      (now, before) => now.modals !== before.modals && queueMicrotask(rise),
+    );
     return () => {
       stop();
       element?.close();

@@ -13,7 +13,9 @@ export const drifting = (placeAt: (angle: number) => string) => (element: HTMLEl
   if (!element) return undefined;
   element.style.translate = placeAt(0);
   if (still()) return undefined;
-  const translate = Array.from({ length: steps + 1 }, (_, step) => placeAt((2 * Math.PI * cycles * step) / steps));
+  const translate = Array.from({ length: steps + 1 }, (_, step) =>
+    placeAt((2 * Math.PI * cycles * step) / steps),
+  );
   const motion = element.animate({ translate }, { duration: cycle * cycles, iterations: Infinity });
   return () => motion.cancel();
 };

@@ -11,10 +11,15 @@ import styles from "./WallHomePanel.module.css";
 const atOnce = 60;
 
 /** Every switch is saved at once, so there is nothing to confirm. */
-export const AddWidgetSheet = ({ offers, layout, ...modal }: ModalState & Pick<Panel, "offers" | "layout">) => {
+export const AddWidgetSheet = ({
+  offers,
+  layout,
+  ...modal
+}: ModalState & Pick<Panel, "offers" | "layout">) => {
   const [search, setSearch] = useState("");
   const needle = search.trim().toLowerCase();
-  const matches = ({ name, code = "" }: Entry) => [name, code].some((one) => one.toLowerCase().includes(needle));
+  const matches = ({ name, code = "" }: Entry) =>
+    [name, code].some((one) => one.toLowerCase().includes(needle));
   const sections = [
     { title: S.whWidgets, entries: offers.widgets, asSwitches: true },
     { title: S.whDashboards, entries: offers.dashboards },
@@ -22,7 +27,11 @@ export const AddWidgetSheet = ({ offers, layout, ...modal }: ModalState & Pick<P
     { title: S.whGroups, entries: offers.groups },
     { title: S.whDevices, entries: offers.devices },
   ]
-    .map(({ title, entries, asSwitches = false }) => ({ title, asSwitches, entries: entries.filter(matches) }))
+    .map(({ title, entries, asSwitches = false }) => ({
+      title,
+      asSwitches,
+      entries: entries.filter(matches),
+    }))
     .filter(({ entries }) => entries.length > 0);
 
   return (

@@ -42,10 +42,7 @@ export const PanelHeader = ({ devices, withWeather }: Props) => {
         )}
       </div>
       {!config.wallMode && (
-        <KsPressable
-          className={styles.leave}
-          onTap={() => void kiosk.update({ controlPanelHome: false })}
-        >
+        <KsPressable className={styles.leave} onTap={() => void kiosk.update({ controlPanelHome: false })}>
           <GridIcon aria-hidden />
           {S.whDashboards}
         </KsPressable>

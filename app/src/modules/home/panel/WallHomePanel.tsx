@@ -1,6 +1,7 @@
 import DoneIcon from "~icons/material-symbols/check-rounded";
 import MicIcon from "~icons/material-symbols/mic-rounded";
 import { KsFab } from "@/config/themes";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { openVoiceControl } from "@/modules/voice/openVoiceControl";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
@@ -19,6 +20,7 @@ export const WallHomePanel = () => {
   const panel = usePanel();
   const { devices, scenes, layout, visible, failure, isReady, reload } = panel;
   const { isEditing, setEditing } = layout;
+  const maySpeak = whoMayControl(useViewer());
   const isStale = devices.lastKnown !== undefined;
 
   return (
@@ -50,7 +52,9 @@ export const WallHomePanel = () => {
         (isEditing ? (
           <KsFab icon={DoneIcon} label={S.done} onTap={() => setEditing(false)} />
         ) : (
-          <KsFab compact icon={MicIcon} label={S.ksVoiceControl} onTap={() => void openVoiceControl()} />
+          maySpeak && (
+            <KsFab compact icon={MicIcon} label={S.ksVoiceControl} onTap={() => void openVoiceControl()} />
+          )
         ))}
     </main>
   );

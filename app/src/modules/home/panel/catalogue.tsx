@@ -52,7 +52,14 @@ export interface Entry {
 
 const { accent: blue, teal, success: green, danger: red, violet } = Ks.palette;
 
-const widget = (key: string, tile: ReactNode, icon: Icon, color: string, name: string, sub?: string): Entry => ({
+const widget = (
+  key: string,
+  tile: ReactNode,
+  icon: Icon,
+  color: string,
+  name: string,
+  sub?: string,
+): Entry => ({
   key,
   name,
   title: name,

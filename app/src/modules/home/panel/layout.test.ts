@@ -12,7 +12,11 @@ test.each([
 });
 
 test("without an order, favourites come first, then the devices that are online", () => {
-  const devices = Object.entries({ a: false, b: true, c: false, d: true }).map(([id, active]) => ({ id, name: id, active }));
+  const devices = Object.entries({ a: false, b: true, c: false, d: true }).map(([id, active]) => ({
+    id,
+    name: id,
+    active,
+  }));
   expect(defaultOrder(devices, ["c", "gone", "d"])).toEqual(["device:c", "device:d", "device:b", "device:a"]);
 });
 

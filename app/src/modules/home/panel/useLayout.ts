@@ -17,7 +17,8 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
   const [editedFrom] = usePanelMemory((memory) => memory.editedFrom);
   const stored = useLoad({
     key: homeKey("layout"),
-    load: async () => readLayout(await storage.getItem(layoutKeys.order), await storage.getItem(layoutKeys.wide)),
+    load: async () =>
+      readLayout(await storage.getItem(layoutKeys.order), await storage.getItem(layoutKeys.wide)),
   });
   const favouriteIds = useLoad({
     key: homeKey("favourites"),

@@ -31,7 +31,9 @@ export const usePanel = () => {
     groups: useMemo(() => groups.data?.map(groupEntry) ?? [], [groups.data]),
     devices: useMemo(() => devices.data?.map(deviceEntry) ?? [], [devices.data]),
   };
-  const entries = new Map(Object.values(offers).flatMap((all) => all.map((entry) => [entry.key, entry] as const)));
+  const entries = new Map(
+    Object.values(offers).flatMap((all) => all.map((entry) => [entry.key, entry] as const)),
+  );
   const lists = [layout.stored, devices, scenes, needs("group") && groups, needs("dashboard") && dashboards];
 
   return {

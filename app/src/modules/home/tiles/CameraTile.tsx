@@ -16,7 +16,11 @@ const pictureEvery = 10_000;
 
 export const CameraTile = () => {
   const { storage } = useServices();
-  const { data: address, error, reload } = useLoad({
+  const {
+    data: address,
+    error,
+    reload,
+  } = useLoad({
     key: homeKey("camera address"),
     load: async () => read.trimmed(await storage.getItem(wallCameraKey)) ?? null,
     forget: true,
@@ -65,8 +69,14 @@ const Picture = ({ address }: { address: string }) => {
 
   return (
     <Tile>
-      {/* oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- It is drawn from bytes that an img can't fetch. */}
-      <canvas ref={canvas} role="img" aria-label={S.whCamera} className={styles.picture} data-shown={works || undefined} />
+      <canvas
+        ref={canvas}
+        // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- It is drawn from bytes that an img can't fetch.
+        role="img"
+        aria-label={S.whCamera}
+        className={styles.picture}
+        data-shown={works || undefined}
+      />
       {!works && (
         <div className={styles.absent}>
           {works === false && <NoCameraIcon aria-hidden color={Ks.ink(Ks.palette.danger)} />}

@@ -1,16 +1,17 @@
 import { memo, type ReactNode } from "react";
-import { Ks, KsSwitch, showSnack } from "@/config/themes";
+import { Ks, KsSwitch, showSnack, type Icon } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { deviceIcon } from "@/modules/device/deviceWording";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { homeKey, useLatest } from "../loads";
+import { homeKey, useDevices, useLatest } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
 import { Figure, Line, LiveDot, Name, Tile, Top } from "./Tile";
 import { useReading } from "./useReading";
@@ -18,13 +19,21 @@ import { useReading } from "./useReading";
 const { accent: blue, teal } = Ks.palette;
 const idle = "var(--ks-text-lo)";
 
+/** Null for a device that says nothing of itself. */
+const useCapabilities = (deviceId: string) => {
+  const store = DeviceCapsStore.instance(useServices());
+  const load = async () => (await store.load(deviceId)) ?? null;
+  return useLoad({ key: homeKey("capabilities", deviceId), load }).data;
+};
+
 /** The one output of a device that has just one, as the device itself tells it. */
-const usePower = (deviceId: string, enabled: boolean) => {
-  const services = useServices();
+const usePower = (deviceId: string, described: DeviceCapabilities | null | undefined, isWanted: boolean) => {
+  const { client } = useServices();
+  // Unless it is known how a board counts, the wrong output might be switched.
+  const enabled = isWanted && described !== undefined;
+  const capabilities = described ?? DeviceCapabilities.standard;
   const load = async () => {
-    // A board that counts from 0 would be switched at the wrong output.
-    const capabilities = (await DeviceCapsStore.instance(services).load(deviceId)) ?? DeviceCapabilities.standard;
-    const only = await QuickPower.read(services.client, deviceId, capabilities);
+    const only = await QuickPower.read(client, deviceId, capabilities);
     if (!only) return null;
     const reported = { ts: Date.now(), value: only.on ? "1" : "0" };
     return { output: { deviceId, capabilities, channel: only.channel }, reported };
@@ -36,28 +45,52 @@ const usePower = (deviceId: string, enabled: boolean) => {
 type Power = NonNullable<ReturnType<typeof usePower>>;
 
 export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
-  const latest = useLatest();
-  const reading = readingOf(latest.data?.[device.id]);
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
-  const isPlain = !reading && (latest.data ?? latest.error) !== undefined;
-  const power = usePower(device.id, device.active && mayControl && isPlain);
-
-  if (reading) return <Measuring device={device} reading={reading} />;
-  if (power) return <Switching device={device} power={power} />;
-  // Nobody knows whether this one is on.
-  return (
-    <Frame device={device}>
-      <Top icon={iconOfType(device.type)} color={idle} />
-      <Name>{device.name}</Name>
-      <Line>
-        {device.active && <LiveDot />}
-        {device.active ? S.dvOnline : S.dvOffline}
-      </Line>
-    </Frame>
+  const { data, error } = useLatest();
+  const reading = readingOf(data?.[device.id]);
+  return reading ? (
+    <Measuring device={device} reading={reading} />
+  ) : (
+    <Plain device={device} mayAsk={(data ?? error) !== undefined} />
   );
 });
 
-const Frame = ({ device: { id, name }, on, children }: { device: DeviceLite; on?: boolean; children: ReactNode }) => (
+const Plain = ({ device, mayAsk }: { device: DeviceLite; mayAsk: boolean }) => {
+  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const capabilities = useCapabilities(device.id);
+  const power = usePower(device.id, capabilities, mayAsk && device.active && mayControl);
+  // Most types are only a model's code.
+  const icon = iconOfType(device.type, capabilities ? deviceIcon({ capabilities, readings: {} }) : undefined);
+
+  if (power) return <Switching device={device} icon={icon} power={power} />;
+  // Nobody knows whether this one is on.
+  return (
+    <Frame device={device}>
+      <Top icon={icon} color={idle} />
+      <Name>{device.name}</Name>
+      <Presence isOnline={device.active} />
+    </Frame>
+  );
+};
+
+const Presence = ({ isOnline }: { isOnline: boolean }) => {
+  if (useDevices().error !== undefined) return <Line>{S.cpUnknown}</Line>;
+  return (
+    <Line>
+      {isOnline && <LiveDot />}
+      {isOnline ? S.dvOnline : S.dvOffline}
+    </Line>
+  );
+};
+
+const Frame = ({
+  device: { id, name },
+  on,
+  children,
+}: {
+  device: DeviceLite;
+  on?: boolean;
+  children: ReactNode;
+}) => (
   <Tile
     label={name}
     tint={on ? blue : undefined}
@@ -77,13 +110,14 @@ const Measuring = ({ device, reading }: { device: DeviceLite; reading: Reading }
   </Frame>
 );
 
-const Switching = ({ device, power: { output, reported } }: { device: DeviceLite; power: Power }) => {
+const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Power }) => {
   const { name } = device;
+  const { output, reported } = power;
   const onFailed = () => void showSnack(S.dvCantReach(name));
   const { on = false, state, change } = useOutput(output, { online: true, name, reported, onFailed });
   return (
     <Frame device={device} on={on}>
-      <Top icon={iconOfType(device.type)} color={on ? blue : idle}>
+      <Top icon={icon} color={on ? blue : idle}>
         <KsSwitch semanticLabel={name} value={on} onChanged={state === "sent" ? undefined : change} />
       </Top>
       <Name>{name}</Name>

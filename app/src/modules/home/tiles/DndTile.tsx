@@ -16,7 +16,12 @@ export const DndTile = () => {
   return (
     <Tile label={S.whDnd} tint={color} onTap={turn}>
       <Top icon={color ? QuietIcon : LoudIcon} color={color ?? "var(--ks-text-lo)"}>
-        <KsSwitch semanticLabel={S.whDnd} activeTrackColor={Ks.palette.violet} value={config.enabled} onChanged={turn} />
+        <KsSwitch
+          semanticLabel={S.whDnd}
+          activeTrackColor={Ks.palette.violet}
+          value={config.enabled}
+          onChanged={turn}
+        />
       </Top>
       <Name>{S.whDnd}</Name>
       <Line color={color}>{color ? S.whSilencing : config.enabled ? S.whOnScheduled : S.whOff}</Line>

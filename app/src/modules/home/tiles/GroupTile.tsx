@@ -14,7 +14,8 @@ export const GroupTile = ({ group }: { group: Group }) => {
   const { backend, channelNames } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const [on, remember] = usePanelMemory(({ groupOn }) => groupOn[group.id] ?? false);
-  const show = (value: boolean) => remember(({ groupOn }) => ({ groupOn: { ...groupOn, [group.id]: value } }));
+  const show = (value: boolean) =>
+    remember(({ groupOn }) => ({ groupOn: { ...groupOn, [group.id]: value } }));
   const control = useAction<boolean>({
     confirm: (value) => confirmGroup(channelNames, group, value),
     atOnce(value) {

@@ -3,8 +3,7 @@ import FailedIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { Ks, KsCard, KsIconChip, type Icon } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { dateText } from "@/utils/format";
-import { dayOf } from "@/utils/days";
+import { momentText } from "@/widgets/LastKnownNote";
 import { RetryButton } from "@/widgets/page/RetryButton";
 import styles from "./Tile.module.css";
 
@@ -63,8 +62,19 @@ export const Title = ({ icon: Icon, color, children }: { icon: Icon; color?: str
   </h2>
 );
 
-export const Figure = ({ value, unit, color }: { value: string; unit?: string | undefined; color?: string }) => (
-  <p className={styles.figure} style={{ color: color && Ks.ink(color), "--letters": value.length } as CSSProperties}>
+export const Figure = ({
+  value,
+  unit,
+  color,
+}: {
+  value: string;
+  unit?: string | undefined;
+  color?: string;
+}) => (
+  <p
+    className={styles.figure}
+    style={{ color: color && Ks.ink(color), "--letters": value.length } as CSSProperties}
+  >
     <bdi dir="ltr">
       {value}
       {unit && <small> {unit}</small>}
@@ -105,7 +115,7 @@ export const Failed = ({ onRetry }: { onRetry: () => unknown }) => (
 export const Age = ({ of: time }: { of: number | undefined }) =>
   time !== undefined && (
     <p className={styles.age} data-load-failed>
-      {S.lnLastKnown(dayOf(time) === dayOf(Date.now()) ? dateText(time, "time24") : dateText(time, "day"))}
+      {S.lnLastKnown(momentText(time))}
     </p>
   );
 

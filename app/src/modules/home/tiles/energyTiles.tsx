@@ -37,7 +37,10 @@ export const EnergyTile = () => (
 const MiniBars = ({ values }: { values: readonly number[] }) => (
   <div className={styles.bars}>
     {[...values.entries()].map(([day, value]) => (
-      <i key={day} style={{ "--day": day, "--share": Math.max(0.06, value / Math.max(...values)) } as CSSProperties} />
+      <i
+        key={day}
+        style={{ "--day": day, "--share": Math.max(0.06, value / Math.max(...values)) } as CSSProperties}
+      />
     ))}
   </div>
 );

@@ -22,7 +22,9 @@ export const fetchEnergyWeek = async (client: OrvantaClient, now: number): Promi
   const usedOn = async (day: { startTs: number; endTs: number }) => {
     const end = async (id: string, orderBy: "ASC" | "DESC") => {
       const window = { ...day, limit: 1, orderBy };
-      const [point] = await client.getAttributeService().getTimeseries(DeviceId(id), [counter], window, quietly);
+      const [point] = await client
+        .getAttributeService()
+        .getTimeseries(DeviceId(id), [counter], window, quietly);
       return read.numeric(point?.value);
     };
     const meters = latest.filter(([, values]) => (values[counter]?.ts ?? 0) >= day.startTs);

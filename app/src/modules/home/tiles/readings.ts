@@ -49,7 +49,8 @@ const types: readonly (readonly [RegExp, Icon])[] = [
   [/gps|vehicle/i, CarIcon],
 ];
 
-export const iconOfType = (type = "") => types.find(([words]) => words.test(type))?.[1] ?? BoardIcon;
+export const iconOfType = (type = "", otherwise: Icon = BoardIcon) =>
+  types.find(([words]) => words.test(type))?.[1] ?? otherwise;
 
 export const vehicleKeys = ["speed", "latitude"];
 

@@ -26,7 +26,9 @@ test.each([
 
 test("a daily run is listed once a day, also over a change of the clocks", () => {
   const runs = upcoming([schedule({ time: "07:00" })], at("2025-10-24T09:00"));
-  expect(runs.map((run) => run.at)).toEqual([25, 26, 27, 28, 29, 30, 31].map((day) => at(`2025-10-${day}T07:00`)));
+  expect(runs.map((run) => run.at)).toEqual(
+    [25, 26, 27, 28, 29, 30, 31].map((day) => at(`2025-10-${day}T07:00`)),
+  );
 });
 
 test("the calendar counts automations on each day of the month", () => {
@@ -35,6 +37,8 @@ test("the calendar counts automations on each day of the month", () => {
 });
 
 test("the week of energy is seven calendar days, however long each is", () => {
-  const hours = weekUpTo(at("2025-10-28T06:00")).map(({ startTs, endTs }) => Math.round((endTs - startTs) / 3_600_000));
+  const hours = weekUpTo(at("2025-10-28T06:00")).map(({ startTs, endTs }) =>
+    Math.round((endTs - startTs) / 3_600_000),
+  );
   expect(hours).toEqual([24, 24, 24, 24, 25, 24, 6]);
 });

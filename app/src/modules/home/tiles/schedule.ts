@@ -29,7 +29,9 @@ export const occurrenceOn = ({ kind, enabled, trigger }: Timed, day: number): nu
 /** The runs of the coming week, the next one first. */
 export const upcoming = <T extends Timed>(automations: readonly T[], now: number) =>
   Array.from({ length: 8 }, (_, later) => dayOf(now, later))
-    .flatMap((day) => automations.map((automation) => ({ automation, at: occurrenceOn(automation, day) ?? 0 })))
+    .flatMap((day) =>
+      automations.map((automation) => ({ automation, at: occurrenceOn(automation, day) ?? 0 })),
+    )
     .filter(({ at }) => now < at && at < now + week)
     .toSorted((a, b) => a.at - b.at);
 

@@ -82,13 +82,17 @@ export class WeatherService {
   }
 
   async #fetchPm25(place: string) {
-    const reply = await this.#get(`${this.#needs.hosts.airQualityUrl}/v1/air-quality?${place}&current=pm2_5`, 8000);
+    const reply = await this.#get(
+      `${this.#needs.hosts.airQualityUrl}/v1/air-quality?${place}&current=pm2_5`,
+      8000,
+    );
     return read.decimal(read.object(reply["current"])["pm2_5"]);
   }
 
   async #ipLocation(): Promise<Place> {
     const { latitude, longitude } = await this.#get(`${this.#needs.hosts.ipLocationUrl}/json/`, 10_000);
-    if (typeof latitude !== "number" || typeof longitude !== "number") throw new TypeError("No place is known");
+    if (typeof latitude !== "number" || typeof longitude !== "number")
+      throw new TypeError("No place is known");
     return { latitude, longitude };
   }
 

@@ -18,7 +18,7 @@ export const followWeather = (service: Pick<WeatherService, "current">) => {
 
   void load();
   return {
-    stop() {
+    stop(this: void) {
       isStopped = true;
       clearTimeout(timer);
     },

@@ -14,7 +14,11 @@ import {
 } from "@kestrin/client";
 import { byName, type DeviceLite } from "./DeviceLite";
 
-export const queryOf = (entityType: EntityType, fields: readonly string[], pageSize: number): EntityDataQuery => ({
+export const queryOf = (
+  entityType: EntityType,
+  fields: readonly string[],
+  pageSize: number,
+): EntityDataQuery => ({
   entityFilter: entityTypeFilter(entityType),
   pageLink: { pageSize, page: 0, sortOrder: { key: fieldKey("name"), direction: "ASC" } },
   entityFields: fields.map(fieldKey),
@@ -91,7 +95,10 @@ export const fetchCustomers = (client: OrvantaClient, options?: RequestConfig) =
   fetchNamed(client, "CUSTOMER", "—", options);
 
 /** The dashboards of the site that the user works in, or of the whole company for administrators. */
-export const fetchDashboardInfos = async (client: OrvantaClient, options?: RequestConfig): Promise<DashboardInfo[]> => {
+export const fetchDashboardInfos = async (
+  client: OrvantaClient,
+  options?: RequestConfig,
+): Promise<DashboardInfo[]> => {
   const user = client.getAuthUser();
   const dashboards = client.getDashboardService();
   const link = { pageSize: 100, page: 0 };
