@@ -84,9 +84,9 @@ test("with the servers failing no tile claims calm; back again, alarms are all c
   await page.reload();
   await expect(page.getByText(/^Last known at.*\./)).toBeVisible();
   for (const name of widgets) await expect(tile(page, name)).toContainText(/Try again|Last known at/);
-  await expect(page.getByRole("main").getByText(/quiet|All reporting|Nothing scheduled|[oO]nline|No [a-z]/)).toHaveCount(
-    0,
-  );
+  await expect(
+    page.getByRole("main").getByText(/quiet|All reporting|Nothing scheduled|[oO]nline|No [a-z]/),
+  ).toHaveCount(0);
 
   simulator.trouble.clear();
   const { record } = devices.named("KS1-2001")!;
@@ -164,10 +164,9 @@ test("the camera's picture is fetched without a token, and no more once its addr
 }) => {
   const save = async (address: string) => {
     await page.goto("/settings/wallDisplay");
-    await page.getByRole("switch", { name: "Wall display mode" }).check();
-    await page.getByRole("textbox", { name: "Camera" }).fill(address);
+    await page.getByRole("textbox", { name: "Picture address" }).fill(address);
     await button(page, "Save").click();
-    await expect(page.getByText(/^Camera \w+\.$/)).toBeVisible();
+    await expect(page.getByText("Camera saved.")).toBeVisible();
     await page.goto("/home");
   };
   await openPanel(page);

@@ -19,11 +19,11 @@ import { useReading } from "./useReading";
 const { accent: blue, teal } = Ks.palette;
 const idle = "var(--ks-text-lo)";
 
-/** Null for a device that says nothing of itself. */
+/** Null for a device that says nothing of itself. The store keeps answers, so only a failure is asked again. */
 const useCapabilities = (deviceId: string) => {
   const store = DeviceCapsStore.instance(useServices());
   const load = async () => (await store.load(deviceId)) ?? null;
-  return useLoad({ key: homeKey("capabilities", deviceId), load }).data;
+  return useLoad({ key: homeKey("capabilities", deviceId), load, every: 60_000 }).data;
 };
 
 /** The one output of a device that has just one, as the device itself tells it. */
@@ -38,7 +38,9 @@ const usePower = (deviceId: string, described: DeviceCapabilities | null | undef
     const reported = { ts: Date.now(), value: only.on ? "1" : "0" };
     return { output: { deviceId, capabilities, channel: only.channel }, reported };
   };
-  const { data } = useLoad({ key: homeKey("power", deviceId), load, enabled });
+  // One answer that was lost must not cost a wall its switch for good.
+  const every = capabilities.output_num === 1 ? 300_000 : undefined;
+  const { data } = useLoad({ key: homeKey("power", deviceId), load, enabled, every });
   return enabled ? data : undefined;
 };
 
