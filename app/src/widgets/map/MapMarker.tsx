@@ -14,14 +14,16 @@ interface Props {
   onTap?: (() => void) | undefined;
   /** Lies above the others. */
   selected?: boolean | undefined;
+  /** Turns the whole view, in degrees from north. Nothing is painted anew for that: it serves hundreds. */
+  heading?: number | undefined;
   /** Of the plain dot that is shown without children. */
   color?: string | undefined;
-  /** Stays upright. An arrow turns with the map by `rotate: calc(<heading>deg - var(--map-bearing))`. */
+  /** Stays upright without a heading. An arrow turns with the map by `rotate: calc(<heading>deg - var(--map-bearing))`. */
   children?: ReactNode;
 }
 
 /** A view centred on a place. Stands among the children of a MapView. */
-export function MapMarker({ at: { lat, lng }, label, onTap, selected, color, children }: Props) {
+export function MapMarker({ at: { lat, lng }, label, onTap, selected, heading, color, children }: Props) {
   const map = use(MapContext);
   const holder = useRef<HTMLDivElement>(null);
 
@@ -30,18 +32,19 @@ export function MapMarker({ at: { lat, lng }, label, onTap, selected, color, chi
     if (!map || !element) return;
     const place = () => {
       const { x, y } = map.project([lng, lat]);
-      element.style.transform = `translate(${x}px, ${y}px)`;
+      const turn = heading === undefined ? "" : ` rotate(${heading - map.getBearing()}deg)`;
+      element.style.transform = `translate(${x}px, ${y}px)${turn}`;
     };
     place();
     map.on("move", place);
     return () => void map.off("move", place);
-  }, [map, lat, lng]);
+  }, [map, lat, lng, heading]);
 
   if (!map || !isOnEarth({ lat, lng })) return null;
   const view = children ?? <i className={styles.dot} style={{ background: color }} />;
   // Inside the engine's own element, so that a drag that starts on a marker still moves the map.
   return createPortal(
-    <div ref={holder} className={styles.marker} data-selected={selected || undefined}>
+    <div ref={holder} className={styles.marker} data-tappable={onTap && ""} data-selected={selected || undefined}>
       {onTap ? (
         <button
           type="button"

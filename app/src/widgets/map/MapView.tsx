@@ -7,7 +7,7 @@ import type { LatLng } from "./geo";
 import { MapCamera, type MapSight } from "./MapCamera";
 import { MapContext } from "./MapMarker";
 import styles from "./MapView.module.css";
-import type { MapShape } from "./shapes";
+import type { MapShape, MapTrails } from "./shapes";
 import { useMap, useMapTap } from "./useMap";
 
 export { circlePoints, homeCenter, type LatLng } from "./geo";
@@ -22,6 +22,8 @@ interface Props {
   ref?: Ref<MapCamera>;
   /** From bottom to top. */
   shapes?: readonly MapShape[];
+  /** Green lines above the shapes that fade toward their past. They may change often while the shapes stay. */
+  trails?: MapTrails;
   /** A tap on the map itself, not on a marker. */
   onTap?: ((at: LatLng) => void) | undefined;
   /** Part of a page that scrolls: two fingers move the map, one the page, and north stays up. */
@@ -40,6 +42,7 @@ export function MapView({
   start,
   ref,
   shapes = none,
+  trails,
   onTap,
   inPage = false,
   height = "100%",
@@ -47,7 +50,7 @@ export function MapView({
 }: Props) {
   const [box, setBox] = useState<HTMLElement | null>(null);
   const [camera] = useState(() => new MapCamera(start));
-  const { map, retry } = useMap(box, camera, inPage, shapes);
+  const { map, retry } = useMap(box, camera, inPage, shapes, trails);
   useImperativeHandle(ref, () => camera, [camera]);
   useMapTap(map, onTap);
   useEffect(() => map?.getCanvas().setAttribute("aria-label", label), [map, label]);

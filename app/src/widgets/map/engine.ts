@@ -8,9 +8,10 @@ import {
 } from "maplibre-gl";
 // oxlint-disable-next-line import/default -- the bundler gives the address
 import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url";
+import { palette } from "@/config/themes/Ks";
 import { colorIn } from "@/config/themes/useDark";
 import { engineZoom } from "./MapCamera";
-import { shapeFeatures, type MapShape } from "./shapes";
+import { shapeFeatures, trailFeatures, type MapShape, type MapTrails } from "./shapes";
 import { loadTile } from "./tiles";
 
 setWorkerUrl(workerUrl);
@@ -36,6 +37,7 @@ const style: StyleSpecification = {
   sources: {
     tiles: { type: "raster", tiles: ["tile://{z}/{x}/{y}"], tileSize: 256, maxzoom: 19 },
     shapes: { type: "geojson", tolerance: 0.1, data: { type: "FeatureCollection", features: [] } },
+    trails: { type: "geojson", data: trailFeatures([]) },
   },
   layers: [
     { id: "tiles", type: "raster", source: "tiles" },
@@ -56,6 +58,13 @@ const style: StyleSpecification = {
         "line-opacity": ["get", "opacity"],
         "line-width": ["get", "width"],
       },
+    },
+    {
+      id: "trails",
+      type: "line",
+      source: "trails",
+      layout: { "line-join": "round" },
+      paint: { "line-width": 3, "line-color": palette.success, "line-opacity": ["get", "opacity"] },
     },
   ],
 };
@@ -101,4 +110,8 @@ export function showShapes(map: MapLibreMap, shapes: readonly MapShape[]) {
   if (shown.get(map) === text) return;
   shown.set(map, text);
   void map.getSource<GeoJSONSource>("shapes")?.setData(features);
+}
+
+export function showTrails(map: MapLibreMap, trails: MapTrails) {
+  void map.getSource<GeoJSONSource>("trails")?.setData(trailFeatures(trails));
 }

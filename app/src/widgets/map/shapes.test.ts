@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { circlePoints } from "./geo";
-import { shapeFeatures, type MapShape } from "./shapes";
+import { shapeFeatures, trailFeatures, type MapShape } from "./shapes";
 
 const [a, b, c] = [0, 1, 2].map((step) => ({ lat: step, lng: step * step })) as [never, never, never];
 
@@ -18,4 +18,15 @@ test.each<[MapShape, string | undefined]>([
 test("a circle is round on the ground, also far north", () => {
   const [north, east] = circlePoints({ lat: 60, lng: 10 }, 1112, 4);
   expect([north?.lat, east?.lng]).toEqual([expect.closeTo(60.01, 4), expect.closeTo(10.02, 4)]);
+});
+
+test.each([
+  [1, []],
+  [2, [0.375]],
+  [3, [0.467, 0.283]],
+])("a trail of %i places fades toward its past", (length, shades) => {
+  const trail = Array.from({ length }, (_, lng) => ({ lat: 0, lng }));
+  expect(trailFeatures([trail, trail])).toMatchObject({
+    features: shades.map((shade) => ({ properties: { opacity: expect.closeTo(shade) } })),
+  });
 });

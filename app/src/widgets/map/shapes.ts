@@ -3,8 +3,6 @@ import { circlePoints, isOnEarth, type LatLng } from "./geo";
 
 export type MapShape = (
   | { line: readonly LatLng[] }
-  /** Many that look alike: far cheaper than a shape for each. */
-  | { lines: readonly (readonly LatLng[])[] }
   | { polygon: readonly LatLng[] }
   | { circle: LatLng; /** In metres. */ radius: number }
 ) & {
@@ -20,33 +18,53 @@ export type MapShape = (
 
 type Features = Extract<GeoJSONSourceSpecification["data"], { type: "FeatureCollection" }>;
 
-const pointsOf = (shape: Exclude<MapShape, { lines: unknown }>) =>
+const pointsOf = (shape: MapShape) =>
   "circle" in shape
     ? circlePoints(shape.circle, shape.radius, shape.radius > 0 && isOnEarth(shape.circle) ? undefined : 0)
     : ("line" in shape ? shape.line : shape.polygon).filter(isOnEarth);
 
-const pathOf = (points: readonly LatLng[]) => points.map(({ lat, lng }) => [lng, lat]);
-
 /** A polygon of two points is the line between them; one point draws nothing. */
-function geometryOf(shape: MapShape) {
-  if ("lines" in shape) {
-    const lines = shape.lines.map((line) => pathOf(line.filter(isOnEarth)));
-    return { type: "MultiLineString" as const, coordinates: lines.filter((line) => line.length > 1) };
-  }
-  const path = pathOf(pointsOf(shape));
-  if (path.length < 2) return undefined;
-  return "line" in shape || path.length === 2
-    ? { type: "LineString" as const, coordinates: path }
-    : { type: "Polygon" as const, coordinates: [[...path, path[0]!]] };
-}
-
 export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string) => string): Features {
   const features = shapes.flatMap((shape): Features["features"] => {
-    const geometry = geometryOf(shape);
-    if (!geometry) return [];
-    const usualWidth = geometry.type === "Polygon" ? 2 : 4;
-    const { color = "var(--ks-primary)", width = usualWidth, opacity = 0.85, fill = 0.12 } = shape;
-    return [{ type: "Feature", properties: { color: paint(color), width, opacity, fill }, geometry }];
+    const path = pointsOf(shape).map(({ lat, lng }) => [lng, lat]);
+    if (path.length < 2) return [];
+    const open = "line" in shape || path.length === 2;
+    const { color = "var(--ks-primary)", width = open ? 4 : 2, opacity = 0.85, fill = 0.12 } = shape;
+    return [
+      {
+        type: "Feature",
+        properties: { color: paint(color), width, opacity, fill },
+        geometry: open
+          ? { type: "LineString", coordinates: path }
+          : { type: "Polygon", coordinates: [[...path, path[0]!]] },
+      },
+    ];
   });
+  return { type: "FeatureCollection", features };
+}
+
+/** Where things have lately been, each the oldest place first. */
+export type MapTrails = readonly (readonly LatLng[])[];
+
+/** An eye tells no more shades apart, and each one costs. A gradient costs the engine far more. */
+const mostShades = 10;
+
+/** Trails in pieces that fade toward the past. Those of one shade make one feature. */
+export function trailFeatures(trails: MapTrails): Features {
+  const shades = new Map<number, number[][][]>();
+  for (const trail of trails) {
+    const path = trail.filter(isOnEarth).map(({ lat, lng }) => [lng, lat]);
+    const step = Math.ceil((path.length - 1) / mostShades);
+    for (let end = path.length - 1; end > 0; end -= step) {
+      const opacity = (end / path.length) * 0.55 + 0.1;
+      if (!shades.has(opacity)) shades.set(opacity, []);
+      shades.get(opacity)!.push(path.slice(Math.max(0, end - step), end + 1));
+    }
+  }
+  const features = [...shades].map(([opacity, coordinates]) => ({
+    type: "Feature" as const,
+    properties: { opacity },
+    geometry: { type: "MultiLineString" as const, coordinates },
+  }));
   return { type: "FeatureCollection", features };
 }

@@ -5,7 +5,7 @@ import { libraryHook } from "../libraryHook";
 import { useOnScreen } from "../useOnScreen";
 import type { LatLng } from "./geo";
 import type { MapCamera } from "./MapCamera";
-import type { MapShape } from "./shapes";
+import type { MapShape, MapTrails } from "./shapes";
 
 const useEngine = libraryHook(() => import("./engine"));
 
@@ -18,6 +18,7 @@ export function useMap(
   camera: MapCamera,
   inPage: boolean,
   shapes: readonly MapShape[],
+  trails: MapTrails | undefined,
 ) {
   const onScreen = useOnScreen(box);
   const engine = useEngine(onScreen);
@@ -50,6 +51,10 @@ export function useMap(
     engine?.showTheme(map, dark);
     engine?.showShapes(map, shapes);
   }, [engine, map, dark, shapes]);
+
+  useEffect(() => {
+    if (map && trails) engine?.showTrails(map, trails);
+  }, [engine, map, trails]);
 
   return { map, retry: failed ? () => setFailed(false) : undefined };
 }

@@ -9,13 +9,14 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
+import { useSteady } from "@/utils/useSteady";
 import { MapView, type LatLng, type MapCamera } from "@/widgets/map/MapView";
 import { fetchFleetMeta } from "../data/FleetMeta";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
 import type { FleetViewProps } from "../useFleetView";
 import styles from "./FleetMap.module.css";
-import { overlayShapes, trailShapes } from "./fleetShapes";
+import { movingTrails, overlayShapes } from "./fleetShapes";
 import { MapMessage, OverlayChip, StaleNote } from "./MapNotes";
 import { VehicleMarkers, ZoneLabels } from "./Markers";
 import { PullUp, type PullUpHandle } from "./PullUp";
@@ -55,11 +56,12 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
       shown.map(({ position }) => position),
       64,
     );
-  const locate = ({ id, position }: PlacedVehicle) => {
+  const zoomToCluster = useSteady((points: readonly LatLng[]) => fit(points, 60));
+  const locate = useSteady(({ id, position }: PlacedVehicle) => {
     view.focus(id);
     pullUp.current?.makeRoom();
     camera.current?.moveTo(position, 16);
-  };
+  });
 
   const enter = useEffectEvent(fitAll);
   const isLoaded = vehicles !== undefined;
@@ -93,10 +95,8 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
   const meta = useLoad({ key: fleetKeys.meta, load: () => fetchFleetMeta(backend) });
   const plan = focusId === undefined ? undefined : meta.data?.get(focusId);
 
-  const shapes = useMemo(
-    () => [...overlayShapes(zones.items, trip.items, plan), ...trailShapes(shown, trails)],
-    [zones.items, trip.items, plan, shown, trails],
-  );
+  const shapes = useMemo(() => overlayShapes(zones.items, trip.items, plan), [zones.items, trip.items, plan]);
+  const drawnTrails = useMemo(() => movingTrails(shown, trails), [shown, trails]);
   const refresh = () => Promise.all([fleet.reload(), meta.error !== undefined && meta.reload()]);
 
   return (
@@ -119,13 +119,13 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
         }
       />
       <main className={styles.body}>
-        <MapView ref={camera} label={S.flMapTitle} shapes={shapes} onTap={() => view.focus(undefined)}>
+        <MapView ref={camera} label={S.flMapTitle} shapes={shapes} trails={drawnTrails} onTap={() => view.focus(undefined)}>
           <ZoneLabels zones={zones.items ?? []} />
           <VehicleMarkers
             vehicles={shown}
             {...{ now, focusId }}
             onVehicle={locate}
-            onCluster={(points) => fit(points, 60)}
+            onCluster={zoomToCluster}
           />
         </MapView>
         {shown.length === 0 && <MapMessage fleet={fleet} />}

@@ -1,4 +1,4 @@
-import type { CSSProperties } from "react";
+import { memo, type CSSProperties } from "react";
 import CarIcon from "~icons/material-symbols/directions-car-rounded";
 import ArrowIcon from "~icons/material-symbols/navigation-rounded";
 import { S } from "@/generated/S";
@@ -17,10 +17,11 @@ interface Props {
   onCluster: (positions: readonly LatLng[]) => void;
 }
 
-export const VehicleMarkers = ({ vehicles, now, focusId, onVehicle, onCluster }: Props) =>
+export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onCluster }: Props) =>
   clusterVehicles(vehicles).map((cluster) => {
     const [vehicle] = cluster;
-    const { id, name, position, heading } = vehicle;
+    const { id, name, position } = vehicle;
+    const heading = Vehicle.isMoving(vehicle) ? vehicle.heading : undefined;
     return cluster.length > 1 ? (
       <MapMarker
         key={id}
@@ -34,23 +35,16 @@ export const VehicleMarkers = ({ vehicles, now, focusId, onVehicle, onCluster }:
       <MapMarker
         key={id}
         at={position}
-        label={name}
+        label={name} heading={heading}
         selected={id === focusId}
         onTap={() => onVehicle(vehicle)}
       >
         <span className={styles.vehicle} style={{ "--color": statusColor(vehicle, now) } as CSSProperties}>
-          {Vehicle.isMoving(vehicle) && heading !== undefined ? (
-            <ArrowIcon
-              aria-hidden
-              style={{ fontSize: 20, rotate: `calc(${heading}deg - var(--map-bearing))` }}
-            />
-          ) : (
-            <CarIcon aria-hidden />
-          )}
+          {heading === undefined ? <CarIcon aria-hidden /> : <ArrowIcon aria-hidden fontSize={20} />}
         </span>
       </MapMarker>
     );
-  });
+  }));
 
 export const ZoneLabels = ({ zones }: { zones: readonly Geofence[] }) =>
   zones.map(({ name, center }, place) => (

@@ -3,7 +3,7 @@ import { Ks } from "@/config/themes";
 import { extendTrails, type Trails } from "../data/trails";
 import type { PlacedVehicle, Vehicle } from "../data/Vehicle";
 import { clusterVehicles } from "../map/clusters";
-import { trailShapes } from "../map/fleetShapes";
+import { movingTrails } from "../map/fleetShapes";
 import { mapsLink } from "./vehicleActions";
 import { doubtful, lastSeenText, statusColor, statusLine } from "./vehicleWording";
 
@@ -44,12 +44,10 @@ test("a cluster is measured from its first vehicle", () => {
   expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(["ab", "c", "d"]);
 });
 
-test("a trail keeps the last 40 places and fades; only those who move draw one", () => {
+test("a trail keeps the last 40 places; only those who move draw one", () => {
   let trails: Trails = extendTrails(undefined, [at("gone", 0)]);
   for (let lng = 1; lng <= 41; lng++) trails = extendTrails(trails, [at("a", lng), at("b", lng)]);
   expect([...trails.keys()]).toEqual(["a", "b"]);
-  const shapes = trailShapes([at("a", 41, 30), at("b", 41)], trails);
-  expect(shapes).toHaveLength(39);
-  expect(shapes[0]).toMatchObject({ lines: [[{ lng: 2 }, { lng: 3 }]], opacity: expect.closeTo(0.114) });
-  expect(shapes[38]).toMatchObject({ lines: [[{ lng: 40 }, { lng: 41 }]], opacity: expect.closeTo(0.636) });
+  const drawn = movingTrails([at("a", 41, 30), at("b", 41)], trails);
+  expect(drawn.map((trail) => [trail.length, trail[0]?.lng, trail.at(-1)?.lng])).toEqual([[40, 2, 41]]);
 });
