@@ -44,7 +44,12 @@ export function MapMarker({ at: { lat, lng }, label, onTap, selected, heading, c
   const view = children ?? <i className={styles.dot} style={{ background: color }} />;
   // Inside the engine's own element, so that a drag that starts on a marker still moves the map.
   return createPortal(
-    <div ref={holder} className={styles.marker} data-tappable={onTap && ""} data-selected={selected || undefined}>
+    <div
+      ref={holder}
+      className={styles.marker}
+      data-tappable={onTap && ""}
+      data-selected={selected || undefined}
+    >
       {onTap ? (
         <button
           type="button"

@@ -53,7 +53,10 @@ export function useMap(
   }, [engine, map, dark, shapes]);
 
   useEffect(() => {
-    if (map && trails) engine?.showTrails(map, trails);
+    if (!map || !trails) return undefined;
+    // In a task of their own: handing hundreds to the engine takes as long as moving their markers.
+    const timer = setTimeout(() => engine?.showTrails(map, trails));
+    return () => clearTimeout(timer);
   }, [engine, map, trails]);
 
   return { map, retry: failed ? () => setFailed(false) : undefined };

@@ -119,7 +119,13 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
         }
       />
       <main className={styles.body}>
-        <MapView ref={camera} label={S.flMapTitle} shapes={shapes} trails={drawnTrails} onTap={() => view.focus(undefined)}>
+        <MapView
+          ref={camera}
+          label={S.flMapTitle}
+          shapes={shapes}
+          trails={drawnTrails}
+          onTap={() => view.focus(undefined)}
+        >
           <ZoneLabels zones={zones.items ?? []} />
           <VehicleMarkers
             vehicles={shown}

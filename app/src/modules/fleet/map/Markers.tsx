@@ -35,7 +35,8 @@ export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onClust
       <MapMarker
         key={id}
         at={position}
-        label={name} heading={heading}
+        label={name}
+        heading={heading}
         selected={id === focusId}
         onTap={() => onVehicle(vehicle)}
       >
@@ -44,7 +45,8 @@ export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onClust
         </span>
       </MapMarker>
     );
-  }));
+  }),
+);
 
 export const ZoneLabels = ({ zones }: { zones: readonly Geofence[] }) =>
   zones.map(({ name, center }, place) => (
