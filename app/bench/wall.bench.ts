@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { CDPSession, Page } from "playwright";
 import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
 import { countDrawings, workSoFar } from "./liveTiles";
 import { longestTask } from "./longestTask";
 
@@ -32,6 +32,9 @@ const watchPanel = async (page: Page, devtools: CDPSession) => {
     const tiles = await tilesChangedBy(page, work);
     return { tiles, components: (await workSoFar(page, devtools)).components - before.components };
   };
+  // New readings would draw their own tiles meanwhile.
+  simulator.trouble.frames("silent");
+  await page.waitForTimeout(1000);
   const resting = await drawnBy(() => page.waitForTimeout(2600));
   report(`${what}: components drawn in a pulse`, resting.components, "components", 0);
   const switched = await drawnBy(async () => {
@@ -40,6 +43,7 @@ const watchPanel = async (page: Page, devtools: CDPSession) => {
   });
   report(`${what}: a switch changes`, switched.tiles, "tiles", 1);
   report(`${what}: from the tap to its outcome it draws`, switched.components, "components", "");
+  simulator.trouble.clear();
 };
 
 const countFrames = () =>
@@ -53,6 +57,7 @@ const countFrames = () =>
 
 try {
   const page = await browser.newPage({ viewport: { width: 1280, height: 800 } });
+  await page.addInitScript(keepNames);
   await page.addInitScript(countDrawings);
   // The saver's three minutes pass when the bench says so. A false clock would count false frames.
   await page.addInitScript(() => {
@@ -76,11 +81,13 @@ try {
     const devtools = await slowedDown(page);
     await devtools.send("Performance.enable");
     if (style === "Aurora") await watchPanel(page, devtools);
-    const longest = await longestTask(page, async () => {
+    const coming = await longestTask(page, async () => {
       await page.evaluate("dim()");
-      await page.waitForTimeout(4000);
+      await page.waitForTimeout(1500);
     });
-    report(`saver ${style}: the longest task, with its start`, longest, "ms", 50);
+    report(`saver ${style}: the longest task as it comes up`, coming, "ms", 50);
+    const running = await longestTask(page, () => page.waitForTimeout(4000));
+    report(`saver ${style}: the longest task while it runs`, running, "ms", 50);
     report(
       `saver ${style}: frames a second, drawn in software`,
       await page.evaluate(countFrames),

@@ -1,6 +1,7 @@
 import { memo, type CSSProperties } from "react";
+import { still } from "@/config/themes/KsMotion";
 import styles from "./backgrounds.module.css";
-import { drifting } from "./drifting";
+import { cycle, drifting } from "./drifting";
 
 const { sin, cos } = Math;
 
@@ -32,19 +33,53 @@ export const Aurora = memo(() => (
 const sky = () => {
   let seed = 7;
   const draw = () => (seed = (seed * 48_271) % 2_147_483_647) / 2_147_483_647;
-  return Array.from({ length: 140 }, (_, number) => ({
-    "--x": draw(),
-    "--y": draw(),
-    "--speed": 0.15 + 0.6 * draw(),
-    "--radius": `${0.4 + 1.5 * draw()}px`,
-    "--phase": number / Math.PI + 0.5,
+  return Array.from({ length: 140 }, () => ({
+    x: draw(),
+    y: draw(),
+    speed: 0.15 + 0.6 * draw(),
+    radius: 0.4 + 1.5 * draw(),
   }));
 };
 
-export const Starfield = memo(() => (
-  <div className={styles.stars}>
-    {sky().map((star) => (
-      <i key={star["--phase"]} style={star as CSSProperties} />
-    ))}
-  </div>
-));
+/** One canvas: as elements of their own, each star would be a layer for the engine to keep. */
+const paintStars = (canvas: HTMLCanvasElement | null) => {
+  const pen = canvas?.getContext("2d", { alpha: false });
+  if (!canvas || !pen) return undefined;
+  const stars = sky();
+  const moves = !still();
+  let frame = 0;
+  const paint = (time: number) => {
+    const { width, height } = canvas;
+    const cycles = moves ? time / cycle : 0;
+    pen.globalAlpha = 1;
+    pen.fillStyle = "#03050c";
+    pen.fillRect(0, 0, width, height);
+    pen.fillStyle = "#ffffff";
+    for (const [number, { x, y, speed, radius }] of stars.entries()) {
+      pen.globalAlpha = 0.12 + 0.55 * (0.5 + 0.5 * sin(2 * Math.PI * speed * cycles + number));
+      pen.beginPath();
+      pen.arc(
+        ((x + 0.12 * speed * cycles) % 1) * width,
+        y * height,
+        radius * devicePixelRatio,
+        0,
+        2 * Math.PI,
+      );
+      pen.fill();
+    }
+    if (moves) frame = requestAnimationFrame(paint);
+  };
+  const sizing = new ResizeObserver(() => {
+    canvas.width = canvas.clientWidth * devicePixelRatio;
+    canvas.height = canvas.clientHeight * devicePixelRatio;
+    cancelAnimationFrame(frame);
+    paint(performance.now());
+  });
+  sizing.observe(canvas);
+  return () => {
+    sizing.disconnect();
+    cancelAnimationFrame(frame);
+  };
+};
+
+export const Starfield = () => <canvas ref={paintStars} className={styles.stars} />;

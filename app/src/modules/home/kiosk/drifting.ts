@@ -1,9 +1,9 @@
 import { still } from "@/config/themes/KsMotion";
 
-const cycle = 26_000;
+export const cycle = 26_000;
 /** After ten cycles every path of the saver is where it began, so nothing ever jumps. */
 const cycles = 10;
-const steps = 48 * cycles;
+const steps = 24 * cycles;
 
 /**
  * A ref that moves its element along a path: `placeAt` gives its `translate` for an angle that goes round once in a
