@@ -116,8 +116,8 @@ test("a device is found by its type; its readings are live, and it is seen to go
 }) => {
   const { device } = deviceNamed(simulator, "KT1-4002");
   await openAs(page, "demo", "/devicesPage");
-  await page.getByRole("button", { name: "Inactive 1" }).first().click();
-  await expect(page.getByRole("main").getByRole("button")).toHaveText([/Freezer fan/]);
+  await page.getByRole("button", { name: "Inactive 2" }).first().click();
+  await expect(page.getByRole("main").getByRole("button")).toHaveText([/Van 5 Spares/, /Freezer fan/]);
   await page.goBack();
 
   await page.getByRole("button", { name: "KESTRIN-T1" }).click();
@@ -145,7 +145,7 @@ test("a device of the platform's list opens the dashboard that its profile names
   const { id } = dashboards.named("Energy")!;
   for (const profile of devices.profiles.values()) profile.defaultDashboardId = id;
   await openAs(page, "demo", "/deviceList");
-  await page.getByRole("button", { name: /Office climate/ }).click();
+  await page.getByRole("button").filter({ hasText: "KESTRIN-" }).first().click();
   await expect(page).toHaveURL(new RegExp(`/dashboard/${id}\\?state=.`));
 });
 
