@@ -120,7 +120,12 @@ test("a device is found by its type; its readings are live, and it is seen to go
   await expect(page.getByRole("main").getByRole("button")).toHaveText([/Van 5 Spares/, /Freezer fan/]);
   await page.goBack();
 
-  await page.getByRole("button", { name: "KESTRIN-T1" }).click();
+  const climate = page.getByRole("button", { name: "KESTRIN-T1" });
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(climate).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await climate.click();
   await expect(page.getByRole("heading", { name: "KESTRIN-T1" })).toBeVisible();
   await page.getByRole("button", { name: "Search" }).click();
   await expect(page).toHaveURL(/deviceType=KESTRIN-T1&search=true/);
