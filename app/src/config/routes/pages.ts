@@ -27,6 +27,7 @@ import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
 import { firmwarePages } from "@/modules/firmware/routes";
 import { notificationPages } from "@/modules/notification/routes";
+import { panelPages } from "@/modules/panels/routes";
 import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
 import { profilePages } from "@/modules/profile/routes";
@@ -76,6 +77,7 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...marketplacePages,
   ...nfcPages,
   ...notificationPages,
+  ...panelPages,
   ...placesPages,
   ...privacyPages,
   ...profilePages,

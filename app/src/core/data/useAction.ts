@@ -1,6 +1,6 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useRef, useState } from "react";
-import { showSnack } from "@/config/themes";
+import { showNotification, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Provisional } from "./Load";
@@ -19,6 +19,8 @@ interface Options<Input, Result> {
   readonly done?: string | ((result: Result, input: Input) => string | undefined);
   /** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
   readonly failed: string | ((error: unknown, input: Input) => string);
+  /** Both are said in a toast, green or red, in place of the snack bar. */
+  readonly toasts?: boolean;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   readonly reloads?: readonly QueryKey[];
   /** One of the `reloads`. After a success it stays busy until that shows it, so that no button offers it again. */
@@ -44,16 +46,20 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
   const perform = async (input: Input) => {
     const who = () => login.state.getState().user?.id?.id;
     const actor = who();
-    const tell = (sentence: string | undefined) => sentence && who() === actor && showSnack(sentence);
+    const tell = (outcome: "success" | "error", sentence: string | undefined) => {
+      if (!sentence || who() !== actor) return;
+      if (options.toasts) showNotification(sentence, outcome);
+      else showSnack(sentence);
+    };
     const shown = atOnce?.(input);
     try {
       const result = await run(input);
       shown?.keep();
-      tell(typeof done === "function" ? done(result, input) : done);
+      tell("success", typeof done === "function" ? done(result, input) : done);
       return true;
     } catch (error) {
       shown?.undo();
-      tell(typeof failed === "function" ? failed(error, input) : whyNotDone(error, failed));
+      tell("error", typeof failed === "function" ? failed(error, input) : whyNotDone(error, failed));
       return false;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });

@@ -8,7 +8,7 @@ import styles from "./Zoomable.module.css";
 
 interface Props {
   /** How many times larger it can get. */
-  most?: number;
+  most?: number | undefined;
   /** A picture, or one with markers on it. Buttons in it stay buttons; `--zoom` tells them the present scale. */
   children: ReactNode;
 }

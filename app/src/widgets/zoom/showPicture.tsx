@@ -9,23 +9,25 @@ interface Picture {
   title: string;
   /** Icon buttons at the end of the bar. */
   actions?: ReactNode;
+  /** How many times larger it can get. */
+  most?: number | undefined;
 }
 
 /** Shows a picture over the whole screen, to be looked at closely. */
-export async function showPicture({ src, title, actions }: Picture): Promise<void> {
+export async function showPicture({ src, title, actions, most }: Picture): Promise<void> {
   await openLayer((layer) => (
     <KsFullScreen stage layer={layer} title={title} actions={actions}>
-      <ZoomablePicture src={src} alt={title} />
+      <ZoomablePicture src={src} alt={title} most={most} />
     </KsFullScreen>
   ));
 }
 
-export function ZoomablePicture({ src, alt }: { src: string; alt: string }) {
+export function ZoomablePicture({ src, alt, most }: Pick<Picture, "src" | "most"> & { alt: string }) {
   const [broken, setBroken] = useState<string>();
   if (broken === src)
     return <KsEmptyState icon={BrokenIcon} title={S.cmLoadFailed} onRetry={() => setBroken(undefined)} />;
   return (
-    <Zoomable>
+    <Zoomable most={most}>
       <img src={src} alt={alt} onError={() => setBroken(src)} />
     </Zoomable>
   );

@@ -31,3 +31,5 @@ export const usePanel = () => {
     mayControl: whoMayControl(useViewer()),
   };
 };
+
+export type Panel = ReturnType<typeof usePanel>;

@@ -3,14 +3,16 @@ import QrIcon from "~icons/material-symbols/qr-code-2-rounded";
 import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import { KsFormProblem, KsGradientButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useLinkPanel } from "@/modules/panels/link/useLinkPanel";
 import { Guide } from "../Guide";
 import { scanSetUpCode } from "./scanSetUpCode";
 
 export const QrTab = () => {
   const [problem, setProblem] = useState<string>();
+  const linkPanel = useLinkPanel();
   const scan = async () => {
     setProblem(undefined);
-    setProblem(await scanSetUpCode());
+    setProblem(await scanSetUpCode(linkPanel));
   };
   return (
     <Guide icon={QrIcon} title={S.pleaseScanQrCodeOnYourDevice} text={S.pvQrHelp}>

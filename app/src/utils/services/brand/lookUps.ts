@@ -36,7 +36,8 @@ export const toDevice = (row: EntityData): DeviceLite => {
   };
 };
 
-const deviceQuery = (pageSize: number, search?: string): EntityDataQuery => {
+/** All devices by name, with what `toDevice` reads. */
+export const deviceQuery = (pageSize: number, search?: string): EntityDataQuery => {
   const query = queryOf("DEVICE", ["name", "label", "type"], pageSize);
   return {
     ...query,

@@ -1,0 +1,105 @@
+import { useId, useState, type ReactNode } from "react";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import { Ks, KsCard, KsIconButton, KsSpinner, type Icon } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
+import type { Panel } from "../console/usePanel";
+import { panelReason } from "../rpc/panelFailure";
+import styles from "./cards.module.css";
+
+interface Props {
+  title: string;
+  subtitle?: ReactNode;
+  /** A button at the end of the title. */
+  trailing?: ReactNode;
+  children: ReactNode;
+}
+
+export const ConsoleCard = ({ title, subtitle, trailing, children }: Props) => {
+  const id = useId();
+  return (
+    <KsCard>
+      <section className={styles.card} aria-labelledby={id}>
+        <div className={styles.head}>
+          <div>
+            <h2 id={id}>{title}</h2>
+            {subtitle && <Note>{subtitle}</Note>}
+          </div>
+          {trailing}
+        </div>
+        {children}
+      </section>
+    </KsCard>
+  );
+};
+
+export const Note = ({ color, children }: { color?: string | undefined; children: ReactNode }) => (
+  <p className={styles.note} style={{ color: color && Ks.ink(color) }}>
+    <bdi>{children}</bdi>
+  </p>
+);
+
+interface Answer<T> {
+  panel: Panel;
+  load: Load<T>;
+  /** Said while the panel is asked for the first time. */
+  reading: string;
+  offline: string;
+  children: (data: T) => ReactNode;
+}
+
+/** What the panel said, or why it has said nothing. */
+export const PanelAnswer = <T,>({ panel, load, reading, offline, children }: Answer<T>) => (
+  <>
+    {!panel.online && <Note>{offline}</Note>}
+    <Loaded
+      small
+      load={panel.online ? load : { ...load, error: undefined, lastKnown: undefined }}
+      why={panelReason}
+      skeleton={
+        panel.online ? (
+          <output className={styles.reading}>
+            <KsSpinner size={16} />
+            {reading}
+          </output>
+        ) : null
+      }
+    >
+      {children}
+    </Loaded>
+  </>
+);
+
+const Turning = () => <KsSpinner size={18} />;
+
+interface Button {
+  icon: Icon;
+  label: string;
+  busy: boolean;
+  enabled: boolean;
+  onTap: () => unknown;
+}
+
+/** An icon button that turns while its work is under way, and keeps the focus meanwhile. */
+export const WorkButton = ({ icon, label, busy, enabled, onTap }: Button) => (
+  <KsIconButton
+    icon={busy ? Turning : icon}
+    label={label}
+    size={22}
+    aria-disabled={busy || undefined}
+    disabled={!enabled && !busy}
+    onClick={() => busy || void onTap()}
+  />
+);
+
+/** Turns only for a read that somebody asked for, not for each poll. */
+export const useRefresh = ({ reload }: Load<unknown>) => {
+  const [busy, setBusy] = useState(false);
+  const onTap = async () => {
+    setBusy(true);
+    await reload();
+    setBusy(false);
+  };
+  return { icon: RefreshIcon, label: S.pcRefresh, busy, onTap };
+};

@@ -1,0 +1,92 @@
+import TreeIcon from "~icons/material-symbols/account-tree-outline-rounded";
+import SceneIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
+import RunIcon from "~icons/material-symbols/play-arrow-rounded";
+import { Ks, KsStatusPill, KsSwitch } from "@/config/themes";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { tick } from "@/platform/haptics";
+import type { Panel } from "../console/usePanel";
+import { panelFailText } from "../rpc/panelFailure";
+import styles from "./cards.module.css";
+import { ConsoleCard, Note, PanelAnswer, useRefresh, WorkButton } from "./ConsoleCard";
+import { endedBadly, flowsFrom, lastRunText, type FlowItem } from "./flows";
+import { useCardLoad } from "./useCardLoad";
+
+/** With `on` it says whether the flow runs by itself; without, it runs the flow now. */
+interface Order {
+  readonly flow: FlowItem;
+  readonly on?: boolean;
+}
+
+const idOf = ({ flow, on }: Order) => `${flow.id}:${on === undefined ? "run" : "enable"}`;
+
+export const FlowsCard = ({ panel }: { panel: Panel }) => {
+  const { ask, key, load } = useCardLoad(
+    panel,
+    "flows",
+    async (call) => flowsFrom(await call("flows.list")),
+    (flows) => (flows.some(({ running }) => running > 0) ? 3000 : undefined),
+  );
+  const refresh = useRefresh(load);
+  const action = useAction({
+    run({ flow: { id }, on }: Order) {
+      if (on !== undefined) return ask("flows.enable", { id, on });
+      tick();
+      return ask("flows.run", { id });
+    },
+    idOf,
+    oneAtATime: true,
+    toasts: true,
+    done: (_, { flow, on }) => (on === undefined ? S.pcFlowsStarted(flow.name) : undefined),
+    failed: panelFailText,
+    reloads: [key],
+    busyUntilReloaded: key,
+  });
+  const isIdle = panel.mayControl && panel.online && !action.isBusy() && !refresh.busy;
+
+  const row = (flow: FlowItem) => (
+    <li key={flow.id} className={styles.row}>
+      {flow.scene ? <SceneIcon aria-hidden /> : <TreeIcon aria-hidden />}
+      <div>
+        <p className={styles.name}>
+          <bdi>{flow.name}</bdi>
+          {flow.scene && <KsStatusPill label={S.pcFlowsScene} color={Ks.palette.violet} />}
+          {flow.running > 0 && <KsStatusPill dot label={S.pcFlowsRunning} color={Ks.palette.success} />}
+          {flow.isLooping && <KsStatusPill label={S.pcFlowsLoopGuard} color={Ks.palette.danger} />}
+        </p>
+        <Note color={endedBadly(flow) ? Ks.palette.danger : undefined}>{lastRunText(flow)}</Note>
+      </div>
+      <span className={styles.controls}>
+        <WorkButton
+          icon={RunIcon}
+          label={S.pcFlowsRun}
+          busy={action.isBusy(idOf({ flow }))}
+          enabled={isIdle}
+          onTap={() => action.run({ flow })}
+        />
+        <KsSwitch
+          semanticLabel={S.pcFlowsByItself(flow.name)}
+          value={flow.enabled && !flow.isLooping}
+          onChanged={isIdle ? (on) => void action.run({ flow, on }) : undefined}
+        />
+      </span>
+    </li>
+  );
+
+  return (
+    <ConsoleCard
+      title={S.pcFlowsTitle}
+      subtitle={S.pcFlowsDescription}
+      trailing={<WorkButton {...refresh} enabled={panel.online} />}
+    >
+      <PanelAnswer panel={panel} load={load} reading={S.pcFlowsReading} offline={S.pcFlowsOffline}>
+        {(flows) => (
+          <>
+            {flows.length > 0 ? <ul className={styles.rows}>{flows.map(row)}</ul> : <Note>{S.pcFlowsNone}</Note>}
+            <Note>{S.pcFlowsEditHint}</Note>
+          </>
+        )}
+      </PanelAnswer>
+    </ConsoleCard>
+  );
+};

@@ -1,0 +1,75 @@
+import { useQueryClient } from "@tanstack/react-query";
+import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { tick } from "@/platform/haptics";
+import { dateText } from "@/utils/format";
+import type { Panel } from "../console/usePanel";
+import { panelFailText } from "../rpc/panelFailure";
+import styles from "./cards.module.css";
+import { ConsoleCard, PanelAnswer, WorkButton } from "./ConsoleCard";
+import { AvailablePlugin, InstalledPlugin, orderKey, type PluginOrder } from "./PluginRows";
+import { hasJob, pluginsFrom } from "./plugins";
+import { useCardLoad } from "./useCardLoad";
+
+export const PluginsCard = ({ panel }: { panel: Panel }) => {
+  const queries = useQueryClient();
+  const { ask, key, load } = useCardLoad(
+    panel,
+    "plugins",
+    async (call) => pluginsFrom(await call("plugins.list")),
+    ({ installed }) => (installed.some(hasJob) ? 4000 : undefined),
+  );
+  // No load: the panel may take longer over its catalog than a load is given.
+  const check = useAction({
+    async run() {
+      const list = pluginsFrom(await ask("plugins.refresh"));
+      // Unless the account has gone meanwhile, and with it all that was loaded.
+      if (queries.getQueryState(key)) queries.setQueryData(key, list);
+    },
+    toasts: true,
+    failed: panelFailText,
+  });
+  const action = useAction({
+    run({ id, method }: PluginOrder) {
+      tick();
+      return ask(method, { id });
+    },
+    idOf: orderKey,
+    oneAtATime: true,
+    toasts: true,
+    failed: panelFailText,
+    reloads: [key],
+    busyUntilReloaded: key,
+  });
+  const isIdle = panel.mayControl && panel.online && !action.isBusy() && !check.isBusy();
+  const checkedAt = load.data?.checkedAt;
+
+  return (
+    <ConsoleCard
+      title={S.pcPluginsTitle}
+      subtitle={checkedAt !== undefined && S.pcPluginsChecked(dateText(checkedAt, "day", "time24"))}
+      trailing={
+        <WorkButton icon={RefreshIcon} label={S.pcPluginsCheck} busy={check.isBusy()} enabled={isIdle} onTap={check.run} />
+      }
+    >
+      <PanelAnswer panel={panel} load={load} reading={S.pcPluginsReading} offline={S.pcPluginsOffline}>
+        {({ installed, available }) => (
+          <>
+            <ul className={styles.rows}>
+              {installed.map((plugin) => (
+                <InstalledPlugin key={plugin.id} {...{ plugin, action, isIdle }} />
+              ))}
+            </ul>
+            {available.length > 0 && <h3 className={styles.heading}>{S.pcPluginsAvailable}</h3>}
+            <ul className={styles.boxes}>
+              {available.map((plugin) => (
+                <AvailablePlugin key={plugin.id} {...{ plugin, action, isIdle }} />
+              ))}
+            </ul>
+          </>
+        )}
+      </PanelAnswer>
+    </ConsoleCard>
+  );
+};

@@ -1,0 +1,77 @@
+import type { DeviceInfo, OrvantaClient } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { members } from "../rpc/readers";
+import { fetchDevicesWithPairing, isPanelInfo, type DescribedDevice } from "./panelDevices";
+
+export class PanelSiteUnknown extends Error {
+  override name = "PanelSiteUnknown";
+}
+
+/** What the platform writes where a device has no customer. */
+const nobody = "13814000-1dd2-11b2-8080-808080808080";
+
+const siteOf = ({ customerId }: DeviceInfo) => (customerId?.id === nobody ? undefined : customerId?.id);
+
+/** The ids of the devices at the panel's site. For a panel without one, those that have none either. */
+const sameSiteAs = async (client: OrvantaClient, panelId: string) => {
+  const service = client.getDeviceService();
+  const panel = await service.getDeviceInfo(panelId, quietly);
+  if (!panel) throw new Error("The platform has no such device");
+  const site = siteOf(panel);
+  const ids = new Set<string | undefined>();
+  for (let page = 0, hasNext = true; hasNext; page++) {
+    const link = { pageSize: 100, page };
+    const found = await (site === undefined
+      ? service.getTenantDeviceInfos(link, undefined, quietly)
+      : service.getCustomerDeviceInfos(site, link, undefined, quietly));
+    for (const device of found.data) if (site !== undefined || siteOf(device) === undefined) ids.add(device.id?.id);
+    hasNext = found.hasNext;
+  }
+  return ids;
+};
+
+export const pairOf = (value: unknown) => {
+  const { ip, token: secret, enabled } = members(value);
+  const [host, token] = [read.asText(ip), read.asText(secret)];
+  const isEnabled = enabled != null && enabled !== 0 && enabled !== false;
+  return host && token && isEnabled ? { host, token } : undefined;
+};
+
+/** What a panel is handed, and how many devices are left out for which reason. Panels never get each other. */
+export const panelSetupFrom = (
+  all: readonly DescribedDevice[],
+  panelId: string,
+  sameSite: ReadonlySet<string | undefined>,
+) => {
+  const others = all.filter(({ id, info }) => id !== panelId && !isPanelInfo(info));
+  const near = others.filter(({ id }) => sameSite.has(id));
+  const devices = near.flatMap(({ name, pairing }) => {
+    const pair = pairOf(pairing);
+    return pair ? { name, ...pair } : [];
+  });
+  return { devices, notReady: near.length - devices.length, otherSites: others.length - near.length };
+};
+
+export type Handover = Awaited<ReturnType<typeof sendDevicesToPanel>>;
+
+/** Hands a panel the devices of its site. `alsoLive` tells one that is online of each at once. */
+export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string, alsoLive = true) => {
+  const sameSite = await sameSiteAs(client, panelId).catch((cause: unknown) => {
+    throw new PanelSiteUnknown("The panel's site could not be read", { cause });
+  });
+  const { devices, ...leftOut } = panelSetupFrom(await fetchDevicesWithPairing(client), panelId, sameSite);
+  const setup = { panel_setup: { ver: 1, ts: Date.now(), devices } };
+  if (!(await client.getAttributeService().saveDeviceAttributes(panelId, setup)))
+    throw new Error("The panel's set-up was not saved");
+
+  try {
+    for (const params of alsoLive ? devices : [])
+      await client
+        .getDeviceService()
+        .handleOneWayDeviceRPCRequest(panelId, { method: "addDevice", params, timeout: 5000 }, quietly);
+  } catch {
+    // The panel takes the rest from the attribute.
+  }
+  return { ...leftOut, sent: devices.length };
+};

@@ -1,0 +1,38 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { KsDialog, KsLinearProgress, modalOf, openLayer, showSnack, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import type { PanelClaim } from "@/modules/provisioning/panelClaim";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { openConsole } from "../console/openConsole";
+import { linkPanel } from "./linkPanel";
+
+const Linking = ({ layer, until }: { layer: LayerHandle<void>; until: Promise<unknown> }) => {
+  const { close } = layer;
+  useEffect(() => void until.then(() => close()), [until, close]);
+  return (
+    <KsDialog {...modalOf(layer, { busy: true })} title={S.pnLinking}>
+      <KsLinearProgress label={S.pnLinking} />
+    </KsDialog>
+  );
+};
+
+/** @public Links the panel whose code was scanned, says how that went and opens its console. Never fails. */
+export const useLinkPanel = () => {
+  const services = useServices();
+  const queries = useQueryClient();
+  return async (claim: PanelClaim): Promise<void> => {
+    const linking = linkPanel(services, claim);
+    const over = Promise.allSettled([linking]);
+    await openLayer<void>((layer) => <Linking layer={layer} until={over} />);
+    try {
+      const { panel, sent } = await linking;
+      showSnack(sent === 0 ? S.pnLinked : S.pnLinkedSent(sent));
+      if (panel) openConsole(panel);
+    } catch (error) {
+      showSnack(`${S.pnLinkFailed}: ${whyNotDone(error, S.tryAgain)}`);
+    }
+    void queries.invalidateQueries({ queryKey: ["devices"] });
+  };
+};

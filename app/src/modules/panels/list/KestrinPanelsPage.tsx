@@ -1,0 +1,59 @@
+import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
+import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
+import { KsAppearIn, KsEmptyState, KsIconButton, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { scanCode } from "@/core/scanner/scanCode";
+import { S } from "@/generated/S";
+import { parsePanelClaim } from "@/modules/provisioning/panelClaim";
+import { KsPage } from "@/widgets/page/KsPage";
+import { findPanels } from "../link/panelDevices";
+import { useLinkPanel } from "../link/useLinkPanel";
+import { panelKeys } from "../rpc/panelKeys";
+import styles from "./list.module.css";
+import { PanelCard } from "./PanelCard";
+
+export const KestrinPanelsPage = () => {
+  const { client } = useServices();
+  const panels = useLoad({ key: panelKeys.list, load: () => findPanels(client) });
+  const linkPanel = useLinkPanel();
+
+  const scan = async () => {
+    const scanned = await scanCode();
+    if (!scanned?.text) return;
+    const claim = parsePanelClaim(scanned.text);
+    if (claim) await linkPanel(claim);
+    else showSnack(S.pnNoneBody, { duration: 8000 });
+  };
+
+  return (
+    <KsPage
+      wide
+      title={S.pcPanels}
+      subtitle={S.pnSubtitle}
+      actions={<KsIconButton icon={ScanIcon} label={S.pnScan} onClick={() => void scan()} />}
+      load={panels}
+      failedTitle={S.pcCantOpen}
+      empty={
+        <KsEmptyState
+          icon={PanelIcon}
+          title={S.pnNone}
+          message={S.pnNoneBody}
+          actionLabel={S.pnScan}
+          actionIcon={ScanIcon}
+          onAction={() => void scan()}
+        />
+      }
+    >
+      {(found) => (
+        <div className={styles.panels}>
+          {found.map((panel, index) => (
+            <KsAppearIn key={panel.id} index={index}>
+              <PanelCard panel={panel} />
+            </KsAppearIn>
+          ))}
+        </div>
+      )}
+    </KsPage>
+  );
+};

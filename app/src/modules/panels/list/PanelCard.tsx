@@ -1,0 +1,44 @@
+import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
+import SendIcon from "~icons/material-symbols/cloud-upload-outline-rounded";
+import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
+import { Ks, KsButton, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { openConsole } from "../console/openConsole";
+import { PanelSiteUnknown, sendDevicesToPanel, type Handover } from "../link/sendDevicesToPanel";
+import styles from "./list.module.css";
+
+const sentText = ({ sent, notReady, otherSites }: Handover) =>
+  [S.pnSent(sent), notReady > 0 && S.pnNotReady(notReady), otherSites > 0 && S.pnOtherSites(otherSites)]
+    .filter(Boolean)
+    .join("\n");
+
+const notSentText = (error: unknown) =>
+  error instanceof PanelSiteUnknown ? S.pnSiteUnknown : `${S.pnSendFailed}: ${whyNotDone(error, S.tryAgain)}`;
+
+const quiet = "var(--ks-text-lo)";
+
+export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
+  const { client } = useServices();
+  const { id, name, active } = panel;
+  const send = useAction({ run: () => sendDevicesToPanel(client, id, active), done: sentText, failed: notSentText });
+  return (
+    <KsCard withControls label={S.pnOpen(name)} onTap={() => openConsole(panel)}>
+      <div className={styles.row}>
+        <KsIconChip icon={PanelIcon} size={42} color={active ? Ks.palette.accent : quiet} />
+        <div className={styles.names}>
+          <bdi>{name}</bdi>
+          <bdi>{DeviceLite.idIfDifferent(panel)}</bdi>
+        </div>
+        <KsStatusPill dot label={active ? S.pcOnline : S.pcOffline} color={active ? Ks.palette.success : quiet} />
+        <ChevronIcon className={styles.arrow} aria-hidden />
+      </div>
+      <KsButton look="outlined" className={styles.send} icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>
+        {send.isBusy() ? S.pnSending : S.pnSend}
+      </KsButton>
+    </KsCard>
+  );
+};
