@@ -6,6 +6,7 @@ import { createWorld, type World } from "./world";
 export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/people/demoAccounts";
 export { firmwareImage } from "./areas/device/platform/firmware";
 export { totp } from "./areas/auth/totp";
+export { NEW_PANEL, NEW_PANEL_CLAIM } from "./areas/panels/panels";
 export { NEW_DEVICE, NEW_DEVICE_CODES } from "./areas/provisioning/newDevice";
 export { HOME_NETWORK } from "./areas/provisioning/station";
 

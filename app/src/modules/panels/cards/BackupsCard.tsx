@@ -55,7 +55,12 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
 
   return (
     <ConsoleCard title={S.pcBackupsTitle} subtitle={S.pcBackupsDescription(cloud.data?.keep ?? usuallyKept)}>
-      <Loaded small load={cloud} why={(error) => whyNotDone(error, S.pcBackupsNotDone)} skeleton={<KsSkeleton height={56} radius={12} />}>
+      <Loaded
+        small
+        load={cloud}
+        why={(error) => whyNotDone(error, S.pcBackupsNotDone)}
+        skeleton={<KsSkeleton height={56} radius={12} />}
+      >
         {({ available, on }) =>
           available ? (
             <KsSwitchTile
@@ -89,7 +94,9 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
 const PanelNotes = ({ own, isKept }: { own: PanelBackupState; isKept: boolean }) => (
   <>
     {!own.hasPassword && <Note color={Ks.palette.warning}>{S.pcBackupsNoPassword}</Note>}
-    {isKept && own.cloudLinked && !own.panelSendsToCloud && <Note color={Ks.palette.warning}>{S.pcBackupsPanelOff}</Note>}
+    {isKept && own.cloudLinked && !own.panelSendsToCloud && (
+      <Note color={Ks.palette.warning}>{S.pcBackupsPanelOff}</Note>
+    )}
     {own.lastAt !== undefined &&
       (own.lastOk ? (
         <Note>{S.pcBackupsLast(backupTimeText(own.lastAt), placesText(own.lastCopies))}</Note>

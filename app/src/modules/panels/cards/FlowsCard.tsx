@@ -82,7 +82,11 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
       <PanelAnswer panel={panel} load={load} reading={S.pcFlowsReading} offline={S.pcFlowsOffline}>
         {(flows) => (
           <>
-            {flows.length > 0 ? <ul className={styles.rows}>{flows.map(row)}</ul> : <Note>{S.pcFlowsNone}</Note>}
+            {flows.length > 0 ? (
+              <ul className={styles.rows}>{flows.map(row)}</ul>
+            ) : (
+              <Note>{S.pcFlowsNone}</Note>
+            )}
             <Note>{S.pcFlowsEditHint}</Note>
           </>
         )}

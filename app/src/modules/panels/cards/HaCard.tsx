@@ -9,7 +9,14 @@ import type { Panel } from "../console/usePanel";
 import { panelFailText } from "../rpc/panelFailure";
 import styles from "./cards.module.css";
 import { ConsoleCard, Note, PanelAnswer, useRefresh, WorkButton } from "./ConsoleCard";
-import { bridgeLines, bridgeStateFrom, haStateFrom, haText, haUpdateText, type BridgeState } from "./homeAssistant";
+import {
+  bridgeLines,
+  bridgeStateFrom,
+  haStateFrom,
+  haText,
+  haUpdateText,
+  type BridgeState,
+} from "./homeAssistant";
 import { useCardLoad, type Ask } from "./useCardLoad";
 
 const readBoth = async (ask: Ask) => {
@@ -19,7 +26,9 @@ const readBoth = async (ask: Ask) => {
 
 const bridgeMark = ({ gateway, cloud }: BridgeState) => {
   if (gateway === false) return { icon: WarningIcon, tint: Ks.palette.warning };
-  return cloud ? { icon: ConnectedIcon, tint: Ks.palette.success } : { icon: CloudOffIcon, tint: Ks.palette.warning };
+  return cloud
+    ? { icon: ConnectedIcon, tint: Ks.palette.success }
+    : { icon: CloudOffIcon, tint: Ks.palette.warning };
 };
 
 /** The Home Assistant that the panel looks after, and the bridge that brings its devices to the platform. */
@@ -43,7 +52,11 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
             <div className={styles.row}>
               <HomeIcon aria-hidden />
               <div>
-                <p style={{ color: ha.mode === "none" || ha.reachable ? undefined : Ks.ink(Ks.palette.danger) }}>
+                <p
+                  style={{
+                    color: ha.mode === "none" || ha.reachable ? undefined : Ks.ink(Ks.palette.danger),
+                  }}
+                >
                   <bdi>{haText(ha)}</bdi>
                 </p>
                 {ha.updateTo && <Note>{haUpdateText(ha)}</Note>}

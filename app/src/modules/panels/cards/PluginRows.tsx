@@ -27,7 +27,11 @@ interface Props {
 
 const controlOf = ({ plugin, action, isIdle }: Props, method: PanelMethod) => {
   const order = { id: plugin.id, method };
-  return { busy: action.isBusy(orderKey(order)), enabled: isIdle && !hasJob(plugin), onTap: () => void action.run(order) };
+  return {
+    busy: action.isBusy(orderKey(order)),
+    enabled: isIdle && !hasJob(plugin),
+    onTap: () => void action.run(order),
+  };
 };
 
 const buttonOf = (props: Props, method: PanelMethod) => {

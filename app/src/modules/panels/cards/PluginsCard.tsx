@@ -50,7 +50,13 @@ export const PluginsCard = ({ panel }: { panel: Panel }) => {
       title={S.pcPluginsTitle}
       subtitle={checkedAt !== undefined && S.pcPluginsChecked(dateText(checkedAt, "day", "time24"))}
       trailing={
-        <WorkButton icon={RefreshIcon} label={S.pcPluginsCheck} busy={check.isBusy()} enabled={isIdle} onTap={check.run} />
+        <WorkButton
+          icon={RefreshIcon}
+          label={S.pcPluginsCheck}
+          busy={check.isBusy()}
+          enabled={isIdle}
+          onTap={check.run}
+        />
       }
     >
       <PanelAnswer panel={panel} load={load} reading={S.pcPluginsReading} offline={S.pcPluginsOffline}>

@@ -17,7 +17,8 @@ const flowFrom = (json: JsonObject) => {
     /** The panel stopped it because it kept starting itself. */
     isLooping: json["paused"] === "loopGuard",
     running: integer(json["running"]),
-    lastRunStarted: Object.keys(lastRun).length > 0 ? (read.time(integer(lastRun["started"])) ?? 0) : undefined,
+    lastRunStarted:
+      Object.keys(lastRun).length > 0 ? (read.time(integer(lastRun["started"])) ?? 0) : undefined,
     outcome: read.text(lastRun["outcome"]),
     errorCode: read.text(members(lastRun["error"])["code"]),
   };

@@ -40,7 +40,14 @@ export const haText = ({ mode, reachable, version }: HaState): string => {
 export const haUpdateText = ({ updateTo, autoUpdate }: HaState): string | undefined =>
   updateTo && `${S.pcHaUpdate(updateTo)} · ${autoUpdate ? S.pcHaAutoUpdateOn : S.pcHaAutoUpdateOff}`;
 
-export const bridgeLines = ({ enabled, gateway, phase, devices, entities, outboxBytes }: BridgeState): string[] => {
+export const bridgeLines = ({
+  enabled,
+  gateway,
+  phase,
+  devices,
+  entities,
+  outboxBytes,
+}: BridgeState): string[] => {
   const state = () => {
     if (!enabled) return S.pcHaBridgeOff;
     if (gateway === false) return S.pcHaNotGateway;

@@ -12,8 +12,15 @@ export const PanelFigures = ({ status }: { status: PanelStatus }) => {
   return (
     <KsFigures>
       <KsFigure label={S.pcScreen} value={screenText(status)} note={showing && S.pcShowing(showing)} />
-      <KsFigure label={S.pcUptime} value={uptimeSeconds === undefined ? undefined : uptimeText(uptimeSeconds)} />
-      <KsFigure label={S.pcMemory} value={memoryText(status)} note={cpuPct !== undefined && S.pcCpu(round(cpuPct))} />
+      <KsFigure
+        label={S.pcUptime}
+        value={uptimeSeconds === undefined ? undefined : uptimeText(uptimeSeconds)}
+      />
+      <KsFigure
+        label={S.pcMemory}
+        value={memoryText(status)}
+        note={cpuPct !== undefined && S.pcCpu(round(cpuPct))}
+      />
       <KsFigure
         label={S.pcWaiting}
         value={outboxKb > 0 ? `${numberText(outboxKb, 0)} KB` : S.pcNothingWaiting}

@@ -19,7 +19,8 @@ export const sourceChoices = ({ sources }: PanelStatus) => [
 ];
 
 export const showingName = (status: PanelStatus): string | undefined =>
-  sourceChoices(status).findLast(({ id }) => id === status.activeSource)?.name ?? (status.activeSource || undefined);
+  sourceChoices(status).findLast(({ id }) => id === status.activeSource)?.name ??
+  (status.activeSource || undefined);
 
 export const memoryText = ({ ramUsedMb, ramTotalMb = 0 }: PanelStatus): string | undefined =>
   ramUsedMb !== undefined && ramTotalMb > 0
@@ -28,7 +29,9 @@ export const memoryText = ({ ramUsedMb, ramTotalMb = 0 }: PanelStatus): string |
 
 const presenceText = ({ online, lastActivityTime }: PanelStatus) => {
   if (online) return S.pcOnline;
-  return lastActivityTime === undefined ? S.pcOffline : S.pcOfflineSince(dateText(lastActivityTime, "day", "time24"));
+  return lastActivityTime === undefined
+    ? S.pcOffline
+    : S.pcOfflineSince(dateText(lastActivityTime, "day", "time24"));
 };
 
 export const statusLine = (status: PanelStatus): string =>

@@ -18,7 +18,11 @@ export const usePanel = () => {
     load: async () => (await client.getDeviceService().getDeviceInfo(id, quietly)) ?? null,
     freshFor: 60_000,
   });
-  const status = useLoad({ key: panelKeys.of(id, "status"), load: () => loadPanelStatus(client, id) });
+  const status = useLoad({
+    key: panelKeys.of(id, "status"),
+    load: () => loadPanelStatus(client, id),
+    onReturn: true,
+  });
   const code = record.data?.name;
   const name = read.trimmed(record.data?.label) ?? code ?? named ?? S.pcPanels;
   return {

@@ -25,7 +25,8 @@ const sameSiteAs = async (client: OrvantaClient, panelId: string) => {
     const found = await (site === undefined
       ? service.getTenantDeviceInfos(link, undefined, quietly)
       : service.getCustomerDeviceInfos(site, link, undefined, quietly));
-    for (const device of found.data) if (site !== undefined || siteOf(device) === undefined) ids.add(device.id?.id);
+    for (const device of found.data)
+      if (site !== undefined || siteOf(device) === undefined) ids.add(device.id?.id);
     hasNext = found.hasNext;
   }
   return ids;

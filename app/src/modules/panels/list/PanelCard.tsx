@@ -24,7 +24,11 @@ const quiet = "var(--ks-text-lo)";
 export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
   const { client } = useServices();
   const { id, name, active } = panel;
-  const send = useAction({ run: () => sendDevicesToPanel(client, id, active), done: sentText, failed: notSentText });
+  const send = useAction({
+    run: () => sendDevicesToPanel(client, id, active),
+    done: sentText,
+    failed: notSentText,
+  });
   return (
     <KsCard withControls label={S.pnOpen(name)} onTap={() => openConsole(panel)}>
       <div className={styles.row}>
@@ -33,10 +37,20 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
           <bdi>{name}</bdi>
           <bdi>{DeviceLite.idIfDifferent(panel)}</bdi>
         </div>
-        <KsStatusPill dot label={active ? S.pcOnline : S.pcOffline} color={active ? Ks.palette.success : quiet} />
+        <KsStatusPill
+          dot
+          label={active ? S.pcOnline : S.pcOffline}
+          color={active ? Ks.palette.success : quiet}
+        />
         <ChevronIcon className={styles.arrow} aria-hidden />
       </div>
-      <KsButton look="outlined" className={styles.send} icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>
+      <KsButton
+        look="outlined"
+        className={styles.send}
+        icon={SendIcon}
+        busy={send.isBusy()}
+        onClick={() => void send.run()}
+      >
         {send.isBusy() ? S.pnSending : S.pnSend}
       </KsButton>
     </KsCard>

@@ -5,7 +5,9 @@ import { openSetUp } from "../setUpDevice";
 import { readSetUpCode } from "./readSetUpCode";
 
 /** Lets people scan a code and does what it asks for. Gives the sentence for a code that is of no use. */
-export const scanSetUpCode = async (linkPanel: (claim: PanelClaim) => Promise<void>): Promise<string | undefined> => {
+export const scanSetUpCode = async (
+  linkPanel: (claim: PanelClaim) => Promise<void>,
+): Promise<string | undefined> => {
   const scanned = await scanCode();
   if (!scanned) return undefined;
   const code = readSetUpCode(scanned.text);

@@ -1,0 +1,159 @@
+import { type Device, NEW_PANEL, NEW_PANEL_CLAIM } from "@kestrin/simulator";
+import type { Locator, Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+import { holdBeforeCamera } from "../qrCode";
+
+const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
+const card = (page: Page, name: string) => page.getByRole("region", { name });
+const row = (page: Page, hasText: string) => page.getByRole("listitem").filter({ hasText });
+
+const scan = async (page: Page, text: string, by = "Scan a panel's QR") => {
+  await holdBeforeCamera(page, text);
+  await button(page, by).click();
+};
+
+const handedTo = ({ attributes }: Device) =>
+  (attributes.get("panel_setup", "SHARED_SCOPE")?.value as { devices: { name: string }[] } | undefined)
+    ?.devices;
+
+const asked = ({ received }: Device, method: string) => received.filter((call) => call.method === method);
+
+test("a scanned panel is linked, gets the devices of its site, and its code works once", async ({
+  page,
+  simulator,
+}) => {
+  const { devices } = simulator.world;
+  const impostor = devices.named("KS1-2001")!;
+  impostor.record.label = NEW_PANEL.name;
+  await openAs(page, "demo", "/panels");
+  await scan(page, "https://example.com/menu");
+  await expect(page.getByText("On the panel, open Settings")).toBeVisible();
+
+  await scan(page, NEW_PANEL_CLAIM);
+  await expect(page.getByText("Panel linked, and 7 devices sent to it.")).toBeVisible();
+  await expect(page.getByRole("heading", { name: NEW_PANEL.name })).toBeVisible();
+  const panel = devices.named(NEW_PANEL.name)!;
+  const { ip, token } = devices.network.pairingOf(devices.named("KC8-1001")!)!;
+  expect(handedTo(panel)).toContainEqual({ name: "Packing line", host: ip, token });
+  expect(asked(panel, "addDevice").map(({ params }) => params)).toEqual(handedTo(panel));
+  expect(handedTo(impostor)).toBeUndefined();
+
+  await page.goBack();
+  await expect(button(page, `Open ${NEW_PANEL.name}`)).toBeVisible();
+  await scan(page, NEW_PANEL_CLAIM);
+  await expect(page.getByText("The panel was not linked: Try again")).toBeVisible();
+});
+
+test("a panel's code also works where devices are added", async ({ page }) => {
+  await openAs(page, "demo", "/provisioningLanding");
+  await scan(page, NEW_PANEL_CLAIM, "Scan QR code");
+  await expect(card(page, "On the panel")).toBeVisible();
+});
+
+test("an offline panel is sent its own site's devices only, and none after a failed read", async ({
+  page,
+  simulator,
+}) => {
+  const { device } = simulator.world.panels.offline;
+  await openAs(page, "admin", "/panels");
+  // By name, the gatehouse is the third.
+  const send = button(page, "Send my devices").nth(2);
+  await expect(send).toBeVisible();
+
+  simulator.trouble.requests({ path: "/api/device/info/", status: 500, times: 1 });
+  await send.click();
+  await expect(page.getByText("The panel’s site could not be read")).toBeVisible();
+  simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500, times: 1 });
+  await send.click();
+  await expect(page.getByText("The devices were not sent")).toBeVisible();
+  expect(handedTo(device)).toBeUndefined();
+
+  await send.click();
+  await expect(
+    page.getByText(/Sent to the panel: 3\.[^]*devices at other sites were not sent/),
+  ).toBeVisible();
+  expect(handedTo(device)?.map(({ name }) => name)).toEqual([
+    "Dock controller",
+    "High rack climate",
+    "Yard lights",
+  ]);
+});
+
+test("a panel is locked, looked at, given a plugin and backed up", async ({ page, simulator }) => {
+  const { id, device } = simulator.world.panels.hub;
+  await page.clock.install();
+  await openAs(page, "demo", `/panels/${id}`);
+  await button(page, "Lock").click();
+  await expect(page.getByText("The panel is locked")).toBeVisible();
+  await expect(page.getByText("Locked", { exact: true })).toBeVisible();
+  await button(page, "Screenshot").click();
+  await expect(page.getByAltText("What the panel's screen shows")).toHaveJSProperty("naturalWidth", 1280, {
+    timeout: 15_000,
+  });
+
+  await button(page, "Alert").click();
+  await page.getByLabel("Heading").fill(" Gas leak ");
+  await page.getByLabel("Critical, with sound").check();
+  await button(page, "Send").click();
+  await expect(page.getByText("Alert shown on the panel")).toBeVisible();
+  expect(asked(device, "alert")[0]?.params).toEqual({ title: "Gas leak", text: "", sev: 2 });
+  await button(page, "Show…").click();
+  await page.getByRole("dialog").getByText("Yard camera").click();
+  await expect(page.getByText("Showing Yard camera")).toBeVisible();
+
+  await button(row(page, "Closing round"), "Run now").click();
+  await expect(row(page, "Closing round")).toContainText("Running");
+  await button(row(page, "Zigbee"), "Install").click();
+  await expect(row(page, "Zigbee")).toContainText(/Installing \d+%/);
+  simulator.clock.advance(10_000);
+  await page.clock.fastForward(4000);
+  await expect(row(page, "Zigbee")).toContainText("Running");
+  await expect(row(page, "Closing round")).not.toContainText("Running");
+  const reads = () => ["plugins.list", "flows.list"].map((method) => asked(device, method).length);
+  const whenAllEnded = reads();
+  await page.clock.fastForward(10_000);
+
+  await button(page, "Back up now").click();
+  await expect(page.getByText("Backed up: on the panel, in Rivered")).toBeVisible();
+  await expect(card(page, "Backups").getByRole("listitem")).toHaveCount(4);
+  expect(reads()).toEqual(whenAllEnded);
+  await expectAccessible(page);
+});
+
+test("a silent panel gets its toast, and the buttons come back", async ({ page, simulator }) => {
+  const { id } = simulator.world.panels.display;
+  await openAs(page, "demo", `/panels/${id}`);
+  await expect(button(page, "Wake")).toBeEnabled();
+  await expect(card(page, "Plugins")).toHaveCount(0);
+  simulator.trouble.silenceDevice(id);
+  await button(page, "Reload").click();
+  await expect(button(page, "Wake")).toBeDisabled();
+  await expect(async () => {
+    simulator.clock.advance(20_000);
+    await expect(page.getByText("The panel did not do it")).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await expect(button(page, "Wake")).toBeEnabled();
+});
+
+test("the cards of a panel that was away read once it is back", async ({ page, simulator }) => {
+  const { id, device } = simulator.world.panels.offline;
+  await openAs(page, "admin", `/panels/${id}`);
+  await expect(button(page, "Lock")).toBeDisabled();
+  await page.getByRole("switch", { name: "Keep backups in Rivered" }).click();
+  await expect(page.getByText("None kept yet.")).toBeVisible();
+
+  device.connect();
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+  await expect(row(page, "Frost guard")).toBeVisible();
+  await expect(row(page, "MQTT broker")).toBeVisible();
+  await expect(page.getByText("running on the panel")).toBeVisible();
+  await expect(page.getByText("Last backup:")).toBeVisible();
+});
+
+test("who may not control devices only looks at a console", async ({ page, simulator }) => {
+  await openAs(page, "viewer", `/panels/${simulator.world.panels.hub.id}`);
+  await expect(page.getByRole("switch")).toHaveCount(7);
+  await expect(row(page, "Zigbee")).toBeVisible();
+  await expect(page.getByRole("region").locator(":is(button, input):enabled")).toHaveCount(2);
+  await expect(button(page, "Refresh").and(page.locator(":enabled"))).toHaveCount(2);
+});
