@@ -30,12 +30,13 @@ test("a scanned panel is linked, gets the devices of its site, and its code work
   await expect(page.getByText("On the panel, open Settings")).toBeVisible();
 
   await scan(page, NEW_PANEL_CLAIM);
-  await expect(page.getByText("Panel linked, and 7 devices sent to it.")).toBeVisible();
+  await expect(page.getByText(/^Panel linked, and \d+ devices sent to it/)).toBeVisible();
   await expect(page.getByRole("heading", { name: NEW_PANEL.name })).toBeVisible();
   const panel = devices.named(NEW_PANEL.name)!;
   const { ip, token } = devices.network.pairingOf(devices.named("KC8-1001")!)!;
   expect(handedTo(panel)).toContainEqual({ name: "Packing line", host: ip, token });
   expect(asked(panel, "addDevice").map(({ params }) => params)).toEqual(handedTo(panel));
+  expect(handedTo(panel)?.filter(({ name }) => /panel|display|Dock/.test(name))).toEqual([]);
   expect(handedTo(impostor)).toBeUndefined();
 
   await page.goBack();

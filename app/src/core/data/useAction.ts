@@ -21,6 +21,8 @@ interface Options<Input, Result> {
   readonly failed: string | ((error: unknown, input: Input) => string);
   /** Both are said in a toast, green or red, in place of the snack bar. */
   readonly toasts?: boolean;
+  /** For how many milliseconds the snack bar shows them, where they take long to read. */
+  readonly duration?: number;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   readonly reloads?: readonly QueryKey[];
   /** One of the `reloads`. After a success it stays busy until that shows it, so that no button offers it again. */
@@ -49,7 +51,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
     const tell = (outcome: "success" | "error", sentence: string | undefined) => {
       if (!sentence || who() !== actor) return;
       if (options.toasts) showNotification(sentence, outcome);
-      else showSnack(sentence);
+      else showSnack(sentence, options);
     };
     const shown = atOnce?.(input);
     try {

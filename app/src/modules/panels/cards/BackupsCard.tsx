@@ -6,8 +6,9 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { Loaded } from "@/widgets/page/Loaded";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { Panel } from "../console/usePanel";
-import { panelFailText } from "../rpc/panelFailure";
+import { panelFailText, panelReason } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import {
   backupTimeText,
@@ -75,6 +76,9 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
         }
       </Loaded>
       {own && <PanelNotes own={own} isKept={cloud.data?.on === true} />}
+      {panel.online && load.error !== undefined && (
+        <LoadFailed small message={panelReason(load.error)} onRetry={load.reload} />
+      )}
       {!panel.online && <Note>{S.pcBackupsOffline}</Note>}
       {cloud.data?.on && <KeptBackups backups={cloud.data.backups} />}
       <KsButton

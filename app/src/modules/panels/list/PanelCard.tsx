@@ -28,6 +28,7 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
     run: () => sendDevicesToPanel(client, id, active),
     done: sentText,
     failed: notSentText,
+    duration: 10_000,
   });
   return (
     <KsCard withControls label={S.pnOpen(name)} onTap={() => openConsole(panel)}>
