@@ -6,7 +6,7 @@ import { FormSheet } from "@/widgets/form/FormSheet";
 import { panelFailText } from "../rpc/panelFailure";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   send: (alert: { title: string; text: string; sev: number }) => Promise<void>;
 }
 
