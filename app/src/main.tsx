@@ -37,7 +37,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
 
   const queryClient = createQueryClient();
   services.accountData.onClear(() => queryClient.clear());
-  const router = createRouter(services);
+  const router = await createRouter(services);
   services.gate.pages = gatePages;
   followOtherWindows(services);
 

@@ -1,4 +1,3 @@
-import { signInPages } from "@/core/auth/routes";
 import type { Page } from "@/core/navigation/Page";
 import { appViewPages } from "@/modules/app_view/routes";
 import { alarmPages } from "@/modules/alarm/routes";
@@ -21,7 +20,6 @@ import { energyPages } from "@/modules/energy/routes";
 import { insightsPages } from "@/modules/insights/routes";
 import { fleetPages } from "@/modules/fleet/routes";
 import { homesPages } from "@/modules/homes/routes";
-import { homePages } from "@/modules/home/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
@@ -37,7 +35,6 @@ import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
 import { settingsPages } from "@/modules/settings/routes";
-import { shellPages } from "@/modules/shell/routes";
 import { tenantPages } from "@/modules/tenant/routes";
 import { userPages } from "@/modules/users/routes";
 import { voicePages } from "@/modules/voice/routes";
@@ -46,9 +43,10 @@ import { supportPages } from "@/modules/support/routes";
 import { twoStepPages } from "@/modules/two_step/routes";
 import type { Pattern } from "@/utils/paths";
 import { comingPages } from "./comingPages";
+import type { firstPages } from "./firstPages";
 
 /** Which page an address opens: a line for each feature. */
-export const pages: Readonly<Record<Pattern, Page>> = {
+export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, Page>> = {
   ...comingPages,
   ...appViewPages,
   ...alarmPages,
@@ -70,7 +68,6 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...firmwarePages,
   ...fleetPages,
   ...homesPages,
-  ...homePages,
   ...hubPages,
   ...insightsPages,
   ...localControlPages,
@@ -86,8 +83,6 @@ export const pages: Readonly<Record<Pattern, Page>> = {
   ...remotePages,
   ...scenePages,
   ...settingsPages,
-  ...shellPages,
-  ...signInPages,
   ...supportPages,
   ...twoStepPages,
   ...webPages,

@@ -1,19 +1,19 @@
-import { createBrowserRouter, matchRoutes, redirect } from "react-router";
+import { createBrowserRouter, redirect } from "react-router";
 import { closeOwnLayers } from "@/config/themes/overlay/overlayStore";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
-import { loadPagesAhead } from "./pagesAhead";
 import { withPageTransitions } from "./pageTransition";
 import { redirectFor } from "./redirects";
-import { detailPages, root } from "./routes";
+import { root } from "./routes";
+import { completeTable, isDetail, loadPagesAhead, lookUp } from "./routeTable";
 
 type Needs = Pick<Services, "login" | "pageLayouts" | "update">;
 
 /** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
-export const createRouter = ({ login, pageLayouts, update }: Needs) => {
+export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   const items = () => navigationItems(login.state.getState().tokenScope, pageLayouts.pages.getState());
   const elsewhere = (address: string) =>
     redirectFor(new URL(address, location.origin), {
@@ -22,24 +22,32 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
       destinations: items().map(({ path }) => path),
     });
 
-  openFirst(elsewhere(location.pathname + location.search));
-  const router = createBrowserRouter([
-    {
-      ...root,
-      loader: ({ request }) => {
-        const target = elsewhere(request.url);
-        return target === undefined ? null : redirect(target);
+  const here = location.pathname + location.search;
+  await lookUp(elsewhere(here) ?? here);
+  openFirst(elsewhere(here) ?? here);
+  const router = createBrowserRouter(
+    [
+      {
+        ...root,
+        loader: ({ request }) => {
+          const target = elsewhere(request.url);
+          return target === undefined ? null : redirect(target);
+        },
+        shouldRevalidate: () => true,
       },
-      shouldRevalidate: () => true,
-    },
-  ]);
+    ],
+    { patchRoutesOnNavigation: completeTable() },
+  );
   withPageTransitions(router);
 
   const check = () => {
     const { pathname, search } = router.state.navigation.location ?? router.state.location;
     const target = elsewhere(pathname + search);
     if (target === undefined) return;
-    if (isDetail(target)) {
+    const looking = lookUp(target);
+    // Without the table the router tells the failure.
+    if (looking) void looking.then(check, () => router.navigate(target, { replace: true }));
+    else if (isDetail(target)) {
       history.replaceState({ ...history.state, usr: startsAnew }, "", "/home");
       void router.navigate(target, { viewTransition: false });
     } else void router.navigate(target, { replace: true, state: startsAnew });
@@ -54,7 +62,7 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
   });
 
   const loadAhead = () => {
-    if (isFullyAuthenticated(login.state.getState())) loadPagesAhead([root], items());
+    if (isFullyAuthenticated(login.state.getState())) loadPagesAhead(items());
   };
   loadAhead();
   login.state.subscribe(loadAhead);
@@ -71,11 +79,8 @@ export const createRouter = ({ login, pageLayouts, update }: Needs) => {
   return router;
 };
 
-/** A page without the navigation: opened first, it gets the home page below it, or there were no way on. */
-const isDetail = (path: string) => matchRoutes(detailPages, path) !== null;
-
 /** Before the router starts: it would keep an address that is redirected as a step of the way back. */
-const openFirst = (target = location.pathname + location.search) => {
+const openFirst = (target: string) => {
   const isNew = history.state === null;
   if (isNew && isDetail(target)) {
     history.replaceState({ idx: 0, key: "home", usr: startsAnew }, "", "/home");

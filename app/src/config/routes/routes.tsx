@@ -1,13 +1,13 @@
 import type { RouteObject } from "react-router";
-import type { Page } from "@/core/navigation/Page";
+import type { FeaturePages, Page } from "@/core/navigation/Page";
+import { firstPages } from "./firstPages";
 import { onlyFor } from "./onlyFor";
 import { PageFault } from "./PageFault";
-import { pages } from "./pages";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 
-const routesAt = (wanted: Page["place"]): RouteObject[] =>
+export const routesAt = (pages: FeaturePages, wanted: Page["place"]): RouteObject[] =>
   Object.entries(pages)
     .filter(([, { place }]) => place === wanted)
     .map(([path, { load, isFor }]) => ({
@@ -18,23 +18,17 @@ const routesAt = (wanted: Page["place"]): RouteObject[] =>
     }));
 
 const shell: RouteObject = {
+  id: "shell",
   lazy: { Component: async () => (await import("@/modules/shell/NavigationPage")).NavigationPage },
-  children: routesAt("shell"),
+  children: routesAt(firstPages, "shell"),
 };
 
-const smartHub: RouteObject = {
-  lazy: { Component: async () => (await import("@/modules/services_hub/SmartHubPage")).SmartHubPage },
-  ErrorBoundary: PageFault,
-  children: routesAt("smartHub"),
-};
-
-export const detailPages: RouteObject[] = [...routesAt("detail"), smartHub];
-
-/** Every page, inside the frame that they share. */
+/** The first pages, inside the frame that all pages share. */
 export const root: RouteObject = {
+  id: "root",
   Component: RootShell,
   ErrorBoundary: PageFault,
   // The first page comes when its parts are there. Until then the splash screen stands.
   HydrateFallback: () => null,
-  children: preparePages([shell, ...detailPages, ...routesAt("outer"), { path: "*", Component: RouteFault }]),
+  children: preparePages([shell, ...routesAt(firstPages, "outer"), { path: "*", Component: RouteFault }]),
 };
