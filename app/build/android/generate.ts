@@ -1,0 +1,70 @@
+// npm run android: builds the app and makes app/android anew. Nothing in that folder is written by hand.
+import { execFileSync } from "node:child_process";
+import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { build, createServer, loadEnv } from "vite";
+import {
+  buildFileOf,
+  capacitorConfig,
+  manifestOf,
+  simulatorSettings,
+  stylesOf,
+  variablesOf,
+  type Settings,
+} from "./project";
+
+const root = `${import.meta.dirname}/../..`;
+const project = `${root}/android`;
+const main = `${project}/app/src/main`;
+
+const refuse = (why: string) => {
+  console.error(why);
+  process.exit(1);
+};
+
+/** As the build will see them. */
+const readSettings = async () => {
+  const server = { middlewareMode: true, ws: false } as const;
+  const vite = await createServer({
+    root,
+    mode: "production",
+    configFile: false,
+    server,
+    optimizeDeps: { noDiscovery: true },
+  });
+  const { settings } = await vite.ssrLoadModule("/src/config/settings.ts").finally(() => vite.close());
+  return settings as Settings;
+};
+
+const change = (file: string, textOf: (template: string) => string) =>
+  writeFileSync(file, textOf(readFileSync(file, "utf8")));
+
+const settings = await readSettings();
+const leftOver = simulatorSettings(settings, loadEnv("production", root)["VITE_SIMULATOR_URL"]);
+if (leftOver.length > 0)
+  refuse(
+    `These settings are still the simulator's (app/src/config/settings.ts):\n  ${leftOver.join("\n  ")}`,
+  );
+if (Number.parseInt(process.versions.node) < 22) refuse("Making the Android project needs Node 22.");
+
+process.env["NODE_ENV"] = "production";
+await build({ root, logLevel: "warn" });
+rmSync(project, { recursive: true, force: true });
+writeFileSync(`${root}/capacitor.config.json`, JSON.stringify(capacitorConfig(settings), undefined, 2));
+execFileSync("npx", ["--no-install", "cap", "add", "android"], { cwd: root, stdio: "inherit" });
+
+// The template's own icons and splash pictures.
+for (const folder of readdirSync(`${main}/res`))
+  if (/^(drawable|mipmap)/.test(folder)) rmSync(`${main}/res/${folder}`, { recursive: true });
+cpSync(`${import.meta.dirname}/res`, `${main}/res`, { recursive: true });
+
+change(`${main}/AndroidManifest.xml`, (template) => manifestOf(template, settings));
+change(`${main}/res/values/styles.xml`, stylesOf);
+change(`${project}/app/build.gradle`, (template) => buildFileOf(template, settings));
+change(`${project}/variables.gradle`, variablesOf);
+
+const pushKeys = `${root}/google-services.json`;
+if (existsSync(pushKeys)) cpSync(pushKeys, `${project}/app/google-services.json`);
+else console.warn("Without app/google-services.json the package gets no push messages.");
+console.log(
+  "The project is in app/android: open it in Android Studio, or run ./gradlew assembleRelease there.",
+);

@@ -1,0 +1,112 @@
+// What the generated Android project is told, as changes to its texts.
+import type { settings } from "../../src/config/settings";
+
+export type Settings = Readonly<Record<keyof typeof settings, string>>;
+
+/** The settings that still lead to the simulator, or hold its secret. Anybody could sign in to such an app. */
+export const simulatorSettings = (all: Readonly<Record<string, string>>, simulatorUrl?: string): string[] =>
+  Object.entries(all).flatMap(([name, value]) => {
+    const isOnThisMachine = /^(localhost|127\.[\d.]+|\[::1\])$/.test(URL.parse(value)?.hostname ?? "");
+    const isNamed = simulatorUrl !== undefined && simulatorUrl !== "" && value.startsWith(simulatorUrl);
+    return isOnThisMachine || isNamed || value === "simulator-oauth-secret" ? [name] : [];
+  });
+
+export const capacitorConfig = ({ packageName }: Settings) => ({
+  appId: packageName,
+  appName: "Kestrin",
+  webDir: "dist",
+  // The bridge would write every call to the phone's log, with its tokens.
+  loggingBehavior: "none",
+  // Cameras and devices of the local network speak plain HTTP.
+  android: { allowMixedContent: true, webContentsDebuggingEnabled: false },
+  plugins: {
+    CapacitorHttp: { enabled: true },
+    SplashScreen: { launchAutoHide: false, backgroundColor: "#415fe0" },
+    LocalNotifications: { smallIcon: "mark" },
+  },
+});
+
+/** Fails where the template has changed, rather than make a package that lacks something. */
+const changed = (text: string, changes: readonly (readonly [string | RegExp, string])[]) =>
+  changes.reduce((before, [place, words]) => {
+    const isThere = typeof place === "string" ? before.includes(place) : place.test(before);
+    if (!isThere) throw new Error(`The Android template has no ${String(place)}`);
+    return before.replace(place, () => words);
+  }, text);
+
+/** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own. */
+const permissions = ["CAMERA", "MODIFY_AUDIO_SETTINGS", "USE_BIOMETRIC"];
+
+/** A permission makes its hardware a condition for installing, unless it is called optional. */
+const hardware = "bluetooth bluetooth_le camera camera.autofocus location location.gps microphone nfc wifi";
+
+const link = (data: string, attributes = "") => `
+            <intent-filter${attributes}>
+                <action android:name="android.intent.action.VIEW" />
+                <category android:name="android.intent.category.DEFAULT" />
+                <category android:name="android.intent.category.BROWSABLE" />
+                <data ${data} />
+            </intent-filter>`;
+
+/** Not browsable: a tag switches devices, so no web page may pass for one. */
+const tags = `
+            <intent-filter>
+                <action android:name="android.nfc.action.NDEF_DISCOVERED" />
+                <category android:name="android.intent.category.DEFAULT" />
+                <data android:mimeType="application/vnd.kestrin.action" />
+            </intent-filter>`;
+
+const filters = ({ oauthScheme, platformUrl }: Settings) => {
+  const { protocol, hostname } = new URL(platformUrl);
+  const signInCode = `android:scheme="${protocol.slice(0, -1)}" android:host="${hostname}" android:path="/api/noauth/qr"`;
+  return [
+    link('android:scheme="kestrin"'),
+    link(`android:scheme="${oauthScheme}" android:host="signed-in"`),
+    link(signInCode, ' android:autoVerify="true"'),
+    tags,
+  ].join("");
+};
+
+export const manifestOf = (template: string, settings: Settings): string =>
+  changed(template, [
+    [
+      'android:allowBackup="true"',
+      `android:allowBackup="false"
+        android:dataExtractionRules="@xml/no_backup"
+        android:usesCleartextTraffic="true"`,
+    ],
+    ["@mipmap/ic_launcher_round", "@mipmap/ic_launcher"],
+    [/\s*<\/activity>/, `${filters(settings)}\n        </activity>`],
+    [
+      "</manifest>",
+      [
+        ...permissions.map((name) => `<uses-permission android:name="android.permission.${name}" />`),
+        ...hardware
+          .split(" ")
+          .map((name) => `<uses-feature android:name="android.hardware.${name}" android:required="false" />`),
+        '<queries><intent><action android:name="android.speech.RecognitionService" /></intent></queries>',
+      ]
+        .map((line) => `    ${line}\n`)
+        .join("") + "</manifest>",
+    ],
+  ]);
+
+export const buildFileOf = (template: string, { version, build }: Settings): string =>
+  changed(template, [
+    [/versionCode \d+/, `versionCode ${build}`],
+    [/versionName ".*"/, `versionName "${version}"`],
+  ]);
+
+/** Android 8 brought the icons that are drawings, and the notification channels that the app counts on. */
+export const variablesOf = (template: string): string =>
+  changed(template, [[/minSdkVersion = \d+/, "minSdkVersion = 26"]]);
+
+export const stylesOf = (template: string): string =>
+  changed(template, [
+    [
+      '<item name="android:background">@drawable/splash</item>',
+      `<item name="windowSplashScreenBackground">@color/brand</item>
+        <item name="windowSplashScreenAnimatedIcon">@drawable/mark</item>
+        <item name="postSplashScreenTheme">@style/AppTheme.NoActionBar</item>`,
+    ],
+  ]);
