@@ -1,21 +1,33 @@
-import type { Context } from "hono";
-import { type Owned, sees } from "../../entities";
+import type { Owned } from "../../entities";
 import type { Ground } from "../../ground";
 import { lazy } from "../../lazy";
 import { round } from "../device/signals";
 import type { LatLng } from "../town/network";
+import { TANKS } from "./demoVehicles";
 import { PLACES, type PlaceName } from "./places";
 import type { Trackers } from "./trackers";
 import { along, wayThrough } from "./way";
 
-export interface Area extends Owned {
+export interface Drawing extends Owned {
   readonly id: string;
-  name: string;
-  points: readonly LatLng[];
+  readonly name: string;
+  readonly points: readonly LatLng[];
 }
 
-export interface Route extends Area {
-  corridorM: number;
+export interface Area extends Drawing {
+  /** 0 alerts on the way in, 1 on the way out, 2 on both. */
+  readonly trigger: number;
+}
+
+export interface Route extends Drawing {
+  readonly corridorM: number;
+}
+
+export interface Driver extends Owned {
+  readonly id: string;
+  readonly name: string;
+  readonly phone: string;
+  readonly license: string;
 }
 
 /** As the app writes them: `geofenceIds` is JSON text. */
@@ -37,14 +49,18 @@ const around = ({ lat, lng }: LatLng, size: number) =>
     return point({ lat: lat + size * Math.cos(angle), lng: lng + size * Math.sin(angle) });
   });
 
-/** The points come back as JSON text. */
-export const planJson = ({ tenantId: _tenant, customerId: _customer, points, ...plan }: Area) => ({
-  ...plan,
-  points: JSON.stringify(points),
-});
+const CREW = [
+  ["Truck 1 Chilled", "Meera Nair"],
+  ["Truck 2 Frozen", "Arjun Patil"],
+  ["Truck 3 Containers", "Joseph Mathew"],
+  ["Truck 4 Tipper", "Harpreet Gill"],
+  ["Van 1 Express", "Rohan Desai"],
+  ["Van 2 Market", "Farah Sheikh"],
+  ["Van 3 Night mail", "Vikram Rao"],
+] as const;
 
-/** What the office has laid down for the vehicles: routes, areas, and each one's settings by its device id. */
-export function createPlans({ brand, caller, random, people }: Ground, trackers: Trackers) {
+/** What the office has laid down for the vehicles: routes, areas, drivers, and each one's settings by its device id. */
+export function createPlans({ random, people }: Ground, trackers: Trackers) {
   const owner = { tenantId: people.company.tenantId, customerId: people.company.customerId };
   const [northId, harbourId, coldId] = [random.uuid(), random.uuid(), random.uuid()];
   const chilled = trackers.named("Truck 1 Chilled");
@@ -56,10 +72,10 @@ export function createPlans({ brand, caller, random, people }: Ground, trackers:
     ]);
   });
   const areas = new Map<string, Area>([
-    [harbourId, { ...owner, id: harbourId, name: "Harbour yard", points: around(PLACES.Harbour, 0.003) }],
+    [harbourId, { ...owner, id: harbourId, name: "Harbour yard", trigger: 2, points: around(PLACES.Harbour, 0.003) }],
     [
       coldId,
-      { ...owner, id: coldId, name: "Cold store grounds", points: around(PLACES["Cold store"], 0.0035) },
+      { ...owner, id: coldId, name: "Cold store grounds", trigger: 0, points: around(PLACES["Cold store"], 0.0035) },
     ],
   ]);
   const settings = new Map<string, VehicleSettings>([
@@ -67,19 +83,25 @@ export function createPlans({ brand, caller, random, people }: Ground, trackers:
     [trackers.named("Truck 2 Frozen").id, { geofenceIds: JSON.stringify([harbourId]) }],
   ]);
 
-  const visible = (request: Context, plans: ReadonlyMap<string, Area>) => {
-    const account = caller(request);
-    return [...plans.values()].filter((plan) => sees(account, plan)).map(planJson);
-  };
-  brand.get("/api/fleet/routes", (request) => request.json({ routes: visible(request, routes()) }));
-  brand.get("/api/fleet/geofences", (request) => request.json({ geofences: visible(request, areas) }));
-  brand.get("/api/fleet/vehicles", (request) =>
-    request.json({
-      vehicles: trackers
-        .of(caller(request))
-        .flatMap(({ id }) => (settings.has(id) ? [{ deviceId: id, ...settings.get(id) }] : [])),
-    }),
-  );
+  const drivers = new Map<string, Driver>();
+  for (const [index, [vehicleName, name]] of CREW.entries()) {
+    const { id, vehicle } = trackers.named(vehicleName);
+    const driverId = `driver-${index + 1}`;
+    const [phone, license] = [`+91 55501 0${1204 + 317 * index}`, `MH31-${4821 + 613 * index}`];
+    drivers.set(driverId, { ...owner, id: driverId, name, phone, license });
+    settings.set(id, {
+      plate: `MH 31 KT ${2041 + 111 * index}`,
+      type: vehicle.kind,
+      driverId,
+      fuelPricePerL: 92.5,
+      fuelConsumptionKmPerL: TANKS[vehicle.kind].kmPerLitre,
+      overspeedKph: vehicle.kind === "truck" ? 55 : 65,
+      alertIdle: vehicle.kind === "truck",
+      workStart: "06:00",
+      workEnd: "22:00",
+      ...settings.get(id),
+    });
+  }
 
-  return { routes, areas, settings };
+  return { routes, areas, drivers, settings };
 }

@@ -1,19 +1,28 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { withQuery, type Query } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import type { LatLng } from "@/widgets/map/geo";
 
 type Backend = Pick<KestrinBackend, "get">;
 
-/** A polygon that the backend watches. */
-export interface FleetArea {
+/** What a route and an area have in common. */
+export interface Drawing {
   readonly id: string;
   readonly name: string;
   /** None where they can't be read. */
   readonly points: readonly LatLng[];
+  /** How many are stored, readable or not. */
+  readonly pointCount: number;
 }
 
-export interface FleetRoute extends FleetArea {
+/** A polygon that the backend watches. */
+export interface FleetArea extends Drawing {
+  /** 0 alerts on the way in, 1 on the way out, 2 on both. */
+  readonly trigger: number;
+}
+
+export interface FleetRoute extends Drawing {
   readonly corridorM: number;
 }
 
@@ -24,8 +33,7 @@ export interface VehiclePlan {
 }
 
 /** They go out as a list and come back as JSON text. With one missing they would make another shape. */
-const readPoints = (value: unknown): LatLng[] => {
-  const sent = read.list(read.json(value));
+const readPoints = (sent: readonly unknown[]): LatLng[] => {
   const points = read.records(sent, (json) => {
     const [lat, lng] = [read.decimal(json["lat"]), read.decimal(json["lng"])];
     return lat === undefined || lng === undefined ? undefined : { lat, lng };
@@ -33,27 +41,30 @@ const readPoints = (value: unknown): LatLng[] => {
   return points.length === sent.length ? points : [];
 };
 
-const readArea = (json: JsonObject): FleetArea | undefined => {
+const readDrawing = (json: JsonObject): Drawing | undefined => {
   const id = read.asText(json["id"]);
-  return id === undefined
-    ? undefined
-    : { id, name: read.asText(json["name"]) ?? "", points: readPoints(json["points"]) };
+  if (id === undefined) return undefined;
+  const sent = read.list(read.json(json["points"]));
+  return { id, name: read.asText(json["name"]) ?? "", points: readPoints(sent), pointCount: sent.length };
+};
+
+const readArea = (json: JsonObject): FleetArea | undefined => {
+  const drawing = readDrawing(json);
+  return drawing && { ...drawing, trigger: read.whole(json["trigger"]) ?? 2 };
 };
 
 const readRoute = (json: JsonObject): FleetRoute | undefined => {
-  const area = readArea(json);
-  return area && { ...area, corridorM: read.decimal(json["corridorM"]) ?? 150 };
+  const drawing = readDrawing(json);
+  return drawing && { ...drawing, corridorM: read.decimal(json["corridorM"]) ?? 150 };
 };
 
 /** The `geofenceIds` of a vehicle's settings, which are JSON text. */
 export const readAreaIds = (value: unknown): string[] =>
   read.list(read.json(value)).flatMap((id) => read.asText(id) ?? []);
 
-const fetchList = async (backend: Backend, name: "vehicles" | "routes" | "geofences") => {
-  const list = read.objectOrFail(await backend.get(`/api/fleet/${name}`))[name] ?? [];
-  if (!Array.isArray(list)) throw new Error(`The ${name} are no list`);
-  return read.objects(list);
-};
+/** Most of the fleet's lists come under the name that their address ends in. */
+export const fetchList = async (backend: Backend, name: string, query: Query = {}) =>
+  read.objectsOrFail(read.objectOrFail(await backend.get(withQuery(`/api/fleet/${name}`, query)))[name]);
 
 export const fetchRoutes = async (backend: Backend) =>
   read.records(await fetchList(backend, "routes"), readRoute);

@@ -1,0 +1,57 @@
+import AckIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import AckAllIcon from "~icons/material-symbols/done-all-rounded";
+import CalmIcon from "~icons/material-symbols/verified-user-outline-rounded";
+import { Ks, KsEmptyState, KsIconButton } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useNow } from "@/utils/useNow";
+import { KsPage } from "@/widgets/page/KsPage";
+import { useVehicleAtAddress } from "../data/useFleet";
+import { Cards, EntryCard } from "../office/parts";
+import { lastSeenText } from "../vehicle/vehicleWording";
+import { alertLook } from "./alertLook";
+import { useFleetAlerts } from "./useFleetAlerts";
+
+const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
+
+export const FleetAlertsPage = () => {
+  const { deviceId, deviceName: vehicleName } = useVehicleAtAddress();
+  const { alerts, ack, ackAll } = useFleetAlerts(deviceId || undefined);
+  const count = alerts.data?.length;
+  const calm = count === undefined ? S.alLoading : S.fxAllClear;
+
+  return (
+    <KsPage
+      wide
+      title={vehicleName || S.fxAlertsTitle}
+      subtitle={count ? S.fxUnacked(count) : alerts.error === undefined ? calm : undefined}
+      actions={!!count && <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll()} />}
+      load={alerts}
+      empty={<KsEmptyState icon={CalmIcon} title={S.fxNoAlerts} />}
+    >
+      {(open) => (
+        <Cards>
+          {open.map(({ id, type, message, deviceName, ts }) => (
+            <EntryCard
+              key={id}
+              {...alertLook(type)}
+              title={message}
+              subtitle={
+                <>
+                  <bdi>{deviceName}</bdi> · <bdi>{ts !== undefined && <Age ts={ts} />}</bdi>
+                </>
+              }
+              trailing={
+                <KsIconButton
+                  icon={AckIcon}
+                  label={S.igAck}
+                  style={{ color: Ks.ink(Ks.palette.success) }}
+                  onClick={() => void ack(id)}
+                />
+              }
+            />
+          ))}
+        </Cards>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,70 @@
+import { useState } from "react";
+import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
+import EditIcon from "~icons/material-symbols/edit-outline-rounded";
+import DownIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
+import PersonIcon from "~icons/material-symbols/person-outline-rounded";
+import { Ks, KsCard, KsIconButton, KsIconChip, KsPressable } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { fixed, scoreColor } from "../office/figures";
+import { Place } from "../office/parts";
+import { fetchScoreHistory, type Driver } from "./DriverApi";
+import styles from "./DriverCard.module.css";
+import { DriverDetail } from "./DriverDetail";
+
+const medals = ["#ffd700", "#c0c0c0", "#cd7f32"];
+
+interface Props {
+  driver: Driver;
+  /** In the league, from 1. */
+  place: number;
+  onEdit: () => void;
+  onDelete: () => void;
+}
+
+export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
+  const { backend } = useServices();
+  const { id, name, phone, license, score } = driver;
+  const [isOpen, setOpen] = useState(false);
+  // Once, at the first opening, for as long as the card is there.
+  const history = useLoad({
+    key: ["fleet", "scoreHistory", id],
+    load: () => fetchScoreHistory(backend, id),
+    enabled: isOpen,
+    freshFor: Infinity,
+    forget: true,
+  });
+
+  return (
+    <KsCard padding={0} className={styles.card}>
+      <KsPressable withControls scale={1} className={styles.head} onTap={() => setOpen(!isOpen)} onLongPress={onDelete}>
+        <Place number={place} color={medals[place - 1]} />
+        <span className={styles.person}>
+          <KsIconChip icon={PersonIcon} size={44} />
+        </span>
+        <span className={styles.who}>
+          <strong>
+            <bdi>{name}</bdi>
+          </strong>
+          <small>
+            <bdi dir="ltr">{phone}</bdi>
+            {phone && license && " · "}
+            {license && <bdi>{S.drLic(license)}</bdi>}
+          </small>
+        </span>
+        <span className={styles.score} style={{ color: Ks.ink(scoreColor(score)) }}>
+          {fixed(score)} <small>{S.fdrScore}</small>
+        </span>
+        <KsIconButton icon={EditIcon} label={S.edit} size={20} onClick={onEdit} />
+        <KsIconButton icon={DeleteIcon} label={S.delete} size={20} onClick={onDelete} />
+        <DownIcon className={styles.arrow} data-open={isOpen || undefined} aria-hidden />
+      </KsPressable>
+      {isOpen && (
+        <div className={styles.detail}>
+          <DriverDetail scores={driver} history={history} />
+        </div>
+      )}
+    </KsCard>
+  );
+};

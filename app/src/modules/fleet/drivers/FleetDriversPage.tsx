@@ -1,0 +1,40 @@
+import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
+import AddIcon from "~icons/material-symbols/person-add-outline-rounded";
+import { KsEmptyState, KsFab, openLayer } from "@/config/themes";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import { useRemove } from "../office/useRemove";
+import { useDrivers, type Driver } from "./DriverApi";
+import { DriverCard } from "./DriverCard";
+import { DriverSheet } from "./DriverSheet";
+
+const edit = (driver?: Driver) => void openLayer((layer) => <DriverSheet layer={layer} driver={driver} />);
+
+export const FleetDriversPage = () => {
+  const drivers = useDrivers();
+  const remove = useRemove("drivers", drivers, { nameOf: ({ name }) => name });
+  const waiting = drivers.error === undefined ? S.alLoading : undefined;
+  return (
+    <KsPage
+      title={S.flDrivers}
+      subtitle={drivers.data ? S.drCount(drivers.data.length) : waiting}
+      load={drivers}
+      empty={<KsEmptyState icon={PeopleIcon} title={S.drNone} />}
+      fab={<KsFab label={S.drAdd} icon={AddIcon} onTap={() => edit()} />}
+    >
+      {(all) =>
+        all
+          .toSorted((one, other) => other.score - one.score)
+          .map((driver, index) => (
+            <DriverCard
+              key={driver.id}
+              driver={driver}
+              place={index + 1}
+              onEdit={() => edit(driver)}
+              onDelete={() => remove(driver)}
+            />
+          ))
+      }
+    </KsPage>
+  );
+};

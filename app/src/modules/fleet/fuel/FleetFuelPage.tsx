@@ -1,0 +1,97 @@
+import { useMemo } from "react";
+import FuelIcon from "~icons/material-symbols/local-gas-station-outline-rounded";
+import DropIcon from "~icons/material-symbols/trending-down-rounded";
+import { Ks, KsCard, KsEmptyState, KsFigure, KsFigures, KsSectionHeader } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { dateText } from "@/utils/format";
+import { Chart } from "@/widgets/chart/Chart";
+import { KsPage } from "@/widgets/page/KsPage";
+import { fleetKeys } from "../data/FleetRepository";
+import { useVehicleAtAddress } from "../data/useFleet";
+import { fixed } from "../office/figures";
+import { Cards, EntryCard, Note } from "../office/parts";
+import { useRange } from "../office/useRange";
+import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
+
+const { accent, teal, warning, success, danger } = Ks.palette;
+
+export const FleetFuelPage = () => {
+  const { client } = useServices();
+  const { deviceId, deviceName } = useVehicleAtAddress();
+  const { loaded, chips } = useRange({
+    key: fleetKeys.of(deviceId, "fuel"),
+    ranges: [
+      { value: 24, label: S.ev24h },
+      { value: 168, label: S.eg7d },
+    ],
+    first: 24,
+    load: (hours) => fetchFuel(client, deviceId, hours),
+  });
+  return (
+    <KsPage
+      wide
+      title={S.flFuel}
+      subtitle={deviceName}
+      top={chips}
+      load={loaded}
+      skeleton="chart"
+      empty={<KsEmptyState icon={FuelIcon} title={S.fxNoFuel} />}
+    >
+      {(readings) => <Fuel readings={readings} />}
+    </KsPage>
+  );
+};
+
+const Fuel = ({ readings }: { readings: readonly FuelReading[] }) => {
+  const { now, average, lowest, highest } = fuelFigures(readings);
+  const events = fuelEvents(readings);
+  const series = useMemo(() => [{ points: readings, color: accent, fill: 0.2 }], [readings]);
+  return (
+    <>
+      <KsFigures columns={4}>
+        <KsFigure label={S.fxNow} value={fixed(now)} unit="%" color={accent} />
+        <KsFigure label={S.egAverage} value={fixed(average)} unit="%" color={teal} />
+        <KsFigure label={S.evMin} value={fixed(lowest)} unit="%" color={warning} />
+        <KsFigure label={S.evMax} value={fixed(highest)} unit="%" color={success} />
+      </KsFigures>
+      <KsCard>
+        <Chart
+          label={S.flFuel}
+          series={series}
+          unit="%"
+          min={0}
+          max={100}
+          height={220}
+          valueText={(level) => `${fixed(level)}%`}
+        />
+      </KsCard>
+      <KsSectionHeader title={S.fxRefuels} />
+      {events.length === 0 && <Note text={S.fxNoChanges} />}
+      <Cards>
+        {events.map((event) => (
+          <EventCard key={event.ts} {...event} />
+        ))}
+      </Cards>
+    </>
+  );
+};
+
+const EventCard = ({ kind, delta, ts }: FuelEvent) => {
+  const { sign, ...look } =
+    kind === "refuel"
+      ? { icon: FuelIcon, color: success, title: S.fxRefuelled, sign: "+" }
+      : { icon: DropIcon, color: danger, title: S.fxFuelDrop, sign: "" };
+  const date = new Date(ts);
+  return (
+    <EntryCard
+      {...look}
+      subtitle={`${date.getDate()}/${date.getMonth() + 1} ${dateText(ts, "time24")}`}
+      trailing={
+        <strong dir="ltr" style={{ color: Ks.ink(look.color), fontSize: "1rem" }}>
+          {`${sign}${fixed(delta)}%`}
+        </strong>
+      }
+    />
+  );
+};

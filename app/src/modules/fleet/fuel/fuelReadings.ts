@@ -1,0 +1,52 @@
+import { DeviceId, type OrvantaClient } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+
+/** The level is in per cent of the tank. */
+export type FuelReading = readonly [ts: number, level: number];
+
+export interface FuelEvent {
+  readonly kind: "refuel" | "drain";
+  readonly delta: number;
+  readonly ts: number;
+}
+
+/** The oldest first, without what is no number. */
+export const readingsOf = (entries: readonly { ts: number; value: unknown }[]): FuelReading[] =>
+  entries
+    .flatMap(({ ts, value }): FuelReading[] => {
+      const level = read.numeric(value);
+      return level === undefined ? [] : [[ts, level]];
+    })
+    .toSorted(([one], [other]) => one - other);
+
+export async function fetchFuel(client: OrvantaClient, deviceId: string, hours: number) {
+  const endTs = Date.now();
+  const span = { startTs: endTs - hours * 3_600_000, endTs, limit: 5000 };
+  return readingsOf(
+    await client.getAttributeService().getTimeseries(DeviceId(deviceId), ["fuel_pct"], span, quietly),
+  );
+}
+
+/** 8 points, less what binary fractions lose: 32.3 - 24.3 is just under 8. */
+const leastJump = 8 - 1e-9;
+
+/** The jumps from one reading to the next, the newest first. */
+export const fuelEvents = (readings: readonly FuelReading[]): FuelEvent[] =>
+  readings
+    .flatMap(([ts, level], index): FuelEvent[] => {
+      const delta = level - (readings[index - 1]?.[1] ?? level);
+      return Math.abs(delta) >= leastJump ? [{ kind: delta > 0 ? "refuel" : "drain", delta, ts }] : [];
+    })
+    .toReversed();
+
+/** Of at least one reading. */
+export function fuelFigures(readings: readonly FuelReading[]) {
+  const levels = readings.map(([, level]) => level);
+  return {
+    now: levels.at(-1) ?? 0,
+    average: levels.reduce((sum, level) => sum + level, 0) / levels.length,
+    lowest: Math.min(...levels),
+    highest: Math.max(...levels),
+  };
+}

@@ -1,0 +1,33 @@
+import type { QueryKey } from "@tanstack/react-query";
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import type { ChangeableLoad } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { path } from "@/utils/requests";
+
+interface Options<Item> {
+  /** What people are asked about first. Without it nobody is asked. */
+  readonly nameOf?: (item: Item) => string;
+  readonly reloads?: readonly QueryKey[];
+}
+
+/** Takes an entry off its list at once, and puts it back when the backend keeps it. */
+export const useRemove = <Item extends { readonly id: string }>(
+  name: "geofences" | "routes" | "drivers" | "reminders",
+  list: ChangeableLoad<Item[]>,
+  { nameOf, reloads = [] }: Options<Item> = {},
+) => {
+  const { backend } = useServices();
+  const { run } = useAction({
+    run: ({ id }: Item) => backend.delete(path`/api/fleet/${name}/${id}`),
+    idOf: ({ id }) => id,
+    confirm: async (item) =>
+      !nameOf ||
+      ksConfirm({ title: S.drRemove(nameOf(item)), message: "", confirmLabel: S.wtRemove, danger: true }),
+    atOnce: ({ id }) => list.showAtOnce((items) => items.filter((other) => other.id !== id)),
+    failed: S.notRemovedTryAgain,
+    reloads,
+  });
+  return (item: Item) => void run(item);
+};

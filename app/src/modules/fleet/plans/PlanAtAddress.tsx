@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { useParams } from "react-router";
+import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { PageBody } from "@/widgets/page/KsPage";
+import type { Drawing } from "../data/FleetMeta";
+import type { PlanKind } from "./planKinds";
+
+interface Props<Plan extends Drawing> {
+  kind: PlanKind<Plan>;
+  title: string;
+  children: (plan: Plan | undefined) => ReactNode;
+}
+
+/** Hands an editor the area or route that the address names, or none where that asks for a new one. */
+export const PlanAtAddress = <Plan extends Drawing>({ kind, title, children }: Props<Plan>) => {
+  const { backend } = useServices();
+  const { id } = useParams();
+  const plan = useLoad({
+    key: ["fleet", "edited", kind.name, id],
+    load: async () => (await kind.fetch(backend)).find((one) => one.id === id) ?? null,
+    enabled: id !== undefined,
+    forget: true,
+  });
+  if (id === undefined || plan.data) return children(plan.data ?? undefined);
+  return (
+    <>
+      <KsAppBar title={title} />
+      <main>
+        <PageBody load={plan} skeleton="chart">
+          {() => <KsEmptyState icon={kind.icon} title={S.notFound} />}
+        </PageBody>
+      </main>
+    </>
+  );
+};

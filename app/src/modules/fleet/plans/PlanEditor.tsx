@@ -1,0 +1,82 @@
+import type { JsonObject } from "@kestrin/client";
+import { useMemo, useState, type ReactNode } from "react";
+import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
+import UndoIcon from "~icons/material-symbols/undo-rounded";
+import { KsButton, KsFormProblem, KsTextField } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { path } from "@/utils/requests";
+import { useSavePage } from "@/widgets/form/useSavePage";
+import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
+import type { Drawing } from "../data/FleetMeta";
+import { fleetKeys } from "../data/FleetRepository";
+import { MapEditor, PanelButtons, SaveAction, sightOf } from "../office/MapEditor";
+import { Place } from "../office/parts";
+import { plansKey, type PlanKind } from "./planKinds";
+
+interface Props {
+  kind: PlanKind<Drawing>;
+  plan: Drawing | undefined;
+  title: string;
+  nameLabel: string;
+  hint: (points: number) => string;
+  shapeOf: (points: readonly LatLng[]) => MapShape;
+  /** What this kind sends beside its name and points. */
+  more: JsonObject;
+  /** The field for that. */
+  children: ReactNode;
+}
+
+const panelHeight = 220;
+
+export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, children }: Props) => {
+  const { backend } = useServices();
+  const [name, setName] = useState(plan?.name ?? "");
+  const [points, setPoints] = useState(plan?.points ?? []);
+  const shapes = useMemo(() => [{ ...shapeOf(points), color: kind.color }], [shapeOf, points, kind]);
+  const { saving, problem, save } = useSavePage(S.wtSaveFailed, {
+    list: kind.list,
+    reloads: [plansKey(kind), fleetKeys.meta],
+  });
+
+  const store = () => {
+    const body = { name: name.trim(), points, ...more };
+    return plan
+      ? backend.put(path`/api/fleet/${kind.name}/${plan.id}`, body)
+      : backend.post(`/api/fleet/${kind.name}`, body);
+  };
+  const canSave = name.trim() !== "" && points.length >= kind.leastPoints;
+  const isBlank = points.length === 0;
+
+  return (
+    <MapEditor
+      label={title}
+      action={<SaveAction busy={saving} disabled={!canSave} onClick={() => void save(store)} />}
+      hint={hint(points.length)}
+      start={sightOf(points, panelHeight)}
+      shapes={shapes}
+      onTap={(at) => setPoints((drawn) => [...drawn, at])}
+      panel={
+        <>
+          <KsFormProblem text={problem} />
+          <KsTextField label={nameLabel} autoComplete="off" value={name} onChange={setName} />
+          {children}
+          <PanelButtons>
+            <KsButton look="text" icon={UndoIcon} disabled={isBlank} onClick={() => setPoints(points.slice(0, -1))}>
+              {S.fxUndo}
+            </KsButton>
+            <KsButton look="text" danger icon={ClearIcon} disabled={isBlank} onClick={() => setPoints([])}>
+              {S.fxClear}
+            </KsButton>
+          </PanelButtons>
+        </>
+      }
+    >
+      {points.map((point, index) => (
+        <MapMarker key={index} at={point}>
+          <Place number={index + 1} color={kind.color} />
+        </MapMarker>
+      ))}
+    </MapEditor>
+  );
+};

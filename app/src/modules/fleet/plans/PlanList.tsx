@@ -1,0 +1,52 @@
+import { KsEmptyState, KsFab, type Icon } from "@/config/themes";
+import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+import { KsPage } from "@/widgets/page/KsPage";
+import type { Drawing } from "../data/FleetMeta";
+import { fleetKeys } from "../data/FleetRepository";
+import { Cards, EntryCard } from "../office/parts";
+import { useRemove } from "../office/useRemove";
+import { usePlans, type PlanKind } from "./planKinds";
+
+interface Props<Plan extends Drawing> {
+  kind: PlanKind<Plan>;
+  title: string;
+  countText: (count: number) => string;
+  emptyText: string;
+  newLabel: string;
+  newIcon: Icon;
+  lineOf: (plan: Plan) => string;
+}
+
+export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }: Props<Plan>) => {
+  const plans = usePlans(kind);
+  const remove = useRemove(kind.name, plans, { nameOf: ({ name }) => name, reloads: [fleetKeys.meta] });
+  const waiting = plans.error === undefined ? S.alLoading : undefined;
+  return (
+    <KsPage
+      wide
+      title={title}
+      subtitle={plans.data ? words.countText(plans.data.length) : waiting}
+      load={plans}
+      empty={<KsEmptyState icon={kind.icon} title={words.emptyText} />}
+      fab={<KsFab label={words.newLabel} icon={words.newIcon} onTap={() => navigateTo(`${kind.list}/new`)} />}
+    >
+      {(all) => (
+        <Cards>
+          {all.map((plan) => (
+            <EntryCard
+              key={plan.id}
+              icon={kind.icon}
+              color={kind.color}
+              title={plan.name}
+              subtitle={lineOf(plan)}
+              onTap={() => navigateTo(pathTo(`${kind.list}/edit/:id`, { id: plan.id }))}
+              onDelete={() => remove(plan)}
+            />
+          ))}
+        </Cards>
+      )}
+    </KsPage>
+  );
+};

@@ -1,0 +1,37 @@
+import { useState } from "react";
+import { KsNumberField, KsTextField, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { remindersKey } from "./Reminder";
+
+interface Props {
+  layer: LayerHandle<unknown>;
+  deviceId: string;
+  deviceName: string;
+}
+
+export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
+  const { backend } = useServices();
+  const [title, setTitle] = useState("");
+  const [intervalKm, setIntervalKm] = useState<number>();
+  const [intervalDays, setIntervalDays] = useState<number>();
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.fxNewReminder}
+      saveLabel={S.evAdd}
+      check={() => (title.trim() ? undefined : S.aeNeedName)}
+      onSave={() =>
+        backend.post("/api/fleet/reminders", { deviceId, deviceName, title: title.trim(), intervalKm, intervalDays })
+      }
+      failure={() => S.fxAddFailed}
+      reloads={[remindersKey(deviceId)]}
+    >
+      {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type. */}
+      <KsTextField label={S.fxWhat} autoFocus autoComplete="off" value={title} onChange={setTitle} />
+      <KsNumberField label={S.fxEveryKm} min={0} value={intervalKm} onChange={setIntervalKm} />
+      <KsNumberField label={S.fxEveryDays} whole min={0} value={intervalDays} onChange={setIntervalDays} />
+    </FormSheet>
+  );
+};

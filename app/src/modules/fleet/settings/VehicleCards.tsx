@@ -1,0 +1,102 @@
+import FuelIcon from "~icons/material-symbols/local-gas-station-outline-rounded";
+import { Ks, KsCard, KsCheckbox, KsFieldRow, KsNumberField, KsSelect, KsTextField } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { Loaded } from "@/widgets/page/Loaded";
+import { useDrivers } from "../drivers/DriverApi";
+import { areas, routes, usePlans } from "../plans/planKinds";
+import { Card } from "../security/parts";
+import layout from "../security/security.module.css";
+import type { SettingsForm } from "./VehicleSettings";
+
+export const IdentityCard = ({ settings, change }: SettingsForm) => (
+  <KsCard className={layout.card}>
+    <KsTextField
+      label={S.vsPlate}
+      autoCapitalize="characters"
+      autoComplete="off"
+      value={settings.plate}
+      onChange={(plate) => change({ plate })}
+    />
+    <KsSelect
+      label={S.vsType}
+      options={Object.entries({ car: S.vtCar, truck: S.vtTruck, van: S.vtVan, bus: S.vtBus, bike: S.vtBike }).map(
+        ([value, label]) => ({ value, label }),
+      )}
+      value={read.text(settings.type) ?? "car"}
+      onChange={(type) => change({ type })}
+    />
+  </KsCard>
+);
+
+interface Picking {
+  label: string;
+  list: Load<readonly { id: string; name: string }[]>;
+  value: unknown;
+  onChange: (id: string | null) => void;
+}
+
+/** Without its list it would say "None" of a vehicle that has one, so it tells the failure instead. */
+const Picker = ({ list, value, ...field }: Picking) => {
+  const select = (all: Picking["list"]["data"]) => (
+    <KsSelect<string | null>
+      {...field}
+      disabled={!all}
+      placeholder={all ? S.vsNone : S.alLoading}
+      options={all ? [{ value: null, label: S.vsNone }, ...all.map(({ id, name }) => ({ value: id, label: name }))] : []}
+      value={read.asText(value) ?? null}
+    />
+  );
+  return (
+    <Loaded small load={list} failedTitle={field.label} skeleton={select(undefined)}>
+      {select}
+    </Loaded>
+  );
+};
+
+export const PlanCards = ({ settings, change }: SettingsForm) => {
+  const [allDrivers, allRoutes, allAreas] = [useDrivers(), usePlans(routes), usePlans(areas)];
+  const { driverId, activeRouteId, geofenceIds } = settings;
+  const choose = (id: string, on: boolean) =>
+    change({ geofenceIds: on ? [...geofenceIds, id] : geofenceIds.filter((other) => other !== id) });
+  return (
+    <>
+      <KsCard className={layout.card}>
+        <Picker label={S.vsDriver} list={allDrivers} value={driverId} onChange={(id) => change({ driverId: id })} />
+        <Picker label={S.vsRoute} list={allRoutes} value={activeRouteId} onChange={(id) => change({ activeRouteId: id })} />
+      </KsCard>
+      <Loaded small load={allAreas} failedTitle={S.vsAreas} skeleton={null} empty={null}>
+        {(all) => (
+          <Card icon={areas.icon} color={areas.color} title={S.vsAreas}>
+            <div>
+              {all.map(({ id, name }) => (
+                <KsCheckbox key={id} label={name} checked={geofenceIds.includes(id)} onChange={(on) => choose(id, on)} />
+              ))}
+            </div>
+          </Card>
+        )}
+      </Loaded>
+    </>
+  );
+};
+
+export const FuelCard = ({ settings, change }: SettingsForm) => (
+  <Card icon={FuelIcon} color={Ks.palette.success} title={S.vsFuelCost}>
+    <p>{S.vsFuelNote}</p>
+    <KsFieldRow least={9}>
+      <KsNumberField
+        label={S.vsPricePerL}
+        min={0}
+        value={settings.fuelPricePerL}
+        onChange={(fuelPricePerL) => change({ fuelPricePerL })}
+      />
+      <KsNumberField
+        label={S.vsKmPerL}
+        min={0}
+        value={settings.fuelConsumptionKmPerL}
+        onChange={(fuelConsumptionKmPerL) => change({ fuelConsumptionKmPerL })}
+      />
+    </KsFieldRow>
+  </Card>
+);

@@ -1,0 +1,200 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
+const field = (page: Page, name: string | RegExp) => page.getByRole("textbox", { name });
+const choose = async (page: Page, name: string, option: string) => {
+  await page.getByRole("combobox", { name }).click();
+  await page.getByRole("option", { name: option }).click();
+};
+
+/** Each tap is taken before the next comes: two in a row would zoom. */
+const draw = async (page: Page, ...places: [x: number, y: number][]) => {
+  await expect(page.locator("canvas[aria-label^=New], canvas[aria-label^=Geofences]")).toBeVisible();
+  for (const [x, y] of places) {
+    const hint = page.getByText(/^Tap the map/);
+    const before = await hint.innerText();
+    await page.mouse.click(x, y);
+    await expect(hint).not.toHaveText(before);
+  }
+};
+
+test("an area and a route are drawn and assigned, and alerts follow a lower limit", async ({ page, simulator }) => {
+  const { trackers, plans } = simulator.world.fleet;
+  const { id } = trackers.named("Service car");
+  await openAs(page, "demo", "/fleet/areas");
+  await button(page, "New area").click();
+  await field(page, "Area name").fill(" Quarry ");
+  await draw(page, [100, 250], [300, 250]);
+  await expect(button(page, "Save")).toBeDisabled();
+  await draw(page, [200, 520], [80, 400]);
+  await button(page, "Undo").click();
+  await choose(page, "Alert when it", "Leaves the area");
+  await expectAccessible(page);
+  simulator.trouble.requests({ path: "/brand/api/fleet/geofences", method: "POST", status: 500, times: 1 });
+  await button(page, "Save").click();
+  await expect(page.getByText("The server had a problem.")).toBeVisible();
+  await button(page, "Save").click();
+  await expect(page.getByText("3 corners, alert: Leaves the area")).toBeVisible();
+
+  await page.goto("/fleet/routes/new");
+  await field(page, "Route name").fill("Far north");
+  await draw(page, [100, 200], [300, 220]);
+  await page.getByRole("slider").fill("300");
+  await button(page, "Save").click();
+  await expect(page.getByText("2 points, 300 m corridor")).toBeVisible();
+
+  await page.goto(`/fleet/vehicle/${id}/settings`);
+  await choose(page, "Route", "Far north");
+  await page.getByRole("checkbox", { name: "Quarry" }).check();
+  await page.getByRole("slider", { name: /faster than/ }).fill("30");
+  await field(page, "Price per litre").fill("abc");
+  await button(page, "Save settings").click();
+  await expect(field(page, "Price per litre")).toHaveAttribute("aria-invalid", "true");
+  expect(plans.settings.has(id)).toBe(false);
+  await field(page, "Price per litre").fill("1,5");
+  await expectAccessible(page);
+  await button(page, "Save settings").click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  expect(plans.settings.get(id)).toMatchObject({
+    type: null,
+    fuelPricePerL: 1.5,
+    geofenceIds: JSON.stringify([[...plans.areas.keys()].at(-1)]),
+  });
+
+  await page.goto("/fleet");
+  await button(page, "Service car").click({ position: { x: 100, y: 20 } });
+  await button(page.getByRole("dialog"), "Live map").click();
+  await expect(page.getByText("Quarry")).toBeVisible();
+
+  simulator.clock.advance(5 * 60_000);
+  await page.goto(`/fleet/vehicle/${id}/alerts`);
+  await expect(page.getByText("(limit 30)")).toBeVisible();
+  await expect(page.getByText("Off the route Far north")).toBeVisible();
+});
+
+test("a failed acknowledgement puts the alert back", async ({ page, simulator }) => {
+  const { id } = simulator.world.fleet.trackers.named("Truck 2 Frozen");
+  await openAs(page, "demo", `/fleet/vehicle/${id}/alerts`);
+  const theft = page.getByText(/Fuel fell by/);
+  await expect(theft).toBeVisible();
+  await expectAccessible(page);
+  const answer = gate();
+  await page.route("**/ack", async (route) => {
+    await answer.opened;
+    await route.fulfill({ status: 500 });
+  });
+  await button(page, "Acknowledge").last().click();
+  await expect(theft).toBeHidden();
+  answer.open();
+  await expect(page.getByText("Could not acknowledge. Try again.")).toBeVisible();
+  await expect(theft).toBeVisible();
+
+  await button(page, "Acknowledge all").click();
+  await expect(page.getByText("All clear")).toBeVisible();
+  const open = () => simulator.world.fleet.alerts.all().filter(({ isOpen }) => isOpen);
+  await expect.poll(() => open().some(({ deviceId }) => deviceId === id)).toBe(false);
+  expect(open()).not.toEqual([]);
+});
+
+test("seven zones are edited and saved, then all deleted", async ({ page, simulator }) => {
+  const tracker = simulator.world.fleet.trackers.named("Truck 1 Chilled");
+  const before = tracker.zones();
+  const saved = page.getByText("Geofences saved on the device");
+  await openAs(page, "demo", `/fleet/vehicle/${tracker.id}/zones`);
+  await button(page, "North market").click();
+  await expect(button(page, "Save")).toBeHidden();
+  await field(page, "Zone name").fill("Bazaar");
+  await page.getByRole("slider").fill("640");
+  await expectAccessible(page);
+
+  // A tracker that says yes and keeps what it had.
+  await page.route("**/rpc/twoway/*", (route) =>
+    route.request().postData()?.includes("setConfig")
+      ? route.fulfill({ json: { status: "success" } })
+      : route.continue(),
+  );
+  await button(page, "Save").click();
+  await expect(page.getByText("Not saved. Try again.")).toBeVisible();
+  await page.unrouteAll();
+  await button(page, "Save").click();
+  await expect(saved).toBeVisible();
+  await expect(button(page, "Save")).toBeHidden();
+  expect(tracker.zones()).toEqual(before.with(4, { ...before[4], name: "Bazaar", radius_m: 640 }));
+
+  await page.reload();
+  for (const { name } of tracker.zones()) {
+    await button(page, String(name)).click();
+    await button(page, "Delete zone").click();
+  }
+  await button(page, "Save").click();
+  await expect(saved).toBeVisible();
+  await page.reload();
+  await expect(page.getByText("0 in all.")).toBeVisible();
+  await draw(page, [200, 300]);
+  await button(page, "Save").click();
+  await expect(saved).toBeVisible();
+  expect(tracker.zones()).toMatchObject([{ id: 1, name: "Zone 1", lat: expect.closeTo(20.6, 1) }]);
+});
+
+test("while the backend fails nothing reads as calm, and nothing is overwritten", async ({ page, simulator }) => {
+  const { trackers, plans } = simulator.world.fleet;
+  const { id } = trackers.named("Truck 1 Chilled");
+  const stored = plans.settings.get(id);
+  const fail = (path: string) =>
+    simulator.trouble.requests({ path: `/brand/api/fleet/${path}`, method: "GET", status: 500, times: 1 });
+  fail("alerts");
+  await openAs(page, "demo", "/fleet/alerts");
+  await expect(button(page, "Try again")).toBeVisible();
+  await expect(page.getByText(/All clear|No active alerts/)).toHaveCount(0);
+  await button(page, "Try again").click();
+  await expect(page.getByText(/not acknowledged/)).toBeVisible();
+
+  fail(`vehicles/${id}/settings`);
+  fail("drivers");
+  await page.goto(`/fleet/vehicle/${id}/settings`);
+  await expect(button(page, "Try again")).toBeVisible();
+  await expect(button(page, "Save settings")).toBeHidden();
+  await button(page, "Try again").click();
+  await expect(page.getByRole("alert").filter({ hasText: "Driver" })).toBeVisible();
+  await button(page, "Save settings").click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  expect(plans.settings.get(id)).toMatchObject({ ...stored });
+});
+
+test("drivers and reminders keep their input until it is stored", async ({ page, simulator }) => {
+  const sheet = page.getByRole("dialog");
+  await openAs(page, "demo", "/fleet/drivers");
+  await page.getByRole("button", { name: /Rohan Desai/ }).click({ position: { x: 80, y: 20 } });
+  await expect(page.locator("canvas")).toBeVisible();
+  await expectAccessible(page);
+  await button(page, "Add a driver").click();
+  await button(sheet, "Save").click();
+  await expect(sheet.getByText("Give it a name")).toBeVisible();
+  await field(page, "Name").fill(" Asha Menon ");
+  simulator.trouble.requests({ path: "/brand/api/fleet/drivers", method: "POST", status: 500, times: 1 });
+  await button(sheet, "Save").click();
+  await expect(sheet.getByText("Not saved. Try again.")).toBeVisible();
+  await button(sheet, "Save").click();
+  await expect(page.getByText("8 drivers")).toBeVisible();
+  await button(page, "Delete").first().click();
+  await expect(page.getByText("Remove Asha Menon?")).toBeVisible();
+  await button(page, "Remove").click();
+  await expect.poll(() => simulator.world.fleet.plans.drivers.size).toBe(7);
+
+  await page.goto(`/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 1 Chilled").id}/reminders`);
+  await expect(page.getByText(/^Overdue/)).toBeVisible();
+  await button(page, "Serviced").last().click();
+  await expect(page.getByText("Insurance marked as serviced")).toBeVisible();
+  await expect(page.getByText(/^Overdue/)).toBeHidden();
+  await button(page, "Add a reminder").click();
+  await field(page, /^What/).fill("Brakes");
+  await field(page, /days/).fill("abc");
+  await button(sheet, "Add").click();
+  await expect(field(page, /days/)).toHaveAttribute("aria-invalid", "true");
+  await field(page, /days/).fill("90");
+  await button(sheet, "Add").click();
+  await expect(button(page, "Serviced")).toHaveCount(4);
+});
