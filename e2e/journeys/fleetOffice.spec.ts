@@ -21,7 +21,10 @@ const draw = async (page: Page, ...places: [x: number, y: number][]) => {
   }
 };
 
-test("an area and a route are drawn and assigned, and alerts follow a lower limit", async ({ page, simulator }) => {
+test("an area and a route are drawn and assigned, and alerts follow a lower limit", async ({
+  page,
+  simulator,
+}) => {
   const { trackers, plans } = simulator.world.fleet;
   const { id } = trackers.named("Service car");
   await openAs(page, "demo", "/fleet/areas");
@@ -39,7 +42,8 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await button(page, "Save").click();
   await expect(page.getByText("3 corners, alert: Leaves the area")).toBeVisible();
 
-  await page.goto("/fleet/routes/new");
+  await page.goto("/fleet/routes");
+  await button(page, "New route").click();
   await field(page, "Route name").fill("Far north");
   await draw(page, [100, 200], [300, 220]);
   await page.getByRole("slider").fill("300");
@@ -126,8 +130,8 @@ test("seven zones are edited and saved, then all deleted", async ({ page, simula
 
   await page.reload();
   for (const { name } of tracker.zones()) {
-    await button(page, String(name)).click();
-    await button(page, "Delete zone").click();
+    await button(page, String(name)).dispatchEvent("click");
+    await button(page, "Delete zone").dispatchEvent("click");
   }
   await button(page, "Save").click();
   await expect(saved).toBeVisible();
@@ -139,7 +143,10 @@ test("seven zones are edited and saved, then all deleted", async ({ page, simula
   expect(tracker.zones()).toMatchObject([{ id: 1, name: "Zone 1", lat: expect.closeTo(20.6, 1) }]);
 });
 
-test("while the backend fails nothing reads as calm, and nothing is overwritten", async ({ page, simulator }) => {
+test("while the backend fails nothing reads as calm, and nothing is overwritten", async ({
+  page,
+  simulator,
+}) => {
   const { trackers, plans } = simulator.world.fleet;
   const { id } = trackers.named("Truck 1 Chilled");
   const stored = plans.settings.get(id);

@@ -72,10 +72,19 @@ export function createPlans({ random, people }: Ground, trackers: Trackers) {
     ]);
   });
   const areas = new Map<string, Area>([
-    [harbourId, { ...owner, id: harbourId, name: "Harbour yard", trigger: 2, points: around(PLACES.Harbour, 0.003) }],
+    [
+      harbourId,
+      { ...owner, id: harbourId, name: "Harbour yard", trigger: 2, points: around(PLACES.Harbour, 0.003) },
+    ],
     [
       coldId,
-      { ...owner, id: coldId, name: "Cold store grounds", trigger: 0, points: around(PLACES["Cold store"], 0.0035) },
+      {
+        ...owner,
+        id: coldId,
+        name: "Cold store grounds",
+        trigger: 0,
+        points: around(PLACES["Cold store"], 0.0035),
+      },
     ],
   ]);
   const settings = new Map<string, VehicleSettings>([
@@ -95,7 +104,7 @@ export function createPlans({ random, people }: Ground, trackers: Trackers) {
       driverId,
       fuelPricePerL: 92.5,
       fuelConsumptionKmPerL: TANKS[vehicle.kind].kmPerLitre,
-      overspeedKph: vehicle.kind === "truck" ? 55 : 65,
+      overspeedKph: vehicle.kind === "truck" ? 80 : 90,
       alertIdle: vehicle.kind === "truck",
       workStart: "06:00",
       workEnd: "22:00",

@@ -15,7 +15,8 @@ export const useFleetAlerts = (deviceId: string | undefined) => {
     // The calm of an earlier visit must not stand in for an answer.
     forget: true,
   });
-  const hide = (ids: readonly string[]) => alerts.showAtOnce((all) => all.filter(({ id }) => !ids.includes(id)));
+  const hide = (ids: readonly string[]) =>
+    alerts.showAtOnce((all) => all.filter(({ id }) => !ids.includes(id)));
   const failed = () => S.egAckFailed;
 
   const ack = useAction({

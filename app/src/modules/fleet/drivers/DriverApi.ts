@@ -43,7 +43,10 @@ export const driversKey = ["fleet", "drivers"];
 
 export const useDrivers = () => {
   const { backend } = useServices();
-  return useLoad({ key: driversKey, load: async () => (await fetchList(backend, "drivers")).map(readDriver) });
+  return useLoad({
+    key: driversKey,
+    load: async () => (await fetchList(backend, "drivers")).map(readDriver),
+  });
 };
 
 export async function fetchScoreHistory(backend: KestrinBackend, id: string): Promise<Scores[]> {

@@ -38,7 +38,13 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
 
   return (
     <KsCard padding={0} className={styles.card}>
-      <KsPressable withControls scale={1} className={styles.head} onTap={() => setOpen(!isOpen)} onLongPress={onDelete}>
+      <KsPressable
+        withControls
+        scale={1}
+        className={styles.head}
+        onTap={() => setOpen(!isOpen)}
+        onLongPress={onDelete}
+      >
         <Place number={place} color={medals[place - 1]} />
         <span className={styles.person}>
           <KsIconChip icon={PersonIcon} size={44} />

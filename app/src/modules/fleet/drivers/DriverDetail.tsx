@@ -39,5 +39,14 @@ const HistoryChart = ({ days }: { days: readonly Scores[] }) => {
     }),
     [days],
   );
-  return <Chart label={S.fdrScore} {...drawing} min={0} max={100} height={210} valueText={(value) => fixed(value)} />;
+  return (
+    <Chart
+      label={S.fdrScore}
+      {...drawing}
+      min={0}
+      max={100}
+      height={210}
+      valueText={(value) => fixed(value)}
+    />
+  );
 };

@@ -27,10 +27,10 @@ export const MapEditor = ({ action, hint, panel, locked = false, ...map }: Props
   </div>
 );
 
-/** Shows all points, clear of the hint and of a panel that covers so many pixels at the bottom. */
-export const sightOf = (points: readonly LatLng[], covered = 0): MapSight => ({
+/** Shows all points, clear of the hint and the panel. */
+export const sightOf = (points: readonly LatLng[]): MapSight => ({
   fit: points,
-  padding: { top: 110, right: 60, bottom: 60 + covered, left: 60 },
+  padding: { top: 110, right: 60, bottom: 280, left: 60 },
 });
 
 export const SaveAction = (props: { busy: boolean; disabled?: boolean; onClick: () => void }) => (

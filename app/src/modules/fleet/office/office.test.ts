@@ -10,10 +10,14 @@ import { readTrip, tripLine, tripTags, tripTitle } from "../trips/tripWording";
 import { holdsJust, newZone } from "../zones/zones";
 
 describe("fuel", () => {
-  const readings = (...values: unknown[]) => readingsOf(values.map((value, ts) => ({ ts, value })).toReversed());
+  const readings = (...values: unknown[]) =>
+    readingsOf(values.map((value, ts) => ({ ts, value })).toReversed());
 
   test.each([
-    [[40, 60, 58, 45], ["drain", "refuel"]],
+    [
+      [40, 60, 58, 45],
+      ["drain", "refuel"],
+    ],
     [[40, 47, 54], []],
     [[24.3, 32.3], ["refuel"]],
     [["40", "n/a", "32"], ["drain"]],
@@ -22,14 +26,26 @@ describe("fuel", () => {
   });
 
   test("the figures go by time, not by the order of the reply", () => {
-    expect(fuelFigures(readings(40, 60, 58, 45))).toEqual({ now: 45, average: 50.75, lowest: 40, highest: 60 });
+    expect(fuelFigures(readings(40, 60, 58, 45))).toEqual({
+      now: 45,
+      average: 50.75,
+      lowest: 40,
+      highest: 60,
+    });
   });
 });
 
 describe("a vehicle's settings", () => {
   test("go out whole and in order, with what wasn't touched as it came", async () => {
     const put = vi.fn(async (_path: string, _body: object) => undefined);
-    const stored = { other: 1, plate: " AB 1 ", driverId: 7, overspeedKph: 150.9, workEnd: 18, alertTow: "yes" };
+    const stored = {
+      other: 1,
+      plate: " AB 1 ",
+      driverId: 7,
+      overspeedKph: 150.9,
+      workEnd: 18,
+      alertTow: "yes",
+    };
     await saveSettings({ put }, "a/b", readSettings({ ...stored, geofenceIds: '[4,"x"]' }));
     const [path, body] = put.mock.calls[0]!;
     expect(path).toBe("/api/fleet/vehicles/a%2Fb/settings");
@@ -57,7 +73,9 @@ describe("a vehicle's settings", () => {
   });
 
   test("are the defaults only where there are none yet", async () => {
-    const refusing = (status: number) => ({ get: () => Promise.reject(new KestrinBackendException(status, "")) });
+    const refusing = (status: number) => ({
+      get: () => Promise.reject(new KestrinBackendException(status, "")),
+    });
     expect(await fetchSettings(refusing(404), "a")).toEqual(readSettings({}));
     await expect(fetchSettings(refusing(500), "a")).rejects.toThrow("500");
     await expect(fetchSettings({ get: async () => "busy" }, "a")).rejects.toThrow("no object");

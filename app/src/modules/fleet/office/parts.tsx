@@ -4,7 +4,9 @@ import { Ks, KsCard, KsIconButton, KsIconChip, KsListTile, type Icon } from "@/c
 import { S } from "@/generated/S";
 import styles from "./office.module.css";
 
-export const Cards = ({ children }: { children: ReactNode }) => <div className={styles.cards}>{children}</div>;
+export const Cards = ({ children }: { children: ReactNode }) => (
+  <div className={styles.cards}>{children}</div>
+);
 
 /** In place of a section's content. */
 export const Note = ({ text }: { text: string }) => <p className={styles.note}>{text}</p>;

@@ -1,3 +1,4 @@
+// oxlint-disable react/no-array-index-key -- A point has nothing but its place in the line.
 import type { JsonObject } from "@kestrin/client";
 import { useMemo, useState, type ReactNode } from "react";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
@@ -27,8 +28,6 @@ interface Props {
   children: ReactNode;
 }
 
-const panelHeight = 220;
-
 export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, children }: Props) => {
   const { backend } = useServices();
   const [name, setName] = useState(plan?.name ?? "");
@@ -53,7 +52,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
       label={title}
       action={<SaveAction busy={saving} disabled={!canSave} onClick={() => void save(store)} />}
       hint={hint(points.length)}
-      start={sightOf(points, panelHeight)}
+      start={sightOf(points)}
       shapes={shapes}
       onTap={(at) => setPoints((drawn) => [...drawn, at])}
       panel={
@@ -62,7 +61,12 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
           <KsTextField label={nameLabel} autoComplete="off" value={name} onChange={setName} />
           {children}
           <PanelButtons>
-            <KsButton look="text" icon={UndoIcon} disabled={isBlank} onClick={() => setPoints(points.slice(0, -1))}>
+            <KsButton
+              look="text"
+              icon={UndoIcon}
+              disabled={isBlank}
+              onClick={() => setPoints(points.slice(0, -1))}
+            >
               {S.fxUndo}
             </KsButton>
             <KsButton look="text" danger icon={ClearIcon} disabled={isBlank} onClick={() => setPoints([])}>

@@ -78,7 +78,9 @@ const ReminderCard = ({ reminder, busy, onService, onDelete }: Props) => {
       color={color}
       title={reminder.title}
       subtitle={
-        <bdi style={overdue ? { color: Ks.ink(color), fontWeight: 600 } : undefined}>{dueLabel(reminder, now)}</bdi>
+        <bdi style={overdue ? { color: Ks.ink(color), fontWeight: 600 } : undefined}>
+          {dueLabel(reminder, now)}
+        </bdi>
       }
       trailing={
         <KsButton look="text" style={{ paddingInline: 6 }} busy={busy} onClick={onService}>

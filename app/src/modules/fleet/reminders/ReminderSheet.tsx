@@ -6,7 +6,7 @@ import { FormSheet } from "@/widgets/form/FormSheet";
 import { remindersKey } from "./Reminder";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   deviceId: string;
   deviceName: string;
 }
@@ -23,7 +23,13 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
       saveLabel={S.evAdd}
       check={() => (title.trim() ? undefined : S.aeNeedName)}
       onSave={() =>
-        backend.post("/api/fleet/reminders", { deviceId, deviceName, title: title.trim(), intervalKm, intervalDays })
+        backend.post("/api/fleet/reminders", {
+          deviceId,
+          deviceName,
+          title: title.trim(),
+          intervalKm,
+          intervalDays,
+        })
       }
       failure={() => S.fxAddFailed}
       reloads={[remindersKey(deviceId)]}

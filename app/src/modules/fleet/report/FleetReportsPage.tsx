@@ -57,7 +57,13 @@ const hours = (seconds: number) => fixed(seconds / 3600, 1);
 
 const Totals = (totals: Report["totals"]) => (
   <div className={styles.totals}>
-    <KsFigure label={S.fxDistance} value={fixed(totals.distanceKm, 1)} unit="km" icon={DistanceIcon} color={accent} />
+    <KsFigure
+      label={S.fxDistance}
+      value={fixed(totals.distanceKm, 1)}
+      unit="km"
+      icon={DistanceIcon}
+      color={accent}
+    />
     <KsFigure label={S.flTrips} value={totals.tripCount} icon={TripsIcon} color={violet} />
     <KsFigure label={S.flMoving} value={hours(totals.movingSec)} unit="h" icon={MovingIcon} color={success} />
     <KsFigure label={S.vsIdling} value={hours(totals.idleSec)} unit="h" icon={IdleIcon} color={warning} />

@@ -1,3 +1,4 @@
+// oxlint-disable react/no-array-index-key -- Two vehicles can have one name, and no card has a state.
 import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
 import { Ks, KsCard, KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { useServices } from "@/core/context/services";

@@ -12,7 +12,13 @@ type Flag = Extract<keyof VehicleSettings, `alert${string}` | "notifyPush">;
 export const AlertCards = ({ settings, change }: SettingsForm) => {
   const { warning, violet, accent } = Ks.palette;
   const toggle = (title: string, key: Flag) => (
-    <KsSwitchTile dense contentPadding={0} title={title} value={settings[key]} onChanged={(on) => change({ [key]: on })} />
+    <KsSwitchTile
+      dense
+      contentPadding={0}
+      title={title}
+      value={settings[key]}
+      onChanged={(on) => change({ [key]: on })}
+    />
   );
   return (
     <>

@@ -21,9 +21,13 @@ export const IdentityCard = ({ settings, change }: SettingsForm) => (
     />
     <KsSelect
       label={S.vsType}
-      options={Object.entries({ car: S.vtCar, truck: S.vtTruck, van: S.vtVan, bus: S.vtBus, bike: S.vtBike }).map(
-        ([value, label]) => ({ value, label }),
-      )}
+      options={Object.entries({
+        car: S.vtCar,
+        truck: S.vtTruck,
+        van: S.vtVan,
+        bus: S.vtBus,
+        bike: S.vtBike,
+      }).map(([value, label]) => ({ value, label }))}
       value={read.text(settings.type) ?? "car"}
       onChange={(type) => change({ type })}
     />
@@ -44,7 +48,11 @@ const Picker = ({ list, value, ...field }: Picking) => {
       {...field}
       disabled={!all}
       placeholder={all ? S.vsNone : S.alLoading}
-      options={all ? [{ value: null, label: S.vsNone }, ...all.map(({ id, name }) => ({ value: id, label: name }))] : []}
+      options={
+        all
+          ? [{ value: null, label: S.vsNone }, ...all.map(({ id, name }) => ({ value: id, label: name }))]
+          : []
+      }
       value={read.asText(value) ?? null}
     />
   );
@@ -63,15 +71,30 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
   return (
     <>
       <KsCard className={layout.card}>
-        <Picker label={S.vsDriver} list={allDrivers} value={driverId} onChange={(id) => change({ driverId: id })} />
-        <Picker label={S.vsRoute} list={allRoutes} value={activeRouteId} onChange={(id) => change({ activeRouteId: id })} />
+        <Picker
+          label={S.vsDriver}
+          list={allDrivers}
+          value={driverId}
+          onChange={(id) => change({ driverId: id })}
+        />
+        <Picker
+          label={S.vsRoute}
+          list={allRoutes}
+          value={activeRouteId}
+          onChange={(id) => change({ activeRouteId: id })}
+        />
       </KsCard>
       <Loaded small load={allAreas} failedTitle={S.vsAreas} skeleton={null} empty={null}>
         {(all) => (
           <Card icon={areas.icon} color={areas.color} title={S.vsAreas}>
             <div>
               {all.map(({ id, name }) => (
-                <KsCheckbox key={id} label={name} checked={geofenceIds.includes(id)} onChange={(on) => choose(id, on)} />
+                <KsCheckbox
+                  key={id}
+                  label={name}
+                  checked={geofenceIds.includes(id)}
+                  onChange={(on) => choose(id, on)}
+                />
               ))}
             </div>
           </Card>

@@ -44,7 +44,11 @@ export async function fetchSettings(backend: Pick<KestrinBackend, "get">, device
   }
 }
 
-export const saveSettings = (backend: Pick<KestrinBackend, "put">, deviceId: string, settings: VehicleSettings) =>
+export const saveSettings = (
+  backend: Pick<KestrinBackend, "put">,
+  deviceId: string,
+  settings: VehicleSettings,
+) =>
   backend.put(addressOf(deviceId), {
     ...settings,
     plate: settings.plate.trim(),

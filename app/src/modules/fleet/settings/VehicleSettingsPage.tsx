@@ -35,7 +35,10 @@ export const VehicleSettingsPage = () => {
 const Form = ({ deviceId, stored }: { deviceId: string; stored: VehicleSettings }) => {
   const { backend } = useServices();
   const [settings, setSettings] = useState(stored);
-  const form: SettingsForm = { settings, change: (changes) => setSettings((old) => ({ ...old, ...changes })) };
+  const form: SettingsForm = {
+    settings,
+    change: (changes) => setSettings((old) => ({ ...old, ...changes })),
+  };
   const save = useAction({
     run: () => saveSettings(backend, deviceId, settings),
     done: S.hmSaved,

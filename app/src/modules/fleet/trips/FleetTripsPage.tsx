@@ -1,3 +1,4 @@
+// oxlint-disable react/no-array-index-key -- Trips have no ids, and no card has a state.
 import TripIcon from "~icons/material-symbols/route-outline";
 import { Ks, KsEmptyState, KsStatusPill } from "@/config/themes";
 import { useServices } from "@/core/context/services";

@@ -23,7 +23,12 @@ export const ZoneEditor = ({ zone, onChange, onDelete, onClose }: Props) => {
   return (
     <>
       <div className={styles.name}>
-        <KsTextField label={S.fxZoneName} autoComplete="off" value={nameOf(zone)} onChange={(name) => onChange({ name })} />
+        <KsTextField
+          label={S.fxZoneName}
+          autoComplete="off"
+          value={nameOf(zone)}
+          onChange={(name) => onChange({ name })}
+        />
         <KsIconButton icon={CloseIcon} label={S.close} onClick={onClose} />
       </div>
       <Measure

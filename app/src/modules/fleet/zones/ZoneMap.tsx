@@ -1,3 +1,4 @@
+// oxlint-disable react/no-array-index-key -- A tracker may leave out or repeat an id.
 import { useEffect, useEffectEvent, useMemo, useRef } from "react";
 import PinIcon from "~icons/material-symbols/location-on-rounded";
 import { S } from "@/generated/S";
@@ -33,7 +34,9 @@ export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
   );
 
   const camera = useRef<MapCamera>(null);
-  const showVehicle = useEffectEvent(() => position && zones.length === 0 && camera.current?.moveTo(position, 15));
+  const showVehicle = useEffectEvent(
+    () => position && zones.length === 0 && camera.current?.moveTo(position, 15),
+  );
   const hasPosition = position !== undefined;
   useEffect(() => {
     if (hasPosition) showVehicle();
@@ -50,7 +53,11 @@ export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
       start={sightOf(stored.map(centerOf))}
       shapes={shapes}
       onTap={add}
-      panel={chosen && <ZoneEditor zone={chosen} onChange={change} onDelete={remove} onClose={() => select(undefined)} />}
+      panel={
+        chosen && (
+          <ZoneEditor zone={chosen} onChange={change} onDelete={remove} onClose={() => select(undefined)} />
+        )
+      }
     >
       {zones.map((zone, index) => (
         <MapMarker

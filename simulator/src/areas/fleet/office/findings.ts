@@ -25,7 +25,12 @@ export function findings({ plans, logbook }: Desk, tracker: Tracker, from: numbe
   function* during(trip: Trip): Generator<Finding> {
     const samples = logbook.samples(tracker, trip);
     const fresh = samples.filter(({ time }) => time >= from);
-    const once = (type: string, time: number, message: string) => ({ type, time, message, occasion: trip.start });
+    const once = (type: string, time: number, message: string) => ({
+      type,
+      time,
+      message,
+      occasion: trip.start,
+    });
 
     const fast = settings.alertOverspeed !== false && fresh.find(({ kmh }) => Math.round(kmh) > limit);
     if (fast) yield once("overspeed", fast.time, `Overspeed: ${Math.round(fast.kmh)} km/h (limit ${limit})`);
@@ -34,7 +39,11 @@ export function findings({ plans, logbook }: Desk, tracker: Tracker, from: numbe
     if (settings.alertIdle === true && trip.idle > idleMinutes * MINUTE)
       yield once("idle", trip.end + idleMinutes * MINUTE, `Idling for more than ${idleMinutes} min`);
     if (trip.fuelChange < 0)
-      yield once("fuel_theft", trip.fuelChangedAt, `Fuel fell by ${Math.round(-trip.fuelChange)}% while parked`);
+      yield once(
+        "fuel_theft",
+        trip.fuelChangedAt,
+        `Fuel fell by ${Math.round(-trip.fuelChange)}% while parked`,
+      );
 
     for (const { id, name, points, trigger } of settings.alertGeofence === false ? [] : areas) {
       const inside = samples.map((place) => isInside(place, points));

@@ -14,7 +14,8 @@ export const isInside = ({ lat, lng }: LatLng, corners: readonly LatLng[]) =>
 export const isNearLine = (place: LatLng, line: readonly LatLng[], metres: number) =>
   line.some((from, index) => {
     const [piece, here] = [offset(from, line[index + 1] ?? from), offset(from, place)];
-    const along = (here.north * piece.north + here.east * piece.east) / (piece.north ** 2 + piece.east ** 2 || 1);
+    const along =
+      (here.north * piece.north + here.east * piece.east) / (piece.north ** 2 + piece.east ** 2 || 1);
     const share = Math.min(1, Math.max(0, along));
     return Math.hypot(here.north - share * piece.north, here.east - share * piece.east) <= metres;
   });

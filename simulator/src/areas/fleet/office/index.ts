@@ -4,7 +4,7 @@ import type { Trackers } from "../trackers";
 import { createAlerts } from "./alerts";
 import { createDesk } from "./desk";
 import { planRoutes } from "./planRoutes";
-import { createReminders } from "./reminders";
+import { reminderRoutes } from "./reminderRoutes";
 import { reportRoutes } from "./reportRoutes";
 
 /** The brand backend's side of the fleet. */
@@ -13,5 +13,6 @@ export function createOffice(world: Ground, trackers: Trackers, plans: Plans) {
   const alerts = createAlerts(desk);
   planRoutes(desk, alerts);
   reportRoutes(desk, alerts);
-  return { alerts, reminders: createReminders(desk) };
+  reminderRoutes(desk);
+  return { alerts };
 }

@@ -12,7 +12,7 @@ export type LoggedTrip = ReturnType<ReturnType<typeof createLogbook>["trips"]>[n
 
 const STEP = 30 * SECOND;
 /** A change of so many km/h from one sample to the next. */
-const HARSH = 32;
+const HARSH = 42;
 
 export const sum = <T>(items: readonly T[], of: (item: T) => number) =>
   items.reduce((total, item) => total + of(item), 0);
@@ -84,5 +84,10 @@ export function scoresOf(trips: readonly LoggedTrip[]) {
   const scoreSpeed = 100 * 0.9 ** (overspeedCount / hours);
   const scoreHarsh = 100 * 0.88 ** (harshCount / hours);
   const scoreIdle = (100 * movingSec) / (movingSec + idleSec);
-  return { score: 0.45 * scoreSpeed + 0.35 * scoreHarsh + 0.2 * scoreIdle, scoreSpeed, scoreHarsh, scoreIdle };
+  return {
+    score: 0.45 * scoreSpeed + 0.35 * scoreHarsh + 0.2 * scoreIdle,
+    scoreSpeed,
+    scoreHarsh,
+    scoreIdle,
+  };
 }

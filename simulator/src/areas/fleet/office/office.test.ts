@@ -9,7 +9,8 @@ const idOf = (name: string) => fleet().trackers.named(name).id;
 type Rows = Record<string, Record<string, number | string>[]>;
 const reader = async () => {
   const { token } = (await at.signIn()).body;
-  const get = async (path: string) => (await at.get(`/brand/api/fleet/${path}`, token)).body as unknown as Rows;
+  const get = async (path: string) =>
+    (await at.get(`/brand/api/fleet/${path}`, token)).body as unknown as Rows;
   return { token, get };
 };
 
@@ -35,7 +36,11 @@ test("a lower limit and an SOS raise alerts from then on, and none in the past",
 });
 
 test("a vehicle that keeps to its route raises no deviation", () => {
-  expect(fleet().alerts.all().map(({ type }) => type)).not.toContain("route_deviation");
+  expect(
+    fleet()
+      .alerts.all()
+      .map(({ type }) => type),
+  ).not.toContain("route_deviation");
 });
 
 test("a report adds up to the odometer, and costs follow the price", async () => {

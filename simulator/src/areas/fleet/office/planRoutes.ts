@@ -7,7 +7,7 @@ import type { Alerts } from "./alerts";
 import { type Desk, filledIn, numberIn } from "./desk";
 import { scoresOf } from "./logbook";
 
-function drawingIn({ name, points: sent }: JsonRecord, least: number) {
+function drawingIn({ name, points: sent }: JsonRecord, least: number): Pick<Drawing, "name" | "points"> {
   const points = listOf(sent).map((point) => {
     const { lat, lng } = isRecord(point) ? point : {};
     if (typeof lat !== "number" || typeof lng !== "number") throw badRequest("A point needs lat and lng");

@@ -26,7 +26,10 @@ const tripJson = (trip: LoggedTrip) => ({
 });
 
 /** Trips, reports and risk: nothing is stored, all follows from the driving. */
-export function reportRoutes({ brand, caller, clock, asked, trackers, plans, logbook }: Desk, alerts: Alerts) {
+export function reportRoutes(
+  { brand, caller, clock, asked, trackers, plans, logbook }: Desk,
+  alerts: Alerts,
+) {
   brand.get("/api/fleet/trips", (request) => {
     const trips = logbook.trips(asked(request), clock.now() - 30 * DAY).toReversed();
     return request.json({ trips: trips.slice(0, Number(request.req.query("limit")) || 50).map(tripJson) });

@@ -20,7 +20,7 @@ const USUAL = [
   { title: "Insurance", intervalDays: 365, daysAgo: 369 },
 ];
 
-export function createReminders({ brand, clock, random, trackers, asked, writer }: Desk) {
+export function reminderRoutes({ brand, clock, random, trackers, asked, writer }: Desk) {
   const since = clock.now();
   const all = lazy(() => {
     const reminders = trackers
@@ -78,6 +78,4 @@ export function createReminders({ brand, clock, random, trackers, asked, writer 
     all().delete(reached(request).id);
     return request.json({ ok: true });
   });
-
-  return all;
 }
