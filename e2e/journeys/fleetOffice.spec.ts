@@ -21,6 +21,20 @@ const draw = async (page: Page, ...places: [x: number, y: number][]) => {
   }
 };
 
+/** By how much green outweighs red at a spot near the map's edge. */
+const tealOfMap = async (page: Page) => {
+  const spot = await page.screenshot({ clip: { x: 4, y: 300, width: 1, height: 1 } });
+  return page.evaluate(
+    async (bytes) => {
+      const paint = new OffscreenCanvas(1, 1).getContext("2d")!;
+      paint.drawImage(await createImageBitmap(new Blob([new Uint8Array(bytes)])), 0, 0);
+      const [red = 0, green = 0] = paint.getImageData(0, 0, 1, 1).data;
+      return green - red;
+    },
+    [...spot],
+  );
+};
+
 test("an area and a route are drawn and assigned, and alerts follow a lower limit", async ({
   page,
   simulator,
@@ -68,10 +82,12 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
     geofenceIds: JSON.stringify([[...plans.areas.keys()].at(-1)]),
   });
 
+  simulator.trouble.requests({ path: "/tiles", status: 404, times: Infinity });
   await page.goto("/fleet");
   await button(page, "Service car").click({ position: { x: 100, y: 20 } });
   await button(page.getByRole("dialog"), "Live map").click();
-  await expect(page.getByText("Quarry")).toBeVisible();
+  // The area takes in the whole town, so it tints all of the map. Without tiles nothing else gives that a colour.
+  await expect.poll(() => tealOfMap(page)).toBeGreaterThan(8);
 
   simulator.clock.advance(5 * 60_000);
   await page.goto(`/fleet/vehicle/${id}/alerts`);

@@ -5,13 +5,7 @@ import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { driversKey, saveDriver, type Driver, type Particulars } from "./DriverApi";
 
-export const DriverSheet = ({
-  layer,
-  driver,
-}: {
-  layer: LayerHandle;
-  driver: Driver | undefined;
-}) => {
+export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Driver | undefined }) => {
   const { backend } = useServices();
   const [typed, setTyped] = useState<Particulars>(driver ?? { name: "", phone: "", license: "" });
   const field = (name: keyof Particulars) => ({

@@ -11,9 +11,15 @@ export const Cards = ({ children }: { children: ReactNode }) => (
 /** In place of a section's content. */
 export const Note = ({ text }: { text: string }) => <p className={styles.note}>{text}</p>;
 
+/** Under white figures the colour deepens until they read well. */
+const disc = (color: string) => {
+  const ink = Ks.onColor(color);
+  return { color: ink, background: ink === "#ffffff" ? Ks.readable(color, false) : color };
+};
+
 /** A number in a ranking or along a line; on a disc where it has a colour. */
 export const Place = ({ number, color }: { number: number; color: string | undefined }) => (
-  <span className={styles.place} style={color ? { background: color, color: Ks.onColor(color) } : undefined}>
+  <span className={styles.place} style={color ? disc(color) : undefined}>
     {number}
   </span>
 );
