@@ -20,13 +20,16 @@ import { firmwareArea } from "./areas/firmware";
 import { fleetArea } from "./areas/fleet";
 import { insightsArea } from "./areas/insights";
 import { homesArea } from "./areas/homes";
+import { maintenanceArea } from "./areas/maintenance";
 import { marketplaceArea } from "./areas/marketplace";
 import { deliveryArea } from "./areas/notification/delivery";
 import { pushArea } from "./areas/notification/push";
 import { telegramArea } from "./areas/notification/telegram";
+import { operationsArea } from "./areas/operations";
 import { panelsArea } from "./areas/panels";
 import { placesArea } from "./areas/places";
 import { privacyArea } from "./areas/privacy";
+import { productionArea } from "./areas/production";
 import { profileArea } from "./areas/profile";
 import { provisioningArea } from "./areas/provisioning";
 import { reportsArea } from "./areas/reports";
@@ -82,6 +85,9 @@ export function addFeatures(ground: Ground) {
     .add(profileArea)
     .add(energyArea)
     .add(reportsArea)
+    .add(maintenanceArea)
+    .add(operationsArea)
+    .add(productionArea)
     .add(fleetArea)
     .add(panelsArea);
   return features.world;

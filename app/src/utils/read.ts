@@ -90,5 +90,12 @@ export const records = <T>(value: unknown, reader: (json: JsonObject) => T | und
     .map((json) => reader(json))
     .filter((record) => record !== undefined);
 
+/** The records of a list whose entries need an `id`: one without is left out. Anything other than a list fails. */
+export const identified = <T>(value: unknown, reader: (json: JsonObject, id: string) => T): T[] =>
+  objectsOrFail(value).flatMap((entry) => {
+    const id = text(entry["id"]);
+    return id === undefined ? [] : [reader(entry, id)];
+  });
+
 /** A value that may come as its JSON text. */
 export const json = (value: unknown): unknown => (typeof value === "string" ? readJson(value) : value);

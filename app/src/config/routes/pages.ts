@@ -21,19 +21,25 @@ import { insightsPages } from "@/modules/insights/routes";
 import { fleetPages } from "@/modules/fleet/routes";
 import { homesPages } from "@/modules/homes/routes";
 import { localControlPages } from "@/modules/local_control/routes";
+import { maintenancePages } from "@/modules/maintenance/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
 import { firmwarePages } from "@/modules/firmware/routes";
+import { opsPages } from "@/modules/ops/routes";
+import { overridePages } from "@/modules/override/routes";
 import { notificationPages } from "@/modules/notification/routes";
 import { panelPages } from "@/modules/panels/routes";
 import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
+import { productionPages } from "@/modules/production/routes";
 import { profilePages } from "@/modules/profile/routes";
 import { provisioningPages } from "@/modules/provisioning/routes";
 import { quickControlPages } from "@/modules/quick_controls/routes";
+import { recipePages } from "@/modules/recipe/routes";
 import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
 import { hubPages } from "@/modules/services_hub/routes";
+import { schedulerPages } from "@/modules/scheduler/routes";
 import { settingsPages } from "@/modules/settings/routes";
 import { tenantPages } from "@/modules/tenant/routes";
 import { userPages } from "@/modules/users/routes";
@@ -71,17 +77,23 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...hubPages,
   ...insightsPages,
   ...localControlPages,
+  ...maintenancePages,
   ...marketplacePages,
   ...nfcPages,
+  ...opsPages,
+  ...overridePages,
   ...notificationPages,
   ...panelPages,
   ...placesPages,
   ...privacyPages,
+  ...productionPages,
   ...profilePages,
   ...provisioningPages,
   ...quickControlPages,
+  ...recipePages,
   ...remotePages,
   ...scenePages,
+  ...schedulerPages,
   ...settingsPages,
   ...supportPages,
   ...twoStepPages,

@@ -14,10 +14,21 @@ interface Props {
   busy: boolean;
   /** Nothing can be sent for now. */
   disabled?: boolean;
+  /** For short messages: the keyboard's return key sends, where it would begin a new line. */
+  returnSends?: boolean;
 }
 
 /** A note or a reply, and the button that sends it. */
-export const MessageField = ({ label, sendLabel, onChange, onSend, busy, disabled, ...field }: Props) => (
+export const MessageField = ({
+  label,
+  sendLabel,
+  onChange,
+  onSend,
+  busy,
+  disabled,
+  returnSends,
+  ...field
+}: Props) => (
   <div className={styles.row}>
     <textarea
       {...field}
@@ -25,6 +36,12 @@ export const MessageField = ({ label, sendLabel, onChange, onSend, busy, disable
       aria-label={label}
       placeholder={label}
       onChange={(event) => onChange(event.target.value)}
+      enterKeyHint={returnSends ? "send" : undefined}
+      onKeyDown={(event) => {
+        if (!returnSends || event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
+        event.preventDefault();
+        onSend();
+      }}
     />
     <KsButton
       className={styles.send}

@@ -111,10 +111,14 @@ export const controller =
           { name: "Valve", unit: "%", min: 0, max: 100, start: 25 },
         ],
       ),
-      counters(housing, [
-        { name: "Parts", perHour: 940 },
-        { name: "Rejects", perHour: 11 },
-      ]),
+      counters(
+        housing,
+        [
+          { name: "Parts", perHour: 940 },
+          { name: "Rejects", perHour: 11 },
+        ],
+        wired.relays[0]!,
+      ),
       flags(housing, 4),
       siren(housing),
       sensors(slots),

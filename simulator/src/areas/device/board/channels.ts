@@ -1,5 +1,5 @@
 import { held } from "../held";
-import { constant, drift, MINUTE, type Signal } from "../signals";
+import { constant, type Course, drift, MINUTE, type Signal } from "../signals";
 import { type Circuit, done, obeyed, type Part, refused, table, whole } from "./part";
 
 const numbered = <T>(items: readonly T[], key: (number: number) => string) =>
@@ -90,14 +90,15 @@ export function analog(
   };
 }
 
-/** Pulse counters "counter1"…, which count on from whatever they are set to. */
+/** Pulse counters "counter1"…, which count while the machine runs, on from whatever they are set to. */
 export function counters(
   { clock, since, changed }: Circuit,
   counted: readonly { name: string; perHour: number }[],
+  running: Course,
 ): Part {
   const counts = counted.map(({ perHour }) => {
     const added = held(constant(0), since);
-    const passed = (time: number) => Math.floor(((time - since) / 3_600_000 + 720) * perHour);
+    const passed = (time: number) => Math.floor((running.total(time) - running.total(since) + 720) * perHour);
     return {
       changes: added.changes,
       at: (time: number) => passed(time) + added.at(time),

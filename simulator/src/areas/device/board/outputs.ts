@@ -100,5 +100,5 @@ export function outputs(
   };
   /** Watts, all loads together. */
   const load = sum(...relays.map((relay, at) => scaled(relay, wired[at]!.watts)));
-  return { part, load };
+  return { part, load, relays };
 }

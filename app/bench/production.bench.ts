@@ -1,0 +1,38 @@
+import { startSimulator } from "@kestrin/simulator";
+import { report } from "./browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { longestTask } from "./longestTask";
+
+const simulator = await startSimulator();
+const { devices, people, userSettings } = simulator.world;
+const kestrinProductionMachines = Array.from({ length: 10 }, (_, at) => ({
+  name: `Machine ${at + 1}`,
+  deviceId: devices.named("KC8-1001")?.record.id,
+  runKey: "capper_run",
+  countKey: "capper_parts",
+  rejectKey: "capper_rejects",
+}));
+userSettings.set(people.demo.admin.id, { kestrinProductionMachines });
+const { address, browser, close } = await openBuiltApp(simulator.url);
+
+try {
+  // Where it is past eleven at night, the day's samples are nearly all there.
+  const ahead = ((23 - new Date().getUTCHours() + 11) % 24) - 11;
+  const timezoneId = `Etc/GMT${ahead > 0 ? "-" : "+"}${Math.abs(ahead)}`;
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, timezoneId });
+  const held = Promise.withResolvers<void>();
+  await page.route("**/values/timeseries?*", (route) => held.promise.then(() => route.continue()));
+  await openAsAdministrator(page, `${address}production`);
+  await page.getByText("Machine 10").waitFor();
+  await slowedDown(page);
+  const longest = await longestTask(page, async () => {
+    held.resolve();
+    await page.waitForFunction(() => document.querySelectorAll("article dl").length === 10, null, {
+      polling: 500,
+    });
+  });
+  report("a day of ten machines, the longest task", longest, "ms", 50);
+} finally {
+  await close();
+  await simulator.stop();
+}

@@ -1,0 +1,126 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export const planKinds = ["time", "meter", "predictive"] as const;
+export type PlanKind = (typeof planKinds)[number];
+
+export interface Plan {
+  readonly id: string;
+  readonly name: string | undefined;
+  readonly kind: PlanKind;
+  readonly enabled: boolean;
+  readonly deviceName: string | undefined;
+  readonly intervalDays: number | undefined;
+  readonly meterKey: string | undefined;
+  readonly intervalMeter: number | undefined;
+  readonly predictKey: string | undefined;
+  readonly predictLimit: number | undefined;
+}
+
+export interface WorkOrder {
+  readonly id: string;
+  readonly title: string | undefined;
+  /** "open", "in_progress" or "done"; orders of any other status are not listed. */
+  readonly status: string;
+  readonly priority: string;
+  readonly deviceName: string | undefined;
+  readonly assignedTo: string | undefined;
+}
+
+/** Holds the values of all three kinds, so that none is lost by a look at another. */
+export interface PlanDraft {
+  readonly name: string;
+  readonly kind: PlanKind;
+  readonly leadDays: number;
+  readonly intervalDays: number;
+  readonly meterKey: string;
+  readonly intervalMeter: number;
+  readonly predictKey: string;
+  readonly predictLimit: number;
+  readonly predictDir: "rising" | "falling";
+}
+
+export const newPlan: PlanDraft = {
+  name: "",
+  kind: "time",
+  leadDays: 7,
+  intervalDays: 90,
+  meterKey: "run_hours",
+  intervalMeter: 500,
+  predictKey: "temperature",
+  predictLimit: 80,
+  predictDir: "rising",
+};
+
+const readPlan = (json: JsonObject, id: string): Plan => ({
+  id,
+  name: read.text(json["name"]),
+  kind: read.oneOf(json["kind"], planKinds) ?? "time",
+  enabled: read.flag(json["enabled"]) ?? true,
+  deviceName: read.text(json["deviceName"]),
+  intervalDays: read.whole(json["intervalDays"]),
+  meterKey: read.text(json["meterKey"]),
+  intervalMeter: read.decimal(json["intervalMeter"]),
+  predictKey: read.text(json["predictKey"]),
+  predictLimit: read.decimal(json["predictLimit"]),
+});
+
+const readOrder = (json: JsonObject, id: string): WorkOrder => ({
+  id,
+  title: read.text(json["title"]),
+  status: read.text(json["status"]) ?? "open",
+  priority: read.text(json["priority"]) ?? "normal",
+  deviceName: read.text(json["deviceName"]),
+  assignedTo: read.text(json["assignedTo"]),
+});
+
+const cadenceOf = ({ kind, intervalDays, intervalMeter, predictLimit, predictDir, ...keys }: PlanDraft) =>
+  ({
+    time: { intervalDays },
+    meter: { meterKey: keys.meterKey.trim(), intervalMeter },
+    predictive: { predictKey: keys.predictKey.trim(), predictLimit, predictDir },
+  })[kind];
+
+export const maintenanceKey = ["maintenance"] as const;
+
+export const MaintenanceApi = {
+  async load(backend: KestrinBackend) {
+    const reply = read.objectOrFail(await backend.get("/api/maintenance"));
+    const plans = read.identified(reply["plans"], readPlan);
+    const quota = read.object(reply["quota"]);
+    return {
+      plans,
+      orders: read.identified(reply["orders"], readOrder),
+      used: read.whole(quota["used"]) ?? plans.length,
+      /** Negative where there is none. */
+      limit: read.whole(quota["limit"]) ?? -1,
+    };
+  },
+
+  async createPlan(backend: KestrinBackend, draft: PlanDraft, device: DeviceLite | undefined) {
+    await backend.post("/api/maintenance/plans", {
+      name: draft.name.trim(),
+      kind: draft.kind,
+      leadDays: draft.leadDays,
+      ...(device && { deviceId: device.id, deviceName: device.name }),
+      ...cadenceOf(draft),
+    });
+  },
+  setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
+    backend.put(path`/api/maintenance/plans/${id}`, { enabled }),
+  service: (backend: KestrinBackend, id: string) => backend.post(path`/api/maintenance/plans/${id}/service`),
+  deletePlan: (backend: KestrinBackend, id: string) => backend.delete(path`/api/maintenance/plans/${id}`),
+
+  async createOrder(backend: KestrinBackend, order: Record<"title" | "priority" | "description", string>) {
+    await backend.post("/api/maintenance/orders", {
+      title: order.title.trim(),
+      priority: order.priority,
+      description: read.trimmed(order.description),
+    });
+  },
+  setStatus: (backend: KestrinBackend, id: string, status: string) =>
+    backend.post(path`/api/maintenance/orders/${id}/status`, { status }),
+};

@@ -1,0 +1,37 @@
+import { palette } from "@/config/themes/Ks";
+import { S } from "@/generated/S";
+import type { Plan, PlanKind, WorkOrder } from "./MaintenanceApi";
+
+const joined = (by: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(by);
+
+export const planName = ({ name }: Plan): string => name ?? S.mtpPlan;
+
+export const kindName = (kind: PlanKind): string =>
+  ({ time: S.mtpCalendar, meter: S.mtpMeter, predictive: S.mtpPredictive })[kind];
+
+const cadence = (plan: Plan) => {
+  if (plan.kind === "meter") return joined(" +", plan.meterKey, plan.intervalMeter?.toFixed(0));
+  if (plan.kind === "predictive") return joined(" → ", plan.predictKey, plan.predictLimit?.toFixed(0));
+  return S.mtpEveryDays(plan.intervalDays ?? 0);
+};
+
+/** Packing line · run_hours +500 */
+export const planLine = (plan: Plan): string => joined(" · ", plan.deviceName, cadence(plan));
+
+export const orderLine = ({ deviceName, assignedTo }: WorkOrder): string =>
+  joined(" · ", deviceName, assignedTo && `👤 ${assignedTo}`);
+
+export const priorities = () => [
+  { value: "low", label: S.worLow, color: "var(--ks-text-lo)" },
+  { value: "normal", label: S.worNormal, color: palette.accent },
+  { value: "high", label: S.worHigh, color: palette.warning },
+  { value: "urgent", label: S.worUrgent, color: palette.danger },
+];
+
+export const priorityColor = (priority: string): string =>
+  priorities().find(({ value }) => value === priority)?.color ?? palette.accent;
+
+export const statusPill = (status: string) =>
+  status === "in_progress"
+    ? { label: S.cmInProgress, color: palette.warning }
+    : { label: status === "done" ? S.done : S.worOpen, color: palette.violet };

@@ -1,0 +1,6 @@
+import { detailPage, type FeaturePages } from "@/core/navigation/Page";
+
+export const maintenancePages = {
+  "/maintenancePlans": detailPage(async () => (await import("./MaintenancePlansPage")).MaintenancePlansPage),
+  "/workOrders": detailPage(async () => (await import("./WorkOrdersPage")).WorkOrdersPage),
+} satisfies FeaturePages;

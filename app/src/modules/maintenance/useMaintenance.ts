@@ -1,0 +1,61 @@
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { whyByStatus } from "@/utils/services/brand/whyByStatus";
+import { MaintenanceApi, maintenanceKey, type Plan, type WorkOrder } from "./MaintenanceApi";
+import { planName } from "./maintenanceWording";
+
+const onOne = {
+  idOf: ({ id }: { id: string }) => id,
+  reloads: [maintenanceKey],
+  busyUntilReloaded: maintenanceKey,
+};
+
+const refused = (fallback: string) => whyByStatus(fallback, { 403: S.mtpNeedsPerm });
+
+export const useMaintenance = () => {
+  const { backend } = useServices();
+  return useLoad({ key: maintenanceKey, load: () => MaintenanceApi.load(backend) });
+};
+
+export const usePlanActions = () => {
+  const { backend } = useServices();
+  return {
+    toggle: useAction<Plan>({
+      ...onOne,
+      run: ({ id, enabled }) => MaintenanceApi.setEnabled(backend, id, !enabled),
+      failed: refused(S.mtpUpdateFailed),
+    }),
+    service: useAction<Plan>({
+      ...onOne,
+      run: ({ id }) => MaintenanceApi.service(backend, id),
+      done: (_, plan) => S.mtpServiced(planName(plan)),
+      failed: refused(S.cmFailed),
+    }),
+    remove: useAction<Plan>({
+      ...onOne,
+      confirm: (plan) =>
+        ksConfirm({
+          title: S.mtpDeleteTitle,
+          message: S.mtpDeleteMsg(planName(plan)),
+          confirmLabel: S.delete,
+          danger: true,
+        }),
+      run: ({ id }) => MaintenanceApi.deletePlan(backend, id),
+      failed: refused(S.mtpDeleteFailed),
+    }),
+  };
+};
+
+/** Starts an open order, and completes one that is in progress. */
+export const useAdvanceOrder = () => {
+  const { backend } = useServices();
+  return useAction<WorkOrder>({
+    ...onOne,
+    run: ({ id, status }) =>
+      MaintenanceApi.setStatus(backend, id, status === "open" ? "in_progress" : "done"),
+    failed: refused(S.worUpdateFailed),
+  });
+};

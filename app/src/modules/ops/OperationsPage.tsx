@@ -1,0 +1,58 @@
+import { useNavigate } from "react-router";
+import ClearIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import HistoryIcon from "~icons/material-symbols/history-rounded";
+import InsightsIcon from "~icons/material-symbols/query-stats-rounded";
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import { Ks, KsCountText, KsEmptyState, KsFigure, KsIconButton, KsNote } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import styles from "./OperationsPage.module.css";
+import { attentionCount, fetchSummary } from "./summary";
+import { summaryTiles } from "./summaryTiles";
+
+const Attention = ({ count }: { count: number }) =>
+  count === 0 ? (
+    <KsNote boxed icon={ClearIcon} color={Ks.palette.success} text={S.opvAllClear} />
+  ) : (
+    <KsNote boxed icon={WarningIcon} color={Ks.palette.warning} text={S.opvAttention(count)} />
+  );
+
+/** The site at a glance. Each figure leads to where something can be done about it. */
+export const OperationsPage = () => {
+  const { backend } = useServices();
+  const navigate = useNavigate();
+  const load = useLoad({ key: ["operations"], load: () => fetchSummary(backend), every: 30_000 });
+  return (
+    <KsPage
+      wide
+      title={S.opvTitle}
+      subtitle={load.data === undefined && !load.error ? S.alLoading : S.opvSubtitle}
+      actions={
+        <KsIconButton icon={HistoryIcon} label={S.chfTitle} onClick={() => void navigate("/changeFeed")} />
+      }
+      load={load}
+    >
+      {(summary) =>
+        summary ? (
+          <>
+            <Attention count={attentionCount(summary)} />
+            <div className={styles.tiles}>
+              {summaryTiles(summary).map(({ opens, value, ...tile }) => (
+                <KsFigure
+                  key={tile.label}
+                  {...tile}
+                  value={<KsCountText text={String(value)} />}
+                  onTap={() => void navigate(opens)}
+                />
+              ))}
+            </div>
+          </>
+        ) : (
+          <KsEmptyState icon={InsightsIcon} title={S.opvNoOverview} />
+        )
+      }
+    </KsPage>
+  );
+};

@@ -1,0 +1,29 @@
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+
+export interface OpsMessage {
+  readonly fromUser?: boolean;
+  readonly text: string;
+  /** What the backend carried out, and whether that worked. */
+  readonly detail?: string | undefined;
+  readonly ok?: boolean;
+}
+
+export const suggestions = [
+  "How many alarms are active right now?",
+  "Start the CIP wash cycle",
+  "Raise a high-priority work order to inspect pump 2",
+];
+
+/** Each question stands alone. Never fails: a failure is the assistant's next line. */
+export const askOps = async (backend: KestrinBackend, prompt: string): Promise<OpsMessage> => {
+  try {
+    const { answer, executed } = read.objectOrFail(await backend.post("/api/ai/ops", { prompt }));
+    const { detail, ok } = read.object(executed);
+    return { text: read.text(answer) ?? "(no answer)", detail: read.text(detail), ok: ok === true };
+  } catch (error) {
+    const isRefused = error instanceof KestrinBackendException && [402, 403].includes(error.status);
+    return { text: isRefused ? "AI is not enabled on your plan." : "Couldn’t reach the assistant." };
+  }
+};

@@ -1,0 +1,97 @@
+import type { JsonObject } from "@kestrin/client";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export interface Override {
+  readonly id: string;
+  readonly deviceName: string | undefined;
+  readonly label: string | undefined;
+  readonly method: string;
+  readonly params: JsonObject;
+  readonly status: string;
+  readonly expiresAt: number | undefined;
+  readonly hasRevert: boolean;
+}
+
+export const overrideKinds = ["output", "flag", "dac", "siren"] as const;
+export type OverrideKind = (typeof overrideKinds)[number];
+
+export interface OverrideDraft {
+  readonly device: DeviceLite;
+  readonly label: string;
+  readonly kind: OverrideKind;
+  /** From 1. */
+  readonly index: number;
+  readonly on: boolean;
+  /** In percent. */
+  readonly level: number;
+  readonly durationMin: number;
+  readonly autoRevert: boolean;
+}
+
+export const newOverride = (device: DeviceLite): OverrideDraft => ({
+  device,
+  label: "",
+  kind: "output",
+  index: 1,
+  on: true,
+  level: 50,
+  durationMin: 30,
+  autoRevert: true,
+});
+
+/** "release" switches the device back; "cancel" leaves it as it is. */
+export type Ending = "release" | "cancel";
+
+const readOverride = (json: JsonObject, id: string): Override => ({
+  id,
+  deviceName: read.text(json["deviceName"]),
+  label: read.text(json["label"]),
+  method: read.text(json["method"]) ?? "",
+  params: read.object(read.json(json["params"])),
+  status: read.text(json["status"]) ?? "active",
+  expiresAt: read.time(json["expiresAt"]),
+  hasRevert: json["revertMethod"] != null,
+});
+
+/** The command, and the one that takes it back. */
+const commands = ({ kind, index, on, level }: OverrideDraft, capabilities: DeviceCapabilities) => {
+  const set = (method: string, value: number) => ({ method, params: { index, value } });
+  const siren = (sounds: boolean) => ({ method: "setSiren", params: { on: Number(sounds), duration_s: 0 } });
+  const output = (value: boolean) => DeviceCapabilities.outputCall(capabilities, index, value);
+  return (
+    {
+      output: [output(on), output(!on)],
+      flag: [set("setFlag", Number(on)), set("setFlag", Number(!on))],
+      dac: [set("setDac", level), set("setDac", 0)],
+      siren: [siren(on), siren(false)],
+    } as const
+  )[kind];
+};
+
+export const overridesKey = ["overrides"] as const;
+
+export const OverrideApi = {
+  async active(backend: KestrinBackend) {
+    const reply = read.objectOrFail(await backend.get("/api/overrides"));
+    return read.identified(reply["overrides"], readOverride).filter(({ status }) => status === "active");
+  },
+
+  async apply(backend: KestrinBackend, draft: OverrideDraft, capabilities = DeviceCapabilities.standard) {
+    const [command, revert] = commands(draft, capabilities);
+    await backend.post("/api/overrides", {
+      deviceId: draft.device.id,
+      deviceName: draft.device.name,
+      label: read.trimmed(draft.label),
+      ...command,
+      durationMin: draft.durationMin,
+      ...(draft.autoRevert && { revertMethod: revert.method, revertParams: revert.params }),
+    });
+  },
+
+  end: (backend: KestrinBackend, id: string, ending: Ending) =>
+    backend.post(path`/api/overrides/${id}/${ending}`),
+};

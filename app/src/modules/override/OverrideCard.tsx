@@ -1,0 +1,49 @@
+import HandIcon from "~icons/material-symbols/back-hand-outline-rounded";
+import CancelIcon from "~icons/material-symbols/block";
+import ReleaseIcon from "~icons/material-symbols/settings-backup-restore-rounded";
+import { Ks, KsButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { useNow } from "@/utils/useNow";
+import { ItemCard } from "@/widgets/cards/ItemCard";
+import { OverrideApi, overridesKey, type Ending, type Override } from "./OverrideApi";
+import { countdownLine, overrideTitle } from "./overrideWording";
+
+const Countdown = ({ override }: { override: Override }) => countdownLine(override, useNow("second"));
+
+export const OverrideCard = ({ override }: { override: Override }) => {
+  const { backend } = useServices();
+  const end = useAction({
+    run: (ending: Ending) => OverrideApi.end(backend, override.id, ending),
+    idOf: (ending) => ending,
+    oneAtATime: true,
+    failed: S.ovrActionFailed,
+    reloads: [overridesKey],
+    busyUntilReloaded: overridesKey,
+  });
+  const ends = (ending: Ending) => ({
+    busy: end.isBusy(ending),
+    disabled: end.isBusy() && !end.isBusy(ending),
+    onClick: () => void end.run(ending),
+  });
+  return (
+    <ItemCard
+      tinted
+      icon={HandIcon}
+      color={Ks.palette.warning}
+      title={override.label ?? overrideTitle(override.method, override.params)}
+      line={<Countdown override={override} />}
+      buttons={
+        <>
+          <KsButton look="text" icon={ReleaseIcon} title={S.ovrReleaseHint} {...ends("release")}>
+            {S.ovrRelease}
+          </KsButton>
+          <KsButton look="text" icon={CancelIcon} title={S.ovrCancelHint} {...ends("cancel")}>
+            {S.cancel}
+          </KsButton>
+        </>
+      }
+    />
+  );
+};

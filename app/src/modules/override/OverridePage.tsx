@@ -1,0 +1,32 @@
+import HandIcon from "~icons/material-symbols/back-hand-outline-rounded";
+import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/ItemCard";
+import { KsPage } from "@/widgets/page/KsPage";
+import { useWithDevices } from "@/widgets/pick/useWithDevices";
+import { OverrideApi, overridesKey } from "./OverrideApi";
+import { OverrideCard } from "./OverrideCard";
+import { showOverrideSheet } from "./OverrideSheet";
+
+/** The outputs that somebody has taken in hand for a while. */
+export const OverridePage = () => {
+  const { backend } = useServices();
+  const load = useLoad({ key: overridesKey, load: () => OverrideApi.active(backend), every: 15_000 });
+  const apply = useWithDevices((devices) =>
+    devices[0] ? showOverrideSheet(devices, devices[0]) : showSnack(S.ovrNoDevices),
+  );
+  return (
+    <KsPage
+      wide
+      title={S.ovrTitle}
+      subtitle={load.data ? S.ovrActive(load.data.length) : load.error ? "" : S.alLoading}
+      load={load}
+      empty={<KsEmptyState icon={HandIcon} title={S.ovrNone} />}
+      fab={<KsFab icon={HandIcon} label={S.ovrNew} busy={apply.isBusy()} onTap={() => void apply.run()} />}
+    >
+      {(overrides) => <CardGrid items={overrides}>{(one) => <OverrideCard override={one} />}</CardGrid>}
+    </KsPage>
+  );
+};

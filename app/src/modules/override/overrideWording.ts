@@ -1,0 +1,45 @@
+import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import type { Override, OverrideKind } from "./OverrideApi";
+
+export const kindName = (kind: OverrideKind): string =>
+  ({ output: S.scKindOutput, flag: S.ovrFlag, dac: S.ovrKindLevel, siren: S.scKindSiren })[kind];
+
+export const revertLine = (autoRevert: boolean, kind: OverrideKind): string => {
+  if (!autoRevert) return S.ovrRevertNone;
+  return kind === "dac" ? S.ovrRevertLevel : S.ovrRevertOpposite;
+};
+
+/** What a command does, for an override without a label. */
+export const overrideTitle = (method: string, params: JsonObject): string => {
+  const number = (name: string) => read.whole(read.numeric(params[name]));
+  const index = number("index");
+  const on = number("value") === 1 || number("on") === 1 || params["value"] === true;
+  const name = method.toLowerCase();
+
+  if (name === "setsiren") return on ? S.tmSirenOn : S.tmSirenOff;
+  if (name.startsWith("setdac")) {
+    const level = `${read.asText(params["value"]) ?? ""}%`;
+    return index === undefined ? S.tmDacAny(level) : S.tmDac(index, level);
+  }
+  if (name.startsWith("setflag")) return `${S.ovrFlag} ${index ?? ""} · ${on ? S.lnOn : S.lnOff}`;
+  if (!/output|relay/.test(name)) return method;
+  if (index === undefined) return on ? S.tmOutAnyOn : S.tmOutAnyOff;
+  return on ? S.tmOutOn(index) : S.tmOutOff(index);
+};
+
+export const remaining = (milliseconds: number): string => {
+  const seconds = Math.trunc(milliseconds / 1000);
+  const minutes = Math.trunc(seconds / 60);
+  if (seconds <= 0) return S.ovrExpiring;
+  if (minutes < 1) return S.auDurS(seconds);
+  if (minutes < 60) return `${S.auDurM(minutes)} ${S.auDurS(seconds % 60)}`;
+  return `${S.auDurH(Math.trunc(minutes / 60))} ${S.auDurM(minutes % 60)}`;
+};
+
+/** Packing line · goes back in 29 min 58 s */
+export const countdownLine = ({ deviceName = S.ovrDevice, expiresAt, hasRevert }: Override, now: number) => {
+  const left = expiresAt === undefined ? "" : remaining(expiresAt - now);
+  return hasRevert ? S.ovrReverts(deviceName, left) : S.ovrEnds(deviceName, left);
+};

@@ -1,0 +1,68 @@
+import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
+import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { round } from "@/utils/round";
+import { ItemCard } from "@/widgets/cards/ItemCard";
+import { Loaded } from "@/widgets/page/Loaded";
+import type { Machine } from "./Machine";
+import styles from "./MachineCard.module.css";
+import { oeeColor, overall } from "./oee";
+import { fetchOee, productionKey } from "./ProductionApi";
+
+const grey = "var(--ks-text-lo)";
+const percent = (fraction: number) => `${round(fraction * 100)}%`;
+
+const Factor = ({ label, fraction }: { label: string; fraction: number }) => (
+  <div>
+    <dt>{label}</dt>
+    <dd style={{ backgroundSize: `${percent(fraction)} 4px, 100% 4px` }}>{percent(fraction)}</dd>
+  </div>
+);
+
+/** Loads by itself, so that a machine that can't be read takes no other with it. */
+export const MachineCard = ({ machine }: { machine: Machine }) => {
+  const { client } = useServices();
+  const load = useLoad({ key: [...productionKey, "oee", machine], load: () => fetchOee(client, machine) });
+  const oee = load.data && overall(load.data);
+  const color = oee === undefined ? grey : oeeColor(oee);
+  return (
+    <ItemCard
+      icon={MachineIcon}
+      color={color}
+      title={machine.name ?? S.prdMachine}
+      line={machine.deviceName}
+      trailing={
+        oee !== undefined && (
+          <strong className={styles.oee} style={{ color: Ks.ink(color) }}>
+            {percent(oee)}
+          </strong>
+        )
+      }
+    >
+      <Loaded small load={load} skeleton={<KsSkeleton height={92} />}>
+        {({ running, availability, performance, quality, produced, rejected }) => (
+          <>
+            <dl className={styles.factors}>
+              <Factor label={S.prdAvailability} fraction={availability} />
+              <Factor label={S.prdPerformance} fraction={performance} />
+              <Factor label={S.prdQuality} fraction={quality} />
+            </dl>
+            <div className={styles.foot}>
+              <bdi>
+                {S.prdProduced(produced)}
+                {rejected >= 1 && ` · ${S.prdRejected(rejected)}`}
+              </bdi>
+              <KsStatusPill
+                dot
+                label={running ? "running" : "stopped"}
+                color={running ? Ks.palette.success : grey}
+              />
+            </div>
+          </>
+        )}
+      </Loaded>
+    </ItemCard>
+  );
+};

@@ -1,0 +1,32 @@
+import { useQueryClient } from "@tanstack/react-query";
+import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
+import { KsEmptyState } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/ItemCard";
+import { KsPage } from "@/widgets/page/KsPage";
+import { MachineCard } from "./MachineCard";
+import { fetchMachines, productionKey } from "./ProductionApi";
+
+/** How well each machine has worked today. */
+export const ProductionPage = () => {
+  const { client } = useServices();
+  const queries = useQueryClient();
+  const load = useLoad({ key: [...productionKey, "machines"], load: () => fetchMachines(client) });
+  const { data, error } = load;
+  const count = data && (data.length === 0 ? S.prdNotConfigured : S.prdCount(data.length));
+  return (
+    <KsPage
+      wide
+      title={S.prdTitle}
+      subtitle={count ?? (error ? "" : S.alLoading)}
+      load={load}
+      skeleton="chart"
+      empty={<KsEmptyState icon={MachineIcon} title={S.prdNone} message={S.prdNoneBody} />}
+      onRefresh={() => queries.invalidateQueries({ queryKey: productionKey })}
+    >
+      {(machines) => <CardGrid items={machines}>{(machine) => <MachineCard machine={machine} />}</CardGrid>}
+    </KsPage>
+  );
+};

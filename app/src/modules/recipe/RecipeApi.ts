@@ -1,0 +1,74 @@
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export interface Step {
+  /** From 1. */
+  readonly number: number;
+  readonly name: string | undefined;
+  readonly actionCount: number;
+  /** What it waits for after its actions: "duration", "condition", or else nothing. */
+  readonly holdType: string;
+  readonly holdSeconds: number;
+  readonly conditionText: string;
+}
+
+export interface Recipe {
+  readonly id: string;
+  readonly name: string | undefined;
+  readonly description: string | undefined;
+  readonly steps: readonly Step[];
+}
+
+/** A recipe at work. */
+export interface Batch {
+  readonly id: string;
+  readonly name: string | undefined;
+  readonly status: string;
+  /** From 0; below that while it is starting. */
+  readonly currentStep: number;
+}
+
+export type BatchAction = "hold" | "resume" | "abort";
+
+const readStep = (json: JsonObject, place: number): Step => {
+  const { key, op, value } = read.object(json["holdCondition"]);
+  return {
+    number: place + 1,
+    name: read.asText(json["name"]),
+    actionCount: read.list(json["actions"]).length,
+    holdType: read.text(json["holdType"]) ?? "none",
+    holdSeconds: read.whole(json["holdSeconds"]) ?? 0,
+    conditionText: [key, op, value].flatMap((part) => read.asText(part) ?? []).join(" "),
+  };
+};
+
+const readRecipe = (json: JsonObject, id: string): Recipe => ({
+  id,
+  name: read.text(json["name"]),
+  description: read.text(json["description"]),
+  steps: read.objects(read.json(json["steps"])).map(readStep),
+});
+
+const readBatch = (json: JsonObject, id: string): Batch => ({
+  id,
+  name: read.text(json["name"]),
+  status: read.text(json["status"]) ?? "running",
+  currentStep: read.whole(json["currentStep"]) ?? 0,
+});
+
+export const recipesKey = ["recipes"] as const;
+
+export const RecipeApi = {
+  async load(backend: KestrinBackend) {
+    const reply = read.objectOrFail(await backend.get("/api/recipes"));
+    return {
+      recipes: read.identified(reply["recipes"], readRecipe),
+      active: read.identified(reply["active"], readBatch),
+    };
+  },
+  start: (backend: KestrinBackend, id: string) => backend.post(path`/api/recipes/${id}/start`),
+  control: (backend: KestrinBackend, id: string, action: BatchAction) =>
+    backend.post(path`/api/recipes/runs/${id}/${action}`),
+};

@@ -1,0 +1,51 @@
+import { useState } from "react";
+import BookIcon from "~icons/material-symbols/menu-book-outline-rounded";
+import { KsEmptyState, KsSectionHeader } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/ItemCard";
+import { KsPage } from "@/widgets/page/KsPage";
+import { BatchCard } from "./BatchCard";
+import { RecipeApi, recipesKey } from "./RecipeApi";
+import { RecipeCard } from "./RecipeCard";
+
+/** The batches that are running, followed for as long as there are any, and the recipes to start. */
+export const RecipePage = () => {
+  const { backend } = useServices();
+  const [follows, setFollows] = useState(false);
+  const load = useLoad({
+    key: recipesKey,
+    load: () => RecipeApi.load(backend),
+    every: follows ? 6000 : undefined,
+  });
+  const { data, error } = load;
+  if (data && follows !== data.active.length > 0) setFollows(!follows);
+  const counts = data && `${S.rcpCount(data.recipes.length)} · ${S.rcpRunningN(data.active.length)}`;
+
+  return (
+    <KsPage
+      wide
+      title={S.rcpTitle}
+      subtitle={counts ?? (error ? "" : S.alLoading)}
+      load={load}
+      failedTitle={S.rcpUnreachable}
+    >
+      {({ recipes, active }) => (
+        <>
+          {active.length > 0 && (
+            <section aria-label={S.rcpRunningNow}>
+              <KsSectionHeader title={S.rcpRunningNow} />
+              <CardGrid items={active}>{(batch) => <BatchCard batch={batch} />}</CardGrid>
+            </section>
+          )}
+          <section aria-label={S.rcpLibrary}>
+            <KsSectionHeader title={S.rcpLibrary} />
+            <CardGrid items={recipes}>{(recipe) => <RecipeCard recipe={recipe} />}</CardGrid>
+            {recipes.length === 0 && <KsEmptyState icon={BookIcon} title={S.rcpNone} />}
+          </section>
+        </>
+      )}
+    </KsPage>
+  );
+};

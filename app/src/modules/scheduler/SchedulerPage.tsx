@@ -1,0 +1,110 @@
+import { useState } from "react";
+import DoneIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
+import LockIcon from "~icons/material-symbols/lock-outline";
+import SendIcon from "~icons/material-symbols/send-rounded";
+import { Ks, KsCard, KsGradientButton, KsNote, KsSlider, KsSwitchTile, KsTextField } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { KsPage } from "@/widgets/page/KsPage";
+import { DeviceField } from "@/widgets/pick/DeviceField";
+import styles from "./SchedulerPage.module.css";
+import { newCommand, sendCommand, type Command, type Outcome } from "./sendCommand";
+
+/** Sends any command to one device, at once or when it is back. */
+export const SchedulerPage = () => (
+  <KsPage title={S.schTitle} load={useAllDevices()} failedTitle={S.dvLoadFailed}>
+    {(devices) => <Console devices={devices} />}
+  </KsPage>
+);
+
+const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
+const code = { autoCapitalize: "none", autoCorrect: "off", spellCheck: false, dir: "ltr" } as const;
+
+const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
+  const { client } = useServices();
+  const mayControl = whoMayControl(useViewer());
+  const [deviceId, setDeviceId] = useState(devices[0]?.id);
+  const [command, setCommand] = useState(newCommand);
+  const [outcome, setOutcome] = useState<Outcome>();
+  const device = devices.find(({ id }) => id === deviceId);
+  const { method, params, twoWay, persistent, expiryMin } = command;
+
+  const set =
+    <Name extends keyof Command>(name: Name) =>
+    (value: Command[Name]) =>
+      setCommand((now) => ({ ...now, [name]: value }));
+  const send = useAction({
+    async run(id: string) {
+      setOutcome(undefined);
+      setOutcome(await sendCommand(client, id, command));
+    },
+    failed: S.cmFailed,
+  });
+
+  return (
+    <>
+      <KsCard className={styles.fields}>
+        <DeviceField
+          devices={devices}
+          placeholder={S.scChooseDevice}
+          helper={device && (device.active ? S.ddpOnline : S.ddpOffline)}
+          value={device?.id}
+          onChange={({ id }) => setDeviceId(id)}
+        />
+        <KsTextField
+          {...code}
+          label={S.schMethod}
+          placeholder={S.schMethodHint}
+          value={method}
+          onChange={set("method")}
+        />
+        <KsTextField {...code} multiline label={S.schParams} value={params} onChange={set("params")} />
+        <div>
+          <KsSwitchTile title={S.schTwoWay} contentPadding={0} value={twoWay} onChanged={set("twoWay")} />
+          <KsSwitchTile
+            title={S.schPersistent}
+            subtitle={persistent ? S.schExpires(S.auDurM(expiryMin)) : undefined}
+            contentPadding={0}
+            value={persistent}
+            onChanged={set("persistent")}
+          />
+          {persistent && (
+            <KsSlider
+              label={S.ovrFor}
+              min={5}
+              max={240}
+              step={5}
+              format={S.auDurM}
+              value={expiryMin}
+              onChange={set("expiryMin")}
+            />
+          )}
+        </div>
+      </KsCard>
+      <KsGradientButton
+        icon={SendIcon}
+        label={S.schSend}
+        busy={send.isBusy()}
+        onPressed={device && mayControl ? () => void send.run(device.id) : undefined}
+      />
+      {!mayControl && <KsNote icon={LockIcon} text={S.mtpNeedsPerm} />}
+      <div aria-live="polite">
+        {outcome && (
+          <div ref={reveal} className={styles.outcome}>
+            <KsNote
+              boxed
+              icon={outcome.failed ? ErrorIcon : DoneIcon}
+              color={outcome.failed ? Ks.palette.danger : Ks.palette.success}
+              text={outcome.text}
+            />
+          </div>
+        )}
+      </div>
+    </>
+  );
+};

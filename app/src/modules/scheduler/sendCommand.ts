@@ -1,0 +1,57 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { readJson } from "@/utils/readJson";
+import { quietly } from "@/utils/requests";
+import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { isRefusal } from "@/utils/services/device/callDevice";
+
+export interface Command {
+  readonly method: string;
+  /** JSON as it was typed. */
+  readonly params: string;
+  readonly twoWay: boolean;
+  /** The platform keeps it for a device that is away. */
+  readonly persistent: boolean;
+  readonly expiryMin: number;
+}
+
+export const newCommand: Command = {
+  method: "setValue",
+  params: '{\n  "key": "value"\n}',
+  twoWay: false,
+  persistent: false,
+  expiryMin: 30,
+};
+
+export interface Outcome {
+  readonly text: string;
+  readonly failed: boolean;
+}
+
+/** Never fails: the outcome says what happened. */
+export const sendCommand = async (
+  client: OrvantaClient,
+  deviceId: string,
+  command: Command,
+): Promise<Outcome> => {
+  const { method, twoWay, persistent, expiryMin } = command;
+  const params = command.params.trim() ? readJson(command.params) : {};
+  if (params === undefined) return { text: S.schBadJson, failed: true };
+  const body = {
+    method: method.trim(),
+    params,
+    timeout: 10_000,
+    ...(persistent && { persistent, expirationTime: Date.now() + expiryMin * 60_000 }),
+  };
+  const devices = client.getDeviceService();
+  try {
+    if (twoWay) {
+      const reply = await devices.handleTwoWayDeviceRPCRequest(deviceId, body, quietly);
+      return { text: S.schReply(JSON.stringify(reply ?? null)), failed: isRefusal(reply) };
+    }
+    await devices.handleOneWayDeviceRPCRequest(deviceId, body, quietly);
+    return { text: persistent ? S.schQueued : S.schSent, failed: false };
+  } catch (error) {
+    return { text: S.schFailed(backendMessage(error)), failed: true };
+  }
+};

@@ -1,0 +1,118 @@
+import { type Account, badRequest } from "../../area";
+import type { Owned } from "../../entities";
+import type { Ground } from "../../ground";
+import type { JsonRecord } from "../../json";
+import type { Device } from "../device/device";
+import { DAY, MINUTE } from "../device/signals";
+import { isOpen, type Orders } from "./orders";
+
+export interface Plan extends Owned {
+  readonly id: string;
+  readonly name: string;
+  /** As it was sent: kind, lead time, interval or limit. */
+  readonly settings: JsonRecord;
+  readonly device: Device | undefined;
+  enabled: boolean;
+  servicedAt: number;
+  /** It raises one order from one service to the next. */
+  hasRaised: boolean;
+}
+
+/** Days until a plan is due. Meters and readings are taken to go on as they did in the last day. */
+function daysLeft({ settings, device, servicedAt }: Plan, now: number) {
+  const { kind, intervalDays, meterKey, intervalMeter, predictKey, predictLimit, predictDir } = settings;
+  if (kind === "time") return Number(intervalDays) - (now - servicedAt) / DAY;
+  const signal = device?.signals.get(String(kind === "meter" ? meterKey : predictKey));
+  if (!signal) return Infinity;
+  const at = (time: number) => Number(signal.at(time)) * (predictDir === "falling" ? -1 : 1);
+  const limit =
+    kind === "meter"
+      ? at(servicedAt) + Number(intervalMeter)
+      : Number(predictLimit) * (predictDir === "falling" ? -1 : 1);
+  return at(now) >= limit ? 0 : (limit - at(now)) / Math.max(0, at(now) - at(now - DAY));
+}
+
+export type Plans = ReturnType<typeof createPlans>;
+
+export function createPlans(
+  { clock, random, devices, changeLog, plan: { quota: quotaOf } }: Ground,
+  orders: Orders,
+) {
+  const all = new Map<string, Plan>();
+  const quota = quotaOf("maintenancePlans", 5, () => all.size);
+
+  const note = (plan: Plan, action: string, summary: string, by: Account, at?: number) =>
+    changeLog.record({
+      entity: "maintenancePlan",
+      entityId: plan.id,
+      entityName: plan.name,
+      owner: plan,
+      action,
+      summary,
+      by,
+      at,
+    });
+
+  const raiseIfDue = (plan: Plan) => {
+    if (!plan.enabled || plan.hasRaised) return;
+    const left = daysLeft(plan, clock.now());
+    if (!(left <= Number(plan.settings.leadDays ?? 0))) return;
+    plan.hasRaised = true;
+    const dueAt = new Date(clock.now() + left * DAY).toISOString();
+    const priority = plan.settings.kind === "predictive" ? "high" : "normal";
+    orders.raise(plan, { title: plan.name, priority, dueAt, device: plan.device?.record, planId: plan.id });
+  };
+  clock.every(10 * MINUTE, () => {
+    for (const plan of all.values()) raiseIfDue(plan);
+  });
+
+  return {
+    all,
+    quota,
+    json: ({ id, name, enabled, settings }: Plan) => ({ ...settings, id, name, enabled }),
+
+    create(by: Account, { name, ...settings }: JsonRecord, at = clock.now()) {
+      const { kind, deviceId } = settings;
+      if (typeof name !== "string" || !name.trim()) throw badRequest("A plan needs a name");
+      if (kind !== "time" && kind !== "meter" && kind !== "predictive")
+        throw badRequest("No such kind of plan");
+      const device = typeof deviceId === "string" ? devices.get(by, deviceId) : undefined;
+      if (!device && kind !== "time") throw badRequest("This kind of plan needs a device");
+      quota.demandRoom();
+      const { tenantId, customerId } = device?.record ?? by;
+      const plan: Plan = {
+        id: random.uuid(),
+        name,
+        settings,
+        device,
+        tenantId,
+        customerId,
+        enabled: true,
+        servicedAt: at,
+        hasRaised: false,
+      };
+      all.set(plan.id, plan);
+      note(plan, "create", `Created ${kind} plan`, by, at);
+      raiseIfDue(plan);
+      return plan;
+    },
+
+    setEnabled(plan: Plan, enabled: boolean, by: Account) {
+      plan.enabled = enabled;
+      note(plan, "update", "Edited plan", by);
+      raiseIfDue(plan);
+    },
+
+    /** Its order is done, and it counts anew from now. */
+    service(plan: Plan, by: Account) {
+      for (const job of orders.all()) if (job.planId === plan.id && isOpen(job)) orders.move(job, "done", by);
+      Object.assign(plan, { servicedAt: clock.now(), hasRaised: false });
+      note(plan, "service", "Marked serviced", by);
+    },
+
+    delete(plan: Plan, by: Account) {
+      all.delete(plan.id);
+      note(plan, "delete", "Deleted plan", by);
+    },
+  };
+}

@@ -1,0 +1,15 @@
+import type { Ground } from "../../ground";
+import type { Alarms } from "../alarm";
+import type { Automations } from "../automation";
+import type { Orders } from "../maintenance/orders";
+import type { Overrides } from "./overrides";
+import type { Recipes } from "./recipes";
+
+/** All that the overview counts and the assistant acts on. */
+export type Site = Ground & {
+  alarms: Alarms;
+  automations: Automations;
+  workOrders: Orders;
+  overrides: Overrides;
+  recipes: Recipes;
+};
