@@ -20,13 +20,14 @@ try {
   const ahead = ((23 - new Date().getUTCHours() + 11) % 24) - 11;
   const timezoneId = `Etc/GMT${ahead > 0 ? "-" : "+"}${Math.abs(ahead)}`;
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, timezoneId });
-  const held = Promise.withResolvers<void>();
-  await page.route("**/values/timeseries?*", (route) => held.promise.then(() => route.continue()));
+  let release!: () => void;
+  const held = new Promise<void>((resolve) => (release = resolve));
+  await page.route("**/values/timeseries?*", (route) => held.then(() => route.continue()));
   await openAsAdministrator(page, `${address}production`);
   await page.getByText("Machine 10").waitFor();
   await slowedDown(page);
   const longest = await longestTask(page, async () => {
-    held.resolve();
+    release();
     await page.waitForFunction(() => document.querySelectorAll("article dl").length === 10, null, {
       polling: 500,
     });

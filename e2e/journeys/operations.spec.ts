@@ -4,7 +4,7 @@ import { expect, expectAccessible, openAs, test } from "../journey";
 const button = (within: Page | Locator, name: string | RegExp) => within.getByRole("button", { name });
 const card = (within: Page | Locator, name: string) => within.getByRole("article", { name });
 const pick = async (page: Page, device: string) => {
-  await page.getByLabel("Device", { exact: true }).click();
+  await button(page, /^Device:/).click();
   await page.getByRole("dialog").last().getByText(device, { exact: true }).click();
 };
 
@@ -24,7 +24,8 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
     times: 2,
   });
   await pick(page, "Packing line");
-  await sheet.getByRole("combobox").selectOption({ label: "#8" });
+  await sheet.getByRole("combobox").click();
+  await page.getByRole("option", { name: "#8" }).click();
   await sheet.getByRole("slider", { name: "For" }).fill("5");
   // How the device counts its outputs can't be read, so nothing is switched.
   await button(sheet, "Apply override").click();

@@ -1,4 +1,3 @@
-import { useNavigate } from "react-router";
 import ClearIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import InsightsIcon from "~icons/material-symbols/query-stats-rounded";
@@ -7,6 +6,7 @@ import { Ks, KsCountText, KsEmptyState, KsFigure, KsIconButton, KsNote } from "@
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./OperationsPage.module.css";
 import { attentionCount, fetchSummary } from "./summary";
@@ -22,7 +22,6 @@ const Attention = ({ count }: { count: number }) =>
 /** The site at a glance. Each figure leads to where something can be done about it. */
 export const OperationsPage = () => {
   const { backend } = useServices();
-  const navigate = useNavigate();
   const load = useLoad({ key: ["operations"], load: () => fetchSummary(backend), every: 30_000 });
   return (
     <KsPage
@@ -30,7 +29,7 @@ export const OperationsPage = () => {
       title={S.opvTitle}
       subtitle={load.data === undefined && !load.error ? S.alLoading : S.opvSubtitle}
       actions={
-        <KsIconButton icon={HistoryIcon} label={S.chfTitle} onClick={() => void navigate("/changeFeed")} />
+        <KsIconButton icon={HistoryIcon} label={S.chfTitle} onClick={() => navigateTo("/changeFeed")} />
       }
       load={load}
     >
@@ -44,7 +43,7 @@ export const OperationsPage = () => {
                   key={tile.label}
                   {...tile}
                   value={<KsCountText text={String(value)} />}
-                  onTap={() => void navigate(opens)}
+                  onTap={() => navigateTo(opens)}
                 />
               ))}
             </div>

@@ -56,7 +56,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
               </bdi>
               <KsStatusPill
                 dot
-                label={running ? "running" : "stopped"}
+                label={running ? S.rcpRunning : S.rcpAborted}
                 color={running ? Ks.palette.success : grey}
               />
             </div>

@@ -35,11 +35,11 @@ function daysLeft({ settings, device, servicedAt }: Plan, now: number) {
 export type Plans = ReturnType<typeof createPlans>;
 
 export function createPlans(
-  { clock, random, devices, changeLog, plan: { quota: quotaOf } }: Ground,
+  { clock, random, devices, changeLog, plan: companyPlan }: Ground,
   orders: Orders,
 ) {
   const all = new Map<string, Plan>();
-  const quota = quotaOf("maintenancePlans", 5, () => all.size);
+  const quota = companyPlan.quota("maintenancePlans", 5, () => all.size);
 
   const note = (plan: Plan, action: string, summary: string, by: Account, at?: number) =>
     changeLog.record({
