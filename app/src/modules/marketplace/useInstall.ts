@@ -1,22 +1,16 @@
-import { useEffect, useRef } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { useIsOpen } from "@/utils/useIsOpen";
 import type { Template } from "./MarketplaceApi";
 import { showInstallSheet } from "./TemplateInstallSheet";
 
 /** Loads the devices that a template could go onto, and opens its sheet unless people have left meanwhile. */
 export const useInstall = () => {
   const services = useServices();
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   return useAction({
     idOf: ({ id }: Template) => id,

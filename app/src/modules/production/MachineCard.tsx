@@ -8,10 +8,12 @@ import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Loaded } from "@/widgets/page/Loaded";
 import type { Machine } from "./Machine";
 import styles from "./MachineCard.module.css";
-import { oeeColor, overall } from "./oee";
+import { overall } from "./oee";
 import { fetchOee, productionKey } from "./ProductionApi";
 
 const grey = "var(--ks-text-lo)";
+const { success, warning, danger } = Ks.palette;
+const oeeColor = (oee: number) => (oee >= 0.85 ? success : oee >= 0.6 ? warning : danger);
 const percent = (fraction: number) => `${round(fraction * 100)}%`;
 
 const Factor = ({ label, fraction }: { label: string; fraction: number }) => (
@@ -24,7 +26,7 @@ const Factor = ({ label, fraction }: { label: string; fraction: number }) => (
 /** Loads by itself, so that a machine that can't be read takes no other with it. */
 export const MachineCard = ({ machine }: { machine: Machine }) => {
   const { client } = useServices();
-  const load = useLoad({ key: [...productionKey, "oee", machine], load: () => fetchOee(client, machine) });
+  const load = useLoad({ key: [...productionKey, "oee", machine], load: (signal) => fetchOee(client, machine, signal) });
   const oee = load.data && overall(load.data);
   const color = oee === undefined ? grey : oeeColor(oee);
   return (
@@ -57,7 +59,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
               <KsStatusPill
                 dot
                 label={running ? S.rcpRunning : S.rcpAborted}
-                color={running ? Ks.palette.success : grey}
+                color={running ? success : grey}
               />
             </div>
           </>

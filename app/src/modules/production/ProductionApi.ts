@@ -1,28 +1,37 @@
-import { DeviceId, type OrvantaClient } from "@kestrin/client";
+import type { OrvantaClient } from "@kestrin/client";
+import { askWorker } from "@/utils/askWorker";
 import { dayOf } from "@/utils/days";
-import { quietly } from "@/utils/requests";
+import * as read from "@/utils/read";
+import { path, quietly } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { readMachines, type Machine } from "./Machine";
-import { computeOee } from "./oee";
+import type { Oee } from "./oee";
+import type { Day } from "./oeeWorker";
 
 export const productionKey = ["production"] as const;
 
 export const fetchMachines = userSetting("kestrinProductionMachines", readMachines).read;
 
-/** From the raw readings since local midnight. */
-export const fetchOee = async (client: OrvantaClient, machine: Machine) => {
+/** From the raw readings since local midnight. They are a megabyte by evening, so a worker decodes them. */
+export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
   const { deviceId, runKey, countKey, rejectKey } = machine;
-  const endTs = Date.now();
-  const startTs = dayOf(endTs);
-  const entries = await client
-    .getAttributeService()
-    .getTimeseries(
-      DeviceId(deviceId),
-      rejectKey ? [runKey, countKey, rejectKey] : [runKey, countKey],
-      { startTs, endTs, limit: 50_000 },
-      quietly,
-    );
-  // Decoding a day's readings is work enough for one task.
-  await new Promise((next) => setTimeout(next));
-  return computeOee(machine, entries, startTs, endTs);
+  const to = Date.now();
+  const from = dayOf(to);
+  const reply = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`, {
+    query: {
+      keys: [runKey, countKey, rejectKey].filter(Boolean).join(","),
+      interval: "0",
+      agg: "NONE",
+      limit: "50000",
+      orderBy: "DESC",
+      useStrictDataTypes: "true",
+      startTs: String(from),
+      endTs: String(to),
+    },
+    config: quietly,
+    asText: true,
+  });
+  signal.throwIfAborted();
+  const day: Day = { machine, readings: read.text(reply) ?? "{}", from, to };
+  return askWorker<Oee>(new Worker(new URL("./oeeWorker.ts", import.meta.url), { type: "module" }), day, signal);
 };

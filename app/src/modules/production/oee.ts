@@ -1,5 +1,4 @@
 import type { TsKvEntry } from "@kestrin/client";
-import { palette } from "@/config/themes/Ks";
 import * as read from "@/utils/read";
 import { clamp, round } from "@/utils/round";
 import type { Machine } from "./Machine";
@@ -66,6 +65,3 @@ export const computeOee = (
 };
 
 export const overall = ({ availability, performance, quality }: Oee) => availability * performance * quality;
-
-export const oeeColor = (oee: number): string =>
-  oee >= 0.85 ? palette.success : oee >= 0.6 ? palette.warning : palette.danger;

@@ -1,20 +1,14 @@
-import { useEffect, useRef } from "react";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { useIsOpen } from "@/utils/useIsOpen";
 
 /** Opens a form that starts from the user's devices, once they have come and unless the page was left. */
 export const useWithDevices = (open: (devices: readonly DeviceLite[]) => unknown) => {
   const services = useServices();
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   return useAction({
     async run() {
       const devices = await fetchDevicesEverywhere(services, { pageSize: 200 });

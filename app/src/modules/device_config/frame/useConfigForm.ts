@@ -7,7 +7,7 @@ import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import type { ConfigRpc, Written } from "./ConfigRpc";
 import { whyNotSaved } from "./configWording";
 import { useConfigRpc } from "./useConfigDevice";
-import { useIsOpen } from "./useIsOpen";
+import { useIsOpen } from "@/utils/useIsOpen";
 
 interface Options<Draft> {
   /** Which of a page's tables it is, where there are several. Another one is read anew, and the edits go. */

@@ -7,7 +7,7 @@ import { pathTo } from "@/utils/paths";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
-import { useIsOpen } from "../../frame/useIsOpen";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { RuleApi, usualSlots, type RuleCommand } from "../RuleApi";
 
 interface Order {
