@@ -28,8 +28,9 @@ try {
   await slowedDown(page);
   const longest = await longestTask(page, async () => {
     release();
-    await page.waitForFunction(() => document.querySelectorAll("article dl").length === 10, null, {
-      polling: 500,
+    await page.evaluate(async () => {
+      while (document.querySelectorAll("article dl").length < 10)
+        await new Promise((again) => setTimeout(again, 200));
     });
   });
   report("a day of ten machines, the longest task", longest, "ms", 50);

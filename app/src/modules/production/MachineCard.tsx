@@ -26,7 +26,10 @@ const Factor = ({ label, fraction }: { label: string; fraction: number }) => (
 /** Loads by itself, so that a machine that can't be read takes no other with it. */
 export const MachineCard = ({ machine }: { machine: Machine }) => {
   const { client } = useServices();
-  const load = useLoad({ key: [...productionKey, "oee", machine], load: (signal) => fetchOee(client, machine, signal) });
+  const load = useLoad({
+    key: [...productionKey, "oee", machine],
+    load: (signal) => fetchOee(client, machine, signal),
+  });
   const oee = load.data && overall(load.data);
   const color = oee === undefined ? grey : oeeColor(oee);
   return (

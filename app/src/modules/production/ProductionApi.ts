@@ -33,5 +33,9 @@ export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: 
   });
   signal.throwIfAborted();
   const day: Day = { machine, readings: read.text(reply) ?? "{}", from, to };
-  return askWorker<Oee>(new Worker(new URL("./oeeWorker.ts", import.meta.url), { type: "module" }), day, signal);
+  return askWorker<Oee>(
+    new Worker(new URL("./oeeWorker.ts", import.meta.url), { type: "module" }),
+    day,
+    signal,
+  );
 };
