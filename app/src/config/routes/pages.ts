@@ -29,6 +29,7 @@ import { opsPages } from "@/modules/ops/routes";
 import { overridePages } from "@/modules/override/routes";
 import { notificationPages } from "@/modules/notification/routes";
 import { panelPages } from "@/modules/panels/routes";
+import { panelHomePages } from "@/modules/panels/home/routes";
 import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
 import { productionPages } from "@/modules/production/routes";
@@ -84,6 +85,7 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...overridePages,
   ...notificationPages,
   ...panelPages,
+  ...panelHomePages,
   ...placesPages,
   ...privacyPages,
   ...productionPages,

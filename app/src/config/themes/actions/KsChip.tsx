@@ -26,6 +26,8 @@ interface Props {
   onLongPress?: (() => void) | undefined;
   /** Adds a cross that takes the chip away. */
   onRemove?: (() => void) | undefined;
+  /** Names that cross for screen readers. */
+  removeLabel?: string | undefined;
   disabled?: boolean | undefined;
 }
 
@@ -69,7 +71,7 @@ export const KsChip = ({ children, icon, selected, onTap, onRemove, disabled = f
         <button
           type="button"
           className={styles.remove}
-          aria-label={S.edRemove}
+          aria-label={look.removeLabel ?? S.edRemove}
           disabled={disabled}
           onClick={onRemove}
         >

@@ -1,0 +1,101 @@
+import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
+import { Ks, KsChip, KsIconChip, KsNote, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { round } from "@/utils/round";
+import { Loaded } from "@/widgets/page/Loaded";
+import { panelReason } from "../rpc/panelFailure";
+import { channelKey, channelsOf, isOn, levelCommand, runCommand, type ChannelCommand } from "./channels";
+import { HeldSlider } from "./HeldSlider";
+import { hubIcon } from "./HubDisc";
+import type { HubDevice, HubLive } from "./HubHome";
+import { channelLabel, hubReading, whySilent } from "./hubWording";
+import styles from "./sheets.module.css";
+import { useHub, type Hub, type HubPanel } from "./useHub";
+
+export interface DeviceSheetProps {
+  layer: LayerHandle;
+  panel: HubPanel;
+  device: HubDevice;
+}
+
+/** Every channel of a device of the hub. */
+export const BoardSheet = ({ layer, panel, device }: DeviceSheetProps) => {
+  const hub = useHub(panel, { freshFor: Infinity });
+  return (
+    <KsSheet
+      {...modalOf(layer)}
+      title={
+        <span className={styles.title}>
+          <KsIconChip icon={hubIcon(device)} size={40} />
+          <bdi>{device.name}</bdi>
+        </span>
+      }
+    >
+      <div className={styles.parts}>
+        <Loaded small load={hub.live} why={panelReason}>
+          {(states) => {
+            const live = states.get(device.id);
+            if (!live) return <p className={styles.quiet}>{S.phLocalReading}</p>;
+            if (!live.online) return <KsNote boxed color={Ks.palette.warning} text={whySilent(live)} />;
+            return <Channels hub={hub} device={device} live={live} />;
+          }}
+        </Loaded>
+      </div>
+    </KsSheet>
+  );
+};
+
+const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: HubLive }) => {
+  const send = (command: ChannelCommand) => hub.send.run({ device, command });
+  return (
+    <>
+      <div className={styles.chips}>
+        {channelsOf(live, "switch").map((channel) => (
+          <KsChip
+            key={channelKey(channel)}
+            icon={PowerIcon}
+            color={Ks.palette.warning}
+            check={false}
+            selected={isOn(channel)}
+            disabled={!hub.mayControl}
+            onTap={() => void hub.toggle.run({ device, channel })}
+          >
+            {channelLabel(channel)}
+          </KsChip>
+        ))}
+      </div>
+      {channelsOf(live, "level").map((channel) => (
+        <HeldSlider
+          key={channelKey(channel)}
+          label={channelLabel(channel)}
+          value={channel.value}
+          format={(level) => `${round(level)}%`}
+          onSet={hub.mayControl ? (level) => send(levelCommand(channel, level)) : undefined}
+        />
+      ))}
+      <dl className={styles.readings}>
+        {channelsOf(live, "reading").map((channel) => (
+          <div key={channelKey(channel)}>
+            <dt>{channelLabel(channel)}</dt>
+            <dd>
+              <bdi>{hubReading(channel)}</bdi>
+            </dd>
+          </div>
+        ))}
+      </dl>
+      <div className={styles.chips}>
+        {channelsOf(live, "action").map((channel) => (
+          <KsChip
+            key={channelKey(channel)}
+            icon={PlayIcon}
+            disabled={!hub.mayControl}
+            onTap={() => void send(runCommand(channel))}
+          >
+            {channelLabel(channel)}
+          </KsChip>
+        ))}
+      </div>
+    </>
+  );
+};

@@ -1,0 +1,121 @@
+import type { JsonObject } from "@kestrin/client";
+import type { Rgb } from "@/utils/lightColor";
+import * as read from "@/utils/read";
+import { screenshotBytes } from "../rpc/readers";
+import { rgbFrom } from "../wled/WledFull";
+
+export interface HubRoom {
+  readonly id: string;
+  readonly name: string;
+}
+
+/** The home as a panel's hub keeps it. */
+export interface HubHome {
+  readonly rooms: readonly HubRoom[];
+  readonly hasPlan: boolean;
+}
+
+export interface HubDevice {
+  /** The hub's own id, which the platform doesn't know. */
+  readonly id: string;
+  readonly kind: string;
+  readonly name: string;
+  readonly room: string;
+  readonly icon: string;
+  readonly favorite: boolean;
+  /** Its place on the floor plan, in fractions of the picture's width and height. */
+  readonly plan: { readonly x: number; readonly y: number } | undefined;
+}
+
+export interface HubChannel {
+  readonly kind: string;
+  readonly index: number;
+  readonly name: string;
+  readonly value: number;
+  /** A sensor's percent, a meter's kWh. */
+  readonly secondValue: number | undefined;
+  readonly unit: string;
+}
+
+export interface WledNow {
+  readonly on: boolean;
+  readonly brightness: number;
+  readonly color: Rgb;
+  readonly effectName: string;
+}
+
+export interface HubLive {
+  readonly online: boolean;
+  readonly error: string | undefined;
+  readonly channels: readonly HubChannel[];
+  readonly wled: WledNow | undefined;
+}
+
+export type LiveStates = ReadonlyMap<string, HubLive>;
+
+const text = (value: unknown) => read.asText(value) ?? "";
+
+export const hubHomeFrom = (reply: unknown): HubHome => {
+  const { rooms, hasPlan } = read.object(reply);
+  return {
+    rooms: read.records(rooms, ({ id, name }) => ({ id: text(id), name: text(name) })),
+    hasPlan: hasPlan === true,
+  };
+};
+
+const readPlace = (value: unknown) => {
+  const pair = read.list(value);
+  const [x, y] = pair.map(read.decimal);
+  return pair.length === 2 && x !== undefined && y !== undefined ? { x, y } : undefined;
+};
+
+export const hubDevicesFrom = (reply: unknown): HubDevice[] =>
+  read.records(reply, (json) => ({
+    id: text(json["id"]),
+    kind: text(json["kind"]),
+    name: text(json["name"]),
+    room: text(json["room"]),
+    icon: text(json["icon"]),
+    favorite: json["favorite"] === true,
+    plan: readPlace(json["plan"]),
+  }));
+
+const readChannel = (json: JsonObject): HubChannel => ({
+  kind: text(json["kind"]),
+  index: read.whole(json["idx"]) ?? 0,
+  name: text(json["name"]),
+  value: read.decimal(json["v"]) ?? 0,
+  secondValue: read.decimal(json["v2"]),
+  unit: text(json["unit"]),
+});
+
+const readWledNow = (json: JsonObject): WledNow => ({
+  on: json["on"] === true,
+  brightness: read.whole(json["bri"]) ?? 0,
+  color: rgbFrom(read.list(json["color"])),
+  effectName: text(json["fxName"]),
+});
+
+const readLive = (json: JsonObject): HubLive => ({
+  online: json["online"] === true,
+  error: read.text(json["error"]),
+  channels: read.records(json["channels"], readChannel),
+  wled: read.records([json["wled"]], readWledNow)[0],
+});
+
+export const hubLiveFrom = (reply: unknown): LiveStates =>
+  new Map(read.objects(reply).map((json) => [text(json["id"]), readLive(json)]));
+
+/** The picture comes bare or as the `image` of an object. */
+export const planBytes = (reply: unknown) =>
+  screenshotBytes(typeof reply === "string" ? { image: reply } : reply);
+
+/** Under `undefined` stand those that are in no room of the home. */
+export const devicesByRoom = (devices: readonly HubDevice[], rooms: readonly HubRoom[]) => {
+  const byRoom = new Map<string | undefined, HubDevice[]>(rooms.map(({ id }) => [id, []]));
+  for (const device of devices.filter(({ kind }) => kind !== "panel")) {
+    const room = byRoom.has(device.room) ? device.room : undefined;
+    byRoom.set(room, [...(byRoom.get(room) ?? []), device]);
+  }
+  return byRoom;
+};

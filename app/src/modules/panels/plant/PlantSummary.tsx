@@ -1,0 +1,48 @@
+import type { ReactNode } from "react";
+import { Ks, KsFigure, KsFigures, KsStatusPill, showSnack } from "@/config/themes";
+import { S } from "@/generated/S";
+import styles from "./plant.module.css";
+import type { PlantConn, PlantStatus } from "./plantRecords";
+import { historySize } from "./plantWording";
+
+const { success, danger, accent, warning } = Ks.palette;
+
+const lookOf = ({ state }: PlantConn): [word: string, color: string] => {
+  if (state === "ok") return [S.ptConnOk, success];
+  if (state === "error") return [S.ptConnError, danger];
+  if (state === "connecting") return [S.ptConnConnecting, accent];
+  return [state === "disabled" ? S.ptConnDisabled : S.ptConnOff, "var(--ks-text-lo)"];
+};
+
+/** Tells the reason behind a short word: to a mouse that rests on it, and to a finger that taps it. */
+export const WithReason = ({ reason, children }: { reason: string | undefined; children: ReactNode }) =>
+  reason ? (
+    <button type="button" className={styles.reason} title={reason} onClick={() => showSnack(reason)}>
+      {children}
+    </button>
+  ) : (
+    children
+  );
+
+export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlarms: () => void }) => (
+  <>
+    {status.connections.length > 0 && (
+      <div className={styles.wrapping}>
+        {status.connections.map((link, place) => {
+          const [word, color] = lookOf(link);
+          return (
+            <WithReason key={place} reason={link.error}>
+              <KsStatusPill dot label={`${link.name} · ${word}`} color={color} />
+            </WithReason>
+          );
+        })}
+      </div>
+    )}
+    <KsFigures>
+      <KsFigure label={S.ptTags} value={status.tags} />
+      <KsFigure label={S.ptAlarms} value={status.alarms} color={status.alarms > 0 ? warning : undefined} onTap={onAlarms} />
+      <KsFigure label={S.ptToAck} value={status.unacked} color={status.unacked > 0 ? danger : undefined} />
+      <KsFigure label={S.ptHistorySize} value={historySize(status.historyBytes)} />
+    </KsFigures>
+  </>
+);

@@ -1,0 +1,131 @@
+import { useRef, useState } from "react";
+import DownloadIcon from "~icons/material-symbols/download-rounded";
+import PdfIcon from "~icons/material-symbols/picture-as-pdf-outline-rounded";
+import TableIcon from "~icons/material-symbols/table-chart-outline";
+import { Ks, KsButton, KsCard, KsDateField, KsFormProblem, KsGroup, KsRow, KsSectionHeader, KsSelect } from "@/config/themes";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { shareFile } from "@/platform/shareFile";
+import { dayOf } from "@/utils/days";
+import { dateText, isoDay } from "@/utils/format";
+import { localeTag } from "@/utils/locale/locale";
+import { round } from "@/utils/round";
+import { Loaded } from "@/widgets/page/Loaded";
+import styles from "./plant.module.css";
+import type { PlantApi, PlantFile } from "./PlantApi";
+import type { PlantConfig, SavedReport } from "./plantRecords";
+import { currentShift, fileNameOf } from "./plantRules";
+import { plantReason } from "./plantWording";
+
+interface Download {
+  readonly of: SavedReport["name"] | typeof csv;
+  readonly percent?: number | undefined;
+  readonly failure?: string;
+}
+
+const csv = Symbol("The report that is made on demand");
+
+/** One file at a time. It is still offered when people have left the tab meanwhile. */
+const useDownload = () => {
+  const [download, setDownload] = useState<Download>();
+  const isBegun = useRef(false);
+  const start = async (of: Download["of"], fetch: (onProgress: (held: number, total: number) => void) => Promise<PlantFile>) => {
+    if (isBegun.current) return;
+    isBegun.current = true;
+    setDownload({ of });
+    try {
+      const { name, mime, bytes } = await fetch((held, total) =>
+        setDownload({ of, percent: total < 1 ? undefined : round((held * 100) / total) }),
+      );
+      await shareFile({ name: fileNameOf(name), type: mime, bytes }, name);
+      setDownload(undefined);
+    } catch (error) {
+      setDownload({ of, failure: plantReason(error) });
+    } finally {
+      isBegun.current = false;
+    }
+  };
+  return { start, running: download?.failure ? undefined : download, failed: download?.failure ? download : undefined };
+};
+
+export const ReportsTab = ({ api, config, packs }: { api: PlantApi; config: PlantConfig; packs: boolean }) => {
+  const [now] = useState(Date.now);
+  const [{ day, shift }, setChoice] = useState(() => currentShift(config.shifts, now));
+  const reports = useLoad({ key: api.key("reports"), load: api.reports });
+  const { start, running, failed } = useDownload();
+  const language = config.reportLanguage || new Intl.Locale(localeTag()).language;
+  // The list is long: a failure shows where it was asked for.
+  const failureOf = (of: Download["of"]) => failed?.of === of && <KsFormProblem text={failed.failure} />;
+
+  const row = ({ name, at }: SavedReport) => {
+    const isPdf = name.toLowerCase().endsWith(".pdf");
+    const percent = running?.of === name ? running.percent : undefined;
+    return (
+      <div key={name} className={styles.report}>
+        <KsRow
+          icon={isPdf ? PdfIcon : TableIcon}
+          tint={isPdf ? Ks.palette.danger : Ks.palette.success}
+          title={name}
+          subtitle={dateText(at, "date", "time24")}
+          trailing={
+            <KsButton
+              look="text"
+              disabled={running !== undefined || (isPdf && !packs)}
+              onClick={() => void start(name, (onProgress) => api.saved(name, onProgress, packs))}
+            >
+              {percent === undefined ? S.ptOpen : S.ptDownloading(percent)}
+            </KsButton>
+          }
+        />
+        {failureOf(name)}
+      </div>
+    );
+  };
+
+  return (
+    <div className={styles.reports}>
+      <div>
+        <KsSectionHeader title={S.ptShiftReport} />
+        <KsCard className={styles.order}>
+          <KsDateField
+            label={S.ptDay}
+            value={new Date(`${day}T00:00`)}
+            min={dayOf(now, -366)}
+            max={now}
+            onChange={(date) => setChoice({ day: isoDay(date), shift })}
+          />
+          {config.shifts.length > 0 && (
+            <KsSelect
+              label={S.ptShift}
+              options={config.shifts.map((one) => ({ value: one.name, label: S.ptShiftFrom(one.name, one.start) }))}
+              value={shift}
+              onChange={(name) => setChoice({ day, shift: name })}
+            />
+          )}
+          <KsButton
+            look="tinted"
+            icon={DownloadIcon}
+            busy={running?.of === csv}
+            disabled={running !== undefined && running.of !== csv}
+            onClick={() => void start(csv, () => api.reportCsv(day, shift, language))}
+          >
+            CSV
+          </KsButton>
+          {failureOf(csv)}
+          <p className={styles.quiet}>
+            {S.ptReportHint} {S.ptCsvHere}
+          </p>
+        </KsCard>
+      </div>
+      <div>
+        <KsSectionHeader title={S.ptMadeReports} />
+        <div className={styles.tab}>
+          {!packs && <p className={styles.quiet}>{S.ptPdfNeedsUpdate}</p>}
+          <Loaded small load={reports} why={plantReason} empty={<p className={styles.nothing}>{S.ptNoReports}</p>}>
+            {(saved) => <KsGroup>{saved.map(row)}</KsGroup>}
+          </Loaded>
+        </div>
+      </div>
+    </div>
+  );
+};

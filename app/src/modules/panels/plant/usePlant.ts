@@ -1,0 +1,39 @@
+import { useState } from "react";
+import { together } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import type { PlantApi } from "./PlantApi";
+
+const refreshEvery = 10_000;
+/** More than these don't fit into one message of a panel that can't pack. */
+const mostUnpackedTags = 150;
+
+/** A plant's status and, where that allows it, all the rest. */
+export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
+  const [isLive, setIsLive] = useState(false);
+  const status = useLoad({ key: api.key("status"), load: api.status, enabled: online, every: isLive ? refreshEvery : undefined });
+  const needsUpdate = !packs && (status.data?.tags ?? 0) > mostUnpackedTags;
+  const enabled = online && status.data?.installed === true && !needsUpdate;
+  if (enabled !== isLive) setIsLive(enabled);
+
+  const config = useLoad({ key: api.key("config"), load: api.config, enabled });
+  const present = useLoad({
+    key: api.key("present"),
+    enabled,
+    every: refreshEvery,
+    async load() {
+      const [values, alarms] = await Promise.all([api.values(), api.alarms()]);
+      return { values, alarms };
+    },
+  });
+
+  const reload = async () => {
+    const lacksConfig = config.data === undefined || config.error !== undefined;
+    await Promise.all([status.reload(), enabled && present.reload(), enabled && lacksConfig && config.reload()]);
+  };
+  return {
+    needsUpdate,
+    /** It also tells the age of the rest, so that the page says that once. */
+    status: { ...together(status, present, config), data: status.data, reload },
+    contents: enabled ? { ...together(config, present), lastKnown: undefined, reload } : undefined,
+  };
+};

@@ -1,0 +1,76 @@
+import type { JsonObject } from "@kestrin/client";
+import { useQueryClient } from "@tanstack/react-query";
+import { ksConfirm } from "@/config/themes";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { promptText } from "@/widgets/form/promptText";
+import { hubKeys, usePanelCall, type HubPanel } from "../home/useHub";
+import { panelFailText } from "../rpc/panelFailure";
+import { panelKeys } from "../rpc/panelKeys";
+import { wledFullFrom, type WledFull, type WledPreset } from "./WledFull";
+
+export const presetName = ({ id, name }: WledPreset) => name || S.wlPresetN(id);
+
+export type WledCommands = NonNullable<ReturnType<typeof useWled>["commands"]>;
+
+/** One light of a hub. Whoever may not control devices gets no `commands`. */
+export const useWled = (panel: HubPanel, id: string) => {
+  const call = usePanelCall(panel.id);
+  const queries = useQueryClient();
+  const key = panelKeys.of(panel.id, "wled", id);
+  // Commands repeat parts of what was read, such as the white level: an earlier visit's would undo later changes.
+  const light = useLoad({ key, forget: true, load: async () => wledFullFrom(await call("wled.get", { id })) });
+
+  const setting = useAction<{ state: JsonObject; shown: Partial<WledFull> }>({
+    idOf: ({ state }) => JSON.stringify(state),
+    atOnce: ({ shown }) => light.showAtOnce((read) => ({ ...read, ...shown })),
+    run: ({ state }) => call("wled.set", { id, state }),
+    failed: panelFailText,
+  });
+  const deleting = useAction<WledPreset>({
+    idOf: (preset) => String(preset.id),
+    confirm: (preset) =>
+      ksConfirm({
+        title: S.wlDeletePreset(presetName(preset)),
+        message: "",
+        confirmLabel: S.delete,
+        cancelLabel: S.pcCancel,
+        danger: true,
+      }),
+    run: (preset) => call("wled.deletePreset", { id, preset: preset.id }),
+    failed: panelFailText,
+    reloads: [key],
+    busyUntilReloaded: key,
+  });
+
+  const commands = {
+    /** Ends when the light has been read again. Until then `shown` stands for the change. */
+    async set(state: JsonObject, shown: Partial<WledFull> = {}) {
+      if (!(await setting.run({ state, shown }))) return;
+      await light.reload();
+      void queries.invalidateQueries({ queryKey: hubKeys.live(panel.id) });
+    },
+    deletePreset: deleting.run,
+    savePreset: (preset: number) =>
+      promptText({
+        title: S.wlSaveAs,
+        label: S.name,
+        confirmLabel: S.wlSavePreset,
+        field: { maxLength: 32, placeholder: S.wlPresetPlaceholder },
+        failure: panelFailText,
+        async onSave(name) {
+          await call("wled.savePreset", { id, preset, name });
+          // Until the list has it, the next preset would take the same number.
+          light.showAtOnce((read) => withPreset(read, { id: preset, name })).keep();
+          void light.reload();
+        },
+      }),
+  };
+  return { light, commands: panel.mayControl ? commands : undefined };
+};
+
+const withPreset = (light: WledFull, preset: WledPreset): WledFull => ({
+  ...light,
+  presets: [...light.presets.filter(({ id }) => id !== preset.id), preset].toSorted((a, b) => a.id - b.id),
+});

@@ -1,0 +1,122 @@
+import type { ComponentProps, ReactNode } from "react";
+import AddIcon from "~icons/material-symbols/add-rounded";
+import EffectIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
+import PaletteIcon from "~icons/material-symbols/palette-outline";
+import { KsButton, KsChip, KsChoiceChips, KsSwitchTile, type Icon } from "@/config/themes";
+import { S } from "@/generated/S";
+import { round } from "@/utils/round";
+import { pickOne } from "@/widgets/pick/PickSheet";
+import { HeldSlider } from "../home/HeldSlider";
+import sheet from "../home/sheets.module.css";
+import { presetName, type WledCommands } from "./useWled";
+import styles from "./wled.module.css";
+import { freePreset, offered, wledNightlight, wledSeg, type WledFull, type WledNightlight, type WledSegment } from "./WledFull";
+
+export interface OfLight {
+  light: WledFull;
+  /** Without them everything only shows. */
+  commands: WledCommands | undefined;
+}
+
+export const Part = ({ title, children }: { title: string; children: ReactNode }) => (
+  <div className={sheet.part}>
+    <h3>{title}</h3>
+    {children}
+  </div>
+);
+
+const percentOf = (level: number) => round((level * 100) / 255);
+
+/** The light counts to 255; people read percent. */
+export const Level = (props: ComponentProps<typeof HeldSlider>) => (
+  <HeldSlider max={255} format={(level) => `${percentOf(level)}%`} {...props} />
+);
+
+export const Effects = ({ light, segment, commands }: OfLight & { segment: WledSegment }) => {
+  const setter = (key: string) => commands && ((value: number) => commands.set(wledSeg(segment.id, { [key]: value })));
+  const picker = (key: string, title: string, icon: Icon, names: readonly string[], current: number) => {
+    const pick = async () => {
+      const picked = await pickOne({ title, choices: offered(names), chosen: String(current), searchLabel: S.wlSearchEffects });
+      if (picked) await setter(key)?.(Number(picked.id));
+    };
+    return (
+      <KsButton look="outlined" icon={icon} title={title} disabled={!commands || names.length === 0} onClick={() => void pick()}>
+        <bdi>{names[current] ?? current}</bdi>
+      </KsButton>
+    );
+  };
+  return (
+    <Part key={segment.id} title={S.wlEffects}>
+      <div className={styles.pickers}>
+        {picker("fx", S.wlEffects, EffectIcon, light.effects, segment.effect)}
+        {picker("pal", S.wlPalettes, PaletteIcon, light.palettes, segment.palette)}
+      </div>
+      <Level label={S.wlSpeed} value={segment.speed} onSet={setter("sx")} />
+      <Level label={S.wlIntensity} value={segment.intensity} onSet={setter("ix")} />
+    </Part>
+  );
+};
+
+export const Presets = ({ light, commands }: OfLight) => {
+  const free = freePreset(light);
+  return (
+    <Part title={S.wlPresets}>
+      {light.presets.length === 0 && <p className={sheet.quiet}>{S.wlNoPresets}</p>}
+      <div className={sheet.chips}>
+        {light.presets.map((preset) => {
+          const remove = commands && (() => void commands.deletePreset(preset));
+          return (
+            <KsChip
+              key={preset.id}
+              check={false}
+              selected={preset.id === light.activePreset}
+              onTap={commands && (() => void commands.set({ ps: preset.id }, { activePreset: preset.id }))}
+              onLongPress={remove}
+              onRemove={remove}
+              removeLabel={S.wlDeletePreset(presetName(preset))}
+            >
+              {presetName(preset)}
+            </KsChip>
+          );
+        })}
+        {commands && free !== undefined && (
+          <KsChip icon={AddIcon} onTap={() => void commands.savePreset(free)}>
+            {S.wlSavePreset}
+          </KsChip>
+        )}
+      </div>
+    </Part>
+  );
+};
+
+export const Nightlight = ({ light, commands }: OfLight) => {
+  const { on, duration, mode, targetBrightness } = light.nightlight;
+  const setter = <Field extends keyof WledNightlight>(field: Field) =>
+    commands &&
+    ((value: WledNightlight[Field]) => {
+      const nightlight = { ...light.nightlight, [field]: value };
+      return commands.set(wledNightlight(nightlight), { nightlight });
+    });
+  const modes = [S.wlNlInstant, S.wlNlFade, S.wlNlColor, S.wlNlSunrise];
+  return (
+    <div className={sheet.part}>
+      <KsSwitchTile
+        title={<strong>{S.wlNightlight}</strong>}
+        subtitle={S.wlNightlightHint(percentOf(targetBrightness), duration)}
+        contentPadding={0}
+        value={on}
+        onChanged={commands && ((next) => void setter("on")?.(next))}
+      />
+      <HeldSlider label={S.wlMinutes} min={1} max={255} value={duration} onSet={setter("duration")} />
+      <Level label={S.wlNlTarget} value={targetBrightness} onSet={setter("targetBrightness")} />
+      <p className={sheet.quiet}>{S.wlNightlightMode}</p>
+      <KsChoiceChips<number>
+        wrap
+        label={S.wlNightlightMode}
+        options={modes.map((label, value) => ({ value, label, disabled: !commands }))}
+        value={mode}
+        onChange={(next) => void setter("mode")?.(next)}
+      />
+    </div>
+  );
+};
