@@ -1,9 +1,12 @@
 import { consoles } from "./console";
+import { homes } from "./home";
 import { createPanels, type PanelsGround } from "./panels";
+import { plants } from "./plant";
 
 /** The company's wall panels, and one that waits to be linked. */
 export function panelsArea(world: PanelsGround) {
   const panels = createPanels(world);
   consoles(world, panels);
-  return { panels };
+  homes(world, panels);
+  return { plants: plants(world.clock, panels), panels };
 }

@@ -14,6 +14,12 @@ export const HeldSlider = ({ value, onSet, ...look }: Props) => {
     setHeld((now) => (now === level ? undefined : now));
   };
   return (
-    <KsSlider {...look} value={held ?? value} disabled={!onSet} onChange={setHeld} onCommit={(level) => void send(level)} />
+    <KsSlider
+      {...look}
+      value={held ?? value}
+      disabled={!onSet}
+      onChange={setHeld}
+      onCommit={(level) => void send(level)}
+    />
   );
 };

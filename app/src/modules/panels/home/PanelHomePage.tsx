@@ -111,7 +111,12 @@ const Summary = ({ hub, devices }: { hub: Hub; devices: readonly HubDevice[] }) 
         {silent > 0 && ` · ${S.phSilent(silent)}`}
       </p>
       {on > 0 && hub.mayControl && (
-        <KsButton look="text" icon={PowerIcon} busy={hub.allOff.isBusy()} onClick={() => void hub.allOff.run(devices)}>
+        <KsButton
+          look="text"
+          icon={PowerIcon}
+          busy={hub.allOff.isBusy()}
+          onClick={() => void hub.allOff.run(devices)}
+        >
           {S.phLightsOff}
         </KsButton>
       )}

@@ -1,6 +1,15 @@
 import { useId, useState } from "react";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { Ks, KsButton, KsFormProblem, KsSheet, KsSpinner, KsStatusPill, modalOf, type LayerHandle } from "@/config/themes";
+import {
+  Ks,
+  KsButton,
+  KsFormProblem,
+  KsSheet,
+  KsSpinner,
+  KsStatusPill,
+  modalOf,
+  type LayerHandle,
+} from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -64,7 +73,11 @@ export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: 
           </output>
         )}
         {error !== undefined && <KsFormProblem text={panelReason(error)} />}
-        {found && <output className={styles.quiet}>{found.length > 0 ? S.pfFoundCount(found.length) : S.pfFoundNone}</output>}
+        {found && (
+          <output className={styles.quiet}>
+            {found.length > 0 ? S.pfFoundCount(found.length) : S.pfFoundNone}
+          </output>
+        )}
         {groupFound(found ?? []).map(({ group, items }) => (
           <div key={group} className={styles.part}>
             <h3>{groupHeading(group)}</h3>
@@ -73,7 +86,9 @@ export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: 
                 <li key={place} className={styles.found}>
                   <div>
                     <strong>{item.name || kindWord(item.kind)}</strong>
-                    <p className={styles.quiet}>{[kindWord(item.kind), item.host, item.version].filter(Boolean).join(" · ")}</p>
+                    <p className={styles.quiet}>
+                      {[kindWord(item.kind), item.host, item.version].filter(Boolean).join(" · ")}
+                    </p>
                     <p className={styles.quiet}>{kindNote(item.kind)}</p>
                   </div>
                   {ending(item)}

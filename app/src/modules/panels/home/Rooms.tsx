@@ -26,7 +26,10 @@ export const Rooms = ({ rooms, devices, ...shared }: Props) => {
     return (
       members.length > 0 && (
         <section key={key} aria-label={title} style={{ "--tiles": members.length } as CSSProperties}>
-          <KsSectionHeader title={title} trailing={on > 0 && <span className={styles.count}>{S.phRoomOn(on)}</span>} />
+          <KsSectionHeader
+            title={title}
+            trailing={on > 0 && <span className={styles.count}>{S.phRoomOn(on)}</span>}
+          />
           <div className={styles.tiles}>
             {members.map((device) => (
               <DeviceTile key={device.id} device={device} {...shared} />

@@ -52,6 +52,8 @@ export const withSwitched = (states: LiveStates, id: string, channel: HubChannel
   const live = states.get(id);
   if (!live) return states;
   const value = isOn(channel) ? 0 : 1;
-  const channels = live.channels.map((one) => (channelKey(one) === channelKey(channel) ? { ...one, value } : one));
+  const channels = live.channels.map((one) =>
+    channelKey(one) === channelKey(channel) ? { ...one, value } : one,
+  );
   return new Map(states).set(id, { ...live, channels });
 };

@@ -6,7 +6,15 @@ import type { PanelMethod } from "../rpc/methods";
 import { panelFailText } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import { panelRpc } from "../rpc/panelRpc";
-import { channelKey, hubOn, isOn, switchCommand, switchesOf, withSwitched, type ChannelCommand } from "./channels";
+import {
+  channelKey,
+  hubOn,
+  isOn,
+  switchCommand,
+  switchesOf,
+  withSwitched,
+  type ChannelCommand,
+} from "./channels";
 import { hubLiveFrom, type HubChannel, type HubDevice } from "./HubHome";
 
 /** The panel whose hub is meant. Sheets stand outside the router, so they are handed it. */
@@ -60,7 +68,8 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
         const state = live.data?.get(device.id);
         if (!hubOn(device, state)) continue;
         if (device.kind === "wled") await power(device, false);
-        else for (const channel of switchesOf(state).filter(isOn)) await control(device, switchCommand(channel));
+        else
+          for (const channel of switchesOf(state).filter(isOn)) await control(device, switchCommand(channel));
       }
     },
   });

@@ -48,7 +48,11 @@ const Priority = ({ priority }: { priority: number }) => {
   const words = [S.ptPriorityP1, S.ptPriorityP2, S.ptPriorityP3, S.ptPriorityP4];
   const colors = ["#ffffff", Ks.ink(danger), Ks.ink(warning), "var(--ks-text-lo)"];
   return (
-    <span className={styles.priority} data-urgent={priority === 1 || undefined} style={{ color: colors[priority - 1] }}>
+    <span
+      className={styles.priority}
+      data-urgent={priority === 1 || undefined}
+      style={{ color: colors[priority - 1] }}
+    >
       {words[priority - 1]}
     </span>
   );
@@ -67,7 +71,12 @@ const History = ({ api, config }: Props) => {
     return (
       <>
         <div>
-          <KsButton look="outlined" icon={HistoryIcon} busy={askedAt > 0 && error === undefined} onClick={() => setAskedAt(Date.now())}>
+          <KsButton
+            look="outlined"
+            icon={HistoryIcon}
+            busy={askedAt > 0 && error === undefined}
+            onClick={() => setAskedAt(Date.now())}
+          >
             {S.ptHistory}
           </KsButton>
         </div>

@@ -4,7 +4,15 @@ import * as read from "@/utils/read";
 import type { PanelMethod } from "../rpc/methods";
 import { panelKeys } from "../rpc/panelKeys";
 import { PanelError } from "../rpc/panelRpc";
-import { alarmsFrom, configFrom, eventsFrom, readTrend, reportsFrom, statusFrom, valuesFrom } from "./plantRecords";
+import {
+  alarmsFrom,
+  configFrom,
+  eventsFrom,
+  readTrend,
+  reportsFrom,
+  statusFrom,
+  valuesFrom,
+} from "./plantRecords";
 
 export interface PlantFile {
   readonly name: string;
@@ -22,14 +30,20 @@ const bytesOf = (json: JsonObject) => fromBase64(read.asText(json["data"]) ?? ""
 
 const fileFrom = (reply: unknown): PlantFile => {
   const json = read.object(reply);
-  return { name: read.asText(json["name"]) ?? "", mime: read.asText(json["mime"]) ?? anyType, bytes: new Blob([bytesOf(json)]) };
+  return {
+    name: read.asText(json["name"]) ?? "",
+    mime: read.asText(json["mime"]) ?? anyType,
+    bytes: new Blob([bytesOf(json)]),
+  };
 };
 
 const inSlices = async (call: Call, name: string, onProgress: Progress): Promise<PlantFile> => {
   const slices: Uint8Array<ArrayBuffer>[] = [];
   let mime = anyType;
-  for (let held = 0, total = Infinity; held < total; ) {
-    const reply = read.object(await call("industrial.savedReport", { name, offset: held, length: sliceLength }));
+  for (let held = 0, total = Infinity; held < total;) {
+    const reply = read.object(
+      await call("industrial.savedReport", { name, offset: held, length: sliceLength }),
+    );
     const size = read.whole(reply["size"]);
     if (size === undefined) throw new PanelError("noSlices");
     total = size;
@@ -52,7 +66,8 @@ export const plantApi = (deviceId: string, call: Call) => ({
   config: async () => configFrom(await call("industrial.config")),
   values: async () => valuesFrom(await call("industrial.values")),
   alarms: async () => alarmsFrom(await call("industrial.alarms")),
-  alarmHistory: async (from: number, to: number) => eventsFrom(await call("industrial.alarmHistory", { from, to, limit: 200 })),
+  alarmHistory: async (from: number, to: number) =>
+    eventsFrom(await call("industrial.alarmHistory", { from, to, limit: 200 })),
   trend: async (tag: string, from: number, to: number) =>
     read.records(await call("industrial.trend", { tags: [tag], from, to, points: 200 }), readTrend).at(0),
   reports: async () => reportsFrom(await call("industrial.reports")),

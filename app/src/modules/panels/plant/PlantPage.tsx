@@ -49,12 +49,19 @@ export const PlantPage = () => {
           ) : (
             <KsEmptyState icon={FactoryIcon} title={S.ptNotInstalled} />
           )}
-          {summary.installed && needsUpdate && <KsEmptyState icon={UpdateIcon} title={S.ptUpdatePanel(summary.tags)} />}
+          {summary.installed && needsUpdate && (
+            <KsEmptyState icon={UpdateIcon} title={S.ptUpdatePanel(summary.tags)} />
+          )}
           {contents && (
             <Loaded small load={contents} why={plantReason}>
               {([config, { values, alarms }]) => (
                 <>
-                  <KsChoiceChips<Tab> label={S.ptTitle} options={tabsOf(alarms)} value={tab} onChange={setTab} />
+                  <KsChoiceChips<Tab>
+                    label={S.ptTitle}
+                    options={tabsOf(alarms)}
+                    value={tab}
+                    onChange={setTab}
+                  />
                   <div key={tab} className={styles.tab}>
                     {tab === "tags" && <TagsTab tags={config.tags} values={values} alarms={alarms} />}
                     {tab === "alarms" && <AlarmsTab api={api} config={config} alarms={alarms} />}
@@ -72,7 +79,9 @@ export const PlantPage = () => {
   );
 };
 
-const RedBell = (props: ComponentProps<typeof BellIcon>) => <BellIcon {...props} style={{ color: Ks.palette.danger }} />;
+const RedBell = (props: ComponentProps<typeof BellIcon>) => (
+  <BellIcon {...props} style={{ color: Ks.palette.danger }} />
+);
 
 const tabsOf = (alarms: readonly PlantAlarm[]) => {
   const shown = shownAlarms(alarms);

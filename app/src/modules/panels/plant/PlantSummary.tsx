@@ -40,7 +40,12 @@ export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlar
     )}
     <KsFigures>
       <KsFigure label={S.ptTags} value={status.tags} />
-      <KsFigure label={S.ptAlarms} value={status.alarms} color={status.alarms > 0 ? warning : undefined} onTap={onAlarms} />
+      <KsFigure
+        label={S.ptAlarms}
+        value={status.alarms}
+        color={status.alarms > 0 ? warning : undefined}
+        onTap={onAlarms}
+      />
       <KsFigure label={S.ptToAck} value={status.unacked} color={status.unacked > 0 ? danger : undefined} />
       <KsFigure label={S.ptHistorySize} value={historySize(status.historyBytes)} />
     </KsFigures>

@@ -2,7 +2,17 @@ import { useRef, useState } from "react";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
 import PdfIcon from "~icons/material-symbols/picture-as-pdf-outline-rounded";
 import TableIcon from "~icons/material-symbols/table-chart-outline";
-import { Ks, KsButton, KsCard, KsDateField, KsFormProblem, KsGroup, KsRow, KsSectionHeader, KsSelect } from "@/config/themes";
+import {
+  Ks,
+  KsButton,
+  KsCard,
+  KsDateField,
+  KsFormProblem,
+  KsGroup,
+  KsRow,
+  KsSectionHeader,
+  KsSelect,
+} from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/shareFile";
@@ -29,7 +39,10 @@ const csv = Symbol("The report that is made on demand");
 const useDownload = () => {
   const [download, setDownload] = useState<Download>();
   const isBegun = useRef(false);
-  const start = async (of: Download["of"], fetch: (onProgress: (held: number, total: number) => void) => Promise<PlantFile>) => {
+  const start = async (
+    of: Download["of"],
+    fetch: (onProgress: (held: number, total: number) => void) => Promise<PlantFile>,
+  ) => {
     if (isBegun.current) return;
     isBegun.current = true;
     setDownload({ of });
@@ -45,10 +58,22 @@ const useDownload = () => {
       isBegun.current = false;
     }
   };
-  return { start, running: download?.failure ? undefined : download, failed: download?.failure ? download : undefined };
+  return {
+    start,
+    running: download?.failure ? undefined : download,
+    failed: download?.failure ? download : undefined,
+  };
 };
 
-export const ReportsTab = ({ api, config, packs }: { api: PlantApi; config: PlantConfig; packs: boolean }) => {
+export const ReportsTab = ({
+  api,
+  config,
+  packs,
+}: {
+  api: PlantApi;
+  config: PlantConfig;
+  packs: boolean;
+}) => {
   const [now] = useState(Date.now);
   const [{ day, shift }, setChoice] = useState(() => currentShift(config.shifts, now));
   const reports = useLoad({ key: api.key("reports"), load: api.reports });
@@ -97,7 +122,10 @@ export const ReportsTab = ({ api, config, packs }: { api: PlantApi; config: Plan
           {config.shifts.length > 0 && (
             <KsSelect
               label={S.ptShift}
-              options={config.shifts.map((one) => ({ value: one.name, label: S.ptShiftFrom(one.name, one.start) }))}
+              options={config.shifts.map((one) => ({
+                value: one.name,
+                label: S.ptShiftFrom(one.name, one.start),
+              }))}
               value={shift}
               onChange={(name) => setChoice({ day, shift: name })}
             />
@@ -121,7 +149,12 @@ export const ReportsTab = ({ api, config, packs }: { api: PlantApi; config: Plan
         <KsSectionHeader title={S.ptMadeReports} />
         <div className={styles.tab}>
           {!packs && <p className={styles.quiet}>{S.ptPdfNeedsUpdate}</p>}
-          <Loaded small load={reports} why={plantReason} empty={<p className={styles.nothing}>{S.ptNoReports}</p>}>
+          <Loaded
+            small
+            load={reports}
+            why={plantReason}
+            empty={<p className={styles.nothing}>{S.ptNoReports}</p>}
+          >
             {(saved) => <KsGroup>{saved.map(row)}</KsGroup>}
           </Loaded>
         </div>

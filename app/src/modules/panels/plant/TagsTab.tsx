@@ -27,11 +27,13 @@ export const TagsTab = ({ tags, values, alarms }: Props) => {
   const wanted = useDeferredValue(search.trim().toLowerCase());
 
   const entries = useMemo(
-    () => tags.map((tag) => ({ tag, group: groupOf(tag.id), words: `${tag.id}\n${tag.label}`.toLowerCase() })),
+    () =>
+      tags.map((tag) => ({ tag, group: groupOf(tag.id), words: `${tag.id}\n${tag.label}`.toLowerCase() })),
     [tags],
   );
   const found = useMemo(
-    () => entries.filter((entry) => (group === null || entry.group === group) && entry.words.includes(wanted)),
+    () =>
+      entries.filter((entry) => (group === null || entry.group === group) && entry.words.includes(wanted)),
     [entries, group, wanted],
   );
   const rows = useMemo(() => found.slice(0, mostRows).map(({ tag }) => tag), [found]);
@@ -68,8 +70,15 @@ interface GroupsProps {
 
 const Groups = memo(({ tags, chosen, onChange }: GroupsProps) => {
   const groups = [...new Set(tags.map(({ id }) => groupOf(id)))].toSorted();
-  const options = [{ value: null, label: S.ptAllAreas }, ...groups.map((value) => ({ value, label: value || S.ptNoArea }))];
-  return groups.length > 1 && <KsChoiceChips<string | null> label={S.ptArea} options={options} value={chosen} onChange={onChange} />;
+  const options = [
+    { value: null, label: S.ptAllAreas },
+    ...groups.map((value) => ({ value, label: value || S.ptNoArea })),
+  ];
+  return (
+    groups.length > 1 && (
+      <KsChoiceChips<string | null> label={S.ptArea} options={options} value={chosen} onChange={onChange} />
+    )
+  );
 });
 
 interface RowProps {
@@ -81,7 +90,8 @@ interface RowProps {
 }
 
 const TagRow = memo(({ tag, value, bad, priority }: RowProps) => {
-  const color = priority === undefined ? undefined : Ks.ink(priority <= 2 ? Ks.palette.danger : Ks.palette.warning);
+  const color =
+    priority === undefined ? undefined : Ks.ink(priority <= 2 ? Ks.palette.danger : Ks.palette.warning);
   return (
     <div className={styles.tag}>
       <div className={styles.names}>

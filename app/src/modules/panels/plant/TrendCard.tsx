@@ -20,7 +20,8 @@ const isNumber = (value: number | null) => value !== null;
 export const TrendCard = memo(({ trend, tag, color, from, to }: Props) => {
   const { times, avg, min, max } = trend;
   const { label = trend.tag, units = "", limits = [] } = tag ?? {};
-  const spots = (values: Trend["avg"]) => times.slice(0, values.length).map((time, at): ChartPoint => [time, values[at]]);
+  const spots = (values: Trend["avg"]) =>
+    times.slice(0, values.length).map((time, at): ChartPoint => [time, values[at]]);
   const band = min.some(isNumber) && max.some(isNumber) ? { low: spots(min), high: spots(max) } : undefined;
   const withUnits = (value: unknown) => `${showValue(value, tag)} ${units}`;
   return (

@@ -41,7 +41,8 @@ const useTrends = (api: PlantApi, picked: readonly string[], span: number) => {
   const [last, setLast] = useState(load.data);
   if (load.data && load.data !== last) setLast(load.data);
   const { from = 0, to = 0, all = [] } = last ?? {};
-  const series = to - from === span ? all.flatMap(({ id, trend }) => (trend && picked.includes(id) ? [trend] : [])) : [];
+  const series =
+    to - from === span ? all.flatMap(({ id, trend }) => (trend && picked.includes(id) ? [trend] : [])) : [];
   return { ...load, from, to, series };
 };
 
@@ -72,7 +73,11 @@ export const TrendTab = ({ api, config }: { api: PlantApi; config: PlantConfig }
         {picked.map((id) => {
           const label = tagOf(config, id)?.label ?? id;
           return (
-            <KsChip key={id} removeLabel={S.ptRemoveFromTrend(label)} onRemove={() => setPicked(picked.filter((other) => other !== id))}>
+            <KsChip
+              key={id}
+              removeLabel={S.ptRemoveFromTrend(label)}
+              onRemove={() => setPicked(picked.filter((other) => other !== id))}
+            >
               {label}
             </KsChip>
           );
@@ -85,10 +90,17 @@ export const TrendTab = ({ api, config }: { api: PlantApi; config: PlantConfig }
       </div>
       {picked.length === 0 && <p className={styles.nothing}>{S.ptPickTrend}</p>}
       {error !== undefined && <LoadFailed small message={plantReason(error)} onRetry={reload} />}
-      {picked.length > 0 && !data && error === undefined && series.length === 0 && <KsSkeletonList count={6} padding={0} />}
+      {picked.length > 0 && !data && error === undefined && series.length === 0 && (
+        <KsSkeletonList count={6} padding={0} />
+      )}
       <div className={styles.cards}>
         {series.map((trend, place) => (
-          <TrendCard key={trend.tag} {...{ trend, from, to }} tag={tagOf(config, trend.tag)} color={colors[place]!} />
+          <TrendCard
+            key={trend.tag}
+            {...{ trend, from, to }}
+            tag={tagOf(config, trend.tag)}
+            color={colors[place]!}
+          />
         ))}
       </div>
     </>

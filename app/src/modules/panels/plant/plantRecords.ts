@@ -99,7 +99,8 @@ export const eventsFrom = (reply: unknown) =>
     by: read.text(json["by"]),
   }));
 
-export const reportsFrom = (reply: unknown) => read.records(reply, ({ name, at }) => ({ name: text(name), at: moment(at) }));
+export const reportsFrom = (reply: unknown) =>
+  read.records(reply, ({ name, at }) => ({ name: text(name), at: moment(at) }));
 
 const samples = (value: unknown) => read.list(value).map((sample) => read.decimal(sample) ?? null);
 

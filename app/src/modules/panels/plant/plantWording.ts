@@ -9,7 +9,8 @@ import { PanelError } from "../rpc/panelRpc";
 import type { AlarmEvent, PlantAlarm, PlantTag } from "./plantRecords";
 
 export const plantReason = (error: unknown): string => {
-  if (error instanceof PanelError) return error.code === "cloud.tooBig" ? S.ptTooBig : S.ptCantRead(error.code);
+  if (error instanceof PanelError)
+    return error.code === "cloud.tooBig" ? S.ptTooBig : S.ptCantRead(error.code);
   if (isTimeout(error)) return S.cmTimeout;
   return isConnectionError(error) ? S.cmOffline : S.cmServerProblem;
 };
@@ -22,7 +23,8 @@ const upTo = (value: number, decimals: number) =>
 
 export const showValue = (value: unknown, tag?: PlantTag): string => {
   if (typeof value === "boolean") return value ? S.ptOn : S.ptOff;
-  if (typeof value === "number") return numberText(value, sensible(tag?.decimals ?? (Number.isInteger(value) ? 0 : 2)));
+  if (typeof value === "number")
+    return numberText(value, sensible(tag?.decimals ?? (Number.isInteger(value) ? 0 : 2)));
   if (value == null) return "—";
   return typeof value === "string" ? value : JSON.stringify(value);
 };
@@ -34,7 +36,8 @@ export const tagDetail = ({ id, low, high }: PlantTag): string =>
 
 const megabyte = 1_048_576;
 
-export const historySize = (bytes: number): string => `${upTo(bytes / megabyte, bytes < 10 * megabyte ? 1 : 0)} MB`;
+export const historySize = (bytes: number): string =>
+  `${upTo(bytes / megabyte, bytes < 10 * megabyte ? 1 : 0)} MB`;
 
 export const conditionText = (kind: string, limit: number | undefined, units = ""): string => {
   const words = textFamily(S, "ptKind")(kind) ?? kind;
@@ -43,9 +46,13 @@ export const conditionText = (kind: string, limit: number | undefined, units = "
   return `${words} · ${kind === "hi" || kind === "hiHi" ? S.ptOver(bound) : S.ptUnder(bound)}`;
 };
 
-export const alarmDetail = ({ message, kind, limit, units, state, value }: PlantAlarm, tag?: PlantTag): string => {
+export const alarmDetail = (
+  { message, kind, limit, units, state, value }: PlantAlarm,
+  tag?: PlantTag,
+): string => {
   const parts = [message || conditionText(kind, limit, units), textFamily(S, "ptState")(state) ?? state];
-  if (value !== undefined && kind !== "on" && kind !== "off") parts.push(`${upTo(value, tag?.decimals ?? 2)} ${units}`.trim());
+  if (value !== undefined && kind !== "on" && kind !== "off")
+    parts.push(`${upTo(value, tag?.decimals ?? 2)} ${units}`.trim());
   return parts.join(" · ");
 };
 

@@ -10,7 +10,12 @@ const mostUnpackedTags = 150;
 /** A plant's status and, where that allows it, all the rest. */
 export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
   const [isLive, setIsLive] = useState(false);
-  const status = useLoad({ key: api.key("status"), load: api.status, enabled: online, every: isLive ? refreshEvery : undefined });
+  const status = useLoad({
+    key: api.key("status"),
+    load: api.status,
+    enabled: online,
+    every: isLive ? refreshEvery : undefined,
+  });
   const needsUpdate = !packs && (status.data?.tags ?? 0) > mostUnpackedTags;
   const enabled = online && status.data?.installed === true && !needsUpdate;
   if (enabled !== isLive) setIsLive(enabled);
@@ -28,7 +33,11 @@ export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
 
   const reload = async () => {
     const lacksConfig = config.data === undefined || config.error !== undefined;
-    await Promise.all([status.reload(), enabled && present.reload(), enabled && lacksConfig && config.reload()]);
+    await Promise.all([
+      status.reload(),
+      enabled && present.reload(),
+      enabled && lacksConfig && config.reload(),
+    ]);
   };
   return {
     needsUpdate,

@@ -10,9 +10,9 @@ import { Level, Part, type OfLight } from "./wledParts";
 /** The wheel's colour is sent once the finger has rested for so many milliseconds. */
 const pause = 220;
 
-const quickColors = [0xff2a1a, 0xff8a00, 0xffc46b, 0xffffff, 0x39d353, 0x18c8c8, 0x2f6bff, 0x8a4dff, 0xff4fa8].map((color) =>
-  rgbFrom([color >> 16, (color >> 8) & 255, color & 255]),
-);
+const quickColors = [
+  0xff2a1a, 0xff8a00, 0xffc46b, 0xffffff, 0x39d353, 0x18c8c8, 0x2f6bff, 0x8a4dff, 0xff4fa8,
+].map((color) => rgbFrom([color >> 16, (color >> 8) & 255, color & 255]));
 
 interface Props extends OfLight {
   segment: WledSegment | undefined;

@@ -91,7 +91,9 @@ export const freePreset = ({ presets }: WledFull): number | undefined => {
 
 /** The effects or palettes that can be chosen, each under the number that the light knows it by. */
 export const offered = (names: readonly string[]) =>
-  names.map((name, number) => ({ id: String(number), name })).filter(({ name }) => name !== "-" && name !== "RSVD");
+  names
+    .map((name, number) => ({ id: String(number), name }))
+    .filter(({ name }) => name !== "-" && name !== "RSVD");
 
 export const wledSeg = (id: number, patch: JsonObject) => ({ seg: [{ id, ...patch }] });
 

@@ -33,7 +33,11 @@ export const WledSheet = ({ layer, panel, device }: DeviceSheetProps) => {
       }
       trailing={
         data && (
-          <KsSwitch value={data.on} semanticLabel={device.name} onChanged={commands && ((on) => void commands.set({ on }, { on }))} />
+          <KsSwitch
+            value={data.on}
+            semanticLabel={device.name}
+            onChanged={commands && ((on) => void commands.set({ on }, { on }))}
+          />
         )
       }
     >
@@ -52,7 +56,10 @@ export const WledSheet = ({ layer, panel, device }: DeviceSheetProps) => {
                   <KsChoiceChips<number>
                     wrap
                     label={S.wlSegments}
-                    options={light.segments.map(({ id, name }) => ({ value: id, label: name || S.wlSegmentN(id + 1) }))}
+                    options={light.segments.map(({ id, name }) => ({
+                      value: id,
+                      label: name || S.wlSegmentN(id + 1),
+                    }))}
                     value={segment.id}
                     onChange={setChosen}
                   />

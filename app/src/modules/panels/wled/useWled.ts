@@ -20,7 +20,11 @@ export const useWled = (panel: HubPanel, id: string) => {
   const queries = useQueryClient();
   const key = panelKeys.of(panel.id, "wled", id);
   // Commands repeat parts of what was read, such as the white level: an earlier visit's would undo later changes.
-  const light = useLoad({ key, forget: true, load: async () => wledFullFrom(await call("wled.get", { id })) });
+  const light = useLoad({
+    key,
+    forget: true,
+    load: async () => wledFullFrom(await call("wled.get", { id })),
+  });
 
   const setting = useAction<{ state: JsonObject; shown: Partial<WledFull> }>({
     idOf: ({ state }) => JSON.stringify(state),
@@ -55,7 +59,7 @@ export const useWled = (panel: HubPanel, id: string) => {
     savePreset: (preset: number) =>
       promptText({
         title: S.wlSaveAs,
-        label: S.name,
+        label: S.avColName,
         confirmLabel: S.wlSavePreset,
         field: { maxLength: 32, placeholder: S.wlPresetPlaceholder },
         failure: panelFailText,

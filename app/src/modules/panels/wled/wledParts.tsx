@@ -10,7 +10,15 @@ import { HeldSlider } from "../home/HeldSlider";
 import sheet from "../home/sheets.module.css";
 import { presetName, type WledCommands } from "./useWled";
 import styles from "./wled.module.css";
-import { freePreset, offered, wledNightlight, wledSeg, type WledFull, type WledNightlight, type WledSegment } from "./WledFull";
+import {
+  freePreset,
+  offered,
+  wledNightlight,
+  wledSeg,
+  type WledFull,
+  type WledNightlight,
+  type WledSegment,
+} from "./WledFull";
 
 export interface OfLight {
   light: WledFull;
@@ -33,14 +41,26 @@ export const Level = (props: ComponentProps<typeof HeldSlider>) => (
 );
 
 export const Effects = ({ light, segment, commands }: OfLight & { segment: WledSegment }) => {
-  const setter = (key: string) => commands && ((value: number) => commands.set(wledSeg(segment.id, { [key]: value })));
+  const setter = (key: string) =>
+    commands && ((value: number) => commands.set(wledSeg(segment.id, { [key]: value })));
   const picker = (key: string, title: string, icon: Icon, names: readonly string[], current: number) => {
     const pick = async () => {
-      const picked = await pickOne({ title, choices: offered(names), chosen: String(current), searchLabel: S.wlSearchEffects });
+      const picked = await pickOne({
+        title,
+        choices: offered(names),
+        chosen: String(current),
+        searchLabel: S.wlSearchEffects,
+      });
       if (picked) await setter(key)?.(Number(picked.id));
     };
     return (
-      <KsButton look="outlined" icon={icon} title={title} disabled={!commands || names.length === 0} onClick={() => void pick()}>
+      <KsButton
+        look="outlined"
+        icon={icon}
+        title={title}
+        disabled={!commands || names.length === 0}
+        onClick={() => void pick()}
+      >
         <bdi>{names[current] ?? current}</bdi>
       </KsButton>
     );

@@ -1,0 +1,154 @@
+import type { Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
+
+const homeOf = ({ world }: Simulator) => `/panels/${world.panels.hub.id}/home`;
+const sent = ({ world }: Simulator, wanted: string) =>
+  world.panels.hub.device.received.filter(({ method }) => method === wanted).map(({ params }) => params);
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).first();
+
+test("a board is switched on the floor plan, and a refused switch flips back", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, clock } = simulator.world;
+  const pump = devices.named("KS1-2001")!;
+  pump.callLocally("setOutput", { index: 1, value: 0 });
+  await openAs(page, "demo", homeOf(simulator));
+  await expect(page.getByText("2 not answering")).toBeVisible();
+  await expect(button(page, /Office climate/)).toContainText("Control token refused");
+  await page.getByRole("radio", { name: "Floor plan" }).check();
+
+  const dot = button(page, "Boiler pump");
+  const placeOfDot = async () => {
+    const [plan, box] = [(await page.getByAltText("Floor plan").boundingBox())!, (await dot.boundingBox())!];
+    return [
+      (box.x + box.width / 2 - plan.x) / plan.width,
+      (box.y + box.height / 2 - plan.y) / plan.height,
+    ].map((share) => share.toFixed(2));
+  };
+  await button(page, "Zoom in").click();
+  await expect(page.locator("[data-enlarged]")).toBeVisible();
+  await expect.poll(placeOfDot).toEqual(["0.72", "0.21"]);
+  await button(page, "Zoom out").click();
+
+  await dot.click();
+  const chip = page.getByRole("dialog").getByRole("button", { name: "Pump" });
+  await chip.click();
+  await expect.poll(() => pump.signals.get("do1")?.at(clock.now())).toBe(1);
+  expect(sent(simulator, "devices.control")).toEqual([{ id: "d4", kind: 1, index: 0, mode: 1, value: 0 }]);
+
+  await page.route("**/rpc/twoway/*", (route) =>
+    route.request().postData()?.includes("devices.control")
+      ? route.fulfill({ json: { ok: false, err: "device.refused" } })
+      : route.fallback(),
+  );
+  await chip.click();
+  await expect(page.getByText("The panel did not do it: device.refused")).toBeVisible();
+  await expect(chip).toHaveAttribute("aria-pressed", "true");
+
+  await page.goto("/devices");
+  await expect(page.getByRole("switch", { name: /Boiler pump/ }).first()).toBeChecked();
+});
+
+test("a board's sheet sets a level and runs a scene, and all lights go off", async ({ page, simulator }) => {
+  await openAs(page, "demo", homeOf(simulator));
+  await button(page, /Packing line/).click();
+  await page.getByRole("slider").first().fill("43");
+  await button(page, "Start of shift").click();
+  await expect(button(page, "Conveyor")).toHaveAttribute("aria-pressed", "true");
+  expect(sent(simulator, "devices.control")).toEqual([
+    { id: "d2", kind: 9, index: 0, mode: 0, value: 43 },
+    { id: "d2", kind: 4, index: 0, mode: 1, value: 0 },
+  ]);
+  await expectAccessible(page);
+  await page.keyboard.press("Escape");
+  await button(page, "All lights off").click();
+  await expect(page.getByText(/^0 on/)).toBeVisible();
+});
+
+test("the viewer can switch nothing", async ({ page, simulator }) => {
+  await openAs(page, "viewer", homeOf(simulator));
+  await expect(page.getByRole("switch", { name: "Boiler pump" })).toBeDisabled();
+  await expect(button(page, "All lights off")).toBeHidden();
+  const usable = page.getByRole("dialog").locator(":is(button, input):enabled");
+  await button(page, /Packing line/).click();
+  await expect(page.getByRole("dialog")).toContainText("Conveyor");
+  await expect(usable).toHaveCount(0);
+  await page.keyboard.press("Escape");
+  await button(page, /Lobby lights/).click();
+  await expect(usable).toHaveText(["Desk", "Ceiling", "Segment 3"]);
+  await page.keyboard.press("Escape");
+  await button(page, "Search").click();
+  await expect(page.getByText("Canteen strip")).toBeVisible();
+  await expect(usable).toHaveText(["Search again"]);
+});
+
+test("a drag over the wheel is one command for the chosen segment; presets come and go", async ({
+  page,
+  simulator,
+}) => {
+  await page.clock.install();
+  await openAs(page, "demo", homeOf(simulator));
+  await button(page, /Lobby lights/).click();
+  await expect(button(page, "Ceiling")).toHaveAttribute("aria-pressed", "true");
+  await button(page, "Desk").click();
+  const wheel = page.getByRole("slider", { name: "Colour" });
+  await wheel.hover();
+  const { x, y, width } = (await wheel.boundingBox())!;
+  await page.clock.pauseAt(Date.now() + 5000);
+  await page.mouse.down();
+  for (const beyond of [-60, -30, 8]) {
+    await page.mouse.move(x + width + beyond, y + width / 2);
+    await page.clock.runFor(200);
+  }
+  await page.mouse.up();
+  await page.clock.resume();
+  await expect(button(page, "#ff8a00")).toHaveAttribute("aria-pressed", "false");
+  expect(sent(simulator, "wled.set")).toEqual([
+    { id: "d8", state: { seg: [{ id: 0, col: [[255, 0, 0, 40]] }] } },
+  ]);
+  await expect(button(page, "Desk")).toHaveAttribute("aria-pressed", "true");
+
+  await button(page, "Save preset").click();
+  await page.getByPlaceholder("Evening, Party…").fill(" Alert ");
+  await page.keyboard.press("Enter");
+  await expect
+    .poll(() => sent(simulator, "wled.savePreset"))
+    .toEqual([{ id: "d8", preset: 2, name: "Alert" }]);
+  await button(page, "Solid").click();
+  await page.getByRole("dialog", { name: "Effects" }).getByText("Wipe").click();
+  await expect(button(page, /^Wipe$/)).toHaveAttribute("title", "Effects");
+  expect(sent(simulator, "wled.set")[1]).toEqual({ id: "d8", state: { seg: [{ id: 0, fx: 4 }] } });
+  await button(page, /^Alert$/).click();
+  await expect(button(page, "Solid")).toBeVisible();
+  await expectAccessible(page);
+  await button(page, "Delete Alert").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+  await expect(button(page, /^Alert$/)).toBeHidden();
+});
+
+test("a light that the search finds joins the home, and a broken plan can be tried again", async ({
+  page,
+  simulator,
+}) => {
+  await page.route("**/rpc/twoway/*", (route) =>
+    route.request().postData()?.includes("home.plan")
+      ? route.fulfill({ json: { ok: true, result: btoa("no picture") } })
+      : route.fallback(),
+  );
+  await openAs(page, "demo", homeOf(simulator));
+  await button(page, "Search").click();
+  await expect(page.getByRole("dialog").getByRole("heading", { level: 3 })).toHaveCount(5);
+  await button(page, "Add device").click();
+  await expect(page.getByRole("listitem").filter({ hasText: "Canteen strip" })).toContainText("Added");
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("region", { name: "Not in a room" })).toContainText("Canteen strip");
+
+  await page.getByRole("radio", { name: "Floor plan" }).check();
+  await expect(button(page, "Try again")).toBeVisible();
+  await page.unrouteAll();
+  await button(page, "Try again").click();
+  await expect(page.getByAltText("Floor plan")).toBeVisible();
+});
