@@ -23,7 +23,7 @@ try {
 
   const typing = await longestTask(page, async () => {
     await page.keyboard.type("probe 19", { delay: 250 });
-    await page.getByText("111 tags").waitFor();
+    await page.getByText("110 tags").waitFor();
   });
   report("a search in 2,000 tags, the longest task of eight keys", typing, "ms", 50);
 } finally {

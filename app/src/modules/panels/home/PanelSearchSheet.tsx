@@ -82,8 +82,8 @@ export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: 
           <div key={group} className={styles.part}>
             <h3>{groupHeading(group)}</h3>
             <ul className={styles.part}>
-              {items.map((item, place) => (
-                <li key={place} className={styles.found}>
+              {items.map((item) => (
+                <li key={`${item.kind} ${item.host} ${item.name}`} className={styles.found}>
                   <div>
                     <strong>{item.name || kindWord(item.kind)}</strong>
                     <p className={styles.quiet}>

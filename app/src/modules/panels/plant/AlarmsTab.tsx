@@ -24,10 +24,10 @@ export const AlarmsTab = ({ alarms, ...plant }: Props & { alarms: readonly Plant
     <>
       <p>{shown.length === 0 ? S.ptNoAlarms : S.ptAlarmSummary(shown.length, waiting)}</p>
       <ul className={styles.cards}>
-        {shown.map((alarm, place) => {
+        {shown.map((alarm) => {
           const tag = tagOf(plant.config, alarm.tag);
           return (
-            <li key={place} className={styles.alarm} data-acked={alarm.acked || undefined}>
+            <li key={`${alarm.tag} ${alarm.kind} ${alarm.limit}`} className={styles.alarm} data-acked={alarm.acked || undefined}>
               <Priority priority={clamp(alarm.priority, 1, 4)} />
               <div>
                 <strong>{alarm.name || (tag?.label ?? alarm.tag)}</strong>
@@ -88,8 +88,8 @@ const History = ({ api, config }: Props) => {
       <KsSectionHeader title={S.ptHistoryTitle} />
       {events.length === 0 && <p className={styles.nothing}>{S.ptNoEvents}</p>}
       <KsGroup>
-        {events.map((event, place) => (
-          <div key={place} className={styles.event}>
+        {events.map((event) => (
+          <div key={JSON.stringify(event)} className={styles.event}>
             <p className={styles.quiet}>{alarmTime(event.at)}</p>
             <p>
               {tagOf(config, event.tag)?.label ?? event.tag} · {conditionText(event.kind, event.limit)}

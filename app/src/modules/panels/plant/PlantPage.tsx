@@ -5,7 +5,7 @@ import TagsIcon from "~icons/material-symbols/list-rounded";
 import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
 import TrendIcon from "~icons/material-symbols/show-chart-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
-import { Ks, KsChoiceChips, KsEmptyState, KsNote } from "@/config/themes";
+import { Ks, KsTabs, KsEmptyState, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -56,7 +56,7 @@ export const PlantPage = () => {
             <Loaded small load={contents} why={plantReason}>
               {([config, { values, alarms }]) => (
                 <>
-                  <KsChoiceChips<Tab>
+                  <KsTabs<Tab>
                     label={S.ptTitle}
                     options={tabsOf(alarms)}
                     value={tab}

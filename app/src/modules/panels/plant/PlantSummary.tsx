@@ -28,10 +28,10 @@ export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlar
   <>
     {status.connections.length > 0 && (
       <div className={styles.wrapping}>
-        {status.connections.map((link, place) => {
+        {status.connections.map((link) => {
           const [word, color] = lookOf(link);
           return (
-            <WithReason key={place} reason={link.error}>
+            <WithReason key={link.name} reason={link.error}>
               <KsStatusPill dot label={`${link.name} · ${word}`} color={color} />
             </WithReason>
           );

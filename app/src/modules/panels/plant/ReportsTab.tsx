@@ -33,6 +33,8 @@ interface Download {
   readonly failure?: string;
 }
 
+/** Its name in every language. */
+const format = "CSV";
 const csv = Symbol("The report that is made on demand");
 
 /** One file at a time. It is still offered when people have left the tab meanwhile. */
@@ -137,7 +139,7 @@ export const ReportsTab = ({
             disabled={running !== undefined && running.of !== csv}
             onClick={() => void start(csv, () => api.reportCsv(day, shift, language))}
           >
-            CSV
+            {format}
           </KsButton>
           {failureOf(csv)}
           <p className={styles.quiet}>

@@ -8,24 +8,25 @@ import { type Member, refuse } from "./member";
 const CHANNELS = [
   [/^do(\d+)$/, "output", "output"],
   [/^flag(\d+)$/, "flag", ""],
-  [/^dac(\d+)$/, "dac", "dac"],
+  [/^dac(\d+)$/, "dac", "adc_dac"],
   [/^di(\d+)$/, "input", "input"],
-  [/^adc(\d+)$/, "adc", "adc"],
+  [/^adc(\d+)$/, "adc", "adc_dac"],
   [/^sensor(\d+)$/, "sensor", "sensor"],
   [/^counter(\d+)$/, "counter", "counters"],
   [/^addon(\d+)_power$/, "energy", "addon"],
 ] as const;
 
-/** The rows of a section, under whichever name it sends them. */
-const rowsIn = (device: Device, section: string) => {
+/** The rows of a section, under this name or the only one that it has. */
+const rowsIn = (device: Device, section: string, name = "") => {
   const reply = device.settings(section);
-  return listOf(Object.values(isRecord(reply) ? reply : {}).find(Array.isArray)).filter(isRecord);
+  const lists = isRecord(reply) ? reply : {};
+  return listOf(lists[name] ?? Object.values(lists).find(Array.isArray)).filter(isRecord);
 };
 
 function channelsOf(device: Device, now: number) {
   const at = (key: string) => device.signals.get(key)?.at(now);
   const measured = CHANNELS.flatMap(([pattern, kind, section]) => {
-    const rows = rowsIn(device, section);
+    const rows = rowsIn(device, section, kind);
     return [...device.signals.keys()]
       .filter((key) => pattern.test(key))
       .map((key) => {
