@@ -3,8 +3,7 @@ import type { Page } from "@playwright/test";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).first();
-const tab = (page: Page, name: string) =>
-  page.getByRole("tab", { name });
+const tab = (page: Page, name: string) => page.getByRole("tab", { name });
 
 /** Calls whose body holds these words fail until the result is called. */
 const refuse = async (page: Page, words: string) => {

@@ -27,7 +27,11 @@ export const AlarmsTab = ({ alarms, ...plant }: Props & { alarms: readonly Plant
         {shown.map((alarm) => {
           const tag = tagOf(plant.config, alarm.tag);
           return (
-            <li key={`${alarm.tag} ${alarm.kind} ${alarm.limit}`} className={styles.alarm} data-acked={alarm.acked || undefined}>
+            <li
+              key={`${alarm.tag} ${alarm.kind} ${alarm.limit}`}
+              className={styles.alarm}
+              data-acked={alarm.acked || undefined}
+            >
               <Priority priority={clamp(alarm.priority, 1, 4)} />
               <div>
                 <strong>{alarm.name || (tag?.label ?? alarm.tag)}</strong>

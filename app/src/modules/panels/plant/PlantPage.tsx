@@ -56,12 +56,7 @@ export const PlantPage = () => {
             <Loaded small load={contents} why={plantReason}>
               {([config, { values, alarms }]) => (
                 <>
-                  <KsTabs<Tab>
-                    label={S.ptTitle}
-                    options={tabsOf(alarms)}
-                    value={tab}
-                    onChange={setTab}
-                  />
+                  <KsTabs<Tab> label={S.ptTitle} options={tabsOf(alarms)} value={tab} onChange={setTab} />
                   <div key={tab} className={styles.tab}>
                     {tab === "tags" && <TagsTab tags={config.tags} values={values} alarms={alarms} />}
                     {tab === "alarms" && <AlarmsTab api={api} config={config} alarms={alarms} />}

@@ -49,7 +49,7 @@ export const TagsTab = ({ tags, values, alarms }: Props) => {
         <p className={styles.nothing}>{S.ptNoMatch}</p>
       ) : (
         <KsCard padding={0} className={styles.tags}>
-          <EndlessList items={rows} keyOf={byPlace} columns={columns} gap={0} ahead={300} rowHeight={58}>
+          <EndlessList items={rows} keyOf={byPlace} columns={columns} gap={0} ahead={180} rowHeight={58}>
             {(tag) => {
               const { v, bad } = values.get(tag.id) ?? {};
               return <TagRow tag={tag} value={v} bad={bad} priority={worst.get(tag.id)?.priority} />;

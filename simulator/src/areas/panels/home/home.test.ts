@@ -11,8 +11,12 @@ test("devices that a hub is handed join its home once, and a new token is taken"
     return { name, host: ip, token };
   };
   const live = async () => {
-    const { result } = (await panels.hub.device.call("devices.live", {}, 1000)) as { result: { gzip?: string } };
-    const json = result.gzip ? String(gunzipSync(Buffer.from(result.gzip, "base64"))) : JSON.stringify(result);
+    const { result } = (await panels.hub.device.call("devices.live", {}, 1000)) as {
+      result: { gzip?: string };
+    };
+    const json = result.gzip
+      ? String(gunzipSync(Buffer.from(result.gzip, "base64")))
+      : JSON.stringify(result);
     const states = JSON.parse(json) as { error?: string }[];
     return { all: states.length, refused: states.filter(({ error }) => error === "token").length };
   };
