@@ -40,6 +40,7 @@ import { townArea } from "./areas/town";
 import { demoUsers } from "./areas/users/demoUsers";
 import { voiceArea } from "./areas/voice";
 import { weatherArea } from "./areas/weather";
+import { waterArea } from "./areas/water";
 import { zigbeeArea } from "./areas/zigbee";
 import type { Ground } from "./ground";
 import { grow } from "./grow";
@@ -89,6 +90,8 @@ export function addFeatures(ground: Ground) {
     .add(operationsArea)
     .add(productionArea)
     .add(fleetArea)
-    .add(panelsArea);
+    .add(panelsArea)
+    .add(waterArea)
+    .add(reportsArea);
   return features.world;
 }

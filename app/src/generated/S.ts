@@ -5420,6 +5420,10 @@ export interface Messages {
   evPressure: string;
   /** lowest {0}, average {1}, highest {2} */
   evRange: Fill3;
+  /** Could not load the zones and limits */
+  evSettingsFailed: string;
+  /** Some sensors could not be read */
+  evSomeFailed: string;
   /** {0} sensor locations, air quality and comfort */
   evSubtitle: Fill1;
   /** Temperature */
@@ -10814,6 +10818,8 @@ export interface Messages {
   worUrgent: string;
   /** Could not acknowledge. Try again. */
   wtAckFailed: string;
+  /** Could not load the water alerts */
+  wtAlertsFailed: string;
   /** 0 means by hand only. Once saved, the server runs it, even when this app is closed. */
   wtAutoNote: string;
   /** Stop the pump at % */
@@ -10886,6 +10892,8 @@ export interface Messages {
   wtLowest: string;
   /** {0} L/min */
   wtLpm: Fill1;
+  /** Saved, but the server that runs the pump and the alerts did not take it. Save again. */
+  wtMirrorFailed: string;
   /** Name */
   wtName: string;
   /** No history yet */
@@ -10918,6 +10926,8 @@ export interface Messages {
   wtPumpsValves: string;
   /** Rate per kL */
   wtRate: string;
+  /** Some readings could not be loaded */
+  wtReadingsFailed: string;
   /** Remove */
   wtRemove: string;
   /** "{0}" will no longer be watched here. The device’s own settings stay as they are. */

@@ -17,6 +17,7 @@ import { developerPages } from "@/modules/developer/routes";
 import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
 import { energyPages } from "@/modules/energy/routes";
+import { environmentPages } from "@/modules/environment/routes";
 import { insightsPages } from "@/modules/insights/routes";
 import { fleetPages } from "@/modules/fleet/routes";
 import { homesPages } from "@/modules/homes/routes";
@@ -45,6 +46,7 @@ import { settingsPages } from "@/modules/settings/routes";
 import { tenantPages } from "@/modules/tenant/routes";
 import { userPages } from "@/modules/users/routes";
 import { voicePages } from "@/modules/voice/routes";
+import { waterPages } from "@/modules/water/routes";
 import { zigbeePages } from "@/modules/zigbee/routes";
 import { supportPages } from "@/modules/support/routes";
 import { twoStepPages } from "@/modules/two_step/routes";
@@ -72,6 +74,7 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...devicePages,
   ...deviceConfigPages,
   ...energyPages,
+  ...environmentPages,
   ...firmwarePages,
   ...fleetPages,
   ...homesPages,
@@ -103,5 +106,6 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...tenantPages,
   ...userPages,
   ...voicePages,
+  ...waterPages,
   ...zigbeePages,
 };

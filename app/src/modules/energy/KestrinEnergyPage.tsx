@@ -3,12 +3,13 @@ import NoMeterIcon from "~icons/material-symbols/electrical-services-rounded";
 import { KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { AlertsCard } from "@/widgets/alerts/AlertsCard";
+import { useAlerts } from "@/widgets/alerts/useAlerts";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ReportsSection } from "@/widgets/reports/ReportsSection";
-import { AlertsCard } from "./billing/AlertsCard";
-import { useEnergyAlerts } from "./billing/useEnergyAlerts";
+import { alertLooks } from "./billing/alertLooks";
 import { energyKeys } from "./energyKeys";
 import { energyReport } from "./energyReport";
 import { powerText } from "./energyWording";
@@ -26,7 +27,7 @@ import { UseAndCost } from "./UseAndCost";
 export function KestrinEnergyPage() {
   const queries = useQueryClient();
   const tariff = useTariff();
-  const alerts = useEnergyAlerts();
+  const alerts = useAlerts("energy", energyKeys.alerts);
   const unusual = useUnusualUse();
   const readings = useMeters();
   const { data, error } = readings;
@@ -61,7 +62,7 @@ export function KestrinEnergyPage() {
             />
           )}
           <div className={styles.news}>
-            <AlertsCard {...alerts} />
+            <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.egAlertsFailed} />
             <Loaded small load={unusual} failedTitle={S.uuLoadFailed} skeleton={null}>
               {(report) => <UnusualUseCard report={report} maxRows={99} />}
             </Loaded>

@@ -4,7 +4,7 @@ import { KsChoiceChips, KsIconButton, KsSectionHeader } from "@/config/themes";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { CycleCard } from "./billing/CycleCard";
-import type { Range } from "./history/History";
+import type { Range } from "@/widgets/trends/buckets";
 import { HistoryCharts } from "./history/HistoryCharts";
 import { RangeFigures } from "./history/RangeFigures";
 import { useHistory } from "./history/useHistory";

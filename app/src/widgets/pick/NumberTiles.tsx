@@ -5,6 +5,7 @@ interface Props {
   title: string;
   count: number;
   value: number;
+  disabled?: boolean;
   onChange: (value: number) => void;
 }
 

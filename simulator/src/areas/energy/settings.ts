@@ -34,7 +34,7 @@ export function priceAt({ flatRate, touEnabled, touWindows }: Settings, time: nu
   return (touEnabled ? touWindows.find(holds)?.rate : undefined) ?? flatRate;
 }
 
-function amount(value: unknown, most = Infinity) {
+export function amount(value: unknown, most = Infinity) {
   if (typeof value === "number" && value >= 0 && value <= most) return value;
   throw badRequest("A number is missing or out of range");
 }

@@ -2,12 +2,12 @@ import type { Context } from "hono";
 import { type Account, badRequest } from "../../area";
 import type { Device } from "../device/devices";
 import type { Energy } from "../energy";
+import type { Water } from "../water";
 import { sees } from "../../entities";
 import type { Ground } from "../../ground";
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-const STEP = 10 * MINUTE;
 const MOST_DAYS = 400;
 
 type Row = Record<string, string | number>;
@@ -20,16 +20,6 @@ interface Span {
 const round = (value: number, decimals = 0) => Number(value.toFixed(decimals));
 const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 
-/** What a device reported under a key in steps through a span. */
-const samples = (device: Device, key: string, { from, to }: Span) => {
-  const signal = device.signals.get(key);
-  if (!signal) return [];
-  const values: number[] = [];
-  for (let time = from; time < to; time += STEP)
-    if (device.wasHeardAt(time)) values.push(Number(signal.at(time)));
-  return values;
-};
-
 const energyTotals = (days: readonly Row[]): Row => {
   const sum = (key: string) =>
     round(
@@ -39,35 +29,16 @@ const energyTotals = (days: readonly Row[]): Row => {
   return { kwh: sum("kwh"), cost: sum("cost"), peakW: Math.max(...days.map(({ peakW }) => Number(peakW))) };
 };
 
-const TANK = 2;
-/** Millimetres from the sensor to the water of an empty tank, and of a full one. */
-const [EMPTY, FULL] = [1200, 300];
-
-/** The controller's tank sensor, its water meter beside it, and the pump on output 4. */
-function waterOf(device: Device, span: Span): Row | undefined {
-  const distances = samples(device, `sensor${TANK}`, span);
-  if (distances.length === 0) return undefined;
-  const litresPerMinute = samples(device, `sensor${TANK + 1}`, span);
-  const pump = samples(device, "do4", span);
-  const seconds = STEP / 1000;
-  return {
-    sensorIndex: TANK,
-    avgLevelPct: round((100 * (EMPTY - mean(distances))) / (EMPTY - FULL), 1),
-    usageL: round((mean(litresPerMinute) * litresPerMinute.length * STEP) / MINUTE, 1),
-    pumpRunSec: pump.filter(Boolean).length * seconds,
-    pumpCycles: pump.filter((on, at) => on && !pump[at - 1]).length,
-  };
-}
-
 const waterTotals = (days: readonly Row[]): Row => {
   const sum = (key: string) =>
     round(
       days.reduce((total, day) => total + Number(day[key]), 0),
       1,
     );
+  const levels = days.map(({ avgLevelPct }) => avgLevelPct).filter((level) => typeof level === "number");
   return {
     usageL: sum("usageL"),
-    avgLevelPct: round(mean(days.map(({ avgLevelPct }) => Number(avgLevelPct))), 1),
+    avgLevelPct: levels.length > 0 ? round(mean(levels), 1) : "",
     pumpRunSec: sum("pumpRunSec"),
     pumpCycles: sum("pumpCycles"),
   };
@@ -86,10 +57,17 @@ const csvOf = (days: readonly Row[]) => {
 };
 
 /** One row for each day and device, worked out from what the devices really measured. */
-export function reportsArea({ brand, caller, clock, devices, energy }: Ground & { energy: Energy }) {
+export function reportsArea({
+  brand,
+  caller,
+  clock,
+  devices,
+  energy,
+  water,
+}: Ground & { energy: Energy; water: Water }) {
   const offer = (
     base: string,
-    measure: (device: Device, span: Span, account: Account) => Row | undefined,
+    measure: (device: Device, span: Span, account: Account) => Row | Row[] | undefined,
     sum: (days: readonly Row[]) => Row,
   ) => {
     const daysOf = (request: Context) => {
@@ -104,9 +82,9 @@ export function reportsArea({ brand, caller, clock, devices, energy }: Ground & 
       const days: Row[] = [];
       for (let from = first; from <= last && from < clock.now(); from += DAY)
         for (const device of asked) {
-          const row = measure(device, { from, to: Math.min(from + DAY, clock.now()) }, account);
+          const rows = measure(device, { from, to: Math.min(from + DAY, clock.now()) }, account);
           const day = new Date(from).toISOString().slice(0, 10);
-          if (row) days.push({ day, deviceId: device.record.id, ...row });
+          for (const row of [rows ?? []].flat()) days.push({ day, deviceId: device.record.id, ...row });
         }
       return days;
     };
@@ -121,5 +99,5 @@ export function reportsArea({ brand, caller, clock, devices, energy }: Ground & 
   };
 
   offer("/api/energy", energy.reportRow, energyTotals);
-  offer("/api/water", waterOf, waterTotals);
+  offer("/api/water", water.reportRows, waterTotals);
 }

@@ -4,9 +4,10 @@ import { Ks, KsCard, KsFigure, KsFigures, KsNote, KsStatusPill } from "@/config/
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { CardHead } from "@/widgets/CardHead";
 import { Loaded } from "@/widgets/page/Loaded";
 import { energyKeys } from "../energyKeys";
-import { fixed } from "../energyWording";
+import { fixed } from "@/utils/fixed";
 import { devicesOf, type Meter } from "../meters/Meter";
 import { currencySymbol } from "../tariff/localTariff";
 import type { Tariff } from "../tariff/Tariff";
@@ -25,11 +26,9 @@ export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff
       {(cycle) =>
         cycle && (
           <KsCard className={styles.cycle}>
-            <div className={styles.head}>
-              <ReceiptIcon aria-hidden color={accent} />
-              <h3>{S.egCycle}</h3>
+            <CardHead as="h3" icon={ReceiptIcon} color={accent} title={S.egCycle}>
               <KsStatusPill label={tariff.touEnabled ? S.egTouRates : S.egFromServer} color={accent} />
-            </div>
+            </CardHead>
             <KsFigures plain columns={3}>
               <KsFigure label={S.egUnits} value={fixed(cycle.kwh)} unit="kWh" />
               <KsFigure label={S.egCostSoFar} value={money(cycle.cost)} />

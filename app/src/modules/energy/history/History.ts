@@ -1,24 +1,6 @@
-import { dayOf } from "@/utils/days";
-import { bucketLabel } from "@/widgets/chart/bucketLabel";
+import { bucketLabels, type Bounds } from "@/widgets/trends/buckets";
 
 const hour = 3_600_000;
-const day = 24 * hour;
-
-export type Range = "today" | "d7" | "d30";
-
-/** A range at one moment, cut into buckets of equal length. The last one is still running. */
-export interface Bounds {
-  readonly start: number;
-  readonly end: number;
-  readonly bucketMs: number;
-  readonly daily: boolean;
-}
-
-export function rangeBounds(range: Range, now: number): Bounds {
-  const daysBefore = { today: 0, d7: 6, d30: 29 }[range];
-  const daily = daysBefore > 0;
-  return { start: dayOf(now) - daysBefore * day, end: now, bucketMs: daily ? day : hour, daily };
-}
 
 export type Sample = readonly [time: number, value: number];
 
@@ -44,13 +26,13 @@ export interface History {
   readonly average: number;
 }
 
-export function toHistory({ start, end, bucketMs, daily }: Bounds, meters: readonly MeterHistory[]): History {
-  const count = Math.max(1, Math.ceil((end - start) / bucketMs));
-  const labels = Array.from({ length: count }, (_, at) => bucketLabel(start + at * bucketMs, daily));
+export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): History {
+  const { start, end, bucketMs, daily } = bounds;
+  const labels = bucketLabels(bounds);
   const [power, energy] = [labels.map(() => 0), labels.map(() => 0)];
   const add = (buckets: number[], time: number, value: number) => {
     const at = Math.floor((time - start) / bucketMs);
-    if (at >= 0 && at < count) buckets[at]! += value;
+    if (at >= 0 && at < labels.length) buckets[at]! += value;
   };
   for (const meter of meters) {
     for (const [time, mean] of meter.power) add(power, time, mean);

@@ -1,9 +1,9 @@
-import { useEffect, useState, type ComponentProps } from "react";
-import { flushSync } from "react-dom";
+import type { ComponentProps } from "react";
 import { Ks, KsCard, KsSkeleton } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { Chart, indexed } from "@/widgets/chart/Chart";
+import { indexed } from "@/widgets/chart/Chart";
+import { LateChart } from "@/widgets/chart/LateChart";
 import { Loaded } from "@/widgets/page/Loaded";
 import { powerText } from "../energyWording";
 import type { History } from "./History";
@@ -50,19 +50,9 @@ export function HistoryCharts({ history }: { history: Load<History> }) {
   );
 }
 
-const chartHeight = 160;
-
-/** The frame stands at once, and the chart follows in a task of its own: two in one would be felt. */
-function ChartCard(chart: ComponentProps<typeof Chart>) {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => flushSync(() => setDue(true)));
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <KsCard>
-      <h3 className={styles.title}>{chart.label}</h3>
-      <div style={{ height: chartHeight }}>{isDue && <Chart {...chart} min={0} height={chartHeight} />}</div>
-    </KsCard>
-  );
-}
+const ChartCard = (chart: Omit<ComponentProps<typeof LateChart>, "height">) => (
+  <KsCard>
+    <h3 className={styles.title}>{chart.label}</h3>
+    <LateChart {...chart} min={0} height={160} />
+  </KsCard>
+);

@@ -1,6 +1,7 @@
 import { KsFigure, KsFigures, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
-import { carbonAmount, fixed, powerAmount } from "../energyWording";
+import { fixed } from "@/utils/fixed";
+import { carbonAmount, powerAmount } from "../energyWording";
 import { currencySymbol, type LocalTariff } from "../tariff/localTariff";
 import type { History } from "./History";
 

@@ -2,7 +2,8 @@ import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/cl
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
-import { toHistory, type Bounds, type History, type MeterHistory, type Sample } from "./History";
+import { type Bounds } from "@/widgets/trends/buckets";
+import { toHistory, type History, type MeterHistory, type Sample } from "./History";
 
 // A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, its
 // lowest and highest value in a step are its first and last. Single readings are fetched only where it fell.

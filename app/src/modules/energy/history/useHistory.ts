@@ -3,7 +3,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { energyKeys } from "../energyKeys";
 import { meterId, type Meter } from "../meters/Meter";
 import { fetchHistory } from "./fetchHistory";
-import { rangeBounds, type Range } from "./History";
+import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 
 export function useHistory(meters: readonly Meter[], range: Range) {
   const { client } = useServices();

@@ -4,7 +4,8 @@ import FactorIcon from "~icons/material-symbols/show-chart-rounded";
 import MetersIcon from "~icons/material-symbols/speed-outline-rounded";
 import { Ks, KsCountText, KsFigure, KsFigures } from "@/config/themes";
 import { S } from "@/generated/S";
-import { fixed, powerAmount } from "../energyWording";
+import { fixed } from "@/utils/fixed";
+import { powerAmount } from "../energyWording";
 import { averagePowerFactor, totalOf, type Meter } from "./Meter";
 
 const { warning, success, accent, violet } = Ks.palette;

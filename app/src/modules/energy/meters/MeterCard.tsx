@@ -4,7 +4,8 @@ import { useViewer, whoMaySetUp } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { fixed, powerAmount } from "../energyWording";
+import { fixed } from "@/utils/fixed";
+import { powerAmount } from "../energyWording";
 import { meterTitle, type Meter } from "./Meter";
 import styles from "./meters.module.css";
 

@@ -165,10 +165,12 @@ export interface Sensor {
   readonly name: string;
   /** The firmware's number for this kind of sensor. */
   readonly type: number;
+  /** 1 is centimetres for a distance, which else comes in millimetres. */
+  readonly unit?: number;
   readonly signal: Signal;
 }
 
-/** Sensor slots: "sensor1"… */
+/** Sensor slots: "sensor1"… Their rows carry no id: the place in the table says which is which. */
 export function sensors(slots: readonly Sensor[]): Part {
   return {
     info: { sensor_num: slots.length, water: slots.some(({ type }) => type === 5 || type === 8) ? 1 : 0 },
@@ -179,12 +181,11 @@ export function sensors(slots: readonly Sensor[]): Part {
     sections: {
       sensor: table(
         "sensors",
-        slots.map(({ name, type }, at) => ({
-          id: at + 1,
+        slots.map(({ name, type, unit = 0 }, at) => ({
           name,
           type,
           enable: 1,
-          unit: 0,
+          unit,
           gpio: 4 + at,
           pullup: 1,
           addr: 0,

@@ -1,34 +1,33 @@
-import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import BellIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import OfflineIcon from "~icons/material-symbols/wifi-off-rounded";
-import { Ks, KsButton, KsCard, KsIconButton, KsIconChip } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsIconButton, KsIconChip, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { Loaded } from "@/widgets/page/Loaded";
-import styles from "./billing.module.css";
-import type { useEnergyAlerts } from "./useEnergyAlerts";
+import { CardHead } from "../CardHead";
+import { Loaded } from "../page/Loaded";
+import styles from "./AlertsCard.module.css";
+import type { useAlerts } from "./useAlerts";
 
-const { danger, warning, violet, success } = Ks.palette;
+const { violet, success } = Ks.palette;
 
-const looks = new Map([
-  ["budget_over", { icon: ErrorIcon, color: danger }],
-  ["budget_warn", { icon: WarningIcon, color: warning }],
-  ["meter_offline", { icon: OfflineIcon, color: violet }],
-]);
 const otherLook = { icon: BellIcon, color: violet };
 
-export const AlertsCard = ({ alerts, ack, ackAll }: ReturnType<typeof useEnergyAlerts>) => (
-  <Loaded small load={alerts} failedTitle={S.egAlertsFailed} skeleton={null} empty={null}>
+interface Props extends ReturnType<typeof useAlerts> {
+  /** By the type of an alert. */
+  looks: ReadonlyMap<string, { icon: Icon; color: string }>;
+  failedTitle: string;
+}
+
+/** Takes no room while there are none. */
+export const AlertsCard = ({ alerts, ack, ackAll, looks, failedTitle }: Props) => (
+  <Loaded small load={alerts} failedTitle={failedTitle} skeleton={null} empty={null}>
     {(open) => (
       <KsCard className={styles.alerts}>
-        <div className={styles.head}>
-          <WarningIcon aria-hidden />
-          <h2>{S.egAlerts(open.length)}</h2>
+        <CardHead icon={WarningIcon} title={S.egAlerts(open.length)}>
           <KsButton look="text" onClick={() => void ackAll()}>
             {S.egAckAll}
           </KsButton>
-        </div>
+        </CardHead>
         <ul>
           {open.map(({ id, type, message }) => (
             <li key={id}>

@@ -1,0 +1,103 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
+import LeafIcon from "~icons/material-symbols/eco-outline-rounded";
+import ZonesIcon from "~icons/material-symbols/grid-view-outline-rounded";
+import TuneIcon from "~icons/material-symbols/tune-rounded";
+import { KsAppearIn, KsChip, KsChipRow, KsEmptyState, KsIconButton, openLayer } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
+import { comfortLevel, defaultThresholds } from "./comfort";
+import styles from "./environment.module.css";
+import { KeyFigures } from "./KeyFigures";
+import { LimitsSheet } from "./LimitsSheet";
+import { fetchLocations } from "./Location";
+import { LocationCard } from "./LocationCard";
+import { SomeFailed } from "./SomeFailed";
+import { Trends, trendsKey } from "./Trends";
+import { useEnvSettings } from "./useEnvSettings";
+import { ZoneManagerSheet } from "./ZoneManagerSheet";
+import { locationsIn, type ZoneMap } from "./zones";
+
+const unread = { thresholds: defaultThresholds, zones: new Map() as ZoneMap };
+
+export function EnvironmentPage() {
+  const services = useServices();
+  const queries = useQueryClient();
+  const { settings, saveThresholds, saveZones } = useEnvSettings();
+  const load = useLoad({ key: ["environment", "locations"], load: () => fetchLocations(services) });
+  const locations = load.data?.locations ?? [];
+  const { thresholds, zones } = settings.data ?? unread;
+  // Nothing is saved over settings that could not be read.
+  const isUnread = settings.data === undefined;
+
+  const [selected, select] = useState<string>();
+  if (selected !== undefined && !zones.has(selected)) select(undefined);
+  const chosenIds = selected === undefined ? undefined : zones.get(selected);
+  const visible = chosenIds?.length ? locationsIn(chosenIds, locations) : locations;
+
+  const reload = async () => {
+    await Promise.all([load.reload(), queries.invalidateQueries({ queryKey: trendsKey })]);
+  };
+  const editLimits = () =>
+    void openLayer((layer) => <LimitsSheet layer={layer} thresholds={thresholds} onSave={saveThresholds} />);
+  const editZones = () =>
+    void openLayer((layer) => (
+      <ZoneManagerSheet layer={layer} zones={zones} locations={locations} onSave={saveZones} />
+    ));
+  const waiting = load.error === undefined ? S.alLoading : "";
+
+  return (
+    <KsPage
+      wide
+      title={S.evTitle}
+      subtitle={load.data ? S.evSubtitle(locations.length) : waiting}
+      actions={
+        <KsIconButton icon={TuneIcon} label={S.evThresholds} disabled={isUnread} onClick={editLimits} />
+      }
+      top={
+        <Loaded small load={settings} failedTitle={S.evSettingsFailed} skeleton={null}>
+          {() => null}
+        </Loaded>
+      }
+      load={{ ...load, data: load.data?.locations, reload }}
+      skeleton="chart"
+      empty={<KsEmptyState icon={LeafIcon} title={S.evNone} message={S.evNoneBody} />}
+    >
+      {() => (
+        <>
+          <SomeFailed failure={load.data?.failure} onRetry={reload} />
+          <KeyFigures locations={locations} thresholds={thresholds} />
+          <KsChipRow wrap label={S.evZones}>
+            <KsChip check={false} selected={selected === undefined} onTap={() => select(undefined)}>
+              {S.evAll(locations.length)}
+            </KsChip>
+            {[...zones].map(([name, ids]) => (
+              <KsChip
+                key={name}
+                check={false}
+                selected={name === selected}
+                onTap={() => select(name === selected ? undefined : name)}
+              >
+                {`${name} (${locationsIn(ids, locations).length})`}
+              </KsChip>
+            ))}
+            <KsChip icon={ZonesIcon} disabled={isUnread} onTap={editZones}>
+              {S.evZones}
+            </KsChip>
+          </KsChipRow>
+          <div className={styles.locations}>
+            {visible.map((location, at) => (
+              <KsAppearIn key={location.id} index={at}>
+                <LocationCard location={location} level={comfortLevel(location, thresholds)} />
+              </KsAppearIn>
+            ))}
+          </div>
+          <Trends deviceIds={locations.map(({ id }) => id)} />
+        </>
+      )}
+    </KsPage>
+  );
+}

@@ -1,0 +1,42 @@
+import { useState } from "react";
+import { KsFieldRow, KsNumberField, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { CloseButton } from "@/widgets/CloseButton";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { limitedKeys, type EnvThresholds } from "./comfort";
+import styles from "./environment.module.css";
+import { captionOf } from "./quantities";
+
+interface Props {
+  layer: LayerHandle<unknown>;
+  thresholds: EnvThresholds;
+  onSave: (thresholds: EnvThresholds) => Promise<unknown>;
+}
+
+export function LimitsSheet({ layer, thresholds, onSave }: Props) {
+  const [bands, setBands] = useState(thresholds);
+  const bound = (key: string, end: "min" | "max") => ({
+    value: bands[key]?.[end],
+    onChange: (value: number | undefined) => setBands({ ...bands, [key]: { ...bands[key], [end]: value } }),
+  });
+  return (
+    <FormSheet
+      layer={layer}
+      title={S.evThresholds}
+      subtitle={S.evLimitsBody}
+      trailing={<CloseButton layer={layer} />}
+      onSave={() => onSave(bands)}
+      failure={() => S.evLimitsNotSaved}
+    >
+      {limitedKeys.map((key) => (
+        <fieldset key={key} className={styles.band}>
+          <legend>{captionOf(key)}</legend>
+          <KsFieldRow>
+            <KsNumberField label={S.evMin} {...bound(key, "min")} />
+            <KsNumberField label={S.evMax} {...bound(key, "max")} />
+          </KsFieldRow>
+        </fieldset>
+      ))}
+    </FormSheet>
+  );
+}

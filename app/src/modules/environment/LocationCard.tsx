@@ -1,0 +1,41 @@
+import { KsCard, KsStatusPill, openLayer } from "@/config/themes";
+import { comfortLook } from "./comfortLooks";
+import styles from "./environment.module.css";
+import { envKeys, type Location } from "./Location";
+import { quantities, readingText } from "./quantities";
+import { ZoneSheet } from "./ZoneSheet";
+
+export function LocationCard({ location, level }: { location: Location; level: number }) {
+  const open = () => void openLayer((layer) => <ZoneSheet layer={layer} location={location} level={level} />);
+  return (
+    <article aria-label={location.name} className={styles.whole}>
+      <KsCard withControls label={location.name} onTap={open} className={`${styles.stack} ${styles.whole}`}>
+        <div className={styles.head}>
+          <h2>
+            <bdi>{location.name}</bdi>
+          </h2>
+          <KsStatusPill dot {...comfortLook(level)} />
+        </div>
+        <dl className={styles.readings}>
+          {envKeys.map((key) => {
+            const { icon: Icon, label } = quantities[key];
+            const value = location.values[key];
+            return (
+              value !== undefined && (
+                <div key={key}>
+                  <dt>
+                    <Icon aria-hidden />
+                    {label()}
+                  </dt>
+                  <dd>
+                    <bdi dir="ltr">{readingText(key, value)}</bdi>
+                  </dd>
+                </div>
+              )
+            );
+          })}
+        </dl>
+      </KsCard>
+    </article>
+  );
+}

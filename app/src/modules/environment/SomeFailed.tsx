@@ -1,0 +1,14 @@
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+
+/** Figures that lack a sensor must not pass for the whole. */
+export const SomeFailed = ({ failure, onRetry }: { failure: unknown; onRetry: () => unknown }) =>
+  failure !== undefined && (
+    <LoadFailed
+      small
+      title={S.evSomeFailed}
+      message={whyNotDone(failure, S.cmSomethingWrong)}
+      onRetry={onRetry}
+    />
+  );

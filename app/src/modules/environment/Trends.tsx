@@ -1,0 +1,72 @@
+import { KsCard, KsSkeleton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { fixed } from "@/utils/fixed";
+import { CardHead } from "@/widgets/CardHead";
+import { Loaded } from "@/widgets/page/Loaded";
+import { rangeBounds, type Range } from "@/widgets/trends/buckets";
+import { meanOf, valuesOf, type Series } from "@/widgets/trends/fetchBuckets";
+import { TrendChart } from "@/widgets/trends/TrendChart";
+import { TrendsSection } from "@/widgets/trends/TrendsSection";
+import styles from "./environment.module.css";
+import { fetchTrends } from "./fetchTrends";
+import type { EnvKey } from "./Location";
+import { quantities } from "./quantities";
+import { SomeFailed } from "./SomeFailed";
+
+export const trendsKey = ["environment", "trends"] as const;
+
+export const Trends = ({ deviceIds }: { deviceIds: readonly string[] }) => (
+  <TrendsSection title={S.evTrends} labels={[S.ev24h, S.eg7d, S.eg30d]} reloads={trendsKey}>
+    {(range) => <TrendCards deviceIds={deviceIds} range={range} />}
+  </TrendsSection>
+);
+
+const placeholder = (
+  <KsCard>
+    <KsSkeleton height={200} radius={10} />
+  </KsCard>
+);
+
+function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range: Range }) {
+  const { client } = useServices();
+  const load = useLoad({
+    key: [...trendsKey, range, deviceIds],
+    load: () => fetchTrends(client, deviceIds, rangeBounds(range, Date.now())),
+  });
+  return (
+    <Loaded small load={load} failedTitle={S.egHistoryFailed} skeleton={placeholder}>
+      {({ labels, trends, failure }) => (
+        <>
+          <SomeFailed failure={failure} onRetry={load.reload} />
+          {trends.map(({ key, values }) => (
+            <TrendCard key={key} quantity={key} labels={labels} values={values} />
+          ))}
+        </>
+      )}
+    </Loaded>
+  );
+}
+
+function TrendCard({ quantity, ...chart }: { quantity: EnvKey; labels: readonly string[]; values: Series }) {
+  const { label, unit, icon } = quantities[quantity];
+  const known = valuesOf(chart.values);
+  const whole = (value: number | undefined) => fixed(value, 0) + unit;
+  return (
+    <KsCard className={styles.stack}>
+      <CardHead as="h3" icon={icon} title={label()}>
+        <p className={styles.range}>
+          {S.evRange(whole(Math.min(...known)), whole(meanOf(known)), whole(Math.max(...known)))}
+        </p>
+      </CardHead>
+      <TrendChart
+        {...chart}
+        label={label()}
+        unit={unit}
+        valueText={(value) => fixed(value) + unit}
+        height={150}
+      />
+    </KsCard>
+  );
+}

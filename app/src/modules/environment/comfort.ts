@@ -1,0 +1,59 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+import type { Location } from "./Location";
+
+export interface Band {
+  readonly min?: number | undefined;
+  readonly max?: number | undefined;
+}
+
+/** By quantity. Those that only the website uses are kept too. */
+export type EnvThresholds = Readonly<Record<string, Band>>;
+
+export const limitedKeys = ["temperature", "co2", "pm25"] as const;
+
+export const defaultThresholds = {
+  temperature: { min: 16, max: 30 },
+  co2: { max: 1400 },
+  pm25: { max: 55 },
+} as const satisfies EnvThresholds;
+
+/** From here on the air is only fair, at the default limits. */
+const warnFrom = { co2: 1000, pm25: 35 };
+
+const bandsOf = (entries: [string, Band][]) =>
+  entries.filter(([, { min, max }]) => (min ?? max) !== undefined);
+
+/** A stored band takes the place of its default whole. */
+export function fromWire(stored: unknown): EnvThresholds {
+  const bands = Object.entries(read.object(stored)).map(([name, json]): [string, Band] => [
+    name === "temp" ? "temperature" : name,
+    isObject(json) ? { min: read.numeric(json["min"]), max: read.numeric(json["max"]) } : {},
+  ]);
+  return { ...defaultThresholds, ...Object.fromEntries(bandsOf(bands)) };
+}
+
+export const toWire = (thresholds: EnvThresholds): JsonObject =>
+  Object.fromEntries(
+    bandsOf(Object.entries(thresholds)).map(([key, { min, max }]) => [
+      key === "temperature" ? "temp" : key,
+      { ...(min !== undefined && { min }), ...(max !== undefined && { max }) },
+    ]),
+  );
+
+/** It moves with the limit, in proportion. */
+export function warnBandFor(thresholds: EnvThresholds, key: keyof typeof warnFrom): Band {
+  const usual = defaultThresholds[key].max;
+  return { max: ((thresholds[key]?.max ?? usual) * warnFrom[key]) / usual };
+}
+
+const isOutside = (value: number | undefined, { min = -Infinity, max = Infinity }: Band = {}) =>
+  value !== undefined && (value < min || value > max);
+
+/** 0 is good, 1 fair and 2 poor. */
+export function comfortLevel({ values }: Pick<Location, "values">, thresholds: EnvThresholds): 0 | 1 | 2 {
+  const pollutants = ["co2", "pm25"] as const;
+  if (pollutants.some((key) => isOutside(values[key], thresholds[key]))) return 2;
+  const isStuffy = pollutants.some((key) => isOutside(values[key], warnBandFor(thresholds, key)));
+  return isStuffy || isOutside(values.temperature, thresholds["temperature"]) ? 1 : 0;
+}

@@ -1,0 +1,111 @@
+import SearchIcon from "~icons/material-symbols/search-rounded";
+import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { AlertsCard } from "@/widgets/alerts/AlertsCard";
+import { useAlerts } from "@/widgets/alerts/useAlerts";
+import { KsPage } from "@/widgets/page/KsPage";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { BillCard } from "./billing/BillCard";
+import { TariffCard } from "./billing/TariffCard";
+import { useTariff } from "./billing/useTariff";
+import { WaterReports } from "./billing/WaterReports";
+import { showDetail } from "./history/DetailSheet";
+import { LevelHistory } from "./history/LevelHistory";
+import { KeyFigures } from "./live/KeyFigures";
+import { LoosePumps } from "./live/LoosePumps";
+import { fillOf } from "./live/Readings";
+import { FlowCard, TankCard } from "./live/SensorCards";
+import { looseOf } from "./scan/scanForSensors";
+import { devicesOf } from "./scan/useScan";
+import { hkey, type Sensor, type Tank } from "./sensors/Sensor";
+import { openEditor } from "./sensors/SensorEditorSheet";
+import { useWater } from "./useWater";
+import { waterKeys } from "./waterKeys";
+import { alertLooks, sensorIcons } from "./waterLooks";
+import styles from "./WaterPage.module.css";
+
+export function WaterPage() {
+  const { load, readings, switching, scan, isScanning, outputs } = useWater();
+  const alerts = useAlerts("water", waterKeys.alerts);
+  const tariff = useTariff();
+  const sensors = load.data ?? [];
+  const tanks = sensors.filter((sensor) => sensor.kind === "tank");
+
+  const edit = (sensor: Sensor) => openEditor({ sensor, knownDevices: devicesOf(...sensors, ...outputs) });
+  const open = async (tank: Tank) => {
+    if ((await showDetail(tank, fillOf(tank, readings))) === "edit") edit(tank);
+  };
+  const counts = sensors.length > 0 ? S.wtCounts(tanks.length, sensors.length - tanks.length) : S.wtNotSetUp;
+  const waiting = load.error === undefined ? S.alLoading : "";
+  const scanLabel = isScanning ? S.wtScanning : S.wtScan;
+
+  return (
+    <KsPage
+      wide
+      title={S.wtTitle}
+      subtitle={load.data ? counts : waiting}
+      load={load}
+      skeleton="chart"
+      fab={<KsFab icon={SearchIcon} label={scanLabel} busy={isScanning} onTap={() => void scan()} />}
+      empty={
+        <KsEmptyState
+          icon={sensorIcons.tank}
+          title={S.wtNone}
+          message={S.wtNoneBody}
+          actionIcon={SearchIcon}
+          actionLabel={scanLabel}
+          actionBusy={isScanning}
+          onAction={() => void scan()}
+        />
+      }
+    >
+      {() => (
+        <>
+          {load.error === undefined && readings.failure !== undefined && (
+            <LoadFailed
+              small
+              title={S.wtReadingsFailed}
+              message={whyNotDone(readings.failure, S.cmSomethingWrong)}
+              onRetry={load.reload}
+            />
+          )}
+          <KeyFigures tanks={tanks} readings={readings} />
+          <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.wtAlertsFailed} />
+          <div className={styles.billing}>
+            <div className={styles.bill}>
+              <BillCard />
+            </div>
+            <div className={styles.reports}>
+              <WaterReports deviceIds={devicesOf(...sensors)} />
+            </div>
+            <TariffCard {...tariff} />
+          </div>
+          <div className={styles.sensors}>
+            {sensors.map((sensor, at) => (
+              <KsAppearIn key={sensor.kind + hkey(sensor)} index={at}>
+                {sensor.kind === "tank" ? (
+                  <TankCard
+                    tank={sensor}
+                    readings={readings}
+                    switching={switching}
+                    onTap={() => void open(sensor)}
+                  />
+                ) : (
+                  <FlowCard
+                    flow={sensor}
+                    readings={readings}
+                    switching={switching}
+                    onTap={() => edit(sensor)}
+                  />
+                )}
+              </KsAppearIn>
+            ))}
+          </div>
+          <LoosePumps pumps={looseOf(outputs, sensors)} switching={switching} />
+          <LevelHistory tanks={tanks} />
+        </>
+      )}
+    </KsPage>
+  );
+}

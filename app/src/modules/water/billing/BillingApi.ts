@@ -1,0 +1,53 @@
+import * as read from "@/utils/read";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+
+export interface Tariff {
+  readonly currency: string;
+  readonly ratePerKl: number;
+  readonly fixedCharge: number;
+  readonly taxPct: number;
+  /** 0 for none. */
+  readonly budget: number;
+  /** The day of the month on which a cycle starts. */
+  readonly cycleDay: number;
+}
+
+export async function fetchTariff(backend: KestrinBackend): Promise<Tariff> {
+  const json = read.object(read.objectOrFail(await backend.get("/api/water/tariff"))["tariff"]);
+  return {
+    currency: read.text(json["currency"]) ?? "INR",
+    ratePerKl: read.numeric(json["ratePerKl"]) ?? 25,
+    fixedCharge: read.numeric(json["fixedCharge"]) ?? 0,
+    taxPct: read.numeric(json["taxPct"]) ?? 0,
+    budget: read.numeric(json["budget"]) ?? 0,
+    cycleDay: read.whole(read.numeric(json["cycleDay"])) ?? 1,
+  };
+}
+
+export const putTariff = (backend: KestrinBackend, tariff: Tariff) =>
+  backend.put("/api/water/tariff", { ...tariff });
+
+/** The cycle so far, as the backend prices it. */
+export interface Bill {
+  readonly usageL: number;
+  readonly cost: number;
+  readonly projectedUsageL: number;
+  readonly projectedCost: number;
+  readonly budget: number;
+  readonly overBudget: boolean;
+}
+
+/** Null until the backend has a day to bill. */
+export async function fetchBill(backend: KestrinBackend): Promise<Bill | null> {
+  const reply = read.objectOrFail(await backend.get("/api/water/summary?days=31"));
+  if (read.list(reply["days"]).length === 0) return null;
+  const cycle = read.object(reply["cycle"]);
+  return {
+    usageL: read.numeric(cycle["usageL"]) ?? 0,
+    cost: read.numeric(cycle["cost"]) ?? 0,
+    projectedUsageL: read.numeric(cycle["projectedUsageL"]) ?? 0,
+    projectedCost: read.numeric(cycle["projectedCost"]) ?? 0,
+    budget: read.numeric(cycle["budget"]) ?? 0,
+    overBudget: cycle["overBudget"] === true,
+  };
+}

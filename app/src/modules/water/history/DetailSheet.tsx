@@ -1,0 +1,97 @@
+import EditIcon from "~icons/material-symbols/edit-outline-rounded";
+import {
+  KsFigure,
+  KsFigures,
+  KsIconButton,
+  KsIconChip,
+  KsSectionHeader,
+  KsSheet,
+  KsSkeleton,
+  modalOf,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { fixed } from "@/utils/fixed";
+import { useNow } from "@/utils/useNow";
+import { CloseButton } from "@/widgets/CloseButton";
+import { Loaded } from "@/widgets/page/Loaded";
+import { weekBounds } from "@/widgets/trends/buckets";
+import { valuesOf } from "@/widgets/trends/fetchBuckets";
+import { TrendChart } from "@/widgets/trends/TrendChart";
+import type { Fill } from "../live/Readings";
+import { hkey, type Tank } from "../sensors/Sensor";
+import { waterKeys } from "../waterKeys";
+import { levelColor, sensorIcons } from "../waterLooks";
+import { ageText, daysText, percentText } from "../waterWording";
+import styles from "./DetailSheet.module.css";
+import { levelScale } from "./LevelHistory";
+import { daysToEmpty, fetchLevels } from "./levels";
+
+/** Answers "edit" when people want to go on to the editor. */
+export const showDetail = (tank: Tank, fill: Fill | undefined) =>
+  openLayer<"edit">((layer) => <DetailSheet layer={layer} tank={tank} fill={fill} />);
+
+function DetailSheet({
+  layer,
+  tank,
+  fill,
+}: {
+  layer: LayerHandle<"edit">;
+  tank: Tank;
+  fill: Fill | undefined;
+}) {
+  const { client } = useServices();
+  const week = useLoad({
+    key: [...waterKeys.week, hkey(tank)],
+    load: () => fetchLevels(client, tank, weekBounds(Date.now())),
+    forget: true,
+  });
+  const color = levelColor(tank, fill?.levelPct);
+  const age = ageText(fill?.at, useNow());
+  const line = fill ? `${percentText(fill.levelPct)} · ${fixed(fill.litres, 0)} L` : S.wtNoReading;
+  return (
+    <KsSheet
+      {...modalOf(layer)}
+      title={
+        <span className={styles.title}>
+          <KsIconChip icon={sensorIcons.tank} color={color} size={36} />
+          <bdi>{tank.label}</bdi>
+        </span>
+      }
+      subtitle={
+        <>
+          <bdi>{line}</bdi>
+          {age && ` · ${age}`}
+        </>
+      }
+      trailing={
+        <>
+          <KsIconButton icon={EditIcon} label={S.edit} onClick={() => layer.close("edit")} />
+          <CloseButton layer={layer} />
+        </>
+      }
+    >
+      <KsFigures plain columns={3}>
+        <KsFigure label={S.wtLevel} value={percentText(fill?.levelPct)} />
+        <KsFigure label={S.wtCapacity} value={fixed(tank.capacityL, 0)} unit="L" />
+        <KsFigure
+          label={S.wtDaysToEmpty}
+          value={daysText(daysToEmpty(week.data?.values ?? [], fill?.levelPct))}
+        />
+      </KsFigures>
+      <KsSectionHeader title={S.wtWeekHistory} />
+      <Loaded small load={week} failedTitle={S.egHistoryFailed} skeleton={<KsSkeleton height={180} />}>
+        {(history) =>
+          valuesOf(history.values).length > 0 ? (
+            <TrendChart {...history} {...levelScale} label={S.wtWeekHistory} color={color} height={180} />
+          ) : (
+            <p className={styles.none}>{S.wtNoHistory}</p>
+          )
+        }
+      </Loaded>
+    </KsSheet>
+  );
+}

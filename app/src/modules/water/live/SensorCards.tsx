@@ -1,0 +1,78 @@
+import type { ReactNode } from "react";
+import { Ks, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { fixed } from "@/utils/fixed";
+import { useNow } from "@/utils/useNow";
+import { Gauge } from "../Gauge";
+import type { Flow, Sensor, Tank } from "../sensors/Sensor";
+import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../waterLooks";
+import { ageText, percentText } from "../waterWording";
+import styles from "./live.module.css";
+import { PumpPill, type Live } from "./PumpPill";
+import { fillOf, flowOf } from "./Readings";
+
+export function TankCard({ tank, onTap, ...live }: Live & { tank: Tank; onTap: () => void }) {
+  const fill = fillOf(tank, live.readings);
+  const level = fill?.levelPct;
+  const [state, color] = [levelState(tank, level), levelColor(tank, level)];
+  const line = fill && S.wtLitresOf(fixed(fill.litres, 0), fixed(tank.capacityL, 0));
+  return (
+    <article aria-label={tank.label} className={styles.whole}>
+      <KsCard withControls label={tank.label} onTap={onTap} className={styles.card}>
+        <Head sensor={tank} color={color} line={line} at={fill?.at}>
+          <b className={styles.level} style={{ color: fill ? Ks.ink(color) : color }}>
+            {percentText(level)}
+          </b>
+        </Head>
+        <Gauge share={(level ?? 0) / 100} color={color} height={10} />
+        <div className={styles.status}>
+          {state === "low" && <KsStatusPill label={S.tnkLow} color={color} />}
+          {state === "high" && <KsStatusPill label={S.tnkHigh} color={color} />}
+          <PumpPill sensor={tank} {...live} />
+        </div>
+      </KsCard>
+    </article>
+  );
+}
+
+export function FlowCard({ flow, onTap, ...live }: Live & { flow: Flow; onTap: () => void }) {
+  const now = flowOf(flow, live.readings);
+  const color = now && now.flowLpm > 0 ? waterBlue : idleColor;
+  return (
+    <article aria-label={flow.label} className={styles.whole}>
+      <KsCard withControls label={flow.label} onTap={onTap} className={styles.card}>
+        <Head sensor={flow} color={color} line={now && S.wtLpm(fixed(now.flowLpm))} at={now?.at}>
+          <PumpPill sensor={flow} {...live} />
+        </Head>
+      </KsCard>
+    </article>
+  );
+}
+
+interface HeadProps {
+  sensor: Sensor;
+  color: string;
+  /** What it reads, and when it did. */
+  line: string | undefined;
+  at: number | undefined;
+  children: ReactNode;
+}
+
+function Head({ sensor, color, line = S.wtNoReading, at, children }: HeadProps) {
+  const age = ageText(at, useNow());
+  return (
+    <div className={styles.head}>
+      <KsIconChip icon={sensorIcons[sensor.kind]} color={color} size={46} />
+      <div className={styles.words}>
+        <h2>
+          <bdi>{sensor.label}</bdi>
+        </h2>
+        <p>
+          <bdi>{line}</bdi>
+        </p>
+        {age && <p style={{ color: Ks.ink(Ks.palette.warning) }}>{age}</p>}
+      </div>
+      {children}
+    </div>
+  );
+}

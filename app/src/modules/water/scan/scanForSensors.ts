@@ -1,0 +1,104 @@
+import {
+  attributeKey,
+  DeviceId,
+  EntityData,
+  entityTypeFilter,
+  fieldKey,
+  type OrvantaClient,
+} from "@kestrin/client";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { everyRow } from "@/utils/services/brand/lookUps";
+import { callDevice } from "@/utils/services/device/callDevice";
+import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
+
+/** An output of a scanned device that is nobody's pump. */
+export interface LoosePump extends Pump {
+  readonly deviceName: string;
+  readonly on: boolean;
+}
+
+interface Scanned {
+  readonly deviceId: string;
+  readonly deviceName: string;
+}
+
+/** By the firmware's number for a kind of sensor. */
+const readers = new Map<number | undefined, typeof readTank | typeof readFlow>([
+  [5, readTank],
+  [6, readTank],
+  [8, readFlow],
+]);
+
+/** The water sensors in a device's table, each as it would be saved untouched. An odd row is left out. */
+export const readCandidates = ({ deviceId, deviceName }: Scanned, table: readonly unknown[]): Sensor[] =>
+  table.flatMap((entry, place) => {
+    const { enable, type, id, name, unit } = read.object(entry);
+    const reader = readers.get(read.whole(type));
+    const sensorIndex = read.whole(id ?? place);
+    if (read.whole(enable) !== 1 || !reader || sensorIndex === undefined) return [];
+    const label = read.text(name) ?? S.wtSensorN(sensorIndex + 1);
+    return [{ ...reader({ deviceId, sensorIndex }, { label, unit }), deviceName }];
+  });
+
+async function fetchTable(client: OrvantaClient, deviceId: string): Promise<unknown> {
+  const call = { method: "getConfig", params: { section: "sensor" }, timeout: 12_000 };
+  const { rows, sensors } = read.object(await callDevice(client, deviceId, call).catch(() => undefined));
+  return rows ?? sensors;
+}
+
+const outputKeys = Array.from({ length: 16 }, (_, at) => `do${at + 1}`);
+
+async function fetchOutputs(client: OrvantaClient, device: Scanned): Promise<LoosePump[]> {
+  const entries = await client
+    .getAttributeService()
+    .getLatestTimeseries(DeviceId(device.deviceId), outputKeys, quietly)
+    .catch(() => []);
+  // The platform answers a key that was never reported with null.
+  return entries
+    .filter(({ key, value }) => outputKeys.includes(key) && value != null)
+    .map(({ key, value }) => ({
+      ...device,
+      output: outputKeys.indexOf(key) + 1,
+      on: read.numeric(value) === 1,
+    }));
+}
+
+/** Asks one device after the other, and passes over those that give no table. Fails only for the list of devices. */
+export async function scanForSensors(
+  client: OrvantaClient,
+  configured: readonly Sensor[],
+  signal: AbortSignal,
+) {
+  const query = {
+    entityFilter: entityTypeFilter("DEVICE"),
+    pageLink: { pageSize: 200, page: 0 },
+    entityFields: ["name", "label"].map(fieldKey),
+    latestValues: [attributeKey("device_info")],
+  };
+  const candidates: Sensor[] = [];
+  const outputs: LoosePump[] = [];
+  for (const row of await everyRow(client, query, quietly)) {
+    if (signal.aborted) break;
+    if (DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.water === false) continue;
+    const deviceName = EntityData.field(row, "name") || EntityData.field(row, "label") || "Device";
+    const device = { deviceId: row.entityId.id, deviceName };
+    const table = await fetchTable(client, device.deviceId);
+    if (!Array.isArray(table)) continue;
+    candidates.push(...readCandidates(device, table));
+    outputs.push(...(await fetchOutputs(client, device)));
+  }
+  const taken = new Set(configured.map(hkey));
+  return { candidates: candidates.filter((found) => !taken.has(hkey(found))), outputs };
+}
+
+/** Those that no tank or flow meter of their own device has as its pump. */
+export function looseOf(outputs: readonly LoosePump[], sensors: readonly Sensor[]): LoosePump[] {
+  const linked = sensors.flatMap((sensor) => {
+    const pump = pumpOf(sensor);
+    return pump?.deviceId === sensor.deviceId ? pumpKey(pump) : [];
+  });
+  return outputs.filter((output) => !linked.includes(pumpKey(output)));
+}

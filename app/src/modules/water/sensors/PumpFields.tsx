@@ -1,0 +1,45 @@
+import { useState } from "react";
+import { KsSectionHeader, KsSelect } from "@/config/themes";
+import { useAllDevices } from "@/core/data/useAllDevices";
+import { S } from "@/generated/S";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
+import type { Sensor } from "./Sensor";
+
+interface Props {
+  sensor: Sensor;
+  knownDevices: readonly string[];
+  disabled: boolean;
+  onChange: (sensor: Sensor) => void;
+}
+
+export function PumpFields({ sensor, knownDevices, disabled, onChange }: Props) {
+  const devices = useAllDevices().data;
+  // The device that was linked is offered too, known or not: "No pump" must mean that there is none.
+  const [linked] = useState(sensor.pumpDeviceId ?? sensor.deviceId);
+  const nameOf = (id: string) =>
+    id === sensor.deviceId ? S.wtSameDevice : (devices?.find((device) => device.id === id)?.name ?? id);
+  const ids = [...new Set([sensor.deviceId, ...knownDevices, linked])];
+  return (
+    <>
+      <KsSectionHeader title={S.wtPumpLink} />
+      <KsSelect<string | null>
+        label={S.wtPumpDevice}
+        disabled={disabled}
+        options={[{ value: null, label: S.wtNoPump }, ...ids.map((id) => ({ value: id, label: nameOf(id) }))]}
+        value={sensor.pumpDeviceId}
+        onChange={(pumpDeviceId) =>
+          pumpDeviceId !== sensor.pumpDeviceId && onChange({ ...sensor, pumpDeviceId, pumpOutput: null })
+        }
+      />
+      {sensor.pumpDeviceId !== null && (
+        <NumberTiles
+          title={S.edOutputNo}
+          count={16}
+          disabled={disabled}
+          value={sensor.pumpOutput ?? 0}
+          onChange={(pumpOutput) => onChange({ ...sensor, pumpOutput })}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import type { OrvantaClient } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import { userSetting } from "@/utils/services/account/userSetting";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { hkey, mirroredForm, readEntries, readFlow, readTank, storedForm, type Sensor } from "./Sensor";
+
+type Servers = Pick<Services, "client" | "backend">;
+
+const stored = {
+  tank: userSetting("kestrinWaterTanks", read.object),
+  flow: userSetting("kestrinWaterFlows", read.object),
+};
+
+const mirrorOf = ({ deviceId, sensorIndex }: Sensor) =>
+  path`/api/water/devices/${deviceId}/${String(sensorIndex)}`;
+
+/** The tanks, then the flow meters. */
+export async function fetchSensors(client: OrvantaClient): Promise<Sensor[]> {
+  const [tanks, flows] = await Promise.all([stored.tank.read(client), stored.flow.read(client)]);
+  return [...readEntries(tanks, readTank), ...readEntries(flows, readFlow)];
+}
+
+/** The user settings hold the entry, but the backend doesn't. */
+export class NotMirrored extends Error {
+  override name = "NotMirrored";
+}
+
+export async function saveSensor({ client, backend }: Servers, sensor: Sensor): Promise<void> {
+  await stored[sensor.kind].change(client, (map) => ({ ...map, [hkey(sensor)]: storedForm(sensor) }));
+  await backend.put(mirrorOf(sensor), mirroredForm(sensor)).catch((cause: unknown) => {
+    throw new NotMirrored("The backend has no copy of the sensor", { cause });
+  });
+}
+
+/** The backend's copy goes first, so that no pump runs by an entry that nobody can see. */
+export async function deleteSensor({ client, backend }: Servers, sensor: Sensor): Promise<void> {
+  await backend.delete(mirrorOf(sensor)).catch((error: unknown) => {
+    if (!(error instanceof KestrinBackendException && error.status === 404)) throw error;
+  });
+  await stored[sensor.kind].change(client, ({ [hkey(sensor)]: _, ...others }) => others);
+}

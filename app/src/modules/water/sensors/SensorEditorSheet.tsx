@@ -1,0 +1,150 @@
+import { useState } from "react";
+import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
+import {
+  KsButton,
+  ksConfirm,
+  KsFieldRow,
+  KsNote,
+  KsNumberField,
+  KsTextField,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { CloseButton } from "@/widgets/CloseButton";
+import { FormSheet } from "@/widgets/form/FormSheet";
+import { waterKeys } from "../waterKeys";
+import { PumpFields } from "./PumpFields";
+import { pumpOf, type Sensor } from "./Sensor";
+import { deleteSensor, NotMirrored, saveSensor } from "./SensorApi";
+
+interface Editing {
+  sensor: Sensor;
+  /** Found by the scan, and not saved yet. */
+  isNew?: boolean;
+  /** The devices that may switch its pump. */
+  knownDevices: readonly string[];
+}
+
+export const openEditor = (editing: Editing) =>
+  void openLayer((layer) => <SensorEditorSheet layer={layer} {...editing} />);
+
+const measures = ["capacityL", "emptyDist", "fullDist", "lowPct", "highPct"] as const;
+const autoLevels = ["autoOn", "autoOff"] as const;
+type Field = (typeof measures | typeof autoLevels)[number];
+
+const whyNotSaved = (error: unknown) =>
+  error instanceof NotMirrored ? S.wtMirrorFailed : whyNotDone(error, S.wtSaveFailed);
+
+function SensorEditorSheet({
+  layer,
+  sensor,
+  isNew,
+  knownDevices,
+}: Editing & { layer: LayerHandle<unknown> }) {
+  const services = useServices();
+  // Whoever links a pump has the server switch it.
+  const mayControl = whoMayControl(useViewer());
+  const isTank = sensor.kind === "tank";
+  const [draft, setDraft] = useState<Sensor>(
+    isTank ? { ...sensor, autoOn: sensor.autoOn ?? 0, autoOff: sensor.autoOff ?? 90 } : sensor,
+  );
+  /** The fields that hold no number. The draft keeps the last that they had. */
+  const [blank, setBlank] = useState<Partial<Record<Field, boolean>>>({});
+  const label = draft.label.trim();
+  const hasAuto = isTank && pumpOf(draft) !== undefined;
+
+  const remove = useAction({
+    confirm: () =>
+      ksConfirm({
+        title: S.wtRemoveTitle,
+        message: S.wtRemoveBody(label || sensor.label || S.wtThisSensor),
+        confirmLabel: S.wtRemove,
+        danger: true,
+      }),
+    run: () => deleteSensor(services, sensor).then(() => layer.close()),
+    done: S.wtRemoved,
+    failed: () => S.wtRemoveFailed,
+    reloads: [waterKeys.site, waterKeys.bill],
+  });
+
+  const check = () => {
+    if (!label) return S.dvwNameRequired;
+    return [...measures, ...(hasAuto ? autoLevels : [])].some((name) => blank[name])
+      ? S.fieldNoNumber
+      : undefined;
+  };
+  const field = (name: Field, caption: string, rule?: { whole: boolean; disabled: boolean }) => (
+    <KsNumberField
+      {...rule}
+      label={caption}
+      value={draft.kind === "tank" && !blank[name] ? (draft[name] ?? undefined) : undefined}
+      error={blank[name] ? S.fieldNoNumber : undefined}
+      onChange={(value) => {
+        setBlank({ ...blank, [name]: value === undefined });
+        if (value !== undefined) setDraft({ ...draft, [name]: value });
+      }}
+    />
+  );
+  const unit = sensor.unit === 1 ? "cm" : "mm";
+  const titles = isNew
+    ? { tank: S.wtSetUpTank, flow: S.wtSetUpFlow }
+    : { tank: S.wtEditTank, flow: S.wtEditFlow };
+
+  return (
+    <FormSheet
+      layer={layer}
+      title={titles[sensor.kind]}
+      trailing={<CloseButton layer={layer} />}
+      canSave={!remove.isBusy()}
+      check={check}
+      onSave={() => saveSensor(services, { ...draft, label })}
+      failure={whyNotSaved}
+      reloads={[waterKeys.site, waterKeys.bill]}
+    >
+      <KsTextField
+        label={S.wtName}
+        value={draft.label}
+        onChange={(typed) => setDraft({ ...draft, label: typed })}
+      />
+      {isTank && (
+        <>
+          {field("capacityL", S.wtCapacityL)}
+          <KsFieldRow least={13}>
+            {field("emptyDist", S.wtEmptyDist(unit))}
+            {field("fullDist", S.wtFullDist(unit))}
+          </KsFieldRow>
+          <KsFieldRow>
+            {field("lowPct", S.wtLowAlert)}
+            {field("highPct", S.wtHighAlert)}
+          </KsFieldRow>
+        </>
+      )}
+      <PumpFields sensor={draft} knownDevices={knownDevices} disabled={!mayControl} onChange={setDraft} />
+      {hasAuto && (
+        <>
+          <KsFieldRow least={10}>
+            {field("autoOn", S.wtAutoOn, { whole: true, disabled: !mayControl })}
+            {field("autoOff", S.wtAutoOff, { whole: true, disabled: !mayControl })}
+          </KsFieldRow>
+          <KsNote text={S.wtAutoNote} />
+        </>
+      )}
+      {!isNew && (
+        <KsButton
+          look="outlined"
+          danger
+          icon={DeleteIcon}
+          busy={remove.isBusy()}
+          onClick={() => void remove.run()}
+        >
+          {S.wtRemoveSensor}
+        </KsButton>
+      )}
+    </FormSheet>
+  );
+}

@@ -1,0 +1,76 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useServices } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { fetchReadings, switchPump, type Readings } from "./live/Readings";
+import { useScan } from "./scan/useScan";
+import { hkey, pumpKey, pumpOf, type Pump, type Sensor } from "./sensors/Sensor";
+import { fetchSensors } from "./sensors/SensorApi";
+import { waterKeys } from "./waterKeys";
+
+export interface Switching {
+  readonly mayControl: boolean;
+  readonly isBusy: (pump: Pump) => boolean;
+  /** `failed` is the sentence for a failure. */
+  readonly turn: (pump: Pump, on: boolean, failed: string) => void;
+}
+
+/** The sensors that are set up, what they read, and the ways to find more and to switch pumps. */
+export function useWater() {
+  const services = useServices();
+  const queries = useQueryClient();
+  const devices = { client: services.client, caps: DeviceCapsStore.instance(services) };
+  const sensors = useLoad({ key: waterKeys.sensors, load: () => fetchSensors(services.client) });
+  const watched = sensors.data ?? [];
+  const key = [...waterKeys.readings, watched.map((sensor) => [hkey(sensor), pumpOf(sensor)])];
+  const live = useLoad({
+    key,
+    load: () => fetchReadings(devices, watched, queries.getQueryData<Readings>(key)),
+    enabled: watched.length > 0,
+    every: 15_000,
+  });
+  const { setOutputs, ...scanning } = useScan(sensors.data);
+
+  const action = useAction<{ pump: Pump; on: boolean; failed: string }>({
+    run: ({ pump, on }) => switchPump(devices, pump, on),
+    idOf: ({ pump }) => pumpKey(pump),
+    atOnce({ pump, on }) {
+      const showLoose = (shown: boolean) =>
+        setOutputs((all) => all.map((one) => (pumpKey(one) === pumpKey(pump) ? { ...one, on: shown } : one)));
+      const linked = live.showAtOnce((now) => ({ ...now, pumps: { ...now.pumps, [pumpKey(pump)]: on } }));
+      showLoose(on);
+      return {
+        keep: linked.keep,
+        undo() {
+          linked.undo();
+          showLoose(!on);
+        },
+      };
+    },
+    failed: (_, { failed }) => failed,
+  });
+  const switching: Switching = {
+    mayControl: whoMayControl(useViewer()),
+    isBusy: (pump) => action.isBusy(pumpKey(pump)),
+    turn: (pump, on, failed) => void action.run({ pump, on, failed }),
+  };
+
+  const isFirstRead = watched.length > 0 && live.data === undefined && live.error === undefined;
+  const load: Load<Sensor[]> = {
+    ...sensors,
+    // Until then "No reading" would not be true.
+    data: isFirstRead ? undefined : sensors.data,
+    reload: () => queries.invalidateQueries({ queryKey: waterKeys.site }),
+  };
+  const readings: Readings = {
+    values: {},
+    pumps: {},
+    ...live.data,
+    failure: live.error ?? live.data?.failure,
+  };
+  return { load, readings, switching, ...scanning };
+}

@@ -1,0 +1,13 @@
+/** What a pull or a changed sensor loads anew stands under `site`. */
+const site = ["water", "site"] as const;
+
+export const waterKeys = {
+  site,
+  sensors: [...site, "sensors"],
+  readings: [...site, "readings"],
+  history: [...site, "history"],
+  week: ["water", "week"],
+  alerts: ["water", "alerts"],
+  bill: ["water", "bill"],
+  tariff: ["water", "tariff"],
+} as const;

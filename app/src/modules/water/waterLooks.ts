@@ -1,0 +1,31 @@
+import DangerIcon from "~icons/material-symbols/dangerous-outline-rounded";
+import WarningIcon from "~icons/material-symbols/warning-rounded";
+import LowIcon from "~icons/material-symbols/water-drop-outline-rounded";
+import DropIcon from "~icons/material-symbols/water-drop-rounded";
+import HighIcon from "~icons/material-symbols/water-rounded";
+import WavesIcon from "~icons/material-symbols/waves-rounded";
+import { Ks } from "@/config/themes";
+import type { Tank } from "./sensors/Sensor";
+
+const { danger, warning } = Ks.palette;
+
+export const waterBlue = "#2194f2";
+export const idleColor = "var(--ks-text-lo)";
+
+export const sensorIcons = { tank: DropIcon, flow: WavesIcon };
+
+export const alertLooks = new Map([
+  ["low_level", { icon: LowIcon, color: warning }],
+  ["high_level", { icon: HighIcon, color: warning }],
+  ["leak", { icon: WarningIcon, color: danger }],
+  ["pump_dry_run", { icon: DangerIcon, color: danger }],
+]);
+
+export function levelState({ lowPct, highPct }: Tank, level: number | undefined) {
+  if (level === undefined) return "unknown";
+  if (level <= lowPct) return "low";
+  return level >= highPct ? "high" : "fine";
+}
+
+export const levelColor = (tank: Tank, level: number | undefined): string =>
+  ({ unknown: idleColor, low: danger, high: warning, fine: waterBlue })[levelState(tank, level)];

@@ -1,0 +1,43 @@
+import type { QueryKey } from "@tanstack/react-query";
+import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+
+interface Alert {
+  readonly id: string;
+  readonly type: string;
+  readonly message: string;
+}
+
+const readAlerts = (reply: unknown): Alert[] =>
+  read.records(read.objectOrFail(reply)["alerts"], (json) => {
+    const id = read.asText(json["id"]);
+    const type = read.text(json["type"]) ?? "";
+    return id === undefined ? undefined : { id, type, message: read.asText(json["message"]) ?? type };
+  });
+
+/** The alerts of a supply that nobody has acknowledged. */
+export function useAlerts(supply: "energy" | "water", key: QueryKey) {
+  const { backend } = useServices();
+  const alerts = useLoad({
+    key,
+    load: async () => readAlerts(await backend.get(`/api/${supply}/alerts?unack=1&limit=20`)),
+    every: 20_000,
+  });
+  const failed = () => (supply === "water" ? S.wtAckFailed : S.egAckFailed);
+  const ack = useAction({
+    run: (id: string) => backend.post(path`/api/${supply}/alerts/${id}/ack`),
+    idOf: (id) => id,
+    atOnce: (id) => alerts.showAtOnce((all) => all.filter((alert) => alert.id !== id)),
+    failed,
+  });
+  const ackAll = useAction({
+    run: () => backend.post(`/api/${supply}/alerts/ack-all`),
+    atOnce: () => alerts.showAtOnce(() => []),
+    failed,
+  });
+  return { alerts, ack: ack.run, ackAll: ackAll.run };
+}

@@ -1,0 +1,34 @@
+import { DeviceId, type OrvantaClient } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
+import { bucketLabels, type Bounds } from "./buckets";
+
+/** A value for each bucket; undefined where nothing was reported. */
+export type Series = readonly (number | undefined)[];
+
+/** A series for each key. The platform does the sums: a month has far more readings than one reply holds. */
+export async function fetchBuckets(
+  client: OrvantaClient,
+  deviceId: string,
+  keys: readonly string[],
+  bounds: Bounds,
+  agg: "AVG" | "COUNT" = "AVG",
+): Promise<Series[]> {
+  const { start, end, bucketMs } = bounds;
+  const window = { startTs: start, endTs: end, limit: 50_000, agg, interval: bucketMs };
+  const entries = await client.getAttributeService().getTimeseries(DeviceId(deviceId), keys, window, quietly);
+  const buckets = bucketLabels(bounds);
+  return keys.map((wanted) => {
+    const values = new Map(
+      entries
+        .filter(({ key }) => key === wanted)
+        .map(({ ts, value }) => [Math.floor((ts - start) / bucketMs), value]),
+    );
+    return buckets.map((_, at) => read.numeric(values.get(at)));
+  });
+}
+
+export const valuesOf = (series: Series): number[] => series.filter((value) => value !== undefined);
+
+export const meanOf = (values: readonly number[]): number | undefined =>
+  values.length > 0 ? values.reduce((sum, value) => sum + value, 0) / values.length : undefined;

@@ -1,0 +1,120 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, expectAccessible, openAs, test } from "../journey";
+
+const hour = 3_600_000;
+
+const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole("button", { name, exact: true });
+const card = (page: Page, name: string) => page.getByRole("article", { name });
+const figure = (within: Page | Locator, label: string) =>
+  within.locator("span", { hasText: new RegExp(`^${label}$`) }).locator("xpath=preceding-sibling::span[1]");
+
+test.use({ reducedMotion: "reduce" });
+
+test("a tank is found and set up, the backend runs its pump, and a silent device takes the pill back", async ({
+  page,
+  simulator,
+}) => {
+  const { house, copies } = simulator.world.water;
+  await page.clock.install();
+  await openAs(page, "demo", "/water");
+  await expect(card(page, "Rain cistern")).toContainText("18%LOW");
+  await expectAccessible(page);
+
+  await button(page, "Find sensors").click();
+  await page.getByRole("button", { name: /^Garden tank/ }).click();
+  const editor = page.getByRole("dialog", { name: "Set up the tank" });
+  await editor.getByLabel("Distance when empty (cm)").fill("120");
+  await editor.getByLabel("Distance when full (cm)").fill("2o");
+  await editor.getByRole("combobox").click();
+  await page.getByRole("option", { name: "The same device" }).click();
+  await editor.getByText("2", { exact: true }).click();
+  await editor.getByLabel("Start the pump below %").fill("40");
+  await button(editor, "Save").click();
+  await expect(editor.getByLabel("Distance when full (cm)")).toHaveAttribute("aria-invalid", "true");
+
+  await editor.getByLabel("Distance when full (cm)").fill("20,0");
+  simulator.trouble.requests({ path: "/brand/api/water/devices", status: 500, times: 1 });
+  await button(editor, "Save").click();
+  await expect(editor).toContainText("did not take it");
+  expect(copies()).toHaveLength(3);
+  await button(editor, "Save").click();
+  await expect(editor).toBeHidden();
+  const tank = card(page, "Garden tank");
+  await expect(tank).toContainText("500 L of 1000 L50%");
+
+  await button(card(page, "Output 3, KW4-8001"), "OFF").click();
+  await expect.poll(() => house.received.at(-1)?.params).toEqual({ index: 3, value: 1 });
+
+  simulator.clock.advance(6 * hour);
+  await page.clock.fastForward(15_000);
+  await expect(button(tank, "Pump on")).toBeVisible();
+
+  simulator.trouble.silenceDevice(house.record.id);
+  await button(tank, "Pump on").click();
+  await expect(button(tank, "Pump off")).toBeDisabled();
+  await page.clock.fastForward(14_000);
+  await expect(page.getByText("The pump did not switch. Is the device online?")).toBeVisible();
+  await expect(button(tank, "Pump on")).toBeEnabled();
+  await page.clock.fastForward(7 * hour);
+  await expect(tank).toContainText(/Updated .* ago/);
+});
+
+test("a tank tells how long it lasts, and is removed only when both servers agree", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo", "/water");
+  await button(page, "Acknowledge").click();
+  await expect(page.getByText("Rain cistern is low")).toBeHidden();
+  await button(page, "Rain cistern").click();
+  await expect(figure(page.getByRole("dialog"), "Days until empty")).toHaveText("3.0");
+  await button(page, "Edit").click();
+
+  const remove = async () => {
+    await button(page, "Remove sensor").click();
+    await button(page, "Remove").click();
+  };
+  simulator.trouble.requests({ path: "/api/user/settings", method: "PUT", status: 500, times: 1 });
+  await remove();
+  await expect(page.getByText("Could not remove. Try again.")).toBeVisible();
+  await remove();
+  await expect(page.getByText("1 tanks, 1 flow meters")).toBeVisible();
+  await expect(page.getByRole("dialog")).toBeHidden();
+});
+
+test("the bill follows the tariff, which is saved only when it was read and holds numbers", async ({
+  page,
+  simulator,
+}) => {
+  simulator.trouble.requests({ path: "/brand/api/water/tariff", status: 500, times: 1 });
+  await openAs(page, "demo", "/water");
+  await expect(page.getByText("Could not load the tariff")).toBeVisible();
+  await expect(button(page, "Save tariff")).toBeHidden();
+  await button(page, "Try again").click();
+
+  const saves: unknown[] = [];
+  page.on(
+    "request",
+    (request) =>
+      request.method() === "PUT" && request.url().endsWith("/tariff") && saves.push(request.postDataJSON()),
+  );
+  await page.getByLabel("Rate per kL").fill("abc");
+  await button(page, "Save tariff").click();
+  await expect(page.getByText("Enter a number")).toBeVisible();
+  await page.getByLabel("Rate per kL").fill("12,5");
+  await button(page, "Save tariff").click();
+  await expect(page.getByText("Tariff saved")).toBeVisible();
+  expect(saves).toEqual([
+    { currency: "INR", ratePerKl: 12.5, fixedCharge: 150, taxPct: 5, budget: 5000, cycleDay: 1 },
+  ]);
+  const number = async (label: string) => Number.parseFloat(await figure(page, label).innerText());
+  await expect
+    .poll(async () => Math.abs((await number("Cost so far")) - ((await number("Used")) * 12.5 + 150) * 1.05))
+    .toBeLessThan(1);
+});
+
+test("a viewer sees the pump and can't switch it", async ({ page }) => {
+  await openAs(page, "viewer", "/water");
+  await expect(button(card(page, "Roof tank"), "Pump off")).toBeDisabled();
+});
