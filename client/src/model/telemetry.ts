@@ -2,7 +2,7 @@ import { OrvantaError } from "../error/OrvantaError";
 import { withoutNotes, WRITTEN } from "./exactNumbers";
 import { integer, isObject, listOf, mapOf, object, optional, record, text, type JsonObject } from "./read";
 
-export type Aggregation = "NONE" | "MIN" | "MAX" | "AVG" | "SUM";
+export type Aggregation = "NONE" | "MIN" | "MAX" | "AVG" | "SUM" | "COUNT";
 
 /** The typed value of an attribute or a timeseries point; objects and lists come decoded. */
 export type KvValue = string | number | boolean | JsonObject | readonly unknown[];

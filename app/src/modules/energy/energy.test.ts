@@ -2,7 +2,8 @@ import { expect, test, vi } from "vitest";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
-import { fetchAlerts, fetchCycle } from "./billing/BillingApi";
+import { fetchAlerts } from "@/widgets/alerts/useAlerts";
+import { fetchCycle } from "./billing/BillingApi";
 import { carbonAmount, powerText } from "./energyWording";
 import { averagePowerFactor, isStale, meterTitle, readMeters } from "./meters/Meter";
 import { discoverEnergyDevices, fetchReadings } from "./meters/MeterApi";
@@ -86,7 +87,7 @@ test("a window over midnight is stored, and prices the hours on both sides of it
 
 test("alerts rise from the budget and from a meter gone silent", async () => {
   const { backend } = await signedIn();
-  const types = async () => (await fetchAlerts(backend)).map(({ type }) => type);
+  const types = async () => (await fetchAlerts(backend, "energy")).map(({ type }) => type);
   expect(await types()).toEqual(["budget_warn", "meter_offline"]);
   brand.simulator.world.energy.dailyBudget = 1000;
   expect(await types()).toEqual(["budget_over", "budget_warn", "meter_offline"]);

@@ -4,7 +4,6 @@ import type { Load } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
-import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { fetchReadings, switchPump, type Readings } from "./live/Readings";
 import { useScan } from "./scan/useScan";

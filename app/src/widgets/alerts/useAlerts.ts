@@ -5,6 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
 interface Alert {
   readonly id: string;
@@ -12,19 +13,24 @@ interface Alert {
   readonly message: string;
 }
 
-const readAlerts = (reply: unknown): Alert[] =>
-  read.records(read.objectOrFail(reply)["alerts"], (json) => {
-    const id = read.asText(json["id"]);
-    const type = read.text(json["type"]) ?? "";
-    return id === undefined ? undefined : { id, type, message: read.asText(json["message"]) ?? type };
-  });
+type Supply = "energy" | "water";
+
+export const fetchAlerts = async (backend: KestrinBackend, supply: Supply): Promise<Alert[]> =>
+  read.records(
+    read.objectOrFail(await backend.get(`/api/${supply}/alerts?unack=1&limit=20`))["alerts"],
+    (json) => {
+      const id = read.asText(json["id"]);
+      const type = read.text(json["type"]) ?? "";
+      return id === undefined ? undefined : { id, type, message: read.asText(json["message"]) ?? type };
+    },
+  );
 
 /** The alerts of a supply that nobody has acknowledged. */
-export function useAlerts(supply: "energy" | "water", key: QueryKey) {
+export function useAlerts(supply: Supply, key: QueryKey) {
   const { backend } = useServices();
   const alerts = useLoad({
     key,
-    load: async () => readAlerts(await backend.get(`/api/${supply}/alerts?unack=1&limit=20`)),
+    load: () => fetchAlerts(backend, supply),
     every: 20_000,
   });
   const failed = () => (supply === "water" ? S.wtAckFailed : S.egAckFailed);
