@@ -17,7 +17,7 @@ test("a tighter CO₂ limit and a new zone change the ratings, and are there on 
   await openAs(page, "demo", "/environment");
   await expect(card(page, "Office climate")).toContainText("Good");
   await expect(card(page, "Chill room climate")).toContainText("Fair");
-  await expect(card(page, "Pump house")).toContainText("Poor");
+  await expect(card(page, "Cellar")).toContainText("Poor");
   await expect(page.getByRole("img", { name: /^CO₂/ })).toBeVisible();
   await expectAccessible(page);
 

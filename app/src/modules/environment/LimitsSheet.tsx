@@ -8,7 +8,7 @@ import styles from "./environment.module.css";
 import { captionOf } from "./quantities";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   thresholds: EnvThresholds;
   onSave: (thresholds: EnvThresholds) => Promise<unknown>;
 }

@@ -45,7 +45,8 @@ export async function fetchLocations(services: Pick<Services, "backend" | "clien
       const number = read.numeric(value);
       return read.oneOf(key, envKeys) && number !== undefined ? [[key, number] as const] : [];
     });
-    return values.length > 0 ? ({ id, name, values: Object.fromEntries(values) } as Location) : undefined;
+    return values.length > 0 ? { id, name, values: Object.fromEntries(values) } : undefined;
   });
-  return { locations: answers.sort(byLowerCase(({ name }) => name)), failure };
+  const locations: Location[] = answers.sort(byLowerCase(({ name }) => name));
+  return { locations, failure };
 }

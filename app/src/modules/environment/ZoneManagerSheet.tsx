@@ -11,7 +11,7 @@ import type { Location } from "./Location";
 import type { ZoneMap } from "./zones";
 
 interface Props {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   zones: ZoneMap;
   locations: readonly Location[];
   onSave: (zones: ZoneMap) => Promise<unknown>;

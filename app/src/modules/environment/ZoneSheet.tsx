@@ -19,7 +19,7 @@ export function ZoneSheet({
   location,
   level,
 }: {
-  layer: LayerHandle<unknown>;
+  layer: LayerHandle;
   location: Location;
   level: number;
 }) {

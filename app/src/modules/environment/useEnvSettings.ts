@@ -25,11 +25,11 @@ export function useEnvSettings() {
   });
   return {
     settings,
-    saveThresholds(thresholds: EnvThresholds) {
+    saveThresholds: (thresholds: EnvThresholds) => {
       settings.showAtOnce((now) => ({ ...now, thresholds })).keep();
       return storedThresholds.change(client, () => toWire(thresholds));
     },
-    saveZones(zones: ZoneMap) {
+    saveZones: (zones: ZoneMap) => {
       settings.showAtOnce((now) => ({ ...now, zones })).keep();
       return storedZones.change(client, (stored) => writeZones(stored, zones));
     },

@@ -8,7 +8,7 @@ import { watchWater } from "./watch";
 
 export type Water = ReturnType<typeof waterArea>["water"];
 
-/** Tanks, pumps and the water bill. The pump house also has the worst air of the site. */
+/** Tanks, pumps and the water bill. The cellar also has the worst air of the site. */
 export function waterArea(world: Ground) {
   const { devices, people, userSettings } = world;
   const copies = waterCopies(world);
@@ -17,7 +17,7 @@ export function waterArea(world: Ground) {
 
   const house = devices.add({
     name: "KW4-8001",
-    label: "Pump house",
+    label: "Cellar",
     type: "KESTRIN-W4",
     place: { site: "Harbour plant", room: "" },
     build: pumpHouse("KW4-8001"),

@@ -74,14 +74,16 @@ function DetailSheet({
         </>
       }
     >
-      <KsFigures plain columns={3}>
-        <KsFigure label={S.wtLevel} value={percentText(fill?.levelPct)} />
-        <KsFigure label={S.wtCapacity} value={fixed(tank.capacityL, 0)} unit="L" />
-        <KsFigure
-          label={S.wtDaysToEmpty}
-          value={daysText(daysToEmpty(week.data?.values ?? [], fill?.levelPct))}
-        />
-      </KsFigures>
+      <div className={styles.figures}>
+        <KsFigures plain columns={3}>
+          <KsFigure label={S.wtLevel} value={percentText(fill?.levelPct)} />
+          <KsFigure label={S.wtCapacity} value={fixed(tank.capacityL, 0)} unit="L" />
+          <KsFigure
+            label={S.wtDaysToEmpty}
+            value={daysText(daysToEmpty(week.data?.values ?? [], fill?.levelPct))}
+          />
+        </KsFigures>
+      </div>
       <KsSectionHeader title={S.wtWeekHistory} />
       <Loaded small load={week} failedTitle={S.egHistoryFailed} skeleton={<KsSkeleton height={180} />}>
         {(history) =>

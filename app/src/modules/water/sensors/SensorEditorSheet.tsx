@@ -40,12 +40,7 @@ type Field = (typeof measures | typeof autoLevels)[number];
 const whyNotSaved = (error: unknown) =>
   error instanceof NotMirrored ? S.wtMirrorFailed : whyNotDone(error, S.wtSaveFailed);
 
-function SensorEditorSheet({
-  layer,
-  sensor,
-  isNew,
-  knownDevices,
-}: Editing & { layer: LayerHandle<unknown> }) {
+function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { layer: LayerHandle }) {
   const services = useServices();
   // Whoever links a pump has the server switch it.
   const mayControl = whoMayControl(useViewer());
