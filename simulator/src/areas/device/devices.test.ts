@@ -207,9 +207,9 @@ test("entity queries sort before they page, and show each account its own device
   const second = await ask(token, link(1));
   const names = [...first.names, ...second.names];
   expect(names).toEqual(names.toSorted().reverse());
-  expect(first).toMatchObject({ totalElements: 22, hasNext: true });
+  expect(first).toMatchObject({ totalElements: 23, hasNext: true });
   expect(second).toMatchObject({ hasNext: false });
-  expect((await ask(await tokenOf("admin"), link(0))).totalElements).toBe(27);
+  expect((await ask(await tokenOf("admin"), link(0))).totalElements).toBe(28);
 });
 
 test("a device takes new firmware and reports it after its restart", async () => {
