@@ -27,7 +27,7 @@ test("“all off” asks, skips a marked output and counts a silent device; Hind
   await button(page, "Voice control").click();
   await expect.poll(speech.listensIn).toBe("en-IN");
   await speech.say("All off");
-  await expect(page.getByText("Output 1 of each of 4 online devices is switched.")).toBeVisible();
+  await expect(page.getByText("Output 1 of each of 5 online devices is switched.")).toBeVisible();
   expect(switches(line!)).toEqual([]);
   await button(page, "Yes").click();
   await expect.poll(() => switches(dock!)).toEqual([{ index: 0, value: 0 }]);
@@ -76,7 +76,7 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
 
   await command("everything on");
   await button(page, "Yes").click();
-  await expect(status(page)).toHaveText("2 outputs ask first, so they were left as they are.");
+  await expect(status(page)).toHaveText("3 outputs ask first, so they were left as they are.");
   await command("packing line on");
   await button(page, "Cancel").click();
   await expect(status(page)).toHaveText("Tap the microphone and speak");
