@@ -39,5 +39,7 @@ export async function deleteSensor({ client, backend }: Servers, sensor: Sensor)
   await backend.delete(mirrorOf(sensor)).catch((error: unknown) => {
     if (!(error instanceof KestrinBackendException && error.status === 404)) throw error;
   });
-  await stored[sensor.kind].change(client, ({ [hkey(sensor)]: _, ...others }) => others);
+  await stored[sensor.kind].change(client, (map) =>
+    Object.fromEntries(Object.entries(map).filter(([key]) => key !== hkey(sensor))),
+  );
 }
