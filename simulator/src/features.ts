@@ -85,7 +85,6 @@ export function addFeatures(ground: Ground) {
     .add(supportArea)
     .add(profileArea)
     .add(energyArea)
-    .add(reportsArea)
     .add(maintenanceArea)
     .add(operationsArea)
     .add(productionArea)
