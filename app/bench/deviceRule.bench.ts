@@ -44,12 +44,14 @@ try {
   await page.evaluate(() => {
     for (const line of document.querySelectorAll<HTMLElement>("section [aria-expanded=false]")) line.click();
   });
-  await devtools.send("Performance.enable");
+  // The thread's own clock stands still while other programs have the processor.
+  await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
   const busyTime = async () =>
     1000 *
     (await devtools.send("Performance.getMetrics")).metrics.find(({ name }) => name === "TaskDuration")!
       .value;
-  const timeKeys = async (what: string, field: Locator, aim = "under 16") => {
+  /** All that the page's thread does for a key, as a median. */
+  const timeKeys = async (field: Locator) => {
     await field.click();
     await page.waitForTimeout(1000);
     const times: number[] = [];
@@ -59,24 +61,26 @@ try {
       await page.waitForTimeout(60);
       times.push((await busyTime()) - before);
     }
-    report(
-      `that rule, all work for a key in ${what} (median)`,
-      times.toSorted((a, b) => a - b)[10]!,
-      "ms",
-      aim,
-    );
+    return times.toSorted((a, b) => a - b)[10]!;
   };
-  await timeKeys("its name", page.getByLabel("Name"));
-  await timeKeys("a threshold", page.getByLabel("Threshold").first());
+  const fields = {
+    "its name": await timeKeys(page.getByLabel("Name")),
+    "a threshold": await timeKeys(page.getByLabel("Threshold").first()),
+  };
 
-  // What the browser itself spends on a key.
+  // What the browser itself spends on a key, which no app can save.
   await page.evaluate(() =>
     document.body.insertAdjacentHTML(
       "afterbegin",
       '<input id="bare" style="position:fixed;top:40%;z-index:99">',
     ),
   );
-  await timeKeys("a bare field outside the app", page.locator("#bare"), "");
+  const bare = await timeKeys(page.locator("#bare"));
+  report("a key in a bare field outside the app", bare, "ms", "");
+  for (const [what, time] of Object.entries(fields)) {
+    report(`that rule, all work for a key in ${what}`, time, "ms", "");
+    report(`that rule, what the app adds to a key in ${what}`, time - bare, "ms", "under 16");
+  }
 } finally {
   await close();
   await simulator.stop();

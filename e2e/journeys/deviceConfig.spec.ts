@@ -129,3 +129,36 @@ test("the account with two sections sees two entries, and another page's address
   }
   expect(sentTo(device, "getConfig")).toEqual([{ section: "counters" }]);
 });
+
+test("a count can't be kept for a device that is away: the page says so, and the next save sets it", async ({
+  page,
+  simulator,
+}) => {
+  const device = controllerOf(simulator);
+  await openConfig(page, device, "counters");
+  await card(page, "Counter 1").getByRole("button", { name: "Reset" }).click();
+  device.disconnect();
+  await saveButton(page).click();
+  await page.getByRole("button", { name: "Keep and send when it's back" }).click();
+  await expect(page.getByText("A count can only be set while the device is online")).toBeVisible();
+  await expect(page.getByText(/Saved to the device|Save failed/)).toHaveCount(0);
+
+  device.connect();
+  await save(page);
+  expect(sentTo(device, "setCounter")).toEqual([{ id: 1, value: 0 }]);
+});
+
+test("a pin that was emptied and then went with its type is sent as read, also by a second save", async ({
+  page,
+  simulator,
+}) => {
+  const device = controllerOf(simulator);
+  await openConfig(page, device, "sensors");
+  const sensor = card(page, "Sensor 1");
+  await sensor.getByLabel("GPIO pin").fill("");
+  await pick(sensor.getByLabel("Type"), "AHT20 (I2C)");
+  await save(page);
+  await saveButton(page).click();
+  await expect.poll(() => sentTo(device)).toHaveLength(2);
+  for (const call of sentTo(device)) expect(call).toHaveProperty("data.0.gpio", 4);
+});

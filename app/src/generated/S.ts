@@ -3238,6 +3238,8 @@ export interface Messages {
   dcpOffline: string;
   /** Counter {0} */
   dctCounter: Fill1;
+  /** The names are kept. A count can only be set while the device is online: save again when it is back. */
+  dctCountsWait: string;
   /** Rename a counter or set its value (for example, reset it to 0). Counters feed IFTTT, loops and expressions (cN). */
   dctHint: string;
   /** This device has no counters. */

@@ -22,8 +22,10 @@ const joinSweep = () => {
     // What is further down the page will be scrolled into the window.
     const middle = (box.top + box.height / 2) % window.innerHeight;
     element.style.setProperty("--place", `${Math.round(box.left + middle * lean)}px`);
-    for (const sweep of element.getAnimations({ subtree: true })) sweep.startTime = 0;
   }
+  // Only now: asking for animations makes the engine work out the styles that changed since it was last asked.
+  const sweeps = placed.flatMap(({ element }) => element.getAnimations({ subtree: true }));
+  for (const sweep of sweeps) sweep.startTime = 0;
 };
 
 // Measured together, after the last of them is in the page: the engine lays out once, not for each.

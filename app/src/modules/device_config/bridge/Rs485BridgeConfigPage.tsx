@@ -25,7 +25,7 @@ function BridgeCards({ of }: { of: Settings }) {
   const color = cfgOn(of.values["running"]) ? Ks.palette.success : "var(--ks-text-lo)";
   return (
     <>
-      {"running" in of.values && (
+      {Object.keys(of.values).length > 0 && (
         <ConfigCard
           title={S.dinStatus}
           subtitle={

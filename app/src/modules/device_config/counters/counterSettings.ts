@@ -1,4 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
@@ -19,12 +21,15 @@ export function counterSettings() {
       name: cfgStr(row["name"]),
       value: cfgInt(row["value"], counts[at]),
     }));
+    const changed = [...counters.entries()].filter(([at, { value }]) => value !== counts[at]);
     // One that fails holds up no other.
     const failures: unknown[] = [];
     const note = (failure: unknown) => void failures.push(failure);
     const written = await rpc.set("counters", { counters }).catch(note);
-    for (const [at, { value }] of counters.entries()) {
-      if (value === counts[at]) continue;
+    // A command can't be kept, and a device that is away would let each of them wait in vain.
+    if (written === "kept" && changed.length > 0) throw new DeviceRefusal({ msg: S.dctCountsWait });
+    if (failures.some(isDeviceOffline)) throw failures[0];
+    for (const [at, { value }] of changed) {
       const id = cfgInt(rows[at]?.["id"], at + 1);
       await rpc.ask("setCounter", { id, value }).then(() => (counts[at] = value), note);
     }

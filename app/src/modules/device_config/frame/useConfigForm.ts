@@ -3,6 +3,7 @@ import { fieldsAreValid, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import type { ConfigRpc, Written } from "./ConfigRpc";
 import { whyNotSaved } from "./configWording";
@@ -15,8 +16,8 @@ interface Options<Draft> {
   readonly read: (rpc: ConfigRpc) => Promise<Draft>;
   /** `before` is what was read, or last saved. Giving nothing counts as "saved". */
   readonly write: (rpc: ConfigRpc, draft: Draft, before: Draft) => Promise<Written | void>;
-  /** What the form holds after a save, where that differs: a secret that is sent once, slots that went. */
-  readonly afterSave?: (draft: Draft) => Draft;
+  /** What the form holds after a save, where that differs: a secret that is sent once, a field that was left out. */
+  readonly afterSave?: (draft: Draft, before: Draft) => Draft;
   /** Saved or kept. The page may leave at once, or read again. */
   readonly onSaved?: (written: Written) => void;
   /** In place of "Saved to the device." */
@@ -70,10 +71,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
       return now && { ...now, ...change(now) };
     });
   const shown = current(edits);
-  const unsaved =
-    shown !== undefined &&
-    shown.draft !== shown.before &&
-    JSON.stringify(shown.draft) !== JSON.stringify(shown.before);
+  const unsaved = shown !== undefined && !sameJson(shown.draft, shown.before);
   const guard = useUnsavedGuard(unsaved);
 
   const [saving, setSaving] = useState(false);
@@ -89,7 +87,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
       setEdits((now) => (now?.reading === reading ? { ...now, ...change(now) } : now));
     try {
       const written = (await write(rpc, shown.draft, shown.before)) ?? "saved";
-      const saved = afterSave ? afterSave(shown.draft) : shown.draft;
+      const saved = afterSave ? afterSave(shown.draft, shown.before) : shown.draft;
       // What was typed meanwhile stays, and is unsaved.
       settle(({ draft }) => ({ before: saved, draft: draft === shown.draft ? saved : draft }));
       if (isOpen.current) {

@@ -8,6 +8,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import type { ConfigEntry } from "../entries/ConfigEntry";
 import { offeredGroups } from "../entries/configEntries";
 import { useDeviceId, useDeviceName } from "../frame/useConfigDevice";
+import styles from "./DeviceConfigHubPage.module.css";
 
 const addressOf = (id: string, { name, elsewhere }: ConfigEntry) =>
   elsewhere ? pathTo(elsewhere, { id }) : pathTo("/devices/device/:id/config/:page", { id, page: name });
@@ -18,21 +19,23 @@ export function DeviceConfigHubPage() {
   const capabilities = useCapabilities(id).data ?? undefined;
   const groups = offeredGroups(capabilities, useViewer());
   return (
-    <KsPage title={S.dhbTitle} subtitle={useDeviceName()}>
-      {groups.map(({ title, entries }) => (
-        <KsGroup key={title} title={title}>
-          {entries.map((entry) => (
-            <KsRow
-              key={entry.name}
-              icon={entry.icon}
-              tint={entry.tint}
-              title={entry.title}
-              subtitle={entry.subtitle}
-              onTap={() => navigateTo(addressOf(id, entry))}
-            />
-          ))}
-        </KsGroup>
-      ))}
+    <KsPage wide title={S.dhbTitle} subtitle={useDeviceName()}>
+      <div className={styles.groups}>
+        {groups.map(({ title, entries }) => (
+          <KsGroup key={title} title={title}>
+            {entries.map((entry) => (
+              <KsRow
+                key={entry.name}
+                icon={entry.icon}
+                tint={entry.tint}
+                title={entry.title}
+                subtitle={entry.subtitle}
+                onTap={() => navigateTo(addressOf(id, entry))}
+              />
+            ))}
+          </KsGroup>
+        ))}
+      </div>
     </KsPage>
   );
 }

@@ -1,17 +1,13 @@
 import type { JsonObject } from "@kestrin/client";
-import * as read from "@/utils/read";
 import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
 import { cfgDouble, cfgInt, cfgStr } from "../frame/values";
 import { addonFlags } from "./addonTypes";
 
-/** While a slot is edited it carries the record that the device sent. */
-export const withOriginal = (slot: JsonObject): JsonObject => ({ ...slot, original: slot });
-
-const onTheWire = ({ original, ...slot }: JsonObject) => {
+const onTheWire = (slot: JsonObject, before: JsonObject = {}) => {
   const type = cfgInt(slot["type"]);
   const { hasPin, hasTransmitPin, hasAddress, hasCalibration } = addonFlags(type);
   // A field that went with its type goes back as it was, whatever had been typed into it.
-  const { gpio, gpio2, addr, calibration } = read.object(original);
+  const { gpio, gpio2, addr, calibration } = before;
   return {
     ...slot,
     gpio: hasPin ? cfgInt(slot["gpio"]) : gpio,
@@ -23,7 +19,12 @@ const onTheWire = ({ original, ...slot }: JsonObject) => {
   };
 };
 
+const allOnTheWire = (slots: JsonObject[], before: JsonObject[]): JsonObject[] =>
+  slots.map((slot, at) => onTheWire(slot, before[at]));
+
 export const meterSettings = {
-  read: async (rpc: ConfigRpc) => withIds(await rpc.getList("addon", "rows")).map(withOriginal),
-  write: (rpc: ConfigRpc, slots: JsonObject[]) => rpc.set("addon", slots.map(onTheWire)),
+  read: async (rpc: ConfigRpc) => withIds(await rpc.getList("addon", "rows")),
+  write: (rpc: ConfigRpc, slots: JsonObject[], before: JsonObject[]) =>
+    rpc.set("addon", allOnTheWire(slots, before)),
+  afterSave: allOnTheWire,
 };

@@ -4,10 +4,14 @@ import { controllerAnswering } from "../frame/testing";
 import { energyMeterSettings } from "./energy/energyMeterSettings";
 import { meterSettings } from "./meterSettings";
 
-const sent = async (settings: typeof meterSettings, slot: JsonObject, edits: JsonObject) => {
+const sent = async (
+  settings: Pick<typeof meterSettings, "read" | "write">,
+  slot: JsonObject,
+  edits: JsonObject,
+) => {
   const { rpc, asked } = controllerAnswering(() => ({ data: [slot] }));
-  const [held] = await settings.read(rpc);
-  await settings.write(rpc, [{ ...held, ...edits }]);
+  const before = await settings.read(rpc);
+  await settings.write(rpc, [{ ...before[0], ...edits }], before);
   return asked[1]?.["data"];
 };
 

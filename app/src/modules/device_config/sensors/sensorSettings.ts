@@ -16,11 +16,12 @@ const toWire = (slot: JsonObject, before: JsonObject | undefined) => {
   };
 };
 
+const allToWire = (slots: JsonObject[], before: JsonObject[]): JsonObject[] =>
+  slots.map((slot, at) => toWire(slot, before[at]));
+
 export const sensorSettings = {
   read: async (rpc: ConfigRpc) => withIds(await rpc.getList("sensor", "sensors")),
   write: (rpc: ConfigRpc, slots: JsonObject[], before: JsonObject[]) =>
-    rpc.set(
-      "sensor",
-      slots.map((slot, at) => toWire(slot, before[at])),
-    ),
+    rpc.set("sensor", allToWire(slots, before)),
+  afterSave: allToWire,
 };

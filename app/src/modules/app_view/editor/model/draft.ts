@@ -1,5 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { alike } from "@/utils/sameJson";
 
 /** A stored object in the hands of a change, which may write to it and to all that it holds. */
 export type Draft = Record<string, unknown>;
@@ -15,17 +16,6 @@ const copyOf = (value: unknown, origins?: Origins): unknown => {
   origins?.set(copy, value);
   return copy;
 };
-
-const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => boolean): boolean => {
-  if (Array.isArray(a) && Array.isArray(b))
-    return a.length === b.length && a.every((item, place) => same(item, b[place]));
-  if (!isObject(a) || !isObject(b)) return false;
-  const keys = Object.keys(a);
-  return keys.length === Object.keys(b).length && keys.every((key) => same(a[key], b[key]));
-};
-
-/** The order of keys doesn't count. */
-export const sameJson = (a: unknown, b: unknown): boolean => a === b || alike(a, b, sameJson);
 
 /** Puts the original back wherever the copy still says the same. */
 const settled = (value: unknown, origins: Origins): unknown => {

@@ -3,10 +3,12 @@ import * as read from "@/utils/read";
 import type { ConfigRpc } from "../../frame/ConfigRpc";
 import { cfgDouble, cfgInt, cfgStr } from "../../frame/values";
 import { addonFlags } from "../addonTypes";
-import { withOriginal } from "../meterSettings";
 
 /** What the fields start from where the device sent nothing. The calibration is in hundredths. */
 export const startsFrom = { addr: 1, calibration: 100 };
+
+/** While a slot is edited it carries the record that the device sent. */
+const withOriginal = (slot: JsonObject): JsonObject => ({ ...slot, original: slot });
 
 const onTheWire = (slot: JsonObject, at: number) => {
   const original = read.object(slot["original"]);
