@@ -1,7 +1,7 @@
 import type { OrvantaClient } from "@kestrin/client";
 import { askWorker } from "@/utils/askWorker";
 import { dayOf } from "@/utils/days";
-import * as read from "@/utils/read";
+import { fewAtOnce } from "@/utils/fewAtOnce";
 import { path, quietly } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { readMachines, type Machine } from "./Machine";
@@ -11,6 +11,9 @@ import type { Day } from "./oeeWorker";
 export const productionKey = ["production"] as const;
 
 export const fetchMachines = userSetting("kestrinProductionMachines", readMachines).read;
+
+/** More workers would not end sooner, and their cards would all be drawn in one long frame. */
+const inTurn = fewAtOnce(2);
 
 /** From the raw readings since local midnight. They are a megabyte by evening, so a worker decodes them. */
 export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
@@ -29,13 +32,20 @@ export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: 
       endTs: String(to),
     },
     config: quietly,
-    asText: true,
+    asStream: true,
   });
-  signal.throwIfAborted();
-  const day: Day = { machine, readings: read.text(reply) ?? "{}", from, to };
-  return askWorker<Oee>(
-    new Worker(new URL("./oeeWorker.ts", import.meta.url), { type: "module" }),
-    day,
-    signal,
-  );
+  const day: Day = {
+    machine,
+    readings: await new Response(reply as ReadableStream | undefined).blob(),
+    from,
+    to,
+  };
+  return inTurn(() => {
+    signal.throwIfAborted();
+    return askWorker<Oee>(
+      new Worker(new URL("./oeeWorker.ts", import.meta.url), { type: "module" }),
+      day,
+      signal,
+    );
+  });
 };
