@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo, useState } from "react";
+import { memo, startTransition, useMemo, useState } from "react";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import { Ks, KsCard, KsChoiceChips, KsSearchField, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -21,10 +21,11 @@ interface Props {
 }
 
 export const TagsTab = ({ tags, values, alarms }: Props) => {
-  const [search, setSearch] = useState("");
+  const [wanted, setWanted] = useState("");
   const [group, setGroup] = useState<string | null>(null);
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
-  const wanted = useDeferredValue(search.trim().toLowerCase());
+  // The key shows first, and the rows follow.
+  const search = (text: string) => startTransition(() => setWanted(text.trim().toLowerCase()));
 
   const entries = useMemo(
     () =>
@@ -42,7 +43,7 @@ export const TagsTab = ({ tags, values, alarms }: Props) => {
   if (tags.length === 0) return <p className={styles.nothing}>{S.ptNoTagsHere}</p>;
   return (
     <>
-      <KsSearchField instant placeholder={S.ptSearch} onSearch={setSearch} />
+      <KsSearchField instant placeholder={S.ptSearch} onSearch={search} />
       <Groups tags={tags} chosen={group} onChange={setGroup} />
       <output className={styles.quiet}>{S.ptTagCount(found.length)}</output>
       {rows.length === 0 ? (
