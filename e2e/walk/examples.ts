@@ -32,6 +32,7 @@ const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboar
 export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
   "/": stranger,
   "/aiVoice": { loadsNothing },
+  "/opsAssistant": { loadsNothing },
   "/api/noauth/qr": stranger,
   "/login": stranger,
   "/login/mfaConfigure": { as: "setUp" },
