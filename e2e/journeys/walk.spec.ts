@@ -62,11 +62,8 @@ for (const { who, stops } of legs)
       await atRest();
     }
 
-    const built: Stop[] = [];
     for (const stop of stops) {
       await open(stop);
-      if (await page.locator("[data-not-built]").count()) continue;
-      built.push(stop);
       for (const [name, size] of Object.entries(screens)) {
         await page.setViewportSize(size);
         await atRest();
@@ -89,7 +86,7 @@ for (const { who, stops } of legs)
     simulator.trouble.requests({ path: "/api/system/info" });
     simulator.trouble.requests({ status: 500 });
     await page.setViewportSize(screens.phone);
-    for (const stop of built) {
+    for (const stop of stops) {
       await open(stop);
       if (!examples[stop.pattern]?.loadsNothing)
         await expect

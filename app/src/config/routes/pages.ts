@@ -1,7 +1,7 @@
 import type { Page } from "@/core/navigation/Page";
-import { appViewPages } from "@/modules/app_view/routes";
-import { alarmPages } from "@/modules/alarm/routes";
 import { activityPages } from "@/modules/activity/routes";
+import { alarmPages } from "@/modules/alarm/routes";
+import { appViewPages } from "@/modules/app_view/routes";
 import { assetPages } from "@/modules/asset/routes";
 import { auditLogPages } from "@/modules/audit_log/routes";
 import { automationPages } from "@/modules/automation/routes";
@@ -18,19 +18,19 @@ import { devicePages } from "@/modules/device/routes";
 import { deviceConfigPages } from "@/modules/device_config/routes";
 import { energyPages } from "@/modules/energy/routes";
 import { environmentPages } from "@/modules/environment/routes";
-import { insightsPages } from "@/modules/insights/routes";
+import { firmwarePages } from "@/modules/firmware/routes";
 import { fleetPages } from "@/modules/fleet/routes";
 import { homesPages } from "@/modules/homes/routes";
+import { insightsPages } from "@/modules/insights/routes";
 import { localControlPages } from "@/modules/local_control/routes";
 import { maintenancePages } from "@/modules/maintenance/routes";
 import { marketplacePages } from "@/modules/marketplace/routes";
 import { nfcPages } from "@/modules/nfc/routes";
-import { firmwarePages } from "@/modules/firmware/routes";
+import { notificationPages } from "@/modules/notification/routes";
 import { opsPages } from "@/modules/ops/routes";
 import { overridePages } from "@/modules/override/routes";
-import { notificationPages } from "@/modules/notification/routes";
-import { panelPages } from "@/modules/panels/routes";
 import { panelHomePages } from "@/modules/panels/home/routes";
+import { panelPages } from "@/modules/panels/routes";
 import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
 import { productionPages } from "@/modules/production/routes";
@@ -40,26 +40,24 @@ import { quickControlPages } from "@/modules/quick_controls/routes";
 import { recipePages } from "@/modules/recipe/routes";
 import { remotePages } from "@/modules/remote/routes";
 import { scenePages } from "@/modules/scenes/routes";
-import { hubPages } from "@/modules/services_hub/routes";
 import { schedulerPages } from "@/modules/scheduler/routes";
+import { hubPages } from "@/modules/services_hub/routes";
 import { settingsPages } from "@/modules/settings/routes";
+import { supportPages } from "@/modules/support/routes";
 import { tenantPages } from "@/modules/tenant/routes";
+import { twoStepPages } from "@/modules/two_step/routes";
 import { userPages } from "@/modules/users/routes";
 import { voicePages } from "@/modules/voice/routes";
 import { waterPages } from "@/modules/water/routes";
 import { zigbeePages } from "@/modules/zigbee/routes";
-import { supportPages } from "@/modules/support/routes";
-import { twoStepPages } from "@/modules/two_step/routes";
 import type { Pattern } from "@/utils/paths";
-import { comingPages } from "./comingPages";
 import type { firstPages } from "./firstPages";
 
 /** Which page an address opens: a line for each feature. */
 export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, Page>> = {
-  ...comingPages,
-  ...appViewPages,
-  ...alarmPages,
   ...activityPages,
+  ...alarmPages,
+  ...appViewPages,
   ...assetPages,
   ...auditLogPages,
   ...automationPages,
@@ -71,8 +69,8 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...dashboardPages,
   ...dataExportPages,
   ...developerPages,
-  ...devicePages,
   ...deviceConfigPages,
+  ...devicePages,
   ...energyPages,
   ...environmentPages,
   ...firmwarePages,
@@ -84,11 +82,11 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...maintenancePages,
   ...marketplacePages,
   ...nfcPages,
+  ...notificationPages,
   ...opsPages,
   ...overridePages,
-  ...notificationPages,
-  ...panelPages,
   ...panelHomePages,
+  ...panelPages,
   ...placesPages,
   ...privacyPages,
   ...productionPages,
@@ -101,11 +99,11 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...schedulerPages,
   ...settingsPages,
   ...supportPages,
-  ...twoStepPages,
-  ...webPages,
   ...tenantPages,
+  ...twoStepPages,
   ...userPages,
   ...voicePages,
   ...waterPages,
+  ...webPages,
   ...zigbeePages,
 };
