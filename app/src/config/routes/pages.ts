@@ -29,7 +29,6 @@ import { nfcPages } from "@/modules/nfc/routes";
 import { notificationPages } from "@/modules/notification/routes";
 import { opsPages } from "@/modules/ops/routes";
 import { overridePages } from "@/modules/override/routes";
-import { panelHomePages } from "@/modules/panels/home/routes";
 import { panelPages } from "@/modules/panels/routes";
 import { placesPages } from "@/modules/places/routes";
 import { privacyPages } from "@/modules/privacy/routes";
@@ -85,7 +84,6 @@ export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, P
   ...notificationPages,
   ...opsPages,
   ...overridePages,
-  ...panelHomePages,
   ...panelPages,
   ...placesPages,
   ...privacyPages,

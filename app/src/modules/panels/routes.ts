@@ -7,4 +7,6 @@ export const panelPages = {
     whoMayControl,
   ),
   "/panels/:id": detailPage(async () => (await import("./console/PanelConsolePage")).PanelAtAddress),
+  "/panels/:id/home": detailPage(async () => (await import("./home/PanelHomePage")).PanelHomePage),
+  "/panels/:id/plant": detailPage(async () => (await import("./plant/PlantPage")).PlantPage),
 } satisfies FeaturePages;

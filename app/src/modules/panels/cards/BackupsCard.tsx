@@ -8,7 +8,7 @@ import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { Panel } from "../console/usePanel";
-import { panelFailText, panelReason } from "../rpc/panelFailure";
+import { panelReason, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import {
   backupTimeText,
@@ -31,16 +31,15 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
   const { backend } = useServices();
   const cloudKey = panelKeys.of(panel.id, "cloudBackups");
   const cloud = useLoad({ key: cloudKey, load: () => fetchCloudBackups(backend, panel.id) });
-  const { ask, key, load } = useCardLoad(panel, "backups", async (call) =>
-    panelBackupStateFrom(await call("backup.status")),
+  const { call, key, load } = useCardLoad(panel, "backups", async (ask) =>
+    panelBackupStateFrom(await ask("backup.status")),
   );
   const own = load.error === undefined ? load.data : undefined;
 
   const backUp = useAction({
-    run: () => ask("backup.now"),
-    toasts: true,
+    run: () => call("backup.now"),
     done: (reply) => S.pcBackupsMade(placesText(copiesOf(reply))),
-    failed: panelFailText,
+    ...panelToasts,
     reloads: [key, cloudKey],
     busyUntilReloaded: key,
   });
@@ -49,9 +48,8 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
       const state = await keepCloudBackups(backend, panel.id, on);
       cloud.showAtOnce(() => state).keep();
     },
-    toasts: true,
     done: (_, on) => (on ? S.pcBackupsTurnedOn : S.pcBackupsTurnedOff),
-    failed: panelFailText,
+    ...panelToasts,
   });
 
   return (

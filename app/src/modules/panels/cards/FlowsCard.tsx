@@ -6,7 +6,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import type { Panel } from "../console/usePanel";
-import { panelFailText } from "../rpc/panelFailure";
+import { panelToasts } from "../rpc/panelFailure";
 import styles from "./cards.module.css";
 import { ConsoleCard, Note, PanelAnswer, useRefresh, WorkButton } from "./ConsoleCard";
 import { endedBadly, flowsFrom, lastRunText, type FlowItem } from "./flows";
@@ -21,24 +21,23 @@ interface Order {
 const idOf = ({ flow, on }: Order) => `${flow.id}:${on === undefined ? "run" : "enable"}`;
 
 export const FlowsCard = ({ panel }: { panel: Panel }) => {
-  const { ask, key, load } = useCardLoad(
+  const { call, key, load } = useCardLoad(
     panel,
     "flows",
-    async (call) => flowsFrom(await call("flows.list")),
+    async (ask) => flowsFrom(await ask("flows.list")),
     (flows) => (flows.some(({ running }) => running > 0) ? 3000 : undefined),
   );
   const refresh = useRefresh(load);
   const action = useAction({
     run({ flow: { id }, on }: Order) {
-      if (on !== undefined) return ask("flows.enable", { id, on });
+      if (on !== undefined) return call("flows.enable", { id, on });
       tick();
-      return ask("flows.run", { id });
+      return call("flows.run", { id });
     },
     idOf,
     oneAtATime: true,
-    toasts: true,
     done: (_, { flow, on }) => (on === undefined ? S.pcFlowsStarted(flow.name) : undefined),
-    failed: panelFailText,
+    ...panelToasts,
     reloads: [key],
     busyUntilReloaded: key,
   });

@@ -6,7 +6,8 @@ import { Ks, KsSwitchTile } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { Panel } from "../console/usePanel";
-import { panelFailText } from "../rpc/panelFailure";
+import { panelToasts } from "../rpc/panelFailure";
+import type { PanelCall } from "../rpc/usePanelCall";
 import styles from "./cards.module.css";
 import { ConsoleCard, Note, PanelAnswer, useRefresh, WorkButton } from "./ConsoleCard";
 import {
@@ -17,10 +18,10 @@ import {
   haUpdateText,
   type BridgeState,
 } from "./homeAssistant";
-import { useCardLoad, type Ask } from "./useCardLoad";
+import { useCardLoad } from "./useCardLoad";
 
-const readBoth = async (ask: Ask) => {
-  const [ha, bridge] = await Promise.all([ask("ha.status"), ask("bridge.status")]);
+const readBoth = async (call: PanelCall) => {
+  const [ha, bridge] = await Promise.all([call("ha.status"), call("bridge.status")]);
   return { ha: haStateFrom(ha), bridge: bridgeStateFrom(bridge) };
 };
 
@@ -33,15 +34,14 @@ const bridgeMark = ({ gateway, cloud }: BridgeState) => {
 
 /** The Home Assistant that the panel looks after, and the bridge that brings its devices to the platform. */
 export const HaCard = ({ panel }: { panel: Panel }) => {
-  const { ask, load } = useCardLoad(panel, "homeAssistant", readBoth);
+  const { call, load } = useCardLoad(panel, "homeAssistant", readBoth);
   const refresh = useRefresh(load);
   const turn = useAction({
     async run(enabled: boolean) {
-      const bridge = bridgeStateFrom(await ask("bridge.settings", { enabled }));
+      const bridge = bridgeStateFrom(await call("bridge.settings", { enabled }));
       load.showAtOnce((known) => ({ ...known, bridge })).keep();
     },
-    toasts: true,
-    failed: panelFailText,
+    ...panelToasts,
   });
 
   return (

@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import { dateText } from "@/utils/format";
 import type { Panel } from "../console/usePanel";
-import { panelFailText } from "../rpc/panelFailure";
+import { panelToasts } from "../rpc/panelFailure";
 import styles from "./cards.module.css";
 import { ConsoleCard, PanelAnswer, WorkButton } from "./ConsoleCard";
 import { AvailablePlugin, InstalledPlugin, orderKey, type PluginOrder } from "./PluginRows";
@@ -14,31 +14,29 @@ import { useCardLoad } from "./useCardLoad";
 
 export const PluginsCard = ({ panel }: { panel: Panel }) => {
   const queries = useQueryClient();
-  const { ask, key, load } = useCardLoad(
+  const { call, key, load } = useCardLoad(
     panel,
     "plugins",
-    async (call) => pluginsFrom(await call("plugins.list")),
+    async (ask) => pluginsFrom(await ask("plugins.list")),
     ({ installed }) => (installed.some(hasJob) ? 4000 : undefined),
   );
   // No load: the panel may take longer over its catalog than a load is given.
   const check = useAction({
     async run() {
-      const list = pluginsFrom(await ask("plugins.refresh"));
+      const list = pluginsFrom(await call("plugins.refresh"));
       // Unless the account has gone meanwhile, and with it all that was loaded.
       if (queries.getQueryState(key)) queries.setQueryData(key, list);
     },
-    toasts: true,
-    failed: panelFailText,
+    ...panelToasts,
   });
   const action = useAction({
     run({ id, method }: PluginOrder) {
       tick();
-      return ask(method, { id });
+      return call(method, { id });
     },
     idOf: orderKey,
     oneAtATime: true,
-    toasts: true,
-    failed: panelFailText,
+    ...panelToasts,
     reloads: [key],
     busyUntilReloaded: key,
   });

@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { clamp, round } from "@/utils/round";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { integer, members } from "../rpc/readers";
+import { integer, members, text } from "../rpc/readers";
 
 export type PanelBackupState = ReturnType<typeof panelBackupStateFrom>;
 export type CloudBackups = ReturnType<typeof cloudBackupsFrom>;
@@ -41,7 +41,7 @@ const cloudBackupsFrom = (reply: unknown) => {
     keep: read.whole(json["keep"]) ?? usuallyKept,
     backups: read.records(json["backups"], (kept) => ({
       at: moment(kept["at"]),
-      name: read.asText(kept["name"]) ?? "",
+      name: text(kept["name"]),
       size: integer(kept["size"]),
     })),
   };

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
-import { integer, members } from "../rpc/readers";
+import { integer, members, text } from "../rpc/readers";
 
 /** An automation that runs on the panel itself. */
 export type FlowItem = ReturnType<typeof flowFrom>;
@@ -10,8 +10,8 @@ export type FlowItem = ReturnType<typeof flowFrom>;
 const flowFrom = (json: JsonObject) => {
   const lastRun = members(json["lastRun"]);
   return {
-    id: read.asText(json["id"]) ?? "",
-    name: read.asText(json["name"]) ?? "",
+    id: text(json["id"]),
+    name: text(json["name"]),
     enabled: json["enabled"] === true,
     scene: json["scene"] === true,
     /** The panel stopped it because it kept starting itself. */

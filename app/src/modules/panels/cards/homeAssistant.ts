@@ -1,6 +1,6 @@
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { integer, members } from "../rpc/readers";
+import { integer, members, text } from "../rpc/readers";
 
 export type HaState = ReturnType<typeof haStateFrom>;
 export type BridgeState = ReturnType<typeof bridgeStateFrom>;
@@ -11,7 +11,7 @@ export const haStateFrom = (reply: unknown) => {
   return {
     mode: read.asText(json["mode"]) ?? "none",
     reachable: health["reachable"] === true,
-    version: read.asText(health["version"]) ?? "",
+    version: text(health["version"]),
     updateTo: read.text(members(updates["core"])["to"] ?? members(updates["os"])["to"]),
     autoUpdate: json["autoUpdate"] === true,
   };

@@ -5,12 +5,12 @@ import { currentLocale } from "@/utils/locale/locale";
 import * as read from "@/utils/read";
 import { round } from "@/utils/round";
 import { byName } from "@/utils/services/brand/DeviceLite";
-import { members } from "../rpc/readers";
+import { members, text } from "../rpc/readers";
 
 export type Plugin = ReturnType<typeof pluginFrom>;
 
 const pluginFrom = (json: JsonObject) => {
-  const id = read.asText(json["id"]) ?? "";
+  const id = text(json["id"]);
   const [installed, job] = [read.object(json["installed"]), read.object(json["job"])];
   return {
     id,
@@ -18,12 +18,12 @@ const pluginFrom = (json: JsonObject) => {
     /** By language code. */
     summary: members(json["summary"]),
     hidden: json["hidden"] === true,
-    installedVersion: isObject(json["installed"]) ? (read.asText(installed["version"]) ?? "") : undefined,
+    installedVersion: isObject(json["installed"]) ? text(installed["version"]) : undefined,
     enabled: installed["enabled"] === true,
-    status: read.asText(installed["status"]) ?? "",
+    status: text(installed["status"]),
     latest: read.text(json["latest"]),
     update: json["update"] === true,
-    jobKind: isObject(json["job"]) ? (read.asText(job["kind"]) ?? "") : undefined,
+    jobKind: isObject(json["job"]) ? text(job["kind"]) : undefined,
     progress: read.numeric(job["progress"]) ?? 0,
     errorCode: read.text(members(json["error"])["code"]),
   };

@@ -1,7 +1,7 @@
 import type { JsonObject, OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { members } from "../rpc/readers";
+import { members, text } from "../rpc/readers";
 
 /** Something that a panel can show. */
 export interface PanelSource {
@@ -27,8 +27,8 @@ export const panelStatusFrom = (attributes: JsonObject, telemetry: JsonObject) =
     isHub: info["hub"] === 1 || info["hub"] === true,
     online: attributes["active"] === true || attributes["active"] === "true",
     lastActivityTime: read.whole(attributes["lastActivityTime"]),
-    screen: read.asText(telemetry["screen"]) ?? "",
-    activeSource: read.asText(telemetry["active_source"]) ?? "",
+    screen: text(telemetry["screen"]),
+    activeSource: text(telemetry["active_source"]),
     uptimeSeconds: read.whole(number("hub_uptime_s") ?? number("uptime_s")),
     ramUsedMb: number("ram_used_mb"),
     ramTotalMb: number("ram_total_mb"),

@@ -1,16 +1,15 @@
 import type { JsonObject } from "@kestrin/client";
 import { useState } from "react";
 import { ksConfirm, openLayer, showSuccessNotification } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { toBase64 } from "@/platform/base64";
 import { tick } from "@/platform/haptics";
 import { pickOne } from "@/widgets/pick/PickSheet";
+import { decodePicture } from "../rpc/decodePicture";
 import type { PanelMethod } from "../rpc/methods";
-import { panelFailText } from "../rpc/panelFailure";
-import { panelRpc } from "../rpc/panelRpc";
+import { panelToasts } from "../rpc/panelFailure";
 import { screenshotBytes } from "../rpc/readers";
+import { usePanelCall } from "../rpc/usePanelCall";
 import { AlertSheet } from "./AlertSheet";
 import type { PanelStatus } from "./PanelStatus";
 import { sourceChoices } from "./statusWording";
@@ -26,31 +25,24 @@ const changesScreen = new Set<PanelMethod>(["switchSource", "lock", "sleep", "wa
 
 /** What a panel can be told to do, one thing at a time, and the last picture of its screen. */
 export const useScreenActions = (panel: Panel, status: PanelStatus) => {
-  const { client } = useServices();
+  const call = usePanelCall(panel.id);
   const [shot, setShot] = useState<string>();
 
-  const show = (reply: unknown) => {
-    const bytes = screenshotBytes(reply);
-    if (!bytes) throw new Error("The reply holds no picture");
-    // The engine goes by the bytes, so a JPEG shows as well.
-    setShot(`data:image/png;base64,${toBase64(bytes)}`);
-  };
   const action = useAction({
     async run({ method, params }: Order) {
       tick();
-      const reply = await panelRpc(client, panel.id, method, params);
-      if (method === "screenshot") show(reply);
+      const reply = await call(method, params);
+      if (method === "screenshot") setShot((await decodePicture(screenshotBytes(reply))).src);
       if (changesScreen.has(method)) void panel.status.reload();
     },
     idOf: ({ method }) => method,
     oneAtATime: true,
-    toasts: true,
     done: (_, { done }) => done,
-    failed: panelFailText,
+    ...panelToasts,
   });
 
   const sendAlert = async (alert: JsonObject) => {
-    await panelRpc(client, panel.id, "alert", alert);
+    await call("alert", alert);
     showSuccessNotification(S.pcAlertSent);
   };
   const pickSource = () =>

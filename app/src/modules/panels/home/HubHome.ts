@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import type { Rgb } from "@/utils/lightColor";
 import * as read from "@/utils/read";
-import { screenshotBytes } from "../rpc/readers";
+import { screenshotBytes, text } from "../rpc/readers";
 import { rgbFrom } from "../wled/WledFull";
 
 export interface HubRoom {
@@ -53,7 +53,6 @@ export interface HubLive {
 
 export type LiveStates = ReadonlyMap<string, HubLive>;
 
-const text = (value: unknown) => read.asText(value) ?? "";
 
 export const hubHomeFrom = (reply: unknown): HubHome => {
   const { rooms, hasPlan } = read.object(reply);

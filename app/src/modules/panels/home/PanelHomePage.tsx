@@ -13,6 +13,7 @@ import { tick } from "@/platform/haptics";
 import { KsPage } from "@/widgets/page/KsPage";
 import { usePanel } from "../console/usePanel";
 import { panelReason } from "../rpc/panelFailure";
+import { usePanelCall } from "../rpc/usePanelCall";
 import { WledSheet } from "../wled/WledSheet";
 import { BoardSheet } from "./BoardSheet";
 import { hubOn, isSilent } from "./channels";
@@ -21,7 +22,7 @@ import { hubDevicesFrom, hubHomeFrom, type HubDevice } from "./HubHome";
 import styles from "./PanelHomePage.module.css";
 import { PanelSearchSheet } from "./PanelSearchSheet";
 import { Rooms } from "./Rooms";
-import { hubKeys, useHub, usePanelCall, type Hub } from "./useHub";
+import { hubKeys, useHub, type Hub } from "./useHub";
 
 export const PanelHomePage = () => {
   const panel = usePanel();

@@ -13,11 +13,12 @@ import {
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { panelFailText, panelReason } from "../rpc/panelFailure";
+import { panelReason, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
+import { usePanelCall } from "../rpc/usePanelCall";
 import { foundFrom, groupFound, groupHeading, kindNote, kindWord, type FoundItem } from "./found";
 import styles from "./sheets.module.css";
-import { hubKeys, usePanelCall, type HubPanel } from "./useHub";
+import { hubKeys, type HubPanel } from "./useHub";
 
 /** Has the panel look around. Of all that it finds, only WLED lights are added from here. */
 export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: HubPanel }) => {
@@ -37,7 +38,7 @@ export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: 
       await call("devices.add", { kind: "wled", name: name || host, host });
       setAddedHosts((hosts) => [...hosts, host]);
     },
-    failed: panelFailText,
+    ...panelToasts,
     reloads: [hubKeys.all(panel.id)],
   });
   const isSearching = found === undefined && error === undefined;

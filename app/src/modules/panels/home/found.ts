@@ -1,6 +1,7 @@
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { textFamily } from "@/utils/locale/textFamily";
+import { text } from "../rpc/readers";
 
 /** Something that a panel found on its network, at a USB port or by Bluetooth. */
 export interface FoundItem {
@@ -17,10 +18,10 @@ export type FoundGroup = (typeof groups)[number];
 
 export const foundFrom = (reply: unknown): FoundItem[] =>
   read.records(reply, (json) => ({
-    kind: read.asText(json["kind"]) ?? "",
-    name: read.asText(json["name"]) ?? "",
-    host: read.asText(json["host"]) ?? "",
-    version: read.asText(json["version"]) ?? "",
+    kind: text(json["kind"]),
+    name: text(json["name"]),
+    host: text(json["host"]),
+    version: text(json["version"]),
     added: read.text(json["added"]) !== undefined,
   }));
 

@@ -1,11 +1,8 @@
-import type { JsonObject } from "@kestrin/client";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
-import type { PanelMethod } from "../rpc/methods";
-import { panelFailText } from "../rpc/panelFailure";
+import { panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
-import { panelRpc } from "../rpc/panelRpc";
+import { usePanelCall } from "../rpc/usePanelCall";
 import {
   channelKey,
   hubOn,
@@ -29,11 +26,6 @@ export const hubKeys = {
   live: (id: string) => panelKeys.of(id, "hub", "live"),
 };
 
-export const usePanelCall = (id: string) => {
-  const { client } = useServices();
-  return (method: PanelMethod, params?: JsonObject) => panelRpc(client, id, method, params);
-};
-
 export type Hub = ReturnType<typeof useHub>;
 
 /** The live states of a hub's devices, and the ways to change them. The page keeps them fresh for its sheets. */
@@ -43,13 +35,13 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
   const live = useLoad({ ...timing, key, load: async () => hubLiveFrom(await call("devices.live")) });
   const control = ({ id }: HubDevice, command: ChannelCommand) => call("devices.control", { id, ...command });
   const power = ({ id }: HubDevice, on: boolean) => call("wled.set", { id, state: { on } });
-  const reloading = { failed: panelFailText, reloads: [key], busyUntilReloaded: key };
+  const reloading = { ...panelToasts, reloads: [key], busyUntilReloaded: key };
 
   const toggle = useAction<{ device: HubDevice; channel: HubChannel }>({
     idOf: ({ device, channel }) => `${device.id} ${channelKey(channel)}`,
     atOnce: ({ device, channel }) => live.showAtOnce((states) => withSwitched(states, device.id, channel)),
     run: ({ device, channel }) => control(device, switchCommand(channel)),
-    failed: panelFailText,
+    ...panelToasts,
   });
   const send = useAction<{ device: HubDevice; command: ChannelCommand }>({
     ...reloading,

@@ -1,9 +1,10 @@
 import type { JsonObject } from "@kestrin/client";
 import { fromBase64 } from "@/platform/base64";
 import * as read from "@/utils/read";
-import type { PanelMethod } from "../rpc/methods";
 import { panelKeys } from "../rpc/panelKeys";
 import { PanelError } from "../rpc/panelRpc";
+import { text } from "../rpc/readers";
+import type { PanelCall } from "../rpc/usePanelCall";
 import {
   alarmsFrom,
   configFrom,
@@ -20,24 +21,23 @@ export interface PlantFile {
   readonly bytes: Blob;
 }
 
-type Call = (method: PanelMethod, params?: JsonObject) => Promise<unknown>;
 type Progress = (held: number, total: number) => void;
 
 const anyType = "application/octet-stream";
 const sliceLength = 40_000;
 
-const bytesOf = (json: JsonObject) => fromBase64(read.asText(json["data"]) ?? "");
+const bytesOf = (json: JsonObject) => fromBase64(text(json["data"]));
 
 const fileFrom = (reply: unknown): PlantFile => {
   const json = read.object(reply);
   return {
-    name: read.asText(json["name"]) ?? "",
+    name: text(json["name"]),
     mime: read.asText(json["mime"]) ?? anyType,
     bytes: new Blob([bytesOf(json)]),
   };
 };
 
-const inSlices = async (call: Call, name: string, onProgress: Progress): Promise<PlantFile> => {
+const inSlices = async (call: PanelCall, name: string, onProgress: Progress): Promise<PlantFile> => {
   const slices: Uint8Array<ArrayBuffer>[] = [];
   let mime = anyType;
   for (let held = 0, total = Infinity; held < total;) {
@@ -60,7 +60,7 @@ const inSlices = async (call: Call, name: string, onProgress: Progress): Promise
 export type PlantApi = ReturnType<typeof plantApi>;
 
 /** The Industrial plugin of one panel. Times are in milliseconds. */
-export const plantApi = (deviceId: string, call: Call) => ({
+export const plantApi = (deviceId: string, call: PanelCall) => ({
   key: (...subject: readonly unknown[]) => panelKeys.of(deviceId, "plant", ...subject),
   status: async () => statusFrom(await call("industrial.status")),
   config: async () => configFrom(await call("industrial.config")),

@@ -10,7 +10,7 @@ import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { usePanel } from "../console/usePanel";
-import { usePanelCall } from "../home/useHub";
+import { usePanelCall } from "../rpc/usePanelCall";
 import { AlarmsTab } from "./AlarmsTab";
 import styles from "./plant.module.css";
 import { plantApi } from "./PlantApi";

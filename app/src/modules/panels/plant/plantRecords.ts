@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { text } from "../rpc/readers";
 
 export type PlantTag = ReturnType<typeof readTag>;
 export type PlantConfig = ReturnType<typeof configFrom>;
@@ -19,7 +20,6 @@ export interface TagValue {
   readonly bad: string | undefined;
 }
 
-const text = (value: unknown) => read.asText(value) ?? "";
 const count = (value: unknown) => read.whole(value) ?? 0;
 
 const readTag = (json: JsonObject) => ({

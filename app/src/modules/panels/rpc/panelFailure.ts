@@ -1,4 +1,3 @@
-import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { PanelError } from "./panelRpc";
@@ -20,4 +19,5 @@ export const panelFailText = (error: unknown): string => {
   return reason === S.pcNotDone ? reason : `${S.pcNotDone}: ${reason}`;
 };
 
-export const showPanelFailure = (error: unknown): void => showErrorNotification(panelFailText(error));
+/** For `useAction`: how every order to a panel tells what became of it. */
+export const panelToasts = { toasts: true, failed: panelFailText } as const;

@@ -5,6 +5,8 @@ import * as read from "@/utils/read";
 /** A panel sends an object as such or as its JSON text. */
 export const members = (value: unknown): JsonObject => read.object(read.json(value));
 
+export const text = (value: unknown): string => read.asText(value) ?? "";
+
 /** The whole part of a number, or a text of digits; else 0. */
 export const integer = (value: unknown): number =>
   read.whole(typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : value) ?? 0;

@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import type { Rgb } from "@/utils/lightColor";
 import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
+import { text } from "../rpc/readers";
 
 /** All about one light, as the panel relays it from the light's firmware. */
 export type WledFull = ReturnType<typeof wledFullFrom>;
@@ -28,7 +29,6 @@ export const rgbFrom = (slot: readonly unknown[]): Rgb => {
 
 export const hexOf = ({ r, g, b }: Rgb) => `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, "0")}`;
 
-const text = (value: unknown) => read.asText(value) ?? "";
 
 const readSegment = (json: JsonObject) => {
   const slot = read.list(read.list(json["col"]).find(Array.isArray));

@@ -5,9 +5,10 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { promptText } from "@/widgets/form/promptText";
-import { hubKeys, usePanelCall, type HubPanel } from "../home/useHub";
-import { panelFailText } from "../rpc/panelFailure";
+import { hubKeys, type HubPanel } from "../home/useHub";
+import { panelFailText, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
+import { usePanelCall } from "../rpc/usePanelCall";
 import { wledFullFrom, type WledFull, type WledPreset } from "./WledFull";
 
 export const presetName = ({ id, name }: WledPreset) => name || S.wlPresetN(id);
@@ -30,7 +31,7 @@ export const useWled = (panel: HubPanel, id: string) => {
     idOf: ({ state }) => JSON.stringify(state),
     atOnce: ({ shown }) => light.showAtOnce((read) => ({ ...read, ...shown })),
     run: ({ state }) => call("wled.set", { id, state }),
-    failed: panelFailText,
+    ...panelToasts,
   });
   const deleting = useAction<WledPreset>({
     idOf: (preset) => String(preset.id),
@@ -43,7 +44,7 @@ export const useWled = (panel: HubPanel, id: string) => {
         danger: true,
       }),
     run: (preset) => call("wled.deletePreset", { id, preset: preset.id }),
-    failed: panelFailText,
+    ...panelToasts,
     reloads: [key],
     busyUntilReloaded: key,
   });
