@@ -1,5 +1,5 @@
-import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import type { Page, Request } from "@playwright/test";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -28,6 +28,8 @@ test("a board is switched on the floor plan, and a refused switch flips back", a
       (box.y + box.height / 2 - plan.y) / plan.height,
     ].map((share) => share.toFixed(2));
   };
+  const drawing = (await page.getByAltText("Floor plan").boundingBox())!;
+  expect((await button(page, "Zoom in").boundingBox())!.y).toBeGreaterThan(drawing.y + drawing.height);
   await button(page, "Zoom in").click();
   await expect(page.locator("[data-enlarged]")).toBeVisible();
   await expect.poll(placeOfDot).toEqual(["0.72", "0.21"]);
@@ -105,10 +107,9 @@ test("a drag over the wheel is one command for the chosen segment; presets come 
   }
   await page.mouse.up();
   await page.clock.resume();
-  await expect(button(page, "#ff8a00")).toHaveAttribute("aria-pressed", "false");
-  expect(sent(simulator, "wled.set")).toEqual([
-    { id: "d8", state: { seg: [{ id: 0, col: [[255, 0, 0, 40]] }] } },
-  ]);
+  await expect
+    .poll(() => sent(simulator, "wled.set"))
+    .toEqual([{ id: "d8", state: { seg: [{ id: 0, col: [[255, 0, 0, 40]] }] } }]);
   await expect(button(page, "Desk")).toHaveAttribute("aria-pressed", "true");
 
   await button(page, "Save preset").click();
@@ -127,6 +128,42 @@ test("a drag over the wheel is one command for the chosen segment; presets come 
   await button(page, "Delete Alert").click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await expect(button(page, /^Alert$/)).toBeHidden();
+});
+
+test("white that is set before a colour's reply keeps that colour", async ({ page, simulator }) => {
+  await openAs(page, "demo", homeOf(simulator));
+  await button(page, /Lobby lights/).click();
+  await button(page, "Desk").click();
+  const slow = gate();
+  await page.route("**/rpc/twoway/*", async (route) => {
+    if (route.request().postData()?.includes("wled.set")) await slow.opened;
+    await route.fallback();
+  });
+  const colourLeft = page.waitForRequest((request) => Boolean(request.postData()?.includes("wled.set")));
+  await button(page, "#2f6bff").click();
+  await colourLeft;
+  await page.getByRole("slider", { name: "White", exact: true }).fill("200");
+  slow.open();
+  await expect
+    .poll(() => sent(simulator, "wled.set"))
+    .toContainEqual({ id: "d8", state: { seg: [{ id: 0, col: [[47, 107, 255, 200]] }] } });
+});
+
+test("the home is asked every four seconds, and not in the background", async ({ page, simulator }) => {
+  await page.clock.install();
+  await openAs(page, "demo", homeOf(simulator));
+  await expect(button(page, "All lights off")).toBeVisible();
+  const asksLive = (request: Request) => Boolean(request.postData()?.includes("devices.live"));
+  await Promise.all([page.waitForRequest(asksLive), page.clock.fastForward(4000)]);
+  await page.evaluate(() => Object.defineProperty(document, "visibilityState", { value: "hidden" }));
+  await button(page, /Lobby lights/).click();
+  await expect(button(page, "Desk")).toBeVisible();
+  const before = sent(simulator, "devices.live").length;
+  await page.clock.fastForward(10_000);
+  await page.keyboard.press("Escape");
+  await button(page, "Search").click();
+  await expect(page.getByText("Canteen strip")).toBeVisible();
+  expect(sent(simulator, "devices.live")).toHaveLength(before);
 });
 
 test("a light that the search finds joins the home, and a broken plan can be tried again", async ({

@@ -45,6 +45,19 @@ test("a scanned panel is linked, gets the devices of its site, and its code work
   await expect(page.getByText("The panel was not linked: Try again")).toBeVisible();
 });
 
+test("linking ends although the platform stops answering after the claim", async ({ page }) => {
+  await page.clock.install();
+  await openAs(page, "demo", "/panels");
+  await expect(button(page, "Open Entrance panel")).toBeVisible();
+  await page.route("**/deviceInfos*", () => undefined);
+  const stuck = page.waitForRequest("**/deviceInfos*");
+  await scan(page, NEW_PANEL_CLAIM);
+  await stuck;
+  await page.clock.fastForward(30_000);
+  await expect(page.getByText("Panel linked", { exact: true })).toBeVisible();
+  await expect(card(page, "On the panel")).toBeVisible();
+});
+
 test("a panel's code also works where devices are added", async ({ page }) => {
   await openAs(page, "demo", "/provisioningLanding");
   await scan(page, NEW_PANEL_CLAIM, "Scan QR code");
@@ -134,6 +147,29 @@ test("a silent panel gets its toast, and the buttons come back", async ({ page, 
     await expect(page.getByText("The panel did not do it")).toBeVisible({ timeout: 500 });
   }).toPass();
   await expect(button(page, "Wake")).toBeEnabled();
+});
+
+test("the bridge and a plugin are switched, and a broken screenshot is a failure", async ({
+  page,
+  simulator,
+}) => {
+  const { id, device } = simulator.world.panels.hub;
+  await openAs(page, "demo", `/panels/${id}`);
+  await page.getByRole("switch", { name: "Its devices in Rivered" }).click();
+  await expect(page.getByText("Off: switched off on the panel or here.")).toBeVisible();
+  await button(row(page, "MQTT broker"), "Stop").click();
+  await expect(row(page, "MQTT broker")).toContainText("Switched off");
+
+  await page.route("**/rpc/twoway/*", (route) => route.fulfill({ json: { image: btoa("no picture") } }), {
+    times: 1,
+  });
+  await button(page, "Screenshot").click();
+  await expect(page.getByText("The panel did not do it")).toBeVisible();
+
+  await button(page, "Restart Windows").click();
+  expect(asked(device, "reboot")).toEqual([]);
+  await button(page.getByRole("alertdialog"), "Restart Windows").click();
+  await expect(page.getByText("The panel is restarting")).toBeVisible();
 });
 
 test("the cards of a panel that was away read once it is back", async ({ page, simulator }) => {

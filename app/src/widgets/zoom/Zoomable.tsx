@@ -9,6 +9,8 @@ import styles from "./Zoomable.module.css";
 interface Props {
   /** How many times larger it can get. */
   most?: number | undefined;
+  /** For content that must not be covered anywhere, such as a plan with markers. */
+  buttonsBelow?: boolean;
   /** A picture, or one with markers on it. Buttons in it stay buttons; `--zoom` tells them the present scale. */
   children: ReactNode;
 }
@@ -21,7 +23,7 @@ const arrows: Record<string, readonly [number, number]> = {
 };
 
 /** Fills the room it gets. People enlarge its content with two fingers, a double tap, the wheel or its buttons. */
-export function Zoomable({ most = 6, children }: Props) {
+export function Zoomable({ most = 6, buttonsBelow = false, children }: Props) {
   const content = useRef<HTMLDivElement>(null);
   const [zoom, setZoom] = useState<PanzoomObject>();
   const [isEnlarged, setIsEnlarged] = useState(false);
@@ -73,22 +75,21 @@ export function Zoomable({ most = 6, children }: Props) {
     const step = 64 / zoom.getScale();
     zoom.pan(way[0] * step, way[1] * step, { relative: true, animate: true });
   };
-  return (
-    <div className={styles.frame} data-enlarged={isEnlarged || undefined} data-keeps-drag>
-      <div ref={content} className={styles.content}>
-        {children}
-      </div>
-      {zoom && (
-        <div className={styles.buttons}>
-          <KsIconButton icon={InIcon} label={S.a11yZoomIn} onKeyDown={onKey} onClick={() => zoom.zoomIn()} />
-          <KsIconButton
-            icon={OutIcon}
-            label={S.a11yZoomOut}
-            onKeyDown={onKey}
-            onClick={() => zoom.zoomOut()}
-          />
-        </div>
-      )}
+  const buttons = zoom && (
+    <div className={styles.buttons}>
+      <KsIconButton icon={InIcon} label={S.a11yZoomIn} onKeyDown={onKey} onClick={() => zoom.zoomIn()} />
+      <KsIconButton icon={OutIcon} label={S.a11yZoomOut} onKeyDown={onKey} onClick={() => zoom.zoomOut()} />
     </div>
+  );
+  return (
+    <>
+      <div className={styles.frame} data-enlarged={isEnlarged || undefined} data-keeps-drag>
+        <div ref={content} className={styles.content}>
+          {children}
+        </div>
+        {!buttonsBelow && buttons}
+      </div>
+      {buttonsBelow && buttons}
+    </>
   );
 }

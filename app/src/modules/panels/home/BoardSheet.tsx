@@ -2,6 +2,7 @@ import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsChip, KsIconChip, KsNote, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { tick } from "@/platform/haptics";
 import { round } from "@/utils/round";
 import { Loaded } from "@/widgets/page/Loaded";
 import { panelReason } from "../rpc/panelFailure";
@@ -59,7 +60,10 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
             check={false}
             selected={isOn(channel)}
             disabled={!hub.mayControl}
-            onTap={() => void hub.toggle.run({ device, channel })}
+            onTap={() => {
+              tick();
+              void hub.toggle.run({ device, channel });
+            }}
           >
             {channelLabel(channel)}
           </KsChip>

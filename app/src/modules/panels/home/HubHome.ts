@@ -53,7 +53,6 @@ export interface HubLive {
 
 export type LiveStates = ReadonlyMap<string, HubLive>;
 
-
 export const hubHomeFrom = (reply: unknown): HubHome => {
   const { rooms, hasPlan } = read.object(reply);
   return {

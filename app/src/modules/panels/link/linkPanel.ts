@@ -1,10 +1,11 @@
 import type { OrvantaClient } from "@kestrin/client";
 import { ClaimApi } from "@/modules/provisioning/claim/ClaimApi";
 import type { PanelClaim } from "@/modules/provisioning/panelClaim";
+import { inTime } from "@/utils/inTime";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
-import { sendDevicesToPanel } from "./sendDevicesToPanel";
+import { answerWithin, sendDevicesToPanel } from "./sendDevicesToPanel";
 
 /** Claims a panel and hands it its site's devices. Only the claim can fail: the devices can be sent later. */
 export const linkPanel = async (
@@ -14,8 +15,9 @@ export const linkPanel = async (
   await ClaimApi.claim(backend, { deviceName: claim.panel, deviceSecretKey: claim.code });
   let panel: DeviceLite | undefined;
   try {
+    const found = await inTime(fetchDevices(client, { search: claim.panel }), answerWithin);
     // Never by its label, which anybody can give to any device: what is found here gets every pairing token.
-    panel = (await fetchDevices(client, { search: claim.panel })).find(({ code }) => code === claim.panel);
+    panel = found.find(({ code }) => code === claim.panel);
     return { panel, sent: panel ? (await sendDevicesToPanel(client, panel.id)).sent : 0 };
   } catch (error) {
     console.warn("panel: linked, devices not sent yet:", error instanceof Error ? error.message : error);

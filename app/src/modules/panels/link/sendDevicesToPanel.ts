@@ -1,4 +1,5 @@
 import type { DeviceInfo, OrvantaClient } from "@kestrin/client";
+import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { members } from "../rpc/readers";
@@ -7,6 +8,9 @@ import { fetchDevicesWithPairing, isPanelInfo, type DescribedDevice } from "./pa
 export class PanelSiteUnknown extends Error {
   override name = "PanelSiteUnknown";
 }
+
+/** For each step: a dialog that can't be closed waits for them. */
+export const answerWithin = 30_000;
 
 /** What the platform writes where a device has no customer. */
 const nobody = "13814000-1dd2-11b2-8080-808080808080";
@@ -58,19 +62,23 @@ export type Handover = Awaited<ReturnType<typeof sendDevicesToPanel>>;
 
 /** Hands a panel the devices of its site. `alsoLive` tells one that is online of each at once. */
 export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string, alsoLive = true) => {
-  const sameSite = await sameSiteAs(client, panelId).catch((cause: unknown) => {
+  const sameSite = await inTime(sameSiteAs(client, panelId), answerWithin).catch((cause: unknown) => {
     throw new PanelSiteUnknown("The panel's site could not be read", { cause });
   });
-  const { devices, ...leftOut } = panelSetupFrom(await fetchDevicesWithPairing(client), panelId, sameSite);
+  const all = await inTime(fetchDevicesWithPairing(client), answerWithin);
+  const { devices, ...leftOut } = panelSetupFrom(all, panelId, sameSite);
   const setup = { panel_setup: { ver: 1, ts: Date.now(), devices } };
-  if (!(await client.getAttributeService().saveDeviceAttributes(panelId, setup)))
-    throw new Error("The panel's set-up was not saved");
+  const saving = client.getAttributeService().saveDeviceAttributes(panelId, setup);
+  if (!(await inTime(saving, answerWithin))) throw new Error("The panel's set-up was not saved");
 
   try {
-    for (const params of alsoLive ? devices : [])
-      await client
-        .getDeviceService()
-        .handleOneWayDeviceRPCRequest(panelId, { method: "addDevice", params, timeout: 5000 }, quietly);
+    for (const params of alsoLive ? devices : []) {
+      const call = { method: "addDevice", params, timeout: 5000 };
+      await inTime(
+        client.getDeviceService().handleOneWayDeviceRPCRequest(panelId, call, quietly),
+        answerWithin,
+      );
+    }
   } catch {
     // The panel takes the rest from the attribute.
   }

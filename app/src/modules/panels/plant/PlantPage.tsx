@@ -56,7 +56,9 @@ export const PlantPage = () => {
             <Loaded small load={contents} why={plantReason}>
               {([config, { values, alarms }]) => (
                 <>
-                  <KsTabs<Tab> label={S.ptTitle} options={tabsOf(alarms)} value={tab} onChange={setTab} />
+                  <div className={styles.tabs}>
+                    <KsTabs<Tab> label={S.ptTitle} options={tabsOf(alarms)} value={tab} onChange={setTab} />
+                  </div>
                   <div key={tab} className={styles.tab}>
                     {tab === "tags" && <TagsTab tags={config.tags} values={values} alarms={alarms} />}
                     {tab === "alarms" && <AlarmsTab api={api} config={config} alarms={alarms} />}
@@ -75,7 +77,7 @@ export const PlantPage = () => {
 };
 
 const RedBell = (props: ComponentProps<typeof BellIcon>) => (
-  <BellIcon {...props} style={{ color: Ks.palette.danger }} />
+  <BellIcon {...props} data-ringing style={{ color: Ks.palette.danger }} />
 );
 
 const tabsOf = (alarms: readonly PlantAlarm[]) => {

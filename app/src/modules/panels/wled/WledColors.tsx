@@ -27,10 +27,17 @@ export const WledColors = ({ light, segment, commands, isOpen }: Props) => {
   const waiting = useRef(0);
   useEffect(() => (isOpen ? () => clearTimeout(waiting.current) : undefined), [isOpen]);
 
+  // Colour and white travel together, so each must start from the other's newest value, also before its reply.
+  const paint = async (rgb: Rgb, level = segment?.white) => {
+    const segments = light.segments.map((one) =>
+      one.id === id ? { ...one, primary: rgb, white: level ?? one.white } : one,
+    );
+    await commands?.set(wledColor(id, rgb, light.hasWhite ? level : undefined), { segments });
+  };
   const choose = (color: LightColor, rgb: Rgb, after: number) => {
     const own = { id, color };
     const send = async () => {
-      await commands?.set(wledColor(id, rgb, light.hasWhite ? segment?.white : undefined));
+      await paint(rgb);
       setHeld((now) => (now === own ? undefined : now));
     };
     setHeld(own);
@@ -67,7 +74,7 @@ export const WledColors = ({ light, segment, commands, isOpen }: Props) => {
           key={`white ${id}`}
           label={S.wlWhite}
           value={segment.white}
-          onSet={commands && ((level) => commands.set(wledColor(id, primary, level)))}
+          onSet={commands && ((level) => paint(primary, level))}
         />
       )}
       {segment && light.hasCct && (

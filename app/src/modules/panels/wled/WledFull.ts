@@ -29,7 +29,6 @@ export const rgbFrom = (slot: readonly unknown[]): Rgb => {
 
 export const hexOf = ({ r, g, b }: Rgb) => `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, "0")}`;
 
-
 const readSegment = (json: JsonObject) => {
   const slot = read.list(read.list(json["col"]).find(Array.isArray));
   return {
