@@ -130,7 +130,10 @@ test("a drag over the wheel is one command for the chosen segment; presets come 
   await expect(button(page, /^Alert$/)).toBeHidden();
 });
 
-test("white that is set before a colour's reply keeps that colour", async ({ page, simulator }) => {
+test("before a reply has come, white keeps the new colour and no tap on the switch is lost", async ({
+  page,
+  simulator,
+}) => {
   await openAs(page, "demo", homeOf(simulator));
   await button(page, /Lobby lights/).click();
   await button(page, "Desk").click();
@@ -143,7 +146,10 @@ test("white that is set before a colour's reply keeps that colour", async ({ pag
   await button(page, "#2f6bff").click();
   await colourLeft;
   await page.getByRole("slider", { name: "White", exact: true }).fill("200");
+  const power = page.getByRole("dialog").getByRole("switch", { name: "Lobby lights" });
+  for (const on of [false, true, false]) await power.setChecked(on);
   slow.open();
+  await expect.poll(() => sent(simulator, "wled.set")).toHaveLength(5);
   await expect
     .poll(() => sent(simulator, "wled.set"))
     .toContainEqual({ id: "d8", state: { seg: [{ id: 0, col: [[47, 107, 255, 200]] }] } });

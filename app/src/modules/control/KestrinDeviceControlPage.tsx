@@ -40,7 +40,9 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
       <div className={styles.frame}>
         <div className={styles.columns}>
           <div>
-            {[device.type, row.data?.model].some(isPanelModel) && <PanelCard id={device.id} />}
+            {[device.type, row.data?.model].some(isPanelModel) && (
+              <PanelCard id={device.id} name={device.name} />
+            )}
             {(row.data || !isUnreached) && (
               <Loaded
                 small
@@ -79,13 +81,13 @@ const subtitleOf = ({ isLoading, counts, lights, device }: ControlPage) => {
   return device.active ? S.ctControlsOnline(count) : S.ctControlsOffline(count);
 };
 
-const PanelCard = ({ id }: { id: string }) => (
+const PanelCard = ({ id, name }: { id: string; name: string }) => (
   <KsGroup>
     <KsRow
       icon={PanelIcon}
       title={S.pcOpen}
       subtitle={S.pcAboutPage}
-      onTap={() => navigateTo(pathTo("/panels/:id", { id }))}
+      onTap={() => navigateTo(pathTo("/panels/:id", { id, name }))}
     />
   </KsGroup>
 );

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
+import { useRef } from "react";
 import { ksConfirm } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -27,8 +28,15 @@ export const useWled = (panel: HubPanel, id: string) => {
     load: async () => wledFullFrom(await call("wled.get", { id })),
   });
 
+  // Only a repeat of the newest command is a second tap. On, off and on again are three commands.
+  const newest = useRef({ json: "", count: 0 });
+  const turnOf = (state: JsonObject) => {
+    const json = JSON.stringify(state);
+    if (json !== newest.current.json) newest.current = { json, count: newest.current.count + 1 };
+    return String(newest.current.count);
+  };
   const setting = useAction<{ state: JsonObject; shown: Partial<WledFull> }>({
-    idOf: ({ state }) => JSON.stringify(state),
+    idOf: ({ state }) => turnOf(state),
     atOnce: ({ shown }) => light.showAtOnce((read) => ({ ...read, ...shown })),
     run: ({ state }) => call("wled.set", { id, state }),
     ...panelToasts,
