@@ -36,10 +36,10 @@ const Pages = ({ router }: { router: DataRouter }) => (
 );
 
 const Locked = ({ children }: { children: ReactNode }) => {
-  const { appLock, login } = useServices();
+  const { appLock, kiosk, kioskPin, login } = useServices();
   const isSignedIn = useLogin((state) => state.userLoaded);
   return (
-    <AppLockGate lock={appLock} isSignedIn={isSignedIn} signOut={() => login.logout()}>
+    <AppLockGate lock={appLock} childLock={{ kiosk, kioskPin }} isSignedIn={isSignedIn} signOut={() => login.logout()}>
       {children}
     </AppLockGate>
   );

@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import { fingerOn } from "../finger";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 test.use({ reducedMotion: "reduce" });
@@ -16,24 +17,6 @@ interface Stored {
 }
 const storedIn = ({ configuration }: { configuration: unknown }) => structuredClone(configuration) as Stored;
 const benchOf = ({ kestrin }: Stored) => kestrin.layouts[0]!.groups[0]!.widgets;
-
-/** A real finger: the browser itself decides whether it scrolls. */
-const fingerOn = async (page: Page, thing: Locator) => {
-  const devtools = await page.context().newCDPSession(page);
-  const { x, y, width, height } = await boxOf(thing);
-  const at = { x: x + width / 2, y: y + height / 2 };
-  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [at] });
-  return {
-    at,
-    async move(dx: number, dy: number) {
-      for (let step = 0; step < 4; step++) {
-        Object.assign(at, { x: at.x + dx / 4, y: at.y + dy / 4 });
-        await devtools.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: [at] });
-      }
-    },
-    lift: () => devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] }),
-  };
-};
 
 const remove = async (page: Page, tile: string) => {
   await button(page, tile).tap();

@@ -93,16 +93,14 @@ test("an output that the company marked is switched only after a question", asyn
   await expect(page.getByText("Done")).toBeVisible();
 });
 
-test("the outputs of a controller open in a sheet", async ({ page }) => {
+test("a device's menu leads to its controls", async ({ page }) => {
   await openAs(page, "demo", "/devices");
   await page.getByRole("button", { name: "More options: Packing line" }).click();
   await page.getByRole("button", { name: "Open controls" }).click();
-  const horn = page.getByRole("dialog", { name: "Packing line" }).getByRole("switch", { name: "Output 6" });
-  await expect(horn).not.toBeChecked();
+  const horn = page.getByRole("region", { name: "Outputs" }).getByRole("switch", { name: "Output 6" });
+  await expect(horn).toHaveAccessibleDescription("Off");
   await horn.click();
   await expect(horn).toBeChecked();
-  await expect(page.getByText("Done")).toBeVisible();
-  await expectAccessible(page);
 });
 
 test("who may only look can't switch, and neither can anybody while the device is away", async ({

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { fingerOn } from "../finger";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -62,6 +63,62 @@ test("tiles are added, moved, widened and removed, and all is there after a rest
   await page.goBack();
   await button(page, "Dashboards").click();
   await expect(button(page, "Switch to widget home")).toBeVisible();
+});
+
+test("a finger holds a tile to edit, and drags a row past the edge of the screen", async ({ page }) => {
+  await openPanel(page);
+  await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
+  const names = () => tiles(page).evaluateAll((all) => all.map((one) => one.ariaLabel));
+  const [first, ...others] = await names();
+  const holding = await fingerOn(page, tiles(page).first());
+  await expect(button(page, "Done")).toBeVisible();
+  await holding.lift();
+
+  const dragging = await fingerOn(page, page.getByRole("button", { name: `${first}: Drag` }));
+  await dragging.move(0, page.viewportSize()!.height - 10 - dragging.at.y);
+  // The last row makes room once the page has scrolled all the way.
+  await expect(page.getByRole("main").getByRole("listitem").last()).toHaveCSS("--shift", /^-/);
+  await dragging.lift();
+  await button(page, "Done").click();
+  await expect.poll(names).toEqual([...others, first]);
+});
+
+test("Home is found as it was left, after a look at another tab", async ({ page }) => {
+  const tab = (name: string) => page.getByRole("navigation").getByRole("link", { name });
+  await openPanel(page);
+  await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
+  await page.evaluate(() => scrollTo(0, 400));
+  await tab("Devices").click();
+  await expect(page.getByRole("searchbox")).toBeVisible();
+  await tab("Home").click();
+  await expect(tile(page, "Boiler pump")).toBeAttached();
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(400);
+});
+
+test("a scene runs and a group switches, and each tells when it can't", async ({ page, simulator }) => {
+  const line = simulator.world.devices.named("KC8-1001")!;
+  const commands = () => line.received.filter(({ method }) => method.startsWith("set"));
+  const lights = page.getByRole("switch", { name: "Evening lights" });
+  await openPanel(page);
+  await edit(page);
+  await button(page, "Add widgets").click();
+  for (const name of [/^Start of shift/, /^Evening lights/]) await page.getByRole("checkbox", { name }).check();
+  await page.keyboard.press("Escape");
+  await button(page, "Done").click();
+
+  await tile(page, "Scene · Start of shift").tap();
+  await expect(page.getByText("Running Start of shift…")).toBeVisible();
+  await expect.poll(commands).toMatchObject([1, 2].map((index) => ({ params: { index, value: 1 } })));
+  await lights.tap();
+  await expect.poll(() => commands().at(2)).toMatchObject({ method: "setDac", params: { value: 100 } });
+  await expect(lights).toBeChecked();
+
+  simulator.trouble.requests({ path: "/brand/api", method: "POST", status: 500 });
+  await lights.tap();
+  await expect(page.getByText("Couldn't reach Evening lights")).toBeVisible();
+  await expect(lights).toBeChecked();
+  await page.getByRole("region", { name: "Scenes" }).getByRole("button", { name: "Cleaning" }).tap();
+  await expect(page.getByText("Couldn't run Cleaning")).toBeVisible();
 });
 
 test("with the servers failing no tile claims calm; back again, alarms are all counted", async ({
@@ -139,6 +196,18 @@ test("an idle wall display goes home, then dims over an open sheet; the waking t
   await expect(saver).toHaveCount(0);
   await expect(button(page, "Dashboards")).toHaveCount(0);
 
+  await pump(page).focus();
+  const wasOn = await pump(page).isChecked();
+  const box = (await pump(page).boundingBox())!;
+  for (const wake of [() => page.keyboard.press("Space"), () => page.touchscreen.tap(box.x + 20, box.y + 14)]) {
+    await page.clock.fastForward("03:01");
+    await expect(saver).toContainText(/\d:\d\d/);
+    await wake();
+    await expect(saver).toHaveCount(0);
+    await expect(pump(page)).toBeFocused();
+    await expect(pump(page)).toBeChecked({ checked: wasOn });
+  }
+
   await edit(page);
   await button(page, "Add widgets").click();
   await clock.hover();
@@ -158,6 +227,43 @@ test("an idle wall display goes home, then dims over an open sheet; the waking t
   await page.touchscreen.tap(x + 20, y + 14);
   await expect(clock).toBeChecked();
 });
+
+test("the saver lies over the app lock, and the waking touch presses none of its buttons", async ({ page }) => {
+  const saver = page.getByRole("dialog", { name: "Tap anywhere to wake" });
+  const lock = page.getByRole("dialog", { name: "KESTRIN is locked" });
+  await page.clock.install();
+  await openAs(page, "demo", "/settings/wallDisplay");
+  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await page.goto("/home");
+  await expect(tile(page, "Boiler pump")).toBeVisible();
+  await page.evaluate(() => localStorage.setItem("ks_app_lock", "on"));
+  await page.reload();
+  const { x, y } = (await lock.getByRole("button", { name: "Log out" }).boundingBox())!;
+  await expect(async () => {
+    await page.clock.fastForward("03:01");
+    await expect(saver).toContainText(/\d:\d\d/, { timeout: 2000 });
+  }).toPass();
+  await page.touchscreen.tap(x + 100, y + 20);
+  await expect(saver).toHaveCount(0);
+  await expect(lock).toBeVisible();
+  await page.touchscreen.tap(x + 100, y + 20);
+  await expect(page).toHaveURL(/login/);
+});
+
+for (const [type, visits] of [["wifi", 1], ["cellular", 0]] as const)
+  test(`on ${type} Home warms the web application up ${visits} times, and lets it go`, async ({ page }) => {
+    const hidden = page.locator('iframe[hidden][src*="/dashboards"]');
+    await page.addInitScript(`Object.defineProperty(navigator.connection, "type", { value: "${type}" })`);
+    await page.clock.install();
+    const code = page.waitForResponse(/ConnectWarmup.*js/);
+    await openPanel(page);
+    await page.clock.fastForward("00:03");
+    await (await code).finished();
+    await edit(page);
+    await expect(hidden).toHaveCount(visits);
+    await page.clock.fastForward("00:20");
+    await expect(hidden).toHaveCount(0);
+  });
 
 test("the camera's picture is fetched without a token, and no more once its address is cleared", async ({
   page,

@@ -48,6 +48,7 @@ export const KestrinDevicesPage = () => {
   const columns = isSplit ? 1 : across;
   const [chosenId, setChosenId] = useVisitState<string | undefined>("chosen device", undefined);
   const chosen = isSplit ? directory.page.data?.find(({ id }) => id === chosenId) : undefined;
+  const open: typeof openControlPage = isSplit ? ({ id }) => setChosenId(id) : openControlPage;
 
   const isOld = devices.lastKnown !== undefined;
   const detail = chosen ? (
@@ -104,8 +105,8 @@ export const KestrinDevicesPage = () => {
               columns={columns}
               isTitled={!isNarrowed}
               chosenId={chosen?.id}
-              onOpen={isSplit ? ({ id }) => setChosenId(id) : openControlPage}
-              onMore={(device) => void actions.showMenu(device)}
+              onOpen={open}
+              onMore={(device) => void actions.showMenu(device, open)}
             />
           </div>
         )}

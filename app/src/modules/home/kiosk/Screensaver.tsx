@@ -7,12 +7,12 @@ import {
   type PointerEvent,
   type ReactNode,
 } from "react";
-import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
 import { useNow } from "@/utils/useNow";
 import { Aurora, Starfield } from "./backgrounds";
+import { keepOnTop } from "./keepOnTop";
 import { SaverClock } from "./SaverClock";
 import { saverLook } from "./saverLook";
 import styles from "./Screensaver.module.css";
@@ -54,23 +54,7 @@ const Layer = ({ onWake, onFingers, children }: LayerProps) => {
   const down = useRef(new Set<number>());
   const wake = useEffectEvent(onWake);
 
-  useLayoutEffect(() => {
-    const element = dialog.current;
-    element?.showModal();
-    // The newest dialog lies on top. The app lock rises over each new one, so this has to come after it.
-    const rise = () => {
-      if (!element?.open) return;
-      element.close();
-      element.showModal();
-    };
-    const stop = overlayStore.subscribe(
-      (now, before) => now.modals !== before.modals && queueMicrotask(rise),
-    );
-    return () => {
-      stop();
-      element?.close();
-    };
-  }, []);
+  useLayoutEffect(() => keepOnTop(dialog.current!), []);
   useEffect(() => backStack.onBack(() => wake()), []);
 
   const lift = ({ pointerId }: PointerEvent) => {
@@ -81,6 +65,8 @@ const Layer = ({ onWake, onFingers, children }: LayerProps) => {
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- All of it is the thing to tap.
     <dialog
       ref={dialog}
+      popover="manual"
+      aria-modal
       className={styles.layer}
       aria-label={S.whTapToWake}
       data-saver
@@ -106,20 +92,31 @@ const Layer = ({ onWake, onFingers, children }: LayerProps) => {
   );
 };
 
+/** Counts the frames since it was first drawn, up to `last`. */
+const useFrame = (last: number) => {
+  const [frame, setFrame] = useState(0);
+  useEffect(() => {
+    if (frame === last) return undefined;
+    const next = requestAnimationFrame(() => setFrame(frame + 1));
+    return () => cancelAnimationFrame(next);
+  }, [frame, last]);
+  return frame;
+};
+
+/** While it fades in, each frame brings one part: all in one would be a stutter. */
 const Picture = ({ config }: { config: KioskConfig }) => {
   const now = new Date(useNow("second"));
   const look = saverLook(config, now);
+  const frame = useFrame(3);
   return (
     <div className={styles.picture} data-style={look.style}>
-      {look.style === "aurora" && <Aurora />}
-      {look.style === "starfield" && <Starfield />}
-      {!look.isBlank && (
-        <>
-          <SaverClock now={now} config={config} look={look} />
-          <p className={styles.hint} aria-hidden>
-            {S.whTapToWake}
-          </p>
-        </>
+      {frame >= 1 && look.style === "aurora" && <Aurora />}
+      {frame >= 1 && look.style === "starfield" && <Starfield />}
+      {frame >= 3 && !look.isBlank && <SaverClock now={now} config={config} look={look} />}
+      {frame >= 2 && !look.isBlank && (
+        <p className={styles.hint} aria-hidden>
+          {S.whTapToWake}
+        </p>
       )}
     </div>
   );

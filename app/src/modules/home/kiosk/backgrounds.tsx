@@ -1,30 +1,31 @@
 import { memo, type CSSProperties } from "react";
 import { still } from "@/config/themes/KsMotion";
 import styles from "./backgrounds.module.css";
-import { cycle, drifting } from "./drifting";
+import { cosine, cycle, drifting } from "./drifting";
+import motion from "./drifting.module.css";
 
-const { sin, cos } = Math;
+/** Places run from -1 to 1 between the edges of the screen. */
+type Way = readonly [reach: number, middle: number, pace: number, phase: number];
 
-/** A path runs from -1 to 1 between the edges of the screen. */
-const blob = (color: string, size: number, path: (angle: number) => readonly [x: number, y: number]) => ({
-  color,
-  style: { "--color": color, "--radius": `${size / 2}px` } as CSSProperties,
-  ref: drifting((angle) => {
-    const [x, y] = path(angle);
-    return `calc(${x.toFixed(4)} * (50vw - ${size / 2}px)) calc(${y.toFixed(4)} * (50vh - ${size / 2}px))`;
-  }),
-});
+const blob = (color: string, size: number, x: Way, y: Way) => {
+  const wave = (half: string, [reach, middle, pace, phase]: Way) => {
+    const room = `(${half} - ${size / 2}px)`;
+    return { reach: `${reach} * ${room}`, middle: `${middle} * ${room}`, pace, phase };
+  };
+  const drift = drifting(wave("50vw", x), wave("50vh", y));
+  return { color, style: { "--color": color, "--radius": `${size / 2}px`, ...drift } as CSSProperties };
+};
 
 const blobs = [
-  blob("#4a6cff", 460, (a) => [0.65 * sin(a), 0.6 * cos(0.8 * a) - 0.1]),
-  blob("#7c5cff", 400, (a) => [0.7 * cos(0.6 * a), 0.5 * sin(a) + 0.2]),
-  blob("#18c8c8", 320, (a) => [0.55 * sin(0.5 * a + 1), 0.55 * cos(0.4 * a) + 0.35]),
+  blob("#4a6cff", 460, [0.65, 0, 1, 0], [0.6, -0.1, 0.8, cosine]),
+  blob("#7c5cff", 400, [0.7, 0, 0.6, cosine], [0.5, 0.2, 1, 0]),
+  blob("#18c8c8", 320, [0.55, 0, 0.5, 1], [0.55, 0.35, 0.4, cosine]),
 ];
 
 export const Aurora = memo(() => (
   <div className={styles.aurora}>
-    {blobs.map(({ color, style, ref }) => (
-      <i key={color} ref={ref} style={style} />
+    {blobs.map(({ color, style }) => (
+      <i key={color} className={motion.drifts} style={style} />
     ))}
   </div>
 ));
@@ -56,7 +57,7 @@ const paintStars = (canvas: HTMLCanvasElement | null) => {
     pen.fillRect(0, 0, width, height);
     pen.fillStyle = "#ffffff";
     for (const [number, { x, y, speed, radius }] of stars.entries()) {
-      pen.globalAlpha = 0.12 + 0.55 * (0.5 + 0.5 * sin(2 * Math.PI * speed * cycles + number));
+      pen.globalAlpha = 0.12 + 0.55 * (0.5 + 0.5 * Math.sin(2 * Math.PI * speed * cycles + number));
       pen.beginPath();
       pen.arc(
         ((x + 0.12 * speed * cycles) % 1) * width,

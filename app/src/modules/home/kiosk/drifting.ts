@@ -1,21 +1,27 @@
-import { still } from "@/config/themes/KsMotion";
+import type { CSSProperties } from "react";
 
 export const cycle = 26_000;
-/** After ten cycles every path of the saver is where it began, so nothing ever jumps. */
-const cycles = 10;
-const steps = 24 * cycles;
 
-/**
- * A ref that moves its element along a path: `placeAt` gives its `translate` for an angle that goes round once in a
- * cycle. The engine plays it by itself, without a script for each frame.
- */
-export const drifting = (placeAt: (angle: number) => string) => (element: HTMLElement | null) => {
-  if (!element) return undefined;
-  element.style.translate = placeAt(0);
-  if (still()) return undefined;
-  const translate = Array.from({ length: steps + 1 }, (_, step) =>
-    placeAt((2 * Math.PI * cycles * step) / steps),
-  );
-  const motion = element.animate({ translate }, { duration: cycle * cycles, iterations: Infinity });
-  return () => motion.cancel();
+/** A place that swings about `middle` like `reach · sin(pace · angle + phase)`, the angle going round once a cycle. */
+interface Wave {
+  readonly reach: string;
+  readonly middle?: string;
+  readonly pace?: number;
+  readonly phase?: number;
+}
+
+/** The phase that makes a wave a cosine. */
+export const cosine = Math.PI / 2;
+
+const swing = (axis: "x" | "y", { reach, middle = "0px", pace = 1, phase = 0 }: Wave) => {
+  const oneWay = cycle / 2 / pace;
+  return {
+    [`--${axis}-from`]: `calc(${middle} - ${reach})`,
+    [`--${axis}-to`]: `calc(${middle} + ${reach})`,
+    [`--${axis}-time`]: `${oneWay}ms`,
+    [`--${axis}-delay`]: `${-oneWay * (0.5 + phase / Math.PI)}ms`,
+  };
 };
+
+/** The style for an element of the class `drifts`. The engine plays it by itself, and it never jumps. */
+export const drifting = (x: Wave, y: Wave): CSSProperties => ({ ...swing("x", x), ...swing("y", y) });

@@ -2,6 +2,8 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { OverlayHost, showAlertDialog, showErrorNotification } from "@/config/themes";
 import { show } from "@/utils/testing/show";
+import { KioskPin } from "../kiosk/KioskPin";
+import { KioskService } from "../kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { AppLockGate } from "./AppLockGate";
 import { AppLockService } from "./AppLockService";
@@ -29,13 +31,18 @@ const open = async ({ stored, marked = false }: { stored?: string | Error; marke
   });
   await lock.init();
   const signOut = vi.fn<() => Promise<void>>(async () => undefined);
+  const wall = new OvSecureStorage(inMemory());
+  const childLock = {
+    kiosk: new KioskService({ storage: wall, overlay: { showErrorNotification } }),
+    kioskPin: new KioskPin(wall),
+  };
   show(
-    <AppLockGate lock={lock} isSignedIn signOut={signOut}>
+    <AppLockGate lock={lock} childLock={childLock} isSignedIn signOut={signOut}>
       <p>Boiler room</p>
       <OverlayHost />
     </AppLockGate>,
   );
-  return { lock, phone, signOut, storage };
+  return { lock, phone, signOut, ...childLock };
 };
 
 const content = page.getByText("Boiler room");
@@ -73,13 +80,29 @@ test("only the owner gets in, even when dialogs and toasts open behind the lock"
   await unlock.click();
   await expect.element(content).not.toBeVisible();
   await page.getByRole("button", { name: "Log out" }).click();
-  expect(signOut).toHaveBeenCalledOnce();
+  await expect.poll(() => signOut).toHaveBeenCalledOnce();
 
   phone.isOwner = true;
   await unlock.click();
   await expect.element(lockScreen).not.toBeInTheDocument();
   await expect.element(content).toBeVisible();
   await page.getByRole("button", { name: "OK" }).click();
+});
+
+test("a wall display with a child lock is left only with its PIN", async () => {
+  const { kiosk, kioskPin, signOut } = await open({ stored: "on" });
+  await Promise.all([kiosk.update({ wallMode: true }), kioskPin.set("2580")]);
+  const logOut = lockScreen.getByRole("button", { name: "Log out" });
+  const answer = async (pin: string) => {
+    await lockScreen.getByLabelText(/PIN/).fill(pin);
+    await logOut.click();
+  };
+  await logOut.click();
+  await answer("1111");
+  await expect.element(lockScreen.getByText("Wrong PIN"), { timeout: 10_000 }).toBeVisible();
+  expect(signOut).not.toHaveBeenCalled();
+  await answer("2580");
+  await expect.poll(() => signOut, { timeout: 10_000 }).toHaveBeenCalledOnce();
 });
 
 test("asks again after 30 seconds in the background, not before", async () => {

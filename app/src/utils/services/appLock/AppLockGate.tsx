@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, type ReactNode } from "react";
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { useStore } from "zustand";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsButton, KsGradientButton, KsIconChip } from "@/config/themes";
@@ -6,11 +6,13 @@ import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
 import { backStack } from "@/utils/backStack";
+import type { ChildLock } from "../kiosk/childLock";
 import styles from "./AppLockGate.module.css";
 import type { AppLockService } from "./AppLockService";
 
 interface Props {
   lock: AppLockService;
+  childLock: ChildLock;
   /** Nobody has to unlock the sign-in page. */
   isSignedIn: boolean;
   signOut: () => Promise<unknown>;
@@ -18,7 +20,7 @@ interface Props {
 }
 
 /** Covers the whole app while it is locked. The pages stay as they are, out of sight and out of reach. */
-export function AppLockGate({ lock, isSignedIn, signOut, children }: Props) {
+export function AppLockGate({ lock, childLock, isSignedIn, signOut, children }: Props) {
   const locked = useStore(lock.state, (state) => state.locked) && isSignedIn;
 
   useEffect(() => {
@@ -31,13 +33,22 @@ export function AppLockGate({ lock, isSignedIn, signOut, children }: Props) {
       <div className={styles.app} data-covered={locked || undefined}>
         {children}
       </div>
-      {locked && <LockScreen lock={lock} signOut={signOut} />}
+      {locked && <LockScreen lock={lock} childLock={childLock} signOut={signOut} />}
     </>
   );
 }
 
-function LockScreen({ lock, signOut }: Pick<Props, "lock" | "signOut">) {
+function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLock" | "signOut">) {
   const dialog = useRef<HTMLDialogElement>(null);
+  const [question, ask] = useState<ReactNode>();
+
+  // The PIN is asked for in here: its usual sheet would open behind the lock.
+  const leave = async () => {
+    const { hasChildLock, PinQuestion } = await import("../kiosk/childLock");
+    if (await hasChildLock(childLock))
+      ask(<PinQuestion pin={childLock.kioskPin} label={S.logout} onRight={() => void signOut()} />);
+    else await signOut();
+  };
 
   useLayoutEffect(() => {
     const element = dialog.current;
@@ -67,10 +78,10 @@ function LockScreen({ lock, signOut }: Pick<Props, "lock" | "signOut">) {
       <KsIconChip icon={LockIcon} size={64} />
       <h1 className={styles.title}>{S.lckLocked}</h1>
       <div className={styles.ways}>
-        <KsGradientButton label={S.lckVerify} onPressed={() => void lock.unlock()} />
+        {question ?? <KsGradientButton label={S.lckVerify} onPressed={() => void lock.unlock()} />}
         {/* The way out for whoever can't unlock: the phone may have lost its own lock. */}
-        <KsButton look="text" onClick={() => void signOut()}>
-          {S.logout}
+        <KsButton look="text" onClick={() => (question ? ask(undefined) : void leave())}>
+          {question ? S.cancel : S.logout}
         </KsButton>
       </div>
     </dialog>

@@ -10,7 +10,14 @@ const clock = (milliseconds: number) => {
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
 };
 
-const PinQuestion = ({ pin, onRight }: { pin: KioskPin; onRight: () => void }) => {
+interface QuestionProps {
+  pin: KioskPin;
+  /** Of the button: what the right PIN brings about. */
+  label?: string;
+  onRight: () => void;
+}
+
+export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps) => {
   const [text, setText] = useState("");
   const [error, setError] = useState<string>();
   const [busy, setBusy] = useState(false);
@@ -40,25 +47,27 @@ const PinQuestion = ({ pin, onRight }: { pin: KioskPin; onRight: () => void }) =
         value={text}
         onChange={(typed) => setText(typed.replace(/\D/g, ""))}
       />
-      <KsGradientButton type="submit" label={S.lckVerify} busy={busy} />
+      <KsGradientButton type="submit" label={label} busy={busy} />
     </form>
   );
 };
+
+export interface ChildLock {
+  readonly kiosk: KioskService;
+  readonly kioskPin: KioskPin;
+}
+
+export const hasChildLock = async ({ kiosk, kioskPin }: ChildLock): Promise<boolean> =>
+  (await kiosk.mayBeWall()) && kioskPin.isSet();
 
 /**
  * Whether whoever stands there may change settings, delete or leave. Only a wall display with a child lock has to
  * ask; the others answer at once.
  */
-export const passesChildLock = async ({
-  kiosk,
-  kioskPin,
-}: {
-  kiosk: KioskService;
-  kioskPin: KioskPin;
-}): Promise<boolean> => {
-  if (!(await kiosk.mayBeWall()) || !(await kioskPin.isSet())) return true;
+export const passesChildLock = async (lock: ChildLock): Promise<boolean> => {
+  if (!(await hasChildLock(lock))) return true;
   const answer = await showSheet<boolean>((close) => (
-    <PinQuestion pin={kioskPin} onRight={() => close(true)} />
+    <PinQuestion pin={lock.kioskPin} onRight={() => close(true)} />
   ));
   return answer === true;
 };

@@ -9,15 +9,7 @@ import StarIcon from "~icons/material-symbols/star-outline-rounded";
 import FullStarIcon from "~icons/material-symbols/star-rounded";
 import ControlsIcon from "~icons/material-symbols/tune-rounded";
 import GroupIcon from "~icons/material-symbols/workspaces-outline";
-import {
-  ksConfirm,
-  ksCopy,
-  KsSheet,
-  ksSnackDone,
-  modalOf,
-  openLayer,
-  showActionSheet,
-} from "@/config/themes";
+import { ksConfirm, ksCopy, ksSnackDone, showActionSheet } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -28,8 +20,6 @@ import { quietly } from "@/utils/requests";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
-import { LaterControlPanel } from "./LaterControlPanel";
-import { outputCount } from "../outputs";
 import { pickCustomer } from "./CustomerSheet";
 import { DirectoryApi } from "./DirectoryApi";
 import { useGroupActions } from "./groups/useGroupActions";
@@ -41,13 +31,6 @@ export const openControlPage = ({ id, name }: DeviceLite) =>
   navigateTo(pathTo("/devices/device/:id/control", { id, name }));
 
 const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/device/:id", { id }));
-
-const openControls = ({ id, name, capabilities }: ListedDevice) =>
-  openLayer((layer) => (
-    <KsSheet {...modalOf(layer)} title={name}>
-      <LaterControlPanel deviceId={id} name={name} capabilities={capabilities} />
-    </KsSheet>
-  ));
 
 /** What did not work, with the reason where one is known. */
 const withReason = (plain: string, reasoned: (why: string) => string) => (error: unknown) => {
@@ -139,18 +122,14 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
     onSelect: () => void favour.run(device),
   });
 
-  const showMenu = (device: ListedDevice) => {
+  const showMenu = (device: ListedDevice, openControls: (device: DeviceLite) => void) => {
     const code = DeviceLite.idIfDifferent(device);
     const [allRooms, allGroups] = [rooms.data, groups.data];
     return showActionSheet({
       title: device.name,
       subtitle: code && S.dvIdLine(code),
       actions: [
-        outputCount(device) > 1 && {
-          label: S.dvOpenControls,
-          icon: ControlsIcon,
-          onSelect: () => void openControls(device),
-        },
+        { label: S.dvOpenControls, icon: ControlsIcon, onSelect: () => openControls(device) },
         { label: S.dvDetailsConfig, icon: DetailsIcon, onSelect: () => openDetails(device) },
         favouriteEntry(device),
         allRooms && {

@@ -1,0 +1,19 @@
+import type { Locator, Page } from "@playwright/test";
+
+/** A real finger: the browser itself decides whether it scrolls. */
+export const fingerOn = async (page: Page, thing: Locator) => {
+  const devtools = await page.context().newCDPSession(page);
+  const { x, y, width, height } = (await thing.boundingBox())!;
+  const at = { x: x + width / 2, y: y + height / 2 };
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [at] });
+  return {
+    at,
+    async move(dx: number, dy: number) {
+      for (let step = 0; step < 4; step++) {
+        Object.assign(at, { x: at.x + dx / 4, y: at.y + dy / 4 });
+        await devtools.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: [at] });
+      }
+    },
+    lift: () => devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] }),
+  };
+};
