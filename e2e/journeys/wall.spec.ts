@@ -57,7 +57,7 @@ test("tiles are added, moved, widened and removed, and all is there after a rest
   expect((await tile(page, "Weather").boundingBox())?.width).toBe(390 - 32);
   await expect(tile(page, "Energy monitor")).toContainText(/[1-9]\d*\.\d\d kWh/);
   await expect(tile(page, "Office climate")).toHaveCount(0);
-  await tile(page, "Dashboard · Energy").click();
+  await tile(page, "Dashboard · Energy").getByRole("button").click();
   await expect(page).toHaveURL(/dashboard/);
 
   await page.goBack();

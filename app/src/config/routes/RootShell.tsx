@@ -25,7 +25,7 @@ export const RootShell = () => {
 
 /**
  * A destination of the navigation bar keeps its place however people return to it. Every page that the app starts
- * with has the key "default", and must not open where another one was left.
+ * with has the key "default", and must not open where another one was left. Redirects lead home without a state.
  */
 const scrollPlace = ({ key, pathname, state }: Location<unknown>) =>
-  key === "default" || (state && typeof state === "object" && "startsAnew" in state) ? pathname : key;
+  key === "default" || pathname === "/home" || (state && typeof state === "object" && "startsAnew" in state) ? pathname : key;

@@ -9,6 +9,7 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { QuickPower } from "@/modules/device/QuickPower";
 import * as read from "@/utils/read";
+import { useIsOpen } from "@/utils/useIsOpen";
 import type { Channel } from "../board/Board";
 import { untold } from "../controlWording";
 import styles from "./ToggleTile.module.css";
@@ -64,11 +65,7 @@ export const OutputTile = ({ deviceId, number, ...tile }: Props & { deviceId: st
   const { channelNames } = useServices();
   const capabilities = useCapabilities(deviceId).data ?? DeviceCapabilities.standard;
   useReports(tile.channel, deviceId, DeviceCapabilities.outputKey(capabilities, number));
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
+  const isShown = useIsOpen();
   const confirm = async (on: boolean) =>
     (await QuickPower.confirm(channelNames, { deviceId, capabilities, channel: number }, on)) &&
     isShown.current;

@@ -1,5 +1,4 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useRef } from "react";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -12,6 +11,7 @@ import {
 import type { ListedDashboard } from "@/modules/dashboard/ListedDashboard";
 import { dashboardPath } from "@/modules/dashboard/open/dashboardPath";
 import { navigateTo } from "@/utils/appRouter";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { Name, Tile } from "./Tile";
 import styles from "./tiles.module.css";
 
@@ -23,11 +23,7 @@ export const DashboardTile = ({ dashboard }: { dashboard: HomeDashboard }) => {
   const name = choice.name ?? dashboard.name;
 
   // Finding out how it opens takes a moment. People may have left by then.
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
+  const isShown = useIsOpen();
   const open = useAction({
     async run() {
       void DashboardCustomizationService.stampOpened(needs, dashboard.id);
