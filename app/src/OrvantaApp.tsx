@@ -39,7 +39,12 @@ const Locked = ({ children }: { children: ReactNode }) => {
   const { appLock, kiosk, kioskPin, login } = useServices();
   const isSignedIn = useLogin((state) => state.userLoaded);
   return (
-    <AppLockGate lock={appLock} childLock={{ kiosk, kioskPin }} isSignedIn={isSignedIn} signOut={() => login.logout()}>
+    <AppLockGate
+      lock={appLock}
+      childLock={{ kiosk, kioskPin }}
+      isSignedIn={isSignedIn}
+      signOut={() => login.logout()}
+    >
       {children}
     </AppLockGate>
   );

@@ -102,7 +102,8 @@ test("a scene runs and a group switches, and each tells when it can't", async ({
   await openPanel(page);
   await edit(page);
   await button(page, "Add widgets").click();
-  for (const name of [/^Start of shift/, /^Evening lights/]) await page.getByRole("checkbox", { name }).check();
+  for (const name of [/^Start of shift/, /^Evening lights/])
+    await page.getByRole("checkbox", { name }).check();
   await page.keyboard.press("Escape");
   await button(page, "Done").click();
 
@@ -199,7 +200,10 @@ test("an idle wall display goes home, then dims over an open sheet; the waking t
   await pump(page).focus();
   const wasOn = await pump(page).isChecked();
   const box = (await pump(page).boundingBox())!;
-  for (const wake of [() => page.keyboard.press("Space"), () => page.touchscreen.tap(box.x + 20, box.y + 14)]) {
+  for (const wake of [
+    () => page.keyboard.press("Space"),
+    () => page.touchscreen.tap(box.x + 20, box.y + 14),
+  ]) {
     await page.clock.fastForward("03:01");
     await expect(saver).toContainText(/\d:\d\d/);
     await wake();
@@ -228,7 +232,9 @@ test("an idle wall display goes home, then dims over an open sheet; the waking t
   await expect(clock).toBeChecked();
 });
 
-test("the saver lies over the app lock, and the waking touch presses none of its buttons", async ({ page }) => {
+test("the saver lies over the app lock, and the waking touch presses none of its buttons", async ({
+  page,
+}) => {
   const saver = page.getByRole("dialog", { name: "Tap anywhere to wake" });
   const lock = page.getByRole("dialog", { name: "KESTRIN is locked" });
   await page.clock.install();
@@ -250,7 +256,10 @@ test("the saver lies over the app lock, and the waking touch presses none of its
   await expect(page).toHaveURL(/login/);
 });
 
-for (const [type, visits] of [["wifi", 1], ["cellular", 0]] as const)
+for (const [type, visits] of [
+  ["wifi", 1],
+  ["cellular", 0],
+] as const)
   test(`on ${type} Home warms the web application up ${visits} times, and lets it go`, async ({ page }) => {
     const hidden = page.locator('iframe[hidden][src*="/dashboards"]');
     await page.addInitScript(`Object.defineProperty(navigator.connection, "type", { value: "${type}" })`);

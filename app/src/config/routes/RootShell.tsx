@@ -28,4 +28,6 @@ export const RootShell = () => {
  * with has the key "default", and must not open where another one was left. Redirects lead home without a state.
  */
 const scrollPlace = ({ key, pathname, state }: Location<unknown>) =>
-  key === "default" || pathname === "/home" || (state && typeof state === "object" && "startsAnew" in state) ? pathname : key;
+  key === "default" || pathname === "/home" || (state && typeof state === "object" && "startsAnew" in state)
+    ? pathname
+    : key;

@@ -107,13 +107,13 @@ const useFrame = (last: number) => {
 const Picture = ({ config }: { config: KioskConfig }) => {
   const now = new Date(useNow("second"));
   const look = saverLook(config, now);
-  const frame = useFrame(3);
+  const frame = useFrame(4);
   return (
-    <div className={styles.picture} data-style={look.style}>
+    <div className={styles.picture} data-style={look.style} data-covers-all={frame >= 2 || undefined}>
       {frame >= 1 && look.style === "aurora" && <Aurora />}
       {frame >= 1 && look.style === "starfield" && <Starfield />}
-      {frame >= 3 && !look.isBlank && <SaverClock now={now} config={config} look={look} />}
-      {frame >= 2 && !look.isBlank && (
+      {frame >= 4 && !look.isBlank && <SaverClock now={now} config={config} look={look} />}
+      {frame >= 3 && !look.isBlank && (
         <p className={styles.hint} aria-hidden>
           {S.whTapToWake}
         </p>

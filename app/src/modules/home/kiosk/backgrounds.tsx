@@ -1,8 +1,9 @@
 import { memo, type CSSProperties } from "react";
 import { still } from "@/config/themes/KsMotion";
 import styles from "./backgrounds.module.css";
-import { cosine, cycle, drifting } from "./drifting";
+import { cosine, drifting } from "./drifting";
 import motion from "./drifting.module.css";
+import type { SkyOrder } from "./starsWorker";
 
 /** Places run from -1 to 1 between the edges of the screen. */
 type Way = readonly [reach: number, middle: number, pace: number, phase: number];
@@ -30,57 +31,24 @@ export const Aurora = memo(() => (
   </div>
 ));
 
-/** The same sky every night. */
-const sky = () => {
-  let seed = 7;
-  const draw = () => (seed = (seed * 48_271) % 2_147_483_647) / 2_147_483_647;
-  return Array.from({ length: 140 }, () => ({
-    x: draw(),
-    y: draw(),
-    speed: 0.15 + 0.6 * draw(),
-    radius: 0.4 + 1.5 * draw(),
-  }));
-};
-
-/** One canvas: as elements of their own, each star would be a layer for the engine to keep. */
-const paintStars = (canvas: HTMLCanvasElement | null) => {
-  const pen = canvas?.getContext("2d", { alpha: false });
-  if (!canvas || !pen) return undefined;
-  const stars = sky();
-  const moves = !still();
-  let frame = 0;
-  const paint = (time: number) => {
-    const { width, height } = canvas;
-    const cycles = moves ? time / cycle : 0;
-    pen.globalAlpha = 1;
-    pen.fillStyle = "#03050c";
-    pen.fillRect(0, 0, width, height);
-    pen.fillStyle = "#ffffff";
-    for (const [number, { x, y, speed, radius }] of stars.entries()) {
-      pen.globalAlpha = 0.12 + 0.55 * (0.5 + 0.5 * Math.sin(2 * Math.PI * speed * cycles + number));
-      pen.beginPath();
-      pen.arc(
-        ((x + 0.12 * speed * cycles) % 1) * width,
-        y * height,
-        radius * devicePixelRatio,
-        0,
-        2 * Math.PI,
-      );
-      pen.fill();
-    }
-    if (moves) frame = requestAnimationFrame(paint);
-  };
-  const sizing = new ResizeObserver(() => {
-    canvas.width = canvas.clientWidth * devicePixelRatio;
-    canvas.height = canvas.clientHeight * devicePixelRatio;
-    cancelAnimationFrame(frame);
-    paint(performance.now());
-  });
-  sizing.observe(canvas);
+/** One canvas: as elements of their own, each star would be a layer for the engine to keep. A worker paints it. */
+const hangSky = (frame: HTMLElement | null) => {
+  if (!frame) return undefined;
+  // A canvas can be handed over only once.
+  const element = frame.appendChild(document.createElement("canvas"));
+  const canvas = element.transferControlToOffscreen();
+  const painter = new Worker(new URL("./starsWorker.ts", import.meta.url), { type: "module" });
+  const tell = (order: SkyOrder, ...handedOver: Transferable[]) => painter.postMessage(order, handedOver);
+  tell({ canvas, moves: !still() }, canvas);
+  const sizing = new ResizeObserver(() =>
+    tell({ width: frame.clientWidth, height: frame.clientHeight, scale: devicePixelRatio }),
+  );
+  sizing.observe(frame);
   return () => {
     sizing.disconnect();
-    cancelAnimationFrame(frame);
+    painter.terminate();
+    element.remove();
   };
 };
 
-export const Starfield = () => <canvas ref={paintStars} className={styles.stars} />;
+export const Starfield = () => <div ref={hangSky} className={styles.stars} />;
