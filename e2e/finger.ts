@@ -14,6 +14,8 @@ export const fingerOn = async (page: Page, thing: Locator) => {
         await devtools.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: [at] });
       }
     },
-    lift: () => devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] }),
+    async lift() {
+      await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+    },
   };
 };

@@ -108,8 +108,14 @@ const Picture = ({ config }: { config: KioskConfig }) => {
   const now = new Date(useNow("second"));
   const look = saverLook(config, now);
   const frame = useFrame(4);
+  const coversAll = frame >= 2;
+  // For the styles of what lies beneath. With `:has` the engine would look at them again for each part.
+  useEffect(() => {
+    document.documentElement.toggleAttribute("data-dimmed", coversAll);
+    return () => document.documentElement.removeAttribute("data-dimmed");
+  }, [coversAll]);
   return (
-    <div className={styles.picture} data-style={look.style} data-covers-all={frame >= 2 || undefined}>
+    <div className={styles.picture} data-style={look.style}>
       {frame >= 1 && look.style === "aurora" && <Aurora />}
       {frame >= 1 && look.style === "starfield" && <Starfield />}
       {frame >= 4 && !look.isBlank && <SaverClock now={now} config={config} look={look} />}
