@@ -229,7 +229,7 @@ test("a wall panel leads to its console", async ({ page, simulator }) => {
   const { device, address } = deviceNamed(simulator, "KQ1-7001");
   await openAs(page, "demo", address);
   await button(page, /^Open the panel/).click();
-  await expect(page).toHaveURL(`/panels/${device.record.id}`);
+  await expect(page).toHaveURL(`/panels/${device.record.id}?name=Entrance%20panel`);
 });
 
 test("a sensor, which has no channels, shows what it measures", async ({ page, simulator }) => {
