@@ -1,3 +1,4 @@
+import { ACCOUNTS } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
@@ -118,6 +119,21 @@ test("the viewer is refused, and keeps what was typed", async ({ page }) => {
   await expect(page.getByLabel("Title")).toHaveValue("Paint the gate");
   await page.goto("/scheduler");
   await expect(button(page, "Send command")).toBeDisabled();
+});
+
+test("somebody with no rights at all gets where the entries lead, and no tile leads to a refusal", async ({
+  page,
+  simulator,
+}) => {
+  delete simulator.world.people.byEmail(ACCOUNTS.viewer.email)!.additionalInfo["kestrinPermissions"];
+  await openAs(page, "viewer", "/water");
+  await expect(button(page, "Find sensors").first()).toBeVisible();
+  await page.goto("/environment");
+  await expect(button(page, "Comfort limits")).toBeVisible();
+  await page.goto("/operations");
+  await expect(button(page, /Batches/)).toBeVisible();
+  await expect(page.getByText("Overrides")).toBeVisible();
+  await expect(button(page, /Rules|Runs|Overrides/)).toHaveCount(0);
 });
 
 test("a command for an offline device acts on its return, and broken JSON sends nothing", async ({

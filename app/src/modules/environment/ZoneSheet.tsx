@@ -55,7 +55,7 @@ export function ZoneSheet({
               return (
                 <div key={key} className={styles.stack}>
                   <CardHead as="h3" icon={icon} title={captionOf(key)} />
-                  <TrendChart label={label()} unit={unit} labels={labels} values={values} height={130} />
+                  <TrendChart label={label()} unit={unit} labels={labels} values={values} height={160} />
                 </div>
               );
             })}

@@ -5,6 +5,7 @@ import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsCountText, KsEmptyState, KsFigure, KsIconButton, KsNote } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -22,6 +23,7 @@ const Attention = ({ count }: { count: number }) =>
 /** The site at a glance. Each figure leads to where something can be done about it. */
 export const OperationsPage = () => {
   const { backend } = useServices();
+  const viewer = useViewer();
   const load = useLoad({ key: ["operations"], load: () => fetchSummary(backend), every: 30_000 });
   return (
     <KsPage
@@ -38,12 +40,12 @@ export const OperationsPage = () => {
           <>
             <Attention count={attentionCount(summary)} />
             <div className={styles.tiles}>
-              {summaryTiles(summary).map(({ opens, value, ...tile }) => (
+              {summaryTiles(summary).map(({ opens, audience, value, ...tile }) => (
                 <KsFigure
                   key={tile.label}
                   {...tile}
                   value={<KsCountText text={String(value)} />}
-                  onTap={() => navigateTo(opens)}
+                  onTap={audience?.(viewer) === false ? undefined : () => navigateTo(opens)}
                 />
               ))}
             </div>

@@ -5,6 +5,7 @@ import BellIcon from "~icons/material-symbols/notifications-active-outline-round
 import RunsIcon from "~icons/material-symbols/play-circle-outline-rounded";
 import BatchIcon from "~icons/material-symbols/playlist-play-rounded";
 import { Ks, type Icon } from "@/config/themes";
+import { whoMayControl, whoMayOpen, type Audience } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Path } from "@/utils/paths";
 import { mttaText, type Summary } from "./summary";
@@ -16,6 +17,8 @@ interface Tile {
   readonly color: string;
   readonly icon: Icon;
   readonly opens: Path;
+  /** Who that page is for, where it isn't for all. The others only see the figure. */
+  readonly audience?: Audience;
 }
 
 const { accent, success, warning, danger, violet, teal } = Ks.palette;
@@ -35,6 +38,7 @@ export const summaryTiles = ({
     color: accent,
     icon: RulesIcon,
     opens: "/automations",
+    audience: whoMayOpen("automation"),
   },
   {
     label: S.opvRuns,
@@ -43,6 +47,7 @@ export const summaryTiles = ({
     color: runs.failed < 1 ? success : warning,
     icon: RunsIcon,
     opens: "/automations",
+    audience: whoMayOpen("automation"),
   },
   {
     label: S.opvBatches,
@@ -75,5 +80,6 @@ export const summaryTiles = ({
     color: overrides.active < 1 ? "var(--ks-text-lo)" : warning,
     icon: HandIcon,
     opens: "/manualOverride",
+    audience: whoMayControl,
   },
 ];

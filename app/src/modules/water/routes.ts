@@ -1,6 +1,5 @@
-import { whoMayOpen } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const waterPages = {
-  "/water": detailPage(async () => (await import("./WaterPage")).WaterPage, whoMayOpen("water")),
+  "/water": detailPage(async () => (await import("./WaterPage")).WaterPage),
 } satisfies FeaturePages;
