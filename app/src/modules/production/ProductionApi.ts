@@ -15,14 +15,16 @@ export const fetchMachines = userSetting("kestrinProductionMachines", readMachin
 /** More workers would not end sooner, and their cards would all be drawn in one long frame. */
 const inTurn = fewAtOnce(2);
 
-/** From the raw readings since local midnight. They are a megabyte by evening, so a worker decodes them. */
-export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
-  const { deviceId, runKey, countKey, rejectKey } = machine;
-  const to = Date.now();
-  const from = dayOf(to);
+const fetchReadings = async (
+  client: OrvantaClient,
+  deviceId: string,
+  key: string,
+  from: number,
+  to: number,
+) => {
   const reply = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`, {
     query: {
-      keys: [runKey, countKey, rejectKey].filter(Boolean).join(","),
+      keys: key,
       interval: "0",
       agg: "NONE",
       limit: "50000",
@@ -34,12 +36,21 @@ export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: 
     config: quietly,
     asStream: true,
   });
-  const day: Day = {
-    machine,
-    readings: await new Response(reply as ReadableStream | undefined).blob(),
-    from,
-    to,
-  };
+  return new Response(reply as ReadableStream | undefined).blob();
+};
+
+/** From the raw readings since local midnight. They are a megabyte by evening, so a worker decodes them. */
+export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
+  const { deviceId, runKey, countKey, rejectKey } = machine;
+  const to = Date.now();
+  const from = dayOf(to);
+  const replies: Blob[] = [];
+  // Key by key: the engine takes in a reply in one go, and the page stands still meanwhile.
+  for (const key of new Set([runKey, countKey, rejectKey ?? runKey])) {
+    signal.throwIfAborted();
+    replies.push(await fetchReadings(client, deviceId, key, from, to));
+  }
+  const day: Day = { machine, replies, from, to };
   return inTurn(() => {
     signal.throwIfAborted();
     return askWorker<Oee>(

@@ -4,14 +4,16 @@ import { computeOee } from "./oee";
 
 export interface Day {
   readonly machine: Machine;
-  /** The platform's reply, not yet decoded. */
-  readonly readings: Blob;
+  /** The platform's replies, not yet decoded. */
+  readonly replies: readonly Blob[];
   readonly from: number;
   readonly to: number;
 }
 
-const workOut = async ({ machine, readings, from, to }: Day) =>
-  computeOee(machine, toTimeseries(JSON.parse((await readings.text()) || "{}")), from, to);
+const decode = async (reply: Blob) => toTimeseries(JSON.parse((await reply.text()) || "{}"));
+
+const workOut = async ({ machine, replies, from, to }: Day) =>
+  computeOee(machine, (await Promise.all(replies.map(decode))).flat(), from, to);
 
 addEventListener("message", ({ data }: MessageEvent<Day>) => {
   // The page hears of a reported error, but not of a rejected promise.
