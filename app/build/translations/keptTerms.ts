@@ -29,6 +29,7 @@ export const keptTerms = words(`
  * in them.
  */
 export const quotingTexts = words(`
+  aivNoStt cgSearchZone
   desImageHttps lupNoSaved ndTelegramBodyAlerts wvNeedsHttps
   aeNoConditions aivEngineStuck cwAccentInvalid cwSsoClient cwSsoIssuer cwSsoNoDomain cwSsoSecret devSecretNow dgmHint
   dipInvert dprDiscoveryHint dvwUrlHttp dxpHint edRedo ivAlexa2 ivSt2 ivSyncHint ndTelegramBody ndTelegramStart
