@@ -159,6 +159,29 @@ test("seven zones are edited and saved, then all deleted", async ({ page, simula
   expect(tracker.zones()).toMatchObject([{ id: 1, name: "Zone 1", lat: expect.closeTo(20.6, 1) }]);
 });
 
+test("after a save that broke off, the next one still drops a deleted zone", async ({ page, simulator }) => {
+  const tracker = simulator.world.fleet.trackers.named("Truck 1 Chilled");
+  const [first, second, ...others] = tracker.zones();
+  const remove = async (name: unknown) => {
+    await button(page, String(name)).dispatchEvent("click");
+    await button(page, "Delete zone").click();
+  };
+  let writes = 0;
+  await page.route("**/rpc/twoway/*", (route) =>
+    route.request().postData()?.includes("setConfig") && ++writes === 2
+      ? route.fulfill({ json: { status: "error" } })
+      : route.continue(),
+  );
+  await openAs(page, "demo", `/fleet/vehicle/${tracker.id}/zones`);
+  await remove(first!["name"]);
+  await button(page, "Save").click();
+  await expect(page.getByText("Not saved. Try again.")).toBeVisible();
+  await remove(second!["name"]);
+  await button(page, "Save").click();
+  await expect(page.getByText("Geofences saved on the device")).toBeVisible();
+  expect(tracker.zones()).toEqual(others);
+});
+
 test("while the backend fails nothing reads as calm, and nothing is overwritten", async ({
   page,
   simulator,

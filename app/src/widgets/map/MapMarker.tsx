@@ -3,6 +3,7 @@ import { createContext, use, useLayoutEffect, useRef, type ReactNode } from "rea
 import { createPortal } from "react-dom";
 import { isOnEarth, type LatLng } from "./geo";
 import styles from "./MapView.module.css";
+import { MarkerPlane } from "./MarkerPlane";
 
 export const MapContext = createContext<MapLibreMap | undefined>(undefined);
 
@@ -14,7 +15,7 @@ interface Props {
   onTap?: (() => void) | undefined;
   /** Lies above the others. */
   selected?: boolean | undefined;
-  /** Turns the whole view, in degrees from north. Nothing is painted anew for that: it serves hundreds. */
+  /** Turns the whole view, in degrees from north. */
   heading?: number | undefined;
   /** Of the plain dot that is shown without children. */
   color?: string | undefined;
@@ -28,21 +29,12 @@ export function MapMarker({ at: { lat, lng }, label, onTap, selected, heading, c
   const holder = useRef<HTMLDivElement>(null);
 
   useLayoutEffect(() => {
-    const element = holder.current;
-    if (!map || !element) return;
-    const place = () => {
-      const { x, y } = map.project([lng, lat]);
-      const turn = heading === undefined ? "" : ` rotate(${heading - map.getBearing()}deg)`;
-      element.style.transform = `translate(${x}px, ${y}px)${turn}`;
-    };
-    place();
-    map.on("move", place);
-    return () => void map.off("move", place);
+    if (!map || !holder.current) return undefined;
+    return MarkerPlane.of(map).pin(holder.current, { lat, lng }, heading);
   }, [map, lat, lng, heading]);
 
   if (!map || !isOnEarth({ lat, lng })) return null;
   const view = children ?? <i className={styles.dot} style={{ background: color }} />;
-  // Inside the engine's own element, so that a drag that starts on a marker still moves the map.
   return createPortal(
     <div
       ref={holder}
@@ -64,6 +56,6 @@ export function MapMarker({ at: { lat, lng }, label, onTap, selected, heading, c
         <div {...(label && { role: "img", "aria-label": label })}>{view}</div>
       )}
     </div>,
-    map.getCanvasContainer(),
+    MarkerPlane.of(map).element,
   );
 }

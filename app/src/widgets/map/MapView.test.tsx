@@ -102,3 +102,22 @@ test("without WebGL it says so, and can try again", async () => {
   await expect.element(map).toBeVisible();
   expect(document.querySelectorAll("canvas")).toHaveLength(1);
 });
+
+test("markers keep their places while the map is moved and zoomed, also one that comes between", async () => {
+  const camera = createRef<MapCamera>();
+  const view = (withQuay: boolean) => (
+    <MapView ref={camera} label="Places" height={300} start={{ center: depot, zoom: 13 }}>
+      <MapMarker at={depot} label="Depot" />
+      {withQuay && <MapMarker at={quay} label="Quay" />}
+    </MapView>
+  );
+  const draw = show(view(false));
+  await expect.poll(() => placeOf("Depot")).toEqual([195, 150]);
+  camera.current!.moveTo(quay);
+  await expect.poll(() => placeOf("Depot")).toEqual([78, 150]);
+  draw(view(true));
+  await expect.poll(() => placeOf("Quay")).toEqual([195, 150]);
+  camera.current!.moveTo(quay, 12);
+  await expect.poll(() => placeOf("Depot")).toEqual([137, 150]);
+  expect(placeOf("Quay")).toEqual([195, 150]);
+});

@@ -30,3 +30,12 @@ test.each([
     features: shades.map((shade) => ({ properties: { opacity: expect.closeTo(shade) } })),
   });
 });
+
+test.each([
+  ["a straight street", { lat: 0, lng: 0.019 }, 2],
+  ["a corner", { lat: 0.001, lng: 0.019 }, 3],
+  ["a way there and back", { lat: 0, lng: 0.025 }, 3],
+])("a trail keeps what shows of %s", (_, between, kept) => {
+  const trail = Array.from({ length: 21 }, (_, step) => ({ lat: 0, lng: step / 1000 })).with(19, between);
+  expect(trailFeatures([trail]).features[0]).toMatchObject({ geometry: { coordinates: [{ length: kept }] } });
+});

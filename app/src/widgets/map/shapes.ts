@@ -1,4 +1,5 @@
 import type { GeoJSONSourceSpecification } from "maplibre-gl";
+import { clamp } from "@/utils/round";
 import { circlePoints, isOnEarth, type LatLng } from "./geo";
 
 export type MapShape = (
@@ -49,16 +50,32 @@ export type MapTrails = readonly (readonly LatLng[])[];
 /** An eye tells no more shades apart, and each one costs. A gradient costs the engine far more. */
 const mostShades = 10;
 
+/** In degrees: about two metres. No receiver is more exact. */
+const leastBend = 2e-5;
+
+/** Each point costs on its way to the engine's worker, and along a straight street the ends say it all. */
+function straightened(piece: readonly LatLng[]): readonly LatLng[] {
+  const [from, to] = [piece[0]!, piece.at(-1)!];
+  const [east, north] = [to.lng - from.lng, to.lat - from.lat];
+  const isOnTheWay = ({ lat, lng }: LatLng) => {
+    const [x, y] = [lng - from.lng, lat - from.lat];
+    const share = clamp((x * east + y * north) / (east ** 2 + north ** 2 || 1), 0, 1);
+    return Math.hypot(x - share * east, y - share * north) < leastBend;
+  };
+  return piece.every(isOnTheWay) ? [from, to] : piece;
+}
+
 /** Trails in pieces that fade toward the past. Those of one shade make one feature. */
 export function trailFeatures(trails: MapTrails): Features {
   const shades = new Map<number, number[][][]>();
   for (const trail of trails) {
-    const path = trail.filter(isOnEarth).map(({ lat, lng }) => [lng, lat]);
+    const path = trail.filter(isOnEarth);
     const step = Math.ceil((path.length - 1) / mostShades);
     for (let end = path.length - 1; end > 0; end -= step) {
       const opacity = (end / path.length) * 0.55 + 0.1;
       if (!shades.has(opacity)) shades.set(opacity, []);
-      shades.get(opacity)!.push(path.slice(Math.max(0, end - step), end + 1));
+      const piece = straightened(path.slice(Math.max(0, end - step), end + 1));
+      shades.get(opacity)!.push(piece.map(({ lat, lng }) => [lng, lat]));
     }
   }
   const features = [...shades].map(([opacity, coordinates]) => ({

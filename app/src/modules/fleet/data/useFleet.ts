@@ -16,7 +16,7 @@ export interface Fleet {
 /** After a longer pause a trail would cut across the town, so it starts anew. */
 const longestPause = 60_000;
 
-export const useFleet = (when: Pick<LoadOptions<Fleet>, "every" | "freshFor">) => {
+export const useFleet = (when: Pick<LoadOptions<Fleet>, "every" | "freshFor" | "enabled">) => {
   const { client } = useServices();
   const queries = useQueryClient();
   return useLoad<Fleet>({
@@ -34,6 +34,7 @@ export const useFleet = (when: Pick<LoadOptions<Fleet>, "every" | "freshFor">) =
 /** The vehicle of a page at "/fleet/vehicle/:id/…". Name and position follow once the fleet is known. */
 export const useVehicleAtAddress = () => {
   const { id = "" } = useParams();
-  const vehicle = useFleet({ freshFor: 5 * 60_000 }).data?.vehicles.find((one) => one.id === id);
+  const fleet = useFleet({ freshFor: 5 * 60_000, enabled: id !== "" });
+  const vehicle = fleet.data?.vehicles.find((one) => one.id === id);
   return { deviceId: id, deviceName: vehicle?.name ?? "", position: vehicle?.position };
 };

@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import type { Vehicle } from "../data/Vehicle";
 import type { FleetView } from "../useFleetView";
 import { statusLabel, statusOf } from "../vehicle/vehicleWording";
-import type { Groups } from "./useGroups";
+import type { Groups } from "./groups";
 
 interface Props {
   vehicles: readonly Vehicle[] | undefined;

@@ -2,7 +2,7 @@ import AsleepIcon from "~icons/material-symbols/bedtime-outline-rounded";
 import AwakeIcon from "~icons/material-symbols/bolt-rounded";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
 import ArmedIcon from "~icons/material-symbols/shield-outline-rounded";
-import { Ks, KsChip, KsGradientButton, KsSkeletonPage } from "@/config/themes";
+import { Ks, KsCard, KsChip, KsGradientButton, KsSkeletonPage } from "@/config/themes";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -21,7 +21,11 @@ export const SecurityPage = () => {
 
   return (
     <KsPage wide title={S.flSecurityPower} subtitle={deviceName} onRefresh={reload}>
-      {error !== undefined && <LoadFailed small message={S.spOffline} onRetry={reload} />}
+      {error !== undefined && (
+        <KsCard>
+          <LoadFailed small message={S.spOffline} onRetry={reload} />
+        </KsCard>
+      )}
       {(data !== undefined || error === undefined) && (
         <div className={styles.state}>
           {data && (

@@ -84,22 +84,24 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
           onChange={(id) => change({ activeRouteId: id })}
         />
       </KsCard>
-      <Loaded small load={allAreas} failedTitle={S.vsAreas} skeleton={null} empty={null}>
-        {(all) => (
-          <Card icon={areas.icon} color={areas.color} title={S.vsAreas}>
-            <div>
-              {all.map(({ id, name }) => (
-                <KsCheckbox
-                  key={id}
-                  label={name}
-                  checked={geofenceIds.includes(id)}
-                  onChange={(on) => choose(id, on)}
-                />
-              ))}
-            </div>
-          </Card>
-        )}
-      </Loaded>
+      {(Boolean(allAreas.data?.length) || allAreas.error !== undefined) && (
+        <Card icon={areas.icon} color={areas.color} title={S.vsAreas}>
+          <Loaded small load={allAreas}>
+            {(all) => (
+              <div>
+                {all.map(({ id, name }) => (
+                  <KsCheckbox
+                    key={id}
+                    label={name}
+                    checked={geofenceIds.includes(id)}
+                    onChange={(on) => choose(id, on)}
+                  />
+                ))}
+              </div>
+            )}
+          </Loaded>
+        </Card>
+      )}
     </>
   );
 };

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -12,13 +12,19 @@ export const useZones = (deviceId: string, stored: readonly Zone[]) => {
   const [zones, setZones] = useState(stored);
   const [saved, setSaved] = useState(stored);
   const [selected, select] = useState<number>();
+  const brokeOff = useRef(false);
 
   const save = useAction({
     async run() {
+      const read = () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId);
+      // Only the first write after a read starts a new list: a zone that was deleted since would stay.
+      if (brokeOff.current) await read();
+      brokeOff.current = true;
       await FleetRepository.saveGeofences(client, deviceId, zones);
-      // A tracker may say yes and keep less, or more. The read also makes its next write start a new list.
-      if (!holdsJust(await FleetRepository.fetchGeofenceZonesRaw(client, deviceId), zones))
-        throw new Error("The tracker holds other zones");
+      const held = await read();
+      brokeOff.current = false;
+      // A tracker may say yes and keep less, or more.
+      if (!holdsJust(held, zones)) throw new Error("The tracker holds other zones");
       setSaved(zones);
     },
     done: S.fxGeoSaved,
