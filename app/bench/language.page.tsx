@@ -15,14 +15,28 @@ interface Times {
   laidOut: number[];
 }
 
-export async function measure(): Promise<Times> {
-  const times: Times = { drawn: [], laidOut: [] };
-  await loadLocale("hi");
-  await loadLocale("en");
+/** From the choice of a language that has still to be fetched until a page is laid out in it. */
+export async function firstSwitch(): Promise<number> {
+  const start = performance.now();
+  await loadLocale("ta");
+  document.body.getBoundingClientRect();
+  return performance.now() - start;
+}
+
+export function show(): void {
   const root = createRoot(document.body.appendChild(document.createElement("main")));
   const draw = () => flushSync(() => root.render(<Page />));
   onLocaleChange(draw);
   draw();
+}
+
+/** The largest one. */
+export const readCatalog = () => loadLocale("ml");
+
+export async function measure(): Promise<Times> {
+  const times: Times = { drawn: [], laidOut: [] };
+  await loadLocale("hi");
+  await loadLocale("en");
   for (const locale of ["hi", "en", "hi", "en", "hi", "en", "hi", "en", "hi"]) {
     const start = performance.now();
     await loadLocale(locale);

@@ -63,8 +63,11 @@ const several = async (context: BrowserContext, parts: Record<string, string>) =
 const median = (values: readonly number[]) =>
   values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
 
+const timeOf = (starts: readonly Start[], part: string) =>
+  Math.round(median(starts.map(({ shown }) => shown[part] ?? Number.NaN)));
+
 const printTime = (name: string, starts: readonly Start[], part: string, aim: number) =>
-  report(name, Math.round(median(starts.map(({ shown }) => shown[part] ?? Number.NaN))), "ms", aim);
+  report(name, timeOf(starts, part), "ms", aim);
 
 const printScripts = (name: string, starts: readonly Start[]) => {
   const size = (path: string) => gzipSync(readFileSync(outDir + path)).length;
@@ -77,6 +80,20 @@ try {
   const signIn = await several(stranger, { form: "input[type=password]" });
   printScripts("start, script before the sign-in page, compressed", signIn);
   printTime("start, sign-in page", signIn, "form", 1000);
+
+  const inTamil = await browser.newContext({ ...phone, locale: "ta-IN" });
+  const [english, tamil]: [Start[], Start[]] = [[], []];
+  // In turns, so that both meet the same machine.
+  for (let run = 0; run < runs; run++) {
+    english.push(await start(stranger, { form: "input[type=password]" }));
+    tamil.push(await start(inTamil, { form: "html[lang=ta] input[type=password]" }));
+  }
+  report(
+    "start in Tamil, later than in English by",
+    timeOf(tamil, "form") - timeOf(english, "form"),
+    "ms",
+    150,
+  );
 
   const user = await browser.newContext(phone);
   const page = await user.newPage();

@@ -3,35 +3,24 @@
 // and LANGUAGE=ta.
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { pathTo, patterns, type Pattern } from "../../app/src/utils/paths";
 import { accessibilityFaults, expect, signIn, test } from "../journey";
-import { examples, type Example } from "../walk/examples";
-import { scrollsSideways, watch } from "../walk/visit";
+import { allStops, type Stop } from "../walk/stops";
+import { cutOffLabels, scrollsSideways, watch } from "../walk/visit";
 
 const { WALK = "", SHOTS, THEME, LANGUAGE } = process.env;
 const screens = { phone: { width: 360, height: 780 }, tablet: { width: 1180, height: 820 } };
 
 test.use({ colorScheme: THEME === "dark" ? "dark" : "light", reducedMotion: "reduce" });
 
-/** A pattern that stands for several pages has a stop for each. */
-const stopsOf = (pattern: Pattern) =>
-  (examples[pattern]?.pages ?? [undefined]).map((page) => ({
-    pattern,
-    name: page ? pattern.replace(":page", page) : pattern,
-    values: page ? { page } : {},
-  }));
-type Stop = ReturnType<typeof stopsOf>[number];
-
 // One sign-in serves several pages.
 const walkers = Object.entries(
-  patterns
-    .flatMap(stopsOf)
+  allStops
     .filter(({ name }) => name.includes(WALK))
     .reduce<Record<string, Stop[]>>((all, stop) => {
-      (all[examples[stop.pattern]?.as ?? "demo"] ??= []).push(stop);
+      (all[stop.who] ??= []).push(stop);
       return all;
     }, {}),
-) as [NonNullable<Example["as"]>, Stop[]][];
+) as [Stop["who"], Stop[]][];
 const legLength = 8;
 const legs = walkers.flatMap(([who, all]) =>
   Array.from({ length: Math.ceil(all.length / legLength) }, (_, leg) => ({
@@ -47,10 +36,8 @@ for (const { who, stops } of legs)
   test(`${who} walks ${stops.map(({ name }) => name).join(" ")}`, async ({ page, simulator }) => {
     test.slow();
     const { takeFaults, atRest } = watch(page);
-    const open = async ({ pattern, values }: Stop) => {
-      await page.goto(
-        pathTo(pattern, { ...examples[pattern]?.values?.(simulator.world, values.page), ...values } as never),
-      );
+    const open = async (stop: Stop) => {
+      await page.goto(stop.pathIn(simulator.world));
       await atRest();
     };
     if (who !== "nobody") {
@@ -74,11 +61,12 @@ for (const { who, stops } of legs)
             .locator("[data-load-failed], [data-page-fault], [data-refused]")
             .allInnerTexts(),
           scrollsSideways: await scrollsSideways(page),
+          cutOff: await cutOffLabels(page),
           accessibility: await accessibilityFaults(page),
         };
         expect
           .soft(seen, `${stop.name} on a ${name}`)
-          .toEqual({ faults: [], failures: [], scrollsSideways: false, accessibility: [] });
+          .toEqual({ faults: [], failures: [], scrollsSideways: false, cutOff: [], accessibility: [] });
       }
     }
 
@@ -88,7 +76,7 @@ for (const { who, stops } of legs)
     await page.setViewportSize(screens.phone);
     for (const stop of stops) {
       await open(stop);
-      if (!examples[stop.pattern]?.loadsNothing)
+      if (!stop.loadsNothing)
         await expect
           .soft(page.locator("[data-load-failed]").first(), `${stop.name} tells of it`)
           .toBeVisible();

@@ -3,9 +3,9 @@ import type { OpenPattern, Pattern } from "../../app/src/utils/paths";
 import type { Query } from "../../app/src/utils/requests";
 import { configEdits } from "../deviceConfig/edits";
 
-type World = Awaited<ReturnType<typeof startSimulator>>["world"];
+export type World = Awaited<ReturnType<typeof startSimulator>>["world"];
 
-export interface Example {
+interface Example {
   /** Who opens it: the demo user unless said otherwise. */
   readonly as?: AccountName | "nobody";
   /** For the places of the pattern, and its query. */

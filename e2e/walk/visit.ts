@@ -1,7 +1,7 @@
 import { expect, type Page, type Request } from "@playwright/test";
 
 /** What went wrong in a page since it was last asked, and a way to wait until it has come to rest. */
-export const watch = (page: Page) => {
+export const watch = (page: Page, isAwaited: (url: string) => boolean = () => true) => {
   const faults: string[] = [];
   const underWay = new Set<Request>();
   page.on("pageerror", (error) => faults.push(String(error)));
@@ -10,7 +10,7 @@ export const watch = (page: Page) => {
     if (message.type() === "error" && !message.location().url.includes("/ext_state?"))
       faults.push(message.text());
   });
-  page.on("request", (request) => underWay.add(request));
+  page.on("request", (request) => isAwaited(request.url()) && underWay.add(request));
   page.on("requestfinished", (request) => underWay.delete(request));
   page.on("requestfailed", (request) => underWay.delete(request));
   page.on("framenavigated", (frame) => frame === page.mainFrame() && underWay.clear());
@@ -38,3 +38,17 @@ const isDrawn = async () => {
 
 export const scrollsSideways = (page: Page) =>
   page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);
+
+/** Buttons, tabs and links whose words reach beyond them, or beyond what they may take. */
+export const cutOffLabels = (page: Page) =>
+  page.evaluate(() => {
+    const cut = new Set<string>();
+    for (const control of document.querySelectorAll("button, [role=tab], [role=radio], nav a"))
+      for (const part of [control, ...control.querySelectorAll("*")]) {
+        const isLabel = [...part.childNodes].some((node) => node instanceof Text && node.data.trim());
+        // What only a screen reader gets is one pixel wide.
+        if (isLabel && part.clientWidth > 1 && part.scrollWidth > part.clientWidth + 1)
+          cut.add(part.textContent);
+      }
+    return [...cut];
+  });

@@ -1,0 +1,15 @@
+import { pathTo, patterns } from "../../app/src/utils/paths";
+import { examples, type World } from "./examples";
+
+/** Every page of the app. A pattern that stands for several pages has a stop for each. */
+export const allStops = patterns.flatMap((pattern) => {
+  const { as: who = "demo", pages = [undefined], values, loadsNothing } = examples[pattern] ?? {};
+  return pages.map((page) => ({
+    name: page ? pattern.replace(":page", page) : pattern,
+    who,
+    loadsNothing,
+    pathIn: (world: World) => pathTo(pattern, { ...values?.(world, page), ...(page && { page }) } as never),
+  }));
+});
+
+export type Stop = (typeof allStops)[number];
