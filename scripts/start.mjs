@@ -43,9 +43,12 @@ console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
 // A real server has accounts and devices of its own.
 if (!env.VITE_PLATFORM_URL) {
   const ask = (path) => fetch(`${simulator}/simulator/${path}`).then((reply) => reply.json());
-  const [{ demo }, { name, pop, codes, network }] = await Promise.all([ask("accounts"), ask("newDevice")]);
+  const [{ demo }, { name, pop, codes, network }, { claim }] = await Promise.all(
+    ["accounts", "newDevice", "newPanel"].map(ask),
+  );
   console.log(`  Sign in with    ${demo.email}\n  and password    ${demo.password}\n`);
   console.log(`  A new device    ${name} waits to be added, with the PIN ${pop}`);
   console.log(`  It can join     ${network.ssid}, password ${network.password}`);
   console.log(`  Its QR code     ${codes.ble}\n`);
+  console.log(`  A wall panel    waits to be linked\n  Its QR code     ${claim}\n`);
 }
