@@ -35,7 +35,7 @@ const changed = (text: string, changes: readonly (readonly [string | RegExp, str
   }, text);
 
 /** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own. */
-const permissions = ["CAMERA", "MODIFY_AUDIO_SETTINGS", "USE_BIOMETRIC"];
+const permissions = ["ACCESS_NETWORK_STATE", "CAMERA", "MODIFY_AUDIO_SETTINGS", "USE_BIOMETRIC"];
 
 /** A permission makes its hardware a condition for installing, unless it is called optional. */
 const hardware = "bluetooth bluetooth_le camera camera.autofocus location location.gps microphone nfc wifi";

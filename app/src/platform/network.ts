@@ -1,6 +1,3 @@
-/** Whether the device is in any network. Whether a server can be reached through it is another matter. */
-export const hasNetwork = () => navigator.onLine;
-
 export const onNetworkChange = (listener: () => void) => {
   const stops = [onNetwork("online", listener), onNetwork("offline", listener)];
   return () => stops.forEach((stop) => stop());

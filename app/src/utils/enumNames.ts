@@ -1,4 +1,4 @@
-import type { ActionType, AlarmSeverity, EntityType } from "@kestrin/client";
+import type { ActionType, EntityType } from "@kestrin/client";
 import { S } from "@/generated/S";
 
 const actionTypes: Record<ActionType, () => string> = {
@@ -79,14 +79,5 @@ const entityTypes: Record<EntityType, () => string> = {
   API_KEY: () => S.apiKey,
 };
 
-const severities: Record<AlarmSeverity, () => string> = {
-  CRITICAL: () => S.critical,
-  MAJOR: () => S.major,
-  MINOR: () => S.minor,
-  WARNING: () => S.warning,
-  INDETERMINATE: () => S.indeterminate,
-};
-
 export const getTranslatedActionType = (type: ActionType): string => actionTypes[type]();
 export const getTranslatedEntityType = (type: EntityType): string => entityTypes[type]();
-export const getTranslatedAlarmSeverity = (severity: AlarmSeverity): string => severities[severity]();

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { KsButton, KsFormProblem, KsNote, modalOf, openLayer, type LayerHandle } from "@/config/themes";
+import { KsButton, KsFormProblem, KsNote, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSave, type Failure } from "../form/useSave";
 import type { Choice, Offer } from "./Choice";
@@ -75,7 +75,3 @@ export function PickManySheet<T extends Choice>(
     />
   );
 }
-
-/** For a list that is at hand. */
-export const pickMany = <T extends Choice>(question: Offer<T> & ManyRule & { choices: readonly T[] }) =>
-  openLayer<string[]>((layer) => <PickManySheet layer={layer} {...question} />);

@@ -26,8 +26,6 @@ const PLAN = [
 /** Whether it holds a feature key. */
 export type Grant = (feature: string) => boolean;
 
-export type Entitlements = ReturnType<typeof createEntitlements>;
-
 /** Which features the company's plan, and the company itself, grant to each account. */
 export function createEntitlements({ brand, controls, caller }: Simulator, people: People) {
   const included = new Set(PLAN);

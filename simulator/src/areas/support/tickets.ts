@@ -29,8 +29,6 @@ export const ticketJson = ({ author, messages, ...ticket }: Ticket) => ({
   staffReplied: messages.at(-1)?.staff ?? false,
 });
 
-export type Tickets = ReturnType<typeof createTickets>;
-
 export function createTickets({ clock, people }: Ground) {
   const all = new Map<string, Ticket>();
   let count = 0;

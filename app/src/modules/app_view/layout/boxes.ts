@@ -30,10 +30,6 @@ export const appZoneHas = (tiles: Tiles, layout: AppEditLayout): boolean =>
 
 const widgetsOf = (tiles: Tiles) => tiles.map((tile) => AppWidget.fromJson(tile));
 
-/** Phone boxes for a zone that has none, by tile id. */
-export const appSeedPhone = (tiles: Tiles, cols: number): Map<string, AppBox> =>
-  new Map([...reflow(widgetsOf(tiles), cols)].map(([{ id }, box]) => [id, box]));
-
 /** The box of each tile, in the order of the tiles. It holds where ids are missing or come twice. */
 export const boxesInOrder = (tiles: Tiles, layout: AppEditLayout, cols: number): AppBox[] => {
   if (layout !== "phone" || appZoneHas(tiles, layout))

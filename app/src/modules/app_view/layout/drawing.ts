@@ -7,8 +7,6 @@ type Tiles = Pick<AppZone, "widgets">;
 
 export const isSymbol = ({ type }: AppWidget): boolean => groupOf(type) === "symbol";
 
-export const zoneHasScada = ({ widgets }: Tiles): boolean => widgets.some(isSymbol);
-
 /**
  * A plant drawing stays in one piece on every screen: its symbols, and the tiles that stand among them. Undefined
  * for a zone without symbols.

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { widgetsOf } from "../design/AppDesign";
 import { designOf, widgetOf } from "../testing";
 import { appColor, rampColor } from "./colors";
-import { dur, fmtMetric, numTick, thresholdOf } from "./formats";
+import { dur, fmtMetric, thresholdOf } from "./formats";
 import { appUnitOf } from "./units";
 import { appLabelOf, appStateWord } from "./words";
 
@@ -66,8 +66,7 @@ test.each([
   ).toBe(color);
 });
 
-test("ticks and durations are short", () => {
-  expect([0.256, -480.5, 1500, 2_000_000].map(numTick)).toEqual(["0.26", "-481", "1.5k", "2M"]);
+test("durations are short", () => {
   expect([59_400, 59_600, 12_000_000, 187_200_000].map(dur)).toEqual(["59s", "1m", "3h 20m", "2d 4h"]);
 });
 

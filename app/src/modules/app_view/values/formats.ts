@@ -43,14 +43,6 @@ export const thresholdOf = (value: unknown, opts: JsonObject): DashLevel => {
   return reaches(warn) ? "warn" : "ok";
 };
 
-/** A number short enough for an axis: 0.25, 480, 1.5k, 2M. */
-export const numTick = (value: number): string => {
-  const size = Math.abs(value);
-  if (size >= 1_000_000) return `${round(value / 1_000_000, 1)}M`;
-  if (size >= 1000) return `${round(value / 1000, 1)}k`;
-  return String(round(value, size >= 100 ? 0 : 2));
-};
-
 /** How long a state lasted: 45s, 12m, 3h 20m, 2d 4h. */
 export const dur = (milliseconds: number): string => {
   const seconds = round(milliseconds / 1000);

@@ -38,8 +38,6 @@ const withReason = (plain: string, reasoned: (why: string) => string) => (error:
   return why ? reasoned(why) : plain;
 };
 
-export type DeviceActions = ReturnType<typeof useDeviceActions>;
-
 /** What can be done with one device, as far as the user's rights go. */
 export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNames }: Directory) => {
   const { backend, client, favourites } = useServices();
