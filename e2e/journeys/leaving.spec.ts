@@ -21,7 +21,7 @@ const stops = allStops.filter(({ who, name }) => who === "demo" && !/^\/login|\/
 const mark = "†";
 const markNames = (page: Page) =>
   page.evaluateHandle((sign) => {
-    const { fetch: plain } = window;
+    const plain = window.fetch.bind(window);
     window.fetch = async (...request) => {
       const response = await plain(...request);
       if (!response.ok || !response.headers.get("content-type")?.includes("json")) return response;
