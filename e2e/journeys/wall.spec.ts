@@ -87,6 +87,7 @@ test("Home is found as it was left, after a look at another tab", async ({ page 
   const tab = (name: string) => page.getByRole("navigation").getByRole("link", { name });
   await openPanel(page);
   await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
+  await expect(page.getByText(/°C · /)).toBeVisible();
   await page.evaluate(() => scrollTo(0, 400));
   await tab("Devices").click();
   await expect(page.getByRole("searchbox")).toBeVisible();
