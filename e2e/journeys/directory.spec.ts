@@ -23,7 +23,7 @@ test("a device is found by room, made a favourite and switched, and a second win
   await expect(page.getByText("2 devices · 1 on")).toBeVisible();
   await expect(button(page, "Office climate")).toBeHidden();
   await choose(page, "Boiler pump", "Add to favourites");
-  await page.getByRole("region", { name: "Favourites" }).getByRole("switch").click();
+  await page.getByRole("region", { name: "Favourites" }).getByRole("switch", { name: "Boiler pump" }).click();
   await expect(pump(second)).not.toBeChecked();
   await expect(page.getByText("2 devices", { exact: true })).toBeVisible();
   await expectAccessible(page);

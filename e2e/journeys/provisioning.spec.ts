@@ -54,7 +54,7 @@ test("a device from the Bluetooth list gets onto the Wi-Fi, and its label works 
   await page.getByLabel("Name (optional)").fill("Gate light");
   simulator.trouble.requests({ path: "/brand/api/devices/", method: "PUT", status: 500, times: 1 });
   await press(page, "Add device");
-  await expect(page.getByText("“KS1-2004” is in your company now. Couldn't rename the device")).toBeVisible();
+  await expect(page.getByText("“KS1-2004” is in your company now. Rename failed")).toBeVisible();
   await press(page, "Save");
   await expect(page.getByText("“Gate light” is in your company now.")).toBeVisible();
   expect(devices.named(NEW_DEVICE.deviceName)?.record.label).toBe("Gate light");

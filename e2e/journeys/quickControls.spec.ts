@@ -1,5 +1,9 @@
 import { expect, expectAccessible, openAs, test } from "../journey";
 
+test.beforeEach(({ simulator: { world } }) =>
+  world.userSettings.set(world.people.demo.demo.id, { kestrinFavourites: [] }),
+);
+
 test("favourites are chosen, and one is switched after a start without the cloud", async ({
   page,
   simulator,

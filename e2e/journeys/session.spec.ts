@@ -83,8 +83,9 @@ test("a suspended account is out with its next call, and doesn't come in again",
 }) => {
   await openAs(page, "demo");
   await expect.poll(() => readDeviceStorage(page)).toContain("Factory floor");
+  await page.goto("about:blank");
   simulator.world.people.demo.demo.suspended = true;
-  await page.reload();
+  await page.goto("/home");
   const suspended = "Your access has been suspended. Ask your company administrator.";
   await expect(reason(page)).toHaveText(suspended);
   await expect.poll(() => readDeviceStorage(page)).not.toContain("Factory floor");

@@ -73,7 +73,7 @@ test("a privacy request gets its reference, while a nominee that is being typed 
   await page.getByLabel("Full name").fill("Ravi Rao");
   await pick(page.getByRole("combobox"), "A correction");
   await page.getByRole("button", { name: "Send request" }).click();
-  await expect(page.getByText("Tell a little more")).toBeVisible();
+  await expect(page.getByText("Tell us a little more")).toBeVisible();
   await page.getByLabel("Details").fill("My last name is spelled wrongly.");
   await page.getByRole("button", { name: "Send request" }).click();
   await expect(page.getByText(/Request PR-1042 received. We will answer by/)).toBeVisible();

@@ -10,6 +10,9 @@ const microphone = (page: Page) => sheet(page).getByRole("button", { name: "Voic
 const switches = (device: { received: readonly { method: string; params: unknown }[] }) =>
   device.received.filter(({ method }) => method.startsWith("set")).map(({ params }) => params);
 
+/** Not the question before, which may still be fading. */
+const asking = (page: Page) => page.locator("dialog[open]");
+
 test("“all off” asks, skips a marked output and counts a silent device; Hindi switches a device", async ({
   page,
   simulator,
@@ -78,7 +81,7 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText("3 outputs ask first, so they were left as they are.");
   await command("packing line on");
-  await button(page, "Cancel").click();
+  await asking(page).getByRole("button", { name: "Cancel" }).click();
   await expect(status(page)).toHaveText("Tap the microphone and speak");
   expect(switches(line)).toEqual([]);
 
@@ -100,7 +103,7 @@ test("an assistant is unlinked at the second try, and its guide stays open while
 }) => {
   const card = (name: string) => page.getByRole("article", { name });
   const confirm = (name: string) =>
-    page.getByRole("alertdialog").or(page.getByRole("dialog")).getByRole("button", { name }).click();
+    asking(page).getByRole("button", { name }).click();
   await openAs(page, "demo", "/integrations");
   await expect(card("Google Assistant")).toContainText("Linked since");
   await expect(card("Samsung SmartThings")).toContainText("Not offered yet");

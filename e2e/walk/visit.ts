@@ -39,16 +39,21 @@ const isDrawn = async () => {
 export const scrollsSideways = (page: Page) =>
   page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);
 
-/** Buttons, tabs and links whose words reach beyond them, or beyond what they may take. */
+/** Buttons and tabs whose label reaches beyond its place. A row that says several things may shorten them. */
 export const cutOffLabels = (page: Page) =>
-  page.evaluate(() => {
-    const cut = new Set<string>();
-    for (const control of document.querySelectorAll("button, [role=tab], [role=radio], nav a"))
-      for (const part of [control, ...control.querySelectorAll("*")]) {
-        const isLabel = [...part.childNodes].some((node) => node instanceof Text && node.data.trim());
-        // What only a screen reader gets is one pixel wide.
-        if (isLabel && part.clientWidth > 1 && part.scrollWidth > part.clientWidth + 1)
-          cut.add(part.textContent);
-      }
-    return [...cut];
-  });
+  page.evaluate(() =>
+    [...document.querySelectorAll("button, [role=tab], [role=radio], nav a")].flatMap((control) => {
+      const [label, ...others] = [control, ...control.querySelectorAll("*")]
+        .flatMap((part) => [...part.childNodes])
+        .filter((node) => node instanceof Text && /\p{L}/u.test(node.data));
+      if (!label || others.length > 0) return [];
+      const range = new Range();
+      range.selectNode(label);
+      const words = range.getBoundingClientRect().width;
+      const room = Math.min(
+        ...[control, label.parentElement!].map((box) => box.getBoundingClientRect().width),
+      );
+      // What only a screen reader gets is one pixel wide.
+      return room > 1 && words > room + 1 ? [label.textContent] : [];
+    }),
+  );

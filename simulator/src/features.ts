@@ -15,6 +15,7 @@ import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
 import { developerArea } from "./areas/developer";
 import { deviceArea } from "./areas/device";
+import { demoFavourites } from "./areas/device/directory/demoFavourites";
 import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
 import { fleetArea } from "./areas/fleet";
@@ -91,6 +92,7 @@ export function addFeatures(ground: Ground) {
     .add(fleetArea)
     .add(panelsArea)
     .add(waterArea)
+    .add(demoFavourites)
     .add(reportsArea);
   return features.world;
 }

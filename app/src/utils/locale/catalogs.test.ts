@@ -21,6 +21,19 @@ test("the accessors are those of the catalogs", async () => {
   expect(made === accessors(), "run: npm run messages -w app").toBe(true);
 });
 
+test.each([
+  ["hi", ["0 मशीनें", "1 मशीन", "2 मशीनें"]],
+  ["ta", ["0 இயந்திரங்கள்", "1 இயந்திரம்", "2 இயந்திரங்கள்"]],
+])("none, one and two read right in %s", async (language, counts) => {
+  await loadLocale(language);
+  expect([0, 1, 2].map((count) => S.avMachines(count))).toEqual(counts);
+});
+
+test.each(languages)("%s has every text", (language) => {
+  const catalog = catalogs[`/src/generated/messages/${language}.json`] ?? {};
+  expect(Object.keys(english).filter((key) => !catalog[key])).toEqual([]);
+});
+
 test.each(languages)("every text of %s keeps to the rules", (language) => {
   const faults = Object.entries(catalogs[`/src/generated/messages/${language}.json`] ?? {}).flatMap(
     ([key, text]) =>

@@ -42,7 +42,7 @@ test("a favourite that can't be saved goes back to what it was", async () => {
 test("a favourite leaves alone what another phone has added since, and what a newer app wrote", async () => {
   const { signIn, client, favourites } = world.startApp();
   await signIn();
-  await favourites.load();
+  await favourites.setDevices([]);
   const [a, b, c] = ["a", "b", "c"].map((deviceId) => ({ kind: "device", deviceId }));
   const scene = { kind: "scene", sceneId: "s" };
   await client.put(settings, { body: { kestrinFavourites: [a, scene] } });
