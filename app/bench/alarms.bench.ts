@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { scrollList } from "./scrollList";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { scrollList } from "./tools/scrollList";
 
 const simulator = await startSimulator();
 const { alarms, devices } = simulator.world;

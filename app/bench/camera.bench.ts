@@ -1,6 +1,6 @@
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { report } from "./tools/browser";
+import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator();
 const { address, browser, close } = await openBuiltApp(simulator.url);

@@ -1,6 +1,6 @@
-import { report } from "./browser";
+import { report } from "./tools/browser";
 import type { Charted } from "./chart.page";
-import { onSlowPage } from "./slowPage";
+import { onSlowPage } from "./tools/slowPage";
 
 const { drawn, followed } = await onSlowPage("chart.page.tsx", (page) =>
   page.evaluate<Charted>(`import("/page.js").then((page) => page.measure())`),

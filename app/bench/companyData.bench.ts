@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { keepNames, openBuiltApp, slowedDown } from "./builtApp";
+import { report } from "./tools/browser";
+import { keepNames, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator({ devices: 2000, readingsPerSecond: 1 });
 const { devices, people } = simulator.world;

@@ -1,10 +1,10 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { hurryReadings } from "./hurriedReadings";
-import { watchLiveTiles } from "./liveTiles";
-import { addMixedTiles } from "./mixedTiles";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { hurryReadings } from "./tools/hurriedReadings";
+import { watchLiveTiles } from "./tools/liveTiles";
+import { addMixedTiles } from "./tools/mixedTiles";
 
 const [tiles, changesPerSecond] = [300, 50];
 const simulator = await startSimulator({ devices: tiles, readingsPerSecond: changesPerSecond });

@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Locator } from "playwright";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator();
 const device = simulator.world.devices.named("KC8-1001")!;

@@ -1,9 +1,9 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { watchLiveTiles } from "./liveTiles";
-import { scrollList } from "./scrollList";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { watchLiveTiles } from "./tools/liveTiles";
+import { scrollList } from "./tools/scrollList";
 
 let simulator = await startSimulator({ devices: 10_000, readingsPerSecond: 1000 });
 const { port } = simulator;

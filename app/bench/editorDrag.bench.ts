@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { countDrawings, workSoFar } from "./liveTiles";
+import { report } from "./tools/browser";
+import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { countDrawings, workSoFar } from "./tools/liveTiles";
 
 const [tiles, steps, row] = [100, 60, 64];
 const simulator = await startSimulator({ devices: tiles });

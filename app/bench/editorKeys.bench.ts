@@ -1,7 +1,7 @@
 import { randomBytes } from "node:crypto";
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator();
 const { address, browser, close } = await openBuiltApp(simulator.url);

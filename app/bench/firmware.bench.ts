@@ -2,9 +2,9 @@ import { randomFillSync } from "node:crypto";
 import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { DEMO_PASSWORD, firmwareImage, startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { longestTask } from "./longestTask";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { longestTask } from "./tools/longestTask";
 
 const simulator = await startSimulator();
 const { address, browser, close } = await openBuiltApp(simulator.url);

@@ -1,7 +1,7 @@
-import { report } from "./browser";
+import { report } from "./tools/browser";
 import type * as inPage from "./language.page";
-import { longestTask } from "./longestTask";
-import { onSlowPage } from "./slowPage";
+import { longestTask } from "./tools/longestTask";
+import { onSlowPage } from "./tools/slowPage";
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
 

@@ -1,6 +1,6 @@
-import { report } from "./browser";
+import { report } from "./tools/browser";
 import type { Scrolled } from "./list.page";
-import { onSlowPage } from "./slowPage";
+import { onSlowPage } from "./tools/slowPage";
 
 const { frames, dropped, rows } = await onSlowPage("list.page.tsx", async (page) => {
   await page.evaluate(`import("/page.js").then((page) => page.show())`);

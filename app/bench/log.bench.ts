@@ -1,9 +1,9 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { hurryReadings } from "./hurriedReadings";
-import { watchLiveTiles } from "./liveTiles";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { hurryReadings } from "./tools/hurriedReadings";
+import { watchLiveTiles } from "./tools/liveTiles";
 
 const linesPerSecond = 200;
 const viewport = { width: 390, height: 844 };

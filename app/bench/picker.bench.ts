@@ -1,5 +1,5 @@
-import { report } from "./browser";
-import { onSlowPage } from "./slowPage";
+import { report } from "./tools/browser";
+import { onSlowPage } from "./tools/slowPage";
 
 /** Typed and taken back again, so that the list both shrinks and grows. */
 const words = ["tank", "ks-2345", "pump"];

@@ -1,7 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { keepNames, openBuiltApp, slowedDown } from "./builtApp";
-import { longestTask } from "./longestTask";
+import { report } from "./tools/browser";
+import { keepNames, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { longestTask } from "./tools/longestTask";
 
 /** Typed and taken back again, so that the tree both shrinks and grows. */
 const words = ["sensor 12", "kt0-099", "pump"];

@@ -1,7 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./browser";
-import { openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { longestTask } from "./longestTask";
+import { report } from "./tools/browser";
+import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { longestTask } from "./tools/longestTask";
 
 const simulator = await startSimulator();
 const { devices, people, userSettings } = simulator.world;

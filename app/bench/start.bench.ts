@@ -2,8 +2,8 @@ import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
 import type { BrowserContext } from "playwright";
-import { report } from "./browser";
-import { openBuiltApp } from "./builtApp";
+import { report } from "./tools/browser";
+import { openBuiltApp } from "./tools/builtApp";
 
 const runs = 7;
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };

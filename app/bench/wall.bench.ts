@@ -1,9 +1,9 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { CDPSession, Page } from "playwright";
-import { report } from "./browser";
-import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./builtApp";
-import { countDrawings, workSoFar } from "./liveTiles";
-import { longestTask } from "./longestTask";
+import { report } from "./tools/browser";
+import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { countDrawings, workSoFar } from "./tools/liveTiles";
+import { longestTask } from "./tools/longestTask";
 
 const simulator = await startSimulator({ devices: 100 });
 const { address, browser, close } = await openBuiltApp(simulator.url);

@@ -1,4 +1,4 @@
-import { launchBrowser, report } from "./browser";
+import { launchBrowser, report } from "./tools/browser";
 
 // One piece of work that never changes and holds nothing of the app: two machines compare by how long it takes.
 

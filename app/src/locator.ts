@@ -4,7 +4,7 @@ import { Login } from "@/core/auth/Login";
 import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
-import { serverFetch } from "@/platform/http";
+import { serverFetch } from "@/platform/net/http";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { createBrandServices } from "@/utils/services/brand/createBrandServices";
 import { CloudStatus, probeHealth } from "@/utils/services/cloud/CloudStatus";

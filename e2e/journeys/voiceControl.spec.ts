@@ -102,8 +102,7 @@ test("an assistant is unlinked at the second try, and its guide stays open while
   simulator,
 }) => {
   const card = (name: string) => page.getByRole("article", { name });
-  const confirm = (name: string) =>
-    asking(page).getByRole("button", { name }).click();
+  const confirm = (name: string) => asking(page).getByRole("button", { name }).click();
   await openAs(page, "demo", "/integrations");
   await expect(card("Google Assistant")).toContainText("Linked since");
   await expect(card("Samsung SmartThings")).toContainText("Not offered yet");

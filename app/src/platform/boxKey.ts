@@ -1,5 +1,5 @@
 import { openDB } from "idb";
-import { fromBase64, toBase64 } from "./base64";
+import { fromBase64, toBase64 } from "./files/base64";
 import { isPhone } from "./phone";
 
 const algorithm = { name: "AES-GCM", length: 256 } as const;

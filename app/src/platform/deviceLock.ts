@@ -1,4 +1,4 @@
-import { fromBase64, toBase64 } from "./base64";
+import { fromBase64, toBase64 } from "./files/base64";
 import { isPhone } from "./phone";
 
 export type BiometricKind = "face" | "fingerprint" | "strong" | "weak";

@@ -2,8 +2,8 @@ import type { OrvantaClient } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
-import { toDataUrl } from "@/platform/base64";
-import { serverFetch } from "@/platform/http";
+import { toDataUrl } from "@/platform/files/base64";
+import { serverFetch } from "@/platform/net/http";
 import { ovImageSource } from "./ovImageSource";
 
 interface Props {

@@ -1,4 +1,4 @@
-import { isOnWifi } from "@/platform/network";
+import { isOnWifi } from "@/platform/net/network";
 import type { WebSession } from "@/utils/services/brand/WebSession";
 import { webAppUrl } from "./webApp";
 

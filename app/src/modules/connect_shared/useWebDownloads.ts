@@ -1,7 +1,7 @@
 import { useEffect, type RefObject } from "react";
 import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
-import { shareFile } from "@/platform/shareFile";
+import { shareFile } from "@/platform/files/shareFile";
 
 /** The phone's web view saves no download of a frame, so the web application hands its files to the app. */
 const download = "kestrin:download";

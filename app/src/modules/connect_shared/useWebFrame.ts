@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { serverFetch } from "@/platform/http";
+import { serverFetch } from "@/platform/net/http";
 import type { WebSession } from "@/utils/services/brand/WebSession";
 
 /** A page that says nothing this long after it has loaded is no page of ours, or an older one. */

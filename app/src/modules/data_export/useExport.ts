@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { shareFile } from "@/platform/shareFile";
+import { shareFile } from "@/platform/files/shareFile";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { exportTelemetry, type ExportFormat, type ExportOrder } from "./exportTelemetry";
 

@@ -1,5 +1,5 @@
 import { isObject, type JsonObject } from "@kestrin/client";
-import type { MimeRecord } from "@/platform/nfc";
+import type { MimeRecord } from "@/platform/radios/nfc";
 import * as read from "@/utils/read";
 import type { NfcStep } from "./NfcStep";
 

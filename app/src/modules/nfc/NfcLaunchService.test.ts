@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createStore } from "zustand/vanilla";
 import { signedOut } from "@/core/auth/LoginState";
-import type { NfcHost } from "@/platform/nfc";
+import type { NfcHost } from "@/platform/radios/nfc";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { KestrinNfcAction } from "./KestrinNfcAction";

@@ -4,7 +4,7 @@ import { ksConfirm, showSnack } from "@/config/themes";
 import type { LoginState } from "@/core/auth/LoginState";
 import { S } from "@/generated/S";
 import { isOnScreen, onForeground } from "@/platform/foreground";
-import { nfcHost, type NfcHost } from "@/platform/nfc";
+import { nfcHost, type NfcHost } from "@/platform/radios/nfc";
 import { KestrinPermissions } from "@/utils/permissions";
 import * as read from "@/utils/read";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";

@@ -1,6 +1,6 @@
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
-import { nfcReader, type NfcReader, type NfcTag } from "@/platform/nfc";
+import { nfcReader, type NfcReader, type NfcTag } from "@/platform/radios/nfc";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { actionIn, messageSize, recordOf, type KestrinNfcAction } from "./KestrinNfcAction";
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { NfcReader, NfcTag } from "@/platform/nfc";
+import type { NfcReader, NfcTag } from "@/platform/radios/nfc";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { actionIn, decodePayload, KestrinNfcAction, recordOf } from "./KestrinNfcAction";
 import { buildNfcChoices } from "./nfcChoices";

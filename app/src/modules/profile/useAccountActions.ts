@@ -2,7 +2,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { ksSnackDone } from "@/config/themes";
 import { S } from "@/generated/S";
-import { shareFile } from "@/platform/shareFile";
+import { shareFile } from "@/platform/files/shareFile";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { AccountApi } from "./AccountApi";
 import { showDeleteAccountDialog } from "./DeleteAccountDialog";

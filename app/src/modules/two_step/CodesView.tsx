@@ -2,8 +2,8 @@ import CheckIcon from "~icons/material-symbols/check-rounded";
 import ShareIcon from "~icons/material-symbols/share-outline";
 import { KsButton, KsCard, KsCopyButton, KsGradientButton, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { saveText } from "@/platform/saveText";
-import { shareText } from "@/platform/shareText";
+import { saveText } from "@/platform/files/saveText";
+import { shareText } from "@/platform/files/shareText";
 import styles from "./twoStep.module.css";
 
 /** New backup codes, shown this once. */

@@ -2,7 +2,7 @@ import { VoskClient, type RecognizerMessage } from "@lichess-org/vosk-browser";
 import wasmUrl from "@lichess-org/vosk-browser/dist/vosk.wasm?url";
 // oxlint-disable-next-line import/default -- the build gives its address
 import workerUrl from "@lichess-org/vosk-browser/dist/vosk.worker.js?url";
-import { forwardPath } from "../forwardedFetch";
+import { forwardPath } from "../net/forwardedFetch";
 import { isPhone } from "../phone";
 import { openMicrophone } from "./microphone";
 import type { OfflineModel } from "./OfflineModel";

@@ -1,5 +1,5 @@
 import { settings } from "@/config/settings";
-import { serverFetch } from "@/platform/http";
+import { serverFetch } from "@/platform/net/http";
 
 /** About four screens: a map that comes back into view is there at once. */
 const mostKept = 160;

@@ -1,7 +1,7 @@
 import { useMutation } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { shareFile } from "@/platform/shareFile";
+import { shareFile } from "@/platform/files/shareFile";
 import { readReport, reportFileName, reportQuery, type ReportRange } from "./report";
 
 /** Runs and downloads the reports of a subject. The newest failure is the one that is told. */

@@ -1,5 +1,5 @@
-import { splitSignIn } from "@/platform/addressSignIn";
-import { serverFetch } from "@/platform/http";
+import { splitSignIn } from "@/platform/net/addressSignIn";
+import { serverFetch } from "@/platform/net/http";
 
 const patience = 30_000;
 

@@ -1,5 +1,5 @@
 import type { Loader, LoaderCallbacks, LoaderConfiguration, LoaderContext, LoaderStats } from "hls.js";
-import { serverFetch } from "@/platform/http";
+import { serverFetch } from "@/platform/net/http";
 
 type Callbacks = LoaderCallbacks<LoaderContext>;
 

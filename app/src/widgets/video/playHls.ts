@@ -1,5 +1,5 @@
 import Player from "hls.js/light";
-import { splitSignIn } from "@/platform/addressSignIn";
+import { splitSignIn } from "@/platform/net/addressSignIn";
 import { hlsLoader } from "./hlsLoader";
 
 /** Feeds a playlist to `video` until the result is called. */

@@ -10,7 +10,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { saveText } from "@/platform/saveText";
+import { saveText } from "@/platform/files/saveText";
 import { codeProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";

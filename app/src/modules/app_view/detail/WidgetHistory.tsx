@@ -5,7 +5,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
-import { shareFile } from "@/platform/shareFile";
+import { shareFile } from "@/platform/files/shareFile";
 import { numberText } from "@/utils/format";
 import type { AppWidget } from "../design/AppWidget";
 import type { AppLive } from "../live/AppLive";

@@ -1,10 +1,10 @@
 import type { JsonObject } from "@kestrin/client";
 import { scanCode } from "@/core/scanner/scanCode";
 import { setUpDevice } from "@/modules/provisioning/setUpDevice";
-import { toDataUrl } from "@/platform/base64";
+import { toDataUrl } from "@/platform/files/base64";
 import { askForPosition, currentPosition } from "@/platform/position";
 import { screenshotOf } from "@/platform/screenshot";
-import { takePhoto } from "@/platform/takePhoto";
+import { takePhoto } from "@/platform/files/takePhoto";
 import * as read from "@/utils/read";
 import { bridgeNames } from "@/utils/services/session/bridgeNames";
 import { UrlAction } from "./UrlAction";

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { onNetworkChange } from "@/platform/network";
+import { onNetworkChange } from "@/platform/net/network";
 import type { ListStart } from "@/utils/services/brand/readBrandDevices";
 import { fetchDescription } from "./descriptions";
 import { describedAtOnce, DirectoryApi } from "./DirectoryApi";

@@ -1,6 +1,6 @@
 import type { OrvantaClient, OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
-import { serverFetch } from "@/platform/http";
+import { serverFetch } from "@/platform/net/http";
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";

@@ -1,4 +1,4 @@
-import { isOnMobileData } from "@/platform/network";
+import { isOnMobileData } from "@/platform/net/network";
 import { inTime } from "@/utils/inTime";
 import { readJson } from "@/utils/readJson";
 

@@ -1,6 +1,6 @@
 import type * as Plugin from "@capacitor/filesystem";
 import { describe, expect, test, vi } from "vitest";
-import { phoneFolder, privateFolder } from "@/platform/privateFolder";
+import { phoneFolder, privateFolder } from "@/platform/files/privateFolder";
 import { digestOf } from "./FirmwareImage";
 import { FirmwareStore } from "./FirmwareStore";
 

@@ -1,4 +1,4 @@
-import { privateFolder, type PrivateFolder } from "@/platform/privateFolder";
+import { privateFolder, type PrivateFolder } from "@/platform/files/privateFolder";
 import { digestOf, FirmwareImage, type Bytes } from "./FirmwareImage";
 
 export interface StoredFirmware {

@@ -1,6 +1,6 @@
-import { serverFetch } from "@/platform/http";
-import { isOnMobileData } from "@/platform/network";
-import { sendBytes, UploadError } from "@/platform/sendBytes";
+import { serverFetch } from "@/platform/net/http";
+import { isOnMobileData } from "@/platform/net/network";
+import { sendBytes, UploadError } from "@/platform/net/sendBytes";
 import { S } from "@/generated/S";
 import { inTime, isTimeout } from "@/utils/inTime";
 import type { Bytes } from "../image/FirmwareImage";

@@ -1,6 +1,6 @@
 import { DEMO_PASSWORD, firmwareImage, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeEach, expect, test, vi } from "vitest";
-import { UploadError } from "@/platform/sendBytes";
+import { UploadError } from "@/platform/net/sendBytes";
 import { DeviceSession, type Roads } from "./DeviceSession";
 import { LocalUpdate, type StepOf } from "./LocalUpdate";
 import { parseDeviceAddress } from "./parseDeviceAddress";

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { blobBytes } from "@/platform/blobBytes";
-import { pickFile } from "@/platform/pickFile";
+import { blobBytes } from "@/platform/files/blobBytes";
+import { pickFile } from "@/platform/files/pickFile";
 import { FirmwareImage, type Bytes } from "../image/FirmwareImage";
 import { FirmwareStore, type StoredFirmware } from "../image/FirmwareStore";
 

@@ -15,7 +15,7 @@ import { Ks, ksCopy, showSnack } from "@/config/themes";
 import type { Icon } from "@/config/themes";
 import type { Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { shareText } from "@/platform/shareText";
+import { shareText } from "@/platform/files/shareText";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo, type Pattern } from "@/utils/paths";
 import type { LatLng } from "@/widgets/map/geo";

@@ -1,7 +1,7 @@
 import { useStore } from "zustand";
 import { settings } from "@/config/settings";
 import { useServices, type Services } from "@/core/context/services";
-import { serverFetch } from "@/platform/http";
+import { serverFetch } from "@/platform/net/http";
 import { askForPosition, currentPosition, positionAccess } from "@/platform/position";
 import { inTime } from "@/utils/inTime";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";

@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import { fromBase64 } from "@/platform/base64";
+import { fromBase64 } from "@/platform/files/base64";
 import * as read from "@/utils/read";
 import { panelKeys } from "../rpc/panelKeys";
 import { PanelError } from "../rpc/panelRpc";

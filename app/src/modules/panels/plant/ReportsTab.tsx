@@ -15,7 +15,7 @@ import {
 } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { shareFile } from "@/platform/shareFile";
+import { shareFile } from "@/platform/files/shareFile";
 import { dayOf } from "@/utils/days";
 import { dateText, isoDay } from "@/utils/format";
 import { localeTag } from "@/utils/locale/locale";

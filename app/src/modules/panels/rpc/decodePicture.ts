@@ -1,4 +1,4 @@
-import { toBase64 } from "@/platform/base64";
+import { toBase64 } from "@/platform/files/base64";
 
 export type Picture = Awaited<ReturnType<typeof decodePicture>>;
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { toBase64 } from "@/platform/base64";
+import { toBase64 } from "@/platform/files/base64";
 import type { PanelMethod } from "./methods";
 import { panelFailText } from "./panelFailure";
 import { panelRpc } from "./panelRpc";

@@ -1,5 +1,5 @@
 import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
-import { fromBase64 } from "@/platform/base64";
+import { fromBase64 } from "@/platform/files/base64";
 import * as read from "@/utils/read";
 import { callDevice } from "@/utils/services/device/callDevice";
 import { timeouts, type PanelMethod } from "./methods";

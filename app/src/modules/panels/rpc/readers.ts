@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import { fromBase64 } from "@/platform/base64";
+import { fromBase64 } from "@/platform/files/base64";
 import * as read from "@/utils/read";
 
 /** A panel sends an object as such or as its JSON text. */

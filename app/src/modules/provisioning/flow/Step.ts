@@ -1,4 +1,4 @@
-import type { RadioAccess } from "@/platform/radio";
+import type { RadioAccess } from "@/platform/radios/radio";
 import type { WifiNetwork } from "../protocol/wifiScan";
 import type { JoinResult } from "./NewDevice";
 

@@ -1,7 +1,12 @@
-import { askForBluetooth, type BluetoothLink, connectBluetooth, scanBluetooth } from "@/platform/bluetooth";
-import { serverFetch } from "@/platform/http";
-import type { RadioAccess } from "@/platform/radio";
-import { canJoinWifi, joinWifi, leaveWifi } from "@/platform/wifi";
+import {
+  askForBluetooth,
+  type BluetoothLink,
+  connectBluetooth,
+  scanBluetooth,
+} from "@/platform/radios/bluetooth";
+import { serverFetch } from "@/platform/net/http";
+import type { RadioAccess } from "@/platform/radios/radio";
+import { canJoinWifi, joinWifi, leaveWifi } from "@/platform/radios/wifi";
 import type { Exchange } from "../protocol/Security1";
 import { within } from "../waiting";
 

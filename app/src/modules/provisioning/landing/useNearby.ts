@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { settings } from "@/config/settings";
-import { askForBluetooth, scanBluetooth } from "@/platform/bluetooth";
-import type { RadioAccess } from "@/platform/radio";
-import { askForWifiScan, scanWifi } from "@/platform/wifi";
+import { askForBluetooth, scanBluetooth } from "@/platform/radios/bluetooth";
+import type { RadioAccess } from "@/platform/radios/radio";
+import { askForWifiScan, scanWifi } from "@/platform/radios/wifi";
 import type { Transport } from "../SetUpRequest";
 
 export interface NearbyDevice {

@@ -1,7 +1,7 @@
 import type { OrvantaClient, OvStorage, User } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { onForeground } from "@/platform/foreground";
-import { onOnline } from "@/platform/network";
+import { onOnline } from "@/platform/net/network";
 import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
 import { DashboardSessions } from "../session/DashboardSessions";

@@ -1,5 +1,5 @@
 import { isObject } from "@kestrin/client";
-import { fromBase64, toBase64 } from "@/platform/base64";
+import { fromBase64, toBase64 } from "@/platform/files/base64";
 import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 

@@ -8,7 +8,7 @@ import {
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { onForeground } from "@/platform/foreground";
-import { onOnline } from "@/platform/network";
+import { onOnline } from "@/platform/net/network";
 import { isConnectionError } from "@/utils/connectionError";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { LoadingService } from "../loading/LoadingService";

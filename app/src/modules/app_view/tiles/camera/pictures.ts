@@ -1,4 +1,4 @@
-import { streamReply } from "@/platform/streamReply";
+import { streamReply } from "@/platform/net/streamReply";
 import { MjpegFrames } from "./MjpegFrames";
 
 const patience = 30_000;

@@ -1,8 +1,8 @@
 import PictureIcon from "~icons/material-symbols/image-outline-rounded";
 import { KsButton, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { toDataUrl } from "@/platform/base64";
-import { pickPicture } from "@/platform/pickPicture";
+import { toDataUrl } from "@/platform/files/base64";
+import { pickPicture } from "@/platform/files/pickPicture";
 import { Buttons } from "./SettingsSheet";
 import styles from "./parts.module.css";
 

@@ -1,6 +1,6 @@
 import { forwardedFetch, partingFetch } from "./forwardedFetch";
 import { nativeFetch } from "./nativeFetch";
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 
 const redirects = new Set([301, 302, 303, 307, 308]);
 const mostRedirects = 5;

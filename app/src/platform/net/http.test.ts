@@ -4,13 +4,13 @@ import { buffer } from "node:stream/consumers";
 import type { HttpOptions } from "@capacitor/core";
 import { memoryStorage, OrvantaClient } from "@kestrin/client";
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
-import { forward } from "../../build/forward";
+import { forward } from "../../../build/forward";
 import { serverFetch } from "./http";
 import { sendBytes } from "./sendBytes";
 import { streamReply } from "./streamReply";
 
 const phone = vi.hoisted(() => ({ isPhone: false }));
-vi.mock("./phone", () => phone);
+vi.mock("../phone", () => phone);
 vi.mock("@capacitor/core", () => ({ CapacitorHttp: { request: (call: HttpOptions) => asAndroid(call) } }));
 
 const realFetch = fetch;

@@ -1,5 +1,5 @@
 import { toBase64 } from "./base64";
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 
 type SharedFile = { readonly name: string; readonly type: string } & (
   | { readonly text: string }

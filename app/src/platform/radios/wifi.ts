@@ -1,4 +1,4 @@
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 import { playedAccess, playedRadio, type RadioAccess } from "./radio";
 
 export interface SeenNetwork {

@@ -1,4 +1,4 @@
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 import { download } from "./shareFile";
 import { shareText } from "./shareText";
 

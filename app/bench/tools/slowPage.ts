@@ -4,13 +4,13 @@ import { launchBrowser } from "./browser";
 
 const buildFiles = async (entry: string) => {
   const { output } = (await build({
-    root: `${import.meta.dirname}/..`,
+    root: `${import.meta.dirname}/../..`,
     logLevel: "error",
     build: {
       write: false,
       cssCodeSplit: false,
       rollupOptions: {
-        input: `${import.meta.dirname}/${entry}`,
+        input: `${import.meta.dirname}/../${entry}`,
         preserveEntrySignatures: "allow-extension",
         output: { entryFileNames: "page.js", assetFileNames: "[name][extname]" },
       },

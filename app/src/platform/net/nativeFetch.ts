@@ -1,5 +1,5 @@
 import { CapacitorHttp, type HttpResponse } from "@capacitor/core";
-import { fromBase64, toBase64 } from "./base64";
+import { fromBase64, toBase64 } from "../files/base64";
 
 /** Only devices of the local network keep a session by a cookie. */
 const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { pickFile } from "./pickFile";
 import { scalePicture } from "./pickPicture";
-import { sendBytes } from "./sendBytes";
+import { sendBytes } from "../net/sendBytes";
 
 const seeThrough = (width: number, height: number) => {
   const canvas = new OffscreenCanvas(width, height);

@@ -1,6 +1,6 @@
 import { fromBase64, toBase64 } from "./base64";
 import { blobBytes } from "./blobBytes";
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 
 type Bytes = Uint8Array<ArrayBuffer>;
 

@@ -1,5 +1,5 @@
 import { settings } from "@/config/settings";
-import { serverFetch } from "./http";
+import { serverFetch } from "../net/http";
 
 /**
  * Whether a radio of the phone can be used, or what stands in the way.

@@ -1,7 +1,7 @@
 import type { BleClientInterface } from "@capacitor-community/bluetooth-le";
 import type { PermissionState } from "@capacitor/core";
-import { fromBase64, toBase64 } from "./base64";
-import { isPhone } from "./phone";
+import { fromBase64, toBase64 } from "../files/base64";
+import { isPhone } from "../phone";
 import { playedAccess, playedRadio, type RadioAccess } from "./radio";
 
 export interface BluetoothDevice {

@@ -1,4 +1,4 @@
-import { toBase64 } from "./base64";
+import { toBase64 } from "../files/base64";
 
 const decoded = (text: string) => {
   try {

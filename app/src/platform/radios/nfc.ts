@@ -1,6 +1,6 @@
 import { registerPlugin } from "@capacitor/core";
 import type { NfcTag as PhoneTag } from "@capgo/capacitor-nfc";
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 
 /** An NDEF record of a MIME media type. */
 export interface MimeRecord {

@@ -1,5 +1,5 @@
 import type { startSimulator } from "@kestrin/simulator";
-import * as read from "../src/utils/read";
+import * as read from "../../src/utils/read";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 

@@ -1,5 +1,5 @@
-import { askForCamera } from "./camera";
-import { isPhone } from "./phone";
+import { askForCamera } from "../camera";
+import { isPhone } from "../phone";
 import { pickPicture, scalePicture } from "./pickPicture";
 
 const size = { longestSide: 1920 };

@@ -1,6 +1,6 @@
 import { forwardPath } from "./forwardedFetch";
 import { serverFetch } from "./http";
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 
 const stallLimit = 30_000;
 const replyLimit = 60_000;

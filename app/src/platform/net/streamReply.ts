@@ -1,6 +1,6 @@
 import { splitSignIn } from "./addressSignIn";
 import { serverFetch } from "./http";
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 
 const connectLimit = 10_000;
 

@@ -1,4 +1,4 @@
-import { isPhone } from "./phone";
+import { isPhone } from "../phone";
 import { unlessClosed } from "./shareFile";
 
 /** Hands a text to the app that people choose. False in a browser without a share sheet: copy it there instead. */
