@@ -88,7 +88,7 @@ const ProfileForm = ({ user }: { user: User }) => {
         </KsCard>
         <KsCard>
           <div className={styles.fields} inert={isSaving}>
-            <KsFieldRow>
+            <KsFieldRow least={10}>
               <KsSelect
                 required
                 label={S.language}
