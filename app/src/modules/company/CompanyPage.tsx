@@ -8,6 +8,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhy } from "./companyWhy";
+import { useLoadDataAhead } from "./data/useCompanyData";
 import { Person, type CompanySnapshot } from "./people/Person";
 import { useCompany } from "./useCompany";
 
@@ -27,6 +28,11 @@ const headcount = ({ seats, users }: CompanySnapshot) => {
 /** The front page of the signed-in user's company. */
 export const CompanyPage = () => {
   const { company, me } = useCompany();
+  const loadData = useLoadDataAhead();
+  const openData = () => {
+    loadData();
+    navigateTo("/company/data");
+  };
   return (
     <KsPage
       title={company.data?.name ?? S.ksCompany}
@@ -58,7 +64,7 @@ export const CompanyPage = () => {
                   subtitle={S.coDataBody}
                   icon={DataIcon}
                   tint={warning}
-                  onTap={() => navigateTo("/company/data")}
+                  onTap={openData}
                 />
                 <KsRow
                   title={S.activity}
