@@ -15,13 +15,16 @@ import { usePlaces } from "./usePlaces";
 
 /** With more rows than this, only those in view are drawn. */
 const mostRows = 60;
+/** With more devices than this, the first key of a search has no time to spare for another kind of list. */
+const largeEstate = 1000;
 
 /** The company's sites, their areas, and the machines and devices in those. */
 export const PlacesPage = () => {
   const { places, sites, live, trees, query, setQuery, toggle } = usePlaces();
   const shown = trees.reduce((sum, { rows }) => sum + rows.length, 0);
-  // A search in a large estate stays with one kind of list from key to key.
-  const isLong = Math.max(shown, query && places ? places.devices.length : 0) > mostRows;
+  const devices = places?.devices.length ?? 0;
+  // A search stays with one kind of list from key to key.
+  const isLong = devices > largeEstate || Math.max(shown, query ? devices : 0) > mostRows;
   return (
     <KsPage
       title={S.plTitle}
