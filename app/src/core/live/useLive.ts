@@ -4,8 +4,8 @@ import { newer, type LiveKey, type LiveValue } from "@/utils/services/live/LiveV
 
 /**
  * The newest reading of one key. Only a view that shows it draws again when it changes. Rows that people are just
- * scrolling past ask for nothing: the subscription begins when they pause. A reading that the page has `fetched`
- * shows for as long as it is the newer one.
+ * scrolling past ask for nothing: subscriptions begin and end when they pause, and after the answer to a tap is
+ * drawn. A reading that the page has `fetched` shows for as long as it is the newer one.
  */
 export const useLive = (
   deviceId: string,
@@ -20,7 +20,7 @@ export const useLive = (
       const forget = whenStill(() => (stop = live.listen({ deviceId, type, key }, listener)));
       return () => {
         forget();
-        stop?.();
+        if (stop) whenStill(stop);
       };
     },
     [live, deviceId, type, key],
@@ -30,12 +30,12 @@ export const useLive = (
 };
 
 /** A busy page hears of a scroll only now and then, so a gap between two events doesn't tell that it has ended. */
-const pause = { scroll: 500, scrollend: 100 };
+const pause = { scroll: 500, scrollend: 100, click: 100 };
 const waiting = new Set<() => void>();
 let stillAt = -Infinity;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-for (const event of ["scroll", "scrollend"] as const)
+for (const event of ["scroll", "scrollend", "click"] as const)
   window.addEventListener(event, () => (stillAt = performance.now() + pause[event]), {
     capture: true,
     passive: true,
