@@ -35,6 +35,9 @@ export function KsSelect<Value extends string | number | boolean | null>({
   const id = useId();
   const anchor = `--select${id}`;
   const [open, setOpen] = useState(false);
+  // Each anchor adds to every layout of its page, so it is none until it opens. It stays one for the list to fade out.
+  const [isAnchor, setIsAnchor] = useState(false);
+  if (open && !isAnchor) setIsAnchor(true);
   const chosen = options.find((option) => option.value === value);
   const { required: _, ...button } = controlProps(id, texts);
 
@@ -45,7 +48,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
   };
 
   return (
-    <div className={styles.select} style={{ anchorName: anchor }}>
+    <div className={styles.select} style={{ anchorName: isAnchor ? anchor : undefined }}>
       <FieldFrame {...texts} id={id}>
         <button
           {...button}

@@ -8,6 +8,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./ConfigScaffold.module.css";
 import { whyNotRead } from "./configWording";
+import { FormPlaceholders } from "./FormPlaceholders";
 import { useDeviceName } from "./useConfigDevice";
 import type { ConfigForm } from "./useConfigForm";
 
@@ -35,7 +36,7 @@ export function ConfigScaffold<Draft>(props: Props<Draft>) {
   const { title, form, hint, none, offline, saveLabel = S.dcSaveToDevice, top, actions, children } = props;
   return (
     <KsPage title={title} subtitle={useDeviceName()} top={top} actions={actions}>
-      <Loaded load={form.load} skeleton="form" why={(error) => whyNotRead(error, offline)}>
+      <Loaded load={form.load} skeleton={<FormPlaceholders />} why={(error) => whyNotRead(error, offline)}>
         {(draft) =>
           none && (none.when ?? isEmptyList)(draft) ? (
             <KsEmptyState icon={none.icon} title={none.text} />

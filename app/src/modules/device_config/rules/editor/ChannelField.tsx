@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { KsPickField, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
 import { clamp } from "@/utils/round";
@@ -16,7 +17,7 @@ interface Props {
 const mostInMenu = 16;
 
 /** A channel that the device no longer has shows the nearest, and stays as it is until one is picked. */
-export function ChannelField({ channels, sources, index, onChange }: Props) {
+export const ChannelField = memo(function ChannelField({ channels, sources, index, onChange }: Props) {
   const count = channelCount(sources, channels);
   const shown = clamp(index, 0, count - 1);
   const labelOf = (channel: number) => channelLabel(sources, channels, channel);
@@ -30,4 +31,4 @@ export function ChannelField({ channels, sources, index, onChange }: Props) {
     if (picked) onChange(Number(picked.id));
   };
   return <KsPickField label={S.difChannel} value={labelOf(shown)} onOpen={() => void pick()} />;
-}
+});

@@ -1,9 +1,11 @@
 import type { JsonObject } from "@kestrin/client";
+import { memo } from "react";
 import { KsWeekdayField, QuietFields } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useSteady } from "@/utils/useSteady";
 import { CfgNumber, CfgSelect } from "../../fields/fields";
 import { cfgInt } from "../../frame/values";
-import type { ItemKind } from "../kinds/ItemKind";
+import type { ItemField, ItemKind } from "../kinds/ItemKind";
 import { shownFields } from "../ruleWording";
 import type { Sources } from "../sources";
 import { daysOf, withDays } from "../week";
@@ -17,6 +19,8 @@ interface Props {
 }
 
 export function ItemFields({ kind, values, sources, onSet }: Props) {
+  const set = useSteady(onSet);
+  const setChannel = useSteady((index: number) => onSet({ index }));
   const week = cfgInt(values["week"]);
   return (
     <QuietFields value>
@@ -25,7 +29,7 @@ export function ItemFields({ kind, values, sources, onSet }: Props) {
           channels={kind.channels}
           sources={sources}
           index={cfgInt(values["index"])}
-          onChange={(index) => onSet({ index })}
+          onChange={setChannel}
         />
       )}
       {kind.isSchedule && (
@@ -35,15 +39,34 @@ export function ItemFields({ kind, values, sources, onSet }: Props) {
           onChange={(days) => onSet({ week: withDays(week, days) })}
         />
       )}
-      {shownFields(kind, values).map(({ key, label, options, decimal = false }) => {
-        // An emptied field counts as 0.
-        const of = { values, set: (changed: JsonObject) => onSet({ [key]: changed[key] || 0 }) };
-        return options ? (
-          <CfgSelect key={key} of={of} name={key} label={label} options={options} />
-        ) : (
-          <CfgNumber key={key} of={of} name={key} label={label} decimal={decimal} otherwise={0} />
-        );
-      })}
+      {shownFields(kind, values).map(({ key, ...field }) => (
+        <ValueField key={key} {...field} name={key} value={values[key]} onSet={set} />
+      ))}
     </QuietFields>
   );
 }
+
+interface ValueProps extends Omit<ItemField, "key">, Pick<Props, "onSet"> {
+  name: string;
+  value: unknown;
+}
+
+const ValueField = memo(function ValueField({
+  name,
+  label,
+  options,
+  decimal = false,
+  value,
+  onSet,
+}: ValueProps) {
+  const of = {
+    values: { [name]: value },
+    // An emptied field counts as 0.
+    set: (changed: JsonObject) => onSet({ [name]: changed[name] || 0 }),
+  };
+  return options ? (
+    <CfgSelect of={of} name={name} label={label} options={options} />
+  ) : (
+    <CfgNumber of={of} name={name} label={label} decimal={decimal} otherwise={0} />
+  );
+});
