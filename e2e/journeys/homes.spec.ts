@@ -74,6 +74,7 @@ test("a home is made, changed and deleted, and its form survives a failure", asy
   await openAs(page, "demo", "/homes");
   await button(page, "New").click();
   await button(page, "🏢").click();
+  await page.getByRole("searchbox").fill("packing");
   await page.getByRole("checkbox", { name: "Packing line" }).check();
   await page.getByRole("searchbox").fill("ks1-2001");
   await page.getByRole("checkbox", { name: "Boiler pump" }).check();
