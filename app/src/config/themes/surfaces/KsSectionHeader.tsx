@@ -7,7 +7,7 @@ interface Props {
 }
 
 export const KsSectionHeader = ({ title, trailing }: Props) => (
-  <div className={styles.header}>
+  <div className={styles.header} data-heading>
     <h2 className={styles.title}>
       <bdi>{title}</bdi>
     </h2>
