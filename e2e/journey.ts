@@ -1,8 +1,7 @@
 import { execFileSync } from "node:child_process";
-import { AxeBuilder } from "@axe-core/playwright";
 import { ACCOUNTS, type AccountName, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
 import { test as base, chromium, expect, type Page } from "@playwright/test";
-import { preview } from "vite";
+import { type Plugin, preview } from "vite";
 import { notFramed } from "../app/build/contentPolicy";
 import { forwardPlugin } from "../app/build/forward";
 
@@ -27,6 +26,19 @@ export const launchBrowser = (world: Simulator, ...args: string[]) =>
       ...args,
     ],
   });
+
+/** As on a phone, where the app's files lie at hand: none is packed for the way, or asked for twice. */
+const atHand: Plugin = {
+  name: "at-hand",
+  configurePreviewServer: ({ middlewares }) =>
+    void middlewares.use((request, reply, next) => {
+      if (request.url?.startsWith("/assets/")) {
+        delete request.headers["accept-encoding"];
+        reply.setHeader("Cache-Control", "max-age=86400, immutable");
+      }
+      next();
+    }),
+};
 
 /**
  * Each worker has a world, a server of the built app and a browser of its own. The browser and the forwarding
@@ -53,6 +65,7 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
         plugins: [
           forwardPlugin({ hosts: { [simulatorAddress]: simulator }, devices: simulator }),
           notFramed(),
+          atHand,
         ],
       });
       const address = server.httpServer.address();
@@ -102,10 +115,4 @@ export const gate = () => {
   return { open, opened };
 };
 
-/** What would keep people out who see, hear or point badly. What a frame shows is its own server's affair. */
-export const accessibilityFaults = async (page: Page) => {
-  const { violations } = await new AxeBuilder({ page }).options({ iframes: false }).setLegacyMode().analyze();
-  return violations.map(({ help, nodes }) => [help, ...nodes.map(({ html }) => html)]);
-};
-
-export const expectAccessible = async (page: Page) => expect(await accessibilityFaults(page)).toEqual([]);
+export { accessibilityFaults, expectAccessible } from "./accessibility";
