@@ -142,7 +142,6 @@ test("a system administrator is at home with the tenants, and searches them", as
   await openAs(page, "system");
   await expect(button(page, /Alder Works/)).toBeVisible();
   await expectAccessible(page);
-  await page.goto("/tenants");
   await button(page, "Search").click();
   await page.getByRole("searchbox").fill("nobody");
   await expect(page.getByText("No tenants found")).toBeVisible();

@@ -111,7 +111,7 @@ for (const [name, viewport] of Object.entries(screens))
       ])
         await expect(detail(other)).toContainText(line);
       await backToList(other);
-      await expect(button(other, /^Mine/)).toHaveAttribute("aria-pressed", "true");
+      await expect(button(other, /^Mine: \d+$/)).toHaveAttribute("aria-pressed", "true");
       await other.context().close();
     });
 

@@ -136,6 +136,16 @@ test("somebody with no rights at all gets where the entries lead, and no tile le
   await expect(button(page, /Rules|Runs|Overrides/)).toHaveCount(0);
 });
 
+test("the right to the scheduler opens it, without the right to flash firmware", async ({ page, simulator }) => {
+  const { additionalInfo } = simulator.world.people.byEmail(ACCOUNTS.viewer.email)!;
+  additionalInfo["kestrinPermissions"] = { pages: { scheduler: true } };
+  await openAs(page, "viewer", "/connect");
+  await expect(button(page, /^Scheduler/)).toBeVisible();
+  await expect(button(page, /^Firmware/)).toHaveCount(0);
+  await button(page, /^Scheduler/).click();
+  await expect(page.getByLabel("RPC method")).toBeVisible();
+});
+
 test("a command for an offline device acts on its return, and broken JSON sends nothing", async ({
   page,
   simulator,

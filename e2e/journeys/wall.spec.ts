@@ -29,6 +29,17 @@ const edit = async (page: Page) => {
   await page.mouse.up();
 };
 
+test("a tile leads to no page that would refuse its reader", async ({ page, simulator }) => {
+  const { additionalInfo } = simulator.world.people.demo.demo;
+  Object.assign(additionalInfo["kestrinPermissions"]!, { pages: { dashboards: true } });
+  await openPanel(page);
+  await edit(page);
+  await add(page, "Upcoming", "Energy monitor");
+  await button(page, "Done").click();
+  await expect(tile(page, "Energy monitor")).toContainText("kWh");
+  await expect(tile(page, "Energy monitor").or(tile(page, "Upcoming")).getByRole("button")).toHaveCount(0);
+});
+
 test("tiles are added, moved, widened and removed, and all is there after a restart", async ({ page }) => {
   await openPanel(page);
   await expect(page.getByText(/°C · /)).toBeVisible();

@@ -1,5 +1,6 @@
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState, useTabletDevice } from "@/config/themes";
+import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { UnusualUseCard } from "@/modules/energy/unusual/UnusualUseCard";
@@ -19,6 +20,7 @@ export const ActivityPage = () => {
   const [unfolded, setUnfolded] = useVisitState<ReadonlySet<string>>("unfolded", new Set());
   const showsAll = filter === "all";
   const unusual = useUnusualUse({ enabled: showsAll });
+  const openEnergy = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
   const isTablet = useTabletDevice();
 
   return (
@@ -35,7 +37,7 @@ export const ActivityPage = () => {
             wrap={isTablet}
           />
           {showsAll && (
-            <UnusualUseCard report={unusual.data} maxRows={3} onMore={() => navigateTo("/energy")} />
+            <UnusualUseCard report={unusual.data} maxRows={3} onMore={openEnergy} />
           )}
         </>
       }

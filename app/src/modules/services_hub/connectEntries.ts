@@ -43,10 +43,10 @@ export const connectEntries = (user: User | undefined): ConnectEntry[] => {
     isAdmin && entry("/customers", S.customers, S.chbCustomersSub, CustomersIcon),
     may("energy") && entry("/energy", S.egTitle, S.chbEnergySub, EnergyIcon),
     may("dataExport") && entry("/dataExport", S.dxeTitle, S.chbExportSub, ExportIcon),
-    isAdmin && entry("/ota", S.chbFirmware, S.chbFirmwareSub, FirmwareIcon),
+    may("program") && entry("/ota", S.chbFirmware, S.chbFirmwareSub, FirmwareIcon),
     may("health") && entry("/deviceList", S.prmHealth, S.chbHealthSub, HealthIcon),
     entry("/dashboards", S.chbMyDash, S.chbMyDashSub, DashboardsIcon),
-    may("program") && entry("/scheduler", S.schTitle, S.chbSchedSub, SchedulerIcon),
+    may("scheduler") && entry("/scheduler", S.schTitle, S.chbSchedSub, SchedulerIcon),
     isAdmin && entry("/users", S.chbUsers, S.chbUsersSub, UsersIcon),
   ].filter((entry) => entry !== false);
 };

@@ -31,12 +31,13 @@ test.each<[string, Authority | undefined, PageLayout[] | undefined, string]>([
     [
       page("undefined", { label: "Plant", dashboardId: "d/1" }),
       page("undefined", { label: "Fleet", path: "/fleet" }),
+      page("undefined", { label: "Kinds", path: "/devicesPage" }),
       page("undefined", { label: "Manual", url: "https://help.example/a?b=c" }),
       page("undefined", { label: "Trap", url: "javascript:alert(1)" }),
       page("undefined", { label: "Lost", path: "/nowhere" }),
       page("undefined", { label: "Nothing" }),
     ],
-    "Plant /dashboard/d%2F1, Fleet /fleet, Manual /url/https%3A%2F%2Fhelp.example%2Fa%3Fb%3Dc, More /more",
+    "Plant /dashboard/d%2F1, Fleet /fleet, Kinds /devicesPage, Manual /url/https%3A%2F%2Fhelp.example%2Fa%3Fb%3Dc, More /more",
   ],
   ["a layout without a usable page", "SYS_ADMIN", [page("undefined")], "Home /home, More /more"],
 ])("the navigation of %s", (_, authority, layout, expected) => {

@@ -52,6 +52,7 @@ const defaults = (authority: Authority | undefined) => {
 /** The pages that a server may name by their path. */
 const openPaths: readonly Path[] = [
   ...Object.values(destinations).map(({ path }) => path),
+  "/devicesPage",
   "/fleet",
   "/services",
   "/activity",

@@ -20,6 +20,8 @@ interface Props {
   color?: string | undefined;
   /** Follows the label. */
   count?: number | undefined;
+  /** What a screen reader calls the tap, in place of the label and the count. */
+  spoken?: string | undefined;
   /** The tap opens a menu or a sheet to choose from: an arrow at the end says so. */
   expands?: boolean;
   onTap?: (() => void) | undefined;
@@ -57,6 +59,7 @@ export const KsChip = ({ children, icon, selected, onTap, onRemove, disabled = f
         <button
           type="button"
           className={styles.body}
+          aria-label={look.spoken}
           aria-pressed={expands ? undefined : selected}
           aria-haspopup={expands || undefined}
           disabled={disabled}

@@ -7,6 +7,8 @@ export interface Choice<Value> {
   icon?: Icon | undefined;
   /** How many there are behind it. */
   count?: number | undefined;
+  /** What a screen reader says of a chip, in place of its label and count. */
+  spoken?: string | undefined;
   /** Any CSS colour, for when it is chosen. */
   color?: string | undefined;
   disabled?: boolean | undefined;

@@ -25,7 +25,7 @@ export const EscalationPage = () => {
       title={S.escTitle}
       subtitle={counts ?? (error ? "" : S.alLoading)}
       load={overview}
-      why={(failure) => whyNotDone(failure, S.devBackendDown)}
+      why={(failure) => whyNotDone(failure, data ? S.devUnreachable : S.devBackendDown)}
       fab={<KsFab label={S.escNewPolicy} onTap={add} />}
     >
       {({ running, policies }) => (

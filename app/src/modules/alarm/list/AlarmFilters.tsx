@@ -40,7 +40,7 @@ export const AlarmFilters = ({ query, onChange, counts, searching }: Props) => {
       />
       <KsChoiceChips
         label={S.status}
-        options={viewChoices(counts)}
+        options={viewChoices(counts, query)}
         value={viewOf(query)}
         onChange={(view) => change(inView(query, view))}
       />

@@ -66,7 +66,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
           <AlarmFilters
             query={query}
             onChange={setQuery}
-            counts={deviceId ? undefined : summary?.counts}
+            counts={summary?.counts}
             searching={searching}
           />
         }

@@ -39,11 +39,12 @@ export const alarmViews = {
 
 type ViewName = keyof typeof alarmViews;
 
-export const viewChoices = (counts: AlarmCounts | undefined) =>
+/** The list of one device has no counts, and waits for none. */
+export const viewChoices = (counts: AlarmCounts | undefined, { device }: AlarmQuery) =>
   Object.entries<AlarmView>(alarmViews).map(([name, { label, count, color }]) => ({
     value: name as ViewName,
     label: label(),
-    count: count && counts?.[count],
+    ...(count && !device && { count: counts?.[count], spoken: S.alTileLabel(label(), counts?.[count] ?? S.alTileLoading) }),
     color,
   }));
 

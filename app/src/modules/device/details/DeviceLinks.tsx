@@ -18,7 +18,7 @@ export const DeviceLinks = ({ row }: { row: DeviceRow }) => {
     <KsGroup>
       <KsRow
         icon={ControlsIcon}
-        title={S.dcpControls}
+        title={S.ddpOpenControls}
         subtitle={S.ddpControlsSub}
         onTap={() => navigateTo(pathTo("/devices/device/:id/control", { id, name }))}
       />

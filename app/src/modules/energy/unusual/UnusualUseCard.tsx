@@ -11,7 +11,7 @@ interface Props {
   report: UnusualReport | undefined;
   maxRows: number;
   /** Leads to the rest of them. */
-  onMore?: () => void;
+  onMore?: (() => void) | undefined;
 }
 
 /** @public Takes no room while no device stands out. */

@@ -87,7 +87,7 @@ export const Note = ({ children }: { children: ReactNode }) => <p className={sty
 
 export const LiveDot = () => <i className={styles.dot} />;
 
-export const Rows = ({ onTap, children }: { onTap?: () => void; children: ReactNode }) => (
+export const Rows = ({ onTap, children }: { onTap?: (() => void) | undefined; children: ReactNode }) => (
   // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex, jsx-a11y/click-events-have-key-events, jsx-a11y/no-noninteractive-element-interactions -- It scrolls, and keys reach the tile's own button.
   <ul className={styles.rows} tabIndex={0} onClick={onTap}>
     {children}

@@ -2,6 +2,7 @@ import UpcomingIcon from "~icons/material-symbols/event-upcoming-rounded";
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import TimerIcon from "~icons/material-symbols/timer-outline-rounded";
 import { Ks } from "@/config/themes";
+import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { useAutomations } from "../loads";
@@ -10,10 +11,9 @@ import { upcoming, whenLabel } from "./schedule";
 import { Body, Note, Rows, Tile, Title } from "./Tile";
 import styles from "./tiles.module.css";
 
-const open = () => navigateTo("/automations");
-
 export const UpcomingTile = () => {
   const automations = useAutomations();
+  const open = whoMayOpen("automation")(useViewer()) ? () => navigateTo("/automations") : undefined;
   const now = useMinute().getTime();
   const runs = upcoming(automations.data ?? [], now).slice(0, 5);
   return (

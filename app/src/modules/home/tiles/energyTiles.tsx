@@ -4,6 +4,7 @@ import CostIcon from "~icons/material-symbols/savings-rounded";
 import { Ks } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { currencySymbol, readLocalTariff } from "@/modules/energy/tariff/localTariff";
 import { navigateTo } from "@/utils/appRouter";
@@ -17,8 +18,10 @@ const { warning: amber, success: green } = Ks.palette;
 const sumOf = (days: readonly number[]) => days.reduce((sum, day) => sum + day, 0);
 const isEmpty = (days: readonly number[]) => sumOf(days) === 0;
 
-export const EnergyTile = () => (
-  <Tile label={S.whEnergy} onTap={() => navigateTo("/energy")}>
+export const EnergyTile = () => {
+ const open = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
+ return (
+  <Tile label={S.whEnergy} onTap={open}>
     <Title icon={BoltIcon} color={amber}>
       {S.whEnergy}
     </Title>
@@ -33,6 +36,7 @@ export const EnergyTile = () => (
     </Body>
   </Tile>
 );
+};
 
 const MiniBars = ({ values }: { values: readonly number[] }) => (
   <div className={styles.bars}>
