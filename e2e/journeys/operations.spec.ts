@@ -136,7 +136,10 @@ test("somebody with no rights at all gets where the entries lead, and no tile le
   await expect(button(page, /Rules|Runs|Overrides/)).toHaveCount(0);
 });
 
-test("the right to the scheduler opens it, without the right to flash firmware", async ({ page, simulator }) => {
+test("the right to the scheduler opens it, without the right to flash firmware", async ({
+  page,
+  simulator,
+}) => {
   const { additionalInfo } = simulator.world.people.byEmail(ACCOUNTS.viewer.email)!;
   additionalInfo["kestrinPermissions"] = { pages: { scheduler: true } };
   await openAs(page, "viewer", "/connect");

@@ -36,9 +36,7 @@ export const ActivityPage = () => {
             onChange={setFilter}
             wrap={isTablet}
           />
-          {showsAll && (
-            <UnusualUseCard report={unusual.data} maxRows={3} onMore={openEnergy} />
-          )}
+          {showsAll && <UnusualUseCard report={unusual.data} maxRows={3} onMore={openEnergy} />}
         </>
       }
       onRefresh={() => Promise.all([feed.reload(), showsAll && unusual.reload()])}

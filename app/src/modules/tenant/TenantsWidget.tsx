@@ -13,9 +13,13 @@ import styles from "./TenantsWidget.module.css";
 export const TenantsWidget = () => (
   <main className={styles.home}>
     <header>
-<h1>{S.tntTitle}</h1>
-<KsIconButton icon={SearchIcon} label={S.search} onClick={() => navigateTo(pathTo("/tenants", { search: true }))} />
-</header>
+      <h1>{S.tntTitle}</h1>
+      <KsIconButton
+        icon={SearchIcon}
+        label={S.search}
+        onClick={() => navigateTo(pathTo("/tenants", { search: true }))}
+      />
+    </header>
     <TenantsList />
   </main>
 );

@@ -67,3 +67,12 @@ test("Enter signs in once, and a refusal is announced with the password ready to
   await userEvent.keyboard("right");
   await expect.element(password).toHaveValue("right");
 });
+
+test("an accepted password is emptied, and not missed", async () => {
+  const { email, password, submit } = open(async () => undefined);
+  await email.fill("demo@kestrin.example");
+  await password.fill("right");
+  await submit.click();
+  await expect.element(password).toHaveValue("");
+  await expect.element(password).not.toHaveAttribute("aria-invalid");
+});

@@ -67,6 +67,8 @@ export const LoginPage = () => {
         />
         <KsTextField
           {...field("password")}
+          // Once it was accepted it is emptied, while the next page is still on its way.
+          {...(busy && { error: undefined })}
           label={S.password}
           type="password"
           autoComplete="current-password"

@@ -63,12 +63,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
         title={deviceName ? S.alTitleDevice(deviceName) : S.alarms(2)}
         subtitle={summary ? summaryLine(summary, deviceId) : alarms.error ? "" : S.alLoading}
         top={
-          <AlarmFilters
-            query={query}
-            onChange={setQuery}
-            counts={summary?.counts}
-            searching={searching}
-          />
+          <AlarmFilters query={query} onChange={setQuery} counts={summary?.counts} searching={searching} />
         }
         load={alarms}
         failedTitle={S.alNotLoaded}

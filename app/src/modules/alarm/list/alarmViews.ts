@@ -44,7 +44,11 @@ export const viewChoices = (counts: AlarmCounts | undefined, { device }: AlarmQu
   Object.entries<AlarmView>(alarmViews).map(([name, { label, count, color }]) => ({
     value: name as ViewName,
     label: label(),
-    ...(count && !device && { count: counts?.[count], spoken: S.alTileLabel(label(), counts?.[count] ?? S.alTileLoading) }),
+    ...(count &&
+      !device && {
+        count: counts?.[count],
+        spoken: S.alTileLabel(label(), counts?.[count] ?? S.alTileLoading),
+      }),
     color,
   }));
 

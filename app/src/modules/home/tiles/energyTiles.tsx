@@ -19,23 +19,23 @@ const sumOf = (days: readonly number[]) => days.reduce((sum, day) => sum + day, 
 const isEmpty = (days: readonly number[]) => sumOf(days) === 0;
 
 export const EnergyTile = () => {
- const open = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
- return (
-  <Tile label={S.whEnergy} onTap={open}>
-    <Title icon={BoltIcon} color={amber}>
-      {S.whEnergy}
-    </Title>
-    <Body load={useEnergyWeek()} isCalm={isEmpty}>
-      {(days) => (
-        <>
-          <Line color={amber}>{S.whLast7}</Line>
-          <Figure value={sumOf(days).toFixed(2)} unit="kWh" />
-          {isEmpty(days) ? <Note>{S.whNoEnergy}</Note> : <MiniBars values={days} />}
-        </>
-      )}
-    </Body>
-  </Tile>
-);
+  const open = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
+  return (
+    <Tile label={S.whEnergy} onTap={open}>
+      <Title icon={BoltIcon} color={amber}>
+        {S.whEnergy}
+      </Title>
+      <Body load={useEnergyWeek()} isCalm={isEmpty}>
+        {(days) => (
+          <>
+            <Line color={amber}>{S.whLast7}</Line>
+            <Figure value={sumOf(days).toFixed(2)} unit="kWh" />
+            {isEmpty(days) ? <Note>{S.whNoEnergy}</Note> : <MiniBars values={days} />}
+          </>
+        )}
+      </Body>
+    </Tile>
+  );
 };
 
 const MiniBars = ({ values }: { values: readonly number[] }) => (
