@@ -3,6 +3,7 @@ import { expect, openAs, test } from "../journey";
 
 test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also after a restart", async ({
   page,
+  simulator,
 }) => {
   const button = (name: string) => page.getByRole("button", { name, exact: true });
   const question = page.getByRole("textbox", { name: "Enter PIN" });
@@ -35,6 +36,7 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
     "/settings/doNotDisturb",
     "/notificationDelivery",
     "/twoStep",
+    "/login/mfaConfigure",
     "/privacy",
   ]) {
     await page.goto(path);
@@ -48,6 +50,13 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
     await page.keyboard.press("Escape");
     await expect(page.getByRole("dialog")).toHaveCount(0);
   }
+  await page.goto("/login/mfaForceSuccess?force=true");
+  await expect(button("Done")).toBeVisible();
+  const { signIn, people } = simulator.world;
+  await page.goto(`/api/noauth/qr?secret=${signIn.qrSecret(people.demo.viewer)}`);
+  await button("Sign in").click();
+  await expect(question).toBeVisible();
+  await page.keyboard.press("Escape");
 
   await page.goto("/settings/wallDisplay");
   await answer("1111");

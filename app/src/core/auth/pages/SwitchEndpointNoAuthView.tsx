@@ -5,8 +5,10 @@ import BrokenIcon from "~icons/material-symbols/link-off-rounded";
 import { KsButton, KsGradientButton, KsIconChip, OvProgressIndicator } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { signInProblem } from "../authWording";
 import { readSignInLink, signInByLink, type SwitchStep } from "../endpointSwitch";
+import { useTask } from "../useTask";
 import { AuthPage } from "./AuthPage";
 import styles from "./form.module.css";
 
@@ -26,6 +28,7 @@ export const SwitchEndpointNoAuthView = () => {
   const host = link && new URL(link.server).host;
   const [step, setStep] = useState<SwitchStep>();
   const [problem, setProblem] = useState<string>();
+  const { run } = useTask();
   const leave = () => void navigate("/login", { replace: true });
 
   if (!link || !host || problem !== undefined)
@@ -49,6 +52,8 @@ export const SwitchEndpointNoAuthView = () => {
     );
 
   const go = async () => {
+    // It signs out, and a sign-out takes the child lock away.
+    if (isSignedIn && !(await passesChildLock(services))) return;
     try {
       await signInByLink(services, link, setStep);
       await navigate("/home", { replace: true });
@@ -63,7 +68,7 @@ export const SwitchEndpointNoAuthView = () => {
       subtitle={isSignedIn ? `${S.rstHostAskBody} ${S.rstHostAskLeave}` : S.rstHostAskBody}
     >
       <div className={styles.form}>
-        <KsGradientButton label={S.signIn} onPressed={() => void go()} />
+        <KsGradientButton label={S.signIn} onPressed={() => void run(go)} />
         <KsButton look="text" onClick={leave}>
           {S.cancel}
         </KsButton>

@@ -1,8 +1,9 @@
 import { useNavigate, useSearchParams } from "react-router";
 import DoneIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { KsButton, KsGradientButton, KsIconChip, useBack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { isFullyAuthenticated } from "../LoginState";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { useTask } from "../useTask";
@@ -11,13 +12,15 @@ import { useTwoFactorSettings } from "./useTwoFactorSettings";
 
 export const TwoFactorAuthConfigSuccess = () => {
   const { login } = useServices();
+  const isInside = useLogin(isFullyAuthenticated);
   const navigate = useNavigate();
   const back = useBack();
   const [query] = useSearchParams();
   const { data: methods = [] } = useTwoFactorSettings();
   const { busy, run } = useTask();
   const provider = providerIn(query) ?? "TOTP";
-  const isForced = query.get("force") === "true";
+  // Whatever the address says: for somebody who is signed in, this is no way to sign out past the child lock.
+  const isForced = query.get("force") === "true" && !isInside;
   const addAnother = () => void navigate("/login/mfaConfigure?force=true", { replace: true });
 
   return (
