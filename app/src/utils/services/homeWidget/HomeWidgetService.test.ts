@@ -21,28 +21,63 @@ test.each([
   expect(widgetContent(devices).summary).toBe(summary);
 });
 
-test("favourites show at once, also offline, and leave the home screen with the account", async () => {
-  let shortcuts: readonly Shortcut[] = [];
-  let widget: WidgetContent | undefined;
-  const ids = ["5", "1", "2", "3", "4"];
+const heldBack = () => {
+  let resolve!: (devices: WidgetDevice[]) => void;
+  const promise = new Promise<WidgetDevice[]>((given) => (resolve = given));
+  return { promise, resolve };
+};
+
+const start = (fetchDevices: () => Promise<WidgetDevice[]>) => {
+  const phone = {
+    ids: ["5", "1", "2", "3", "4"],
+    shortcuts: [] as readonly Shortcut[],
+    widget: undefined as string[] | undefined,
+  };
   const service = new HomeWidgetService({
     homeScreen: {
       isSupported: true,
-      showWidget: async (content) => void (widget = JSON.parse(content) as WidgetContent),
-      setShortcuts: async (now) => void (shortcuts = now),
+      showWidget: async (content) =>
+        void (phone.widget = (JSON.parse(content) as WidgetContent).favourites.map(({ id }) => id)),
+      setShortcuts: async (now) => void (phone.shortcuts = now),
       onShortcut: async () => undefined,
     },
     logger: new OvLogger(),
-    favouriteIds: async () => ids,
-    fetchDevices: () => Promise.reject(new Error("offline")),
+    favouriteIds: async () => phone.ids,
+    fetchDevices,
     openDevice: () => undefined,
   });
+  return { phone, service };
+};
 
-  await service.updateFavorites(ids.map((id) => device(id)));
-  expect(shortcuts.map(({ label }) => label)).toEqual(["Pump 5", "Pump 1", "Pump 2", "Pump 3"]);
-  expect(widget?.favourites.map(({ id }) => id)).toEqual(["5", "1", "2", "3"]);
+test("favourites show at once, also offline, and leave the home screen with the account", async () => {
+  const { phone, service } = start(() => Promise.reject(new Error("offline")));
+  await service.updateFavorites(phone.ids.map((id) => device(id)));
+  expect(phone.shortcuts.map(({ label }) => label)).toEqual(["Pump 5", "Pump 1", "Pump 2", "Pump 3"]);
+  expect(phone.widget).toEqual(["5", "1", "2", "3"]);
 
   await service.clear();
-  expect(shortcuts).toEqual([]);
-  expect(widget?.favourites).toEqual([]);
+  expect(phone).toMatchObject({ shortcuts: [], widget: [] });
+});
+
+test("a choice that is made while the devices are being read is not lost", async () => {
+  const answer = heldBack();
+  const { phone, service } = start(() => answer.promise);
+  void service.refresh();
+  phone.ids = ["6"];
+  const updating = service.updateFavorites([device("6")]);
+  answer.resolve([device("1")]);
+  await updating;
+  expect(phone.widget).toEqual(["6"]);
+});
+
+test("the next site's favourites don't wait for the former one's answer, which shows nothing", async () => {
+  const late = heldBack();
+  const answers = [late.promise, Promise.resolve([device("2")])];
+  const { phone, service } = start(() => answers.shift()!);
+  const former = service.refresh();
+  await service.clear();
+  await service.refresh();
+  late.resolve([device("1")]);
+  await former;
+  expect(phone.widget).toEqual(["2"]);
 });

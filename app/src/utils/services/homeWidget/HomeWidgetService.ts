@@ -1,6 +1,6 @@
 import type { HomeScreen } from "@/platform/homeScreen";
 import type { OvLogger } from "../logger/OvLogger";
-import { mostOnHomeScreen, widgetContent, type WidgetDevice } from "./widgetContent";
+import type { WidgetDevice } from "./widgetContent";
 
 interface Needs {
   readonly homeScreen: HomeScreen;
@@ -45,6 +45,8 @@ export class HomeWidgetService {
   async clear() {
     this.#account = {};
     this.#known.clear();
+    // The next account must not wait for a refresh that will show nothing.
+    this.#refreshing = undefined;
     this.#refreshedAt = -Infinity;
     if (this.#needs.homeScreen.isSupported) await this.#show([]);
   }
@@ -58,9 +60,10 @@ export class HomeWidgetService {
 
   async #readAndShow() {
     const account = this.#account;
-    const ids = await this.#needs.favouriteIds();
     // Offline, what was known before is better than nothing.
     const devices = await this.#needs.fetchDevices().catch(() => []);
+    // After the wait, in which people may have chosen others.
+    const ids = await this.#needs.favouriteIds();
     if (account !== this.#account) return;
     for (const device of devices) this.#known.set(device.id, { ...this.#known.get(device.id), ...device });
     await this.#show(ids.flatMap((id) => this.#known.get(id) ?? []));
@@ -69,6 +72,7 @@ export class HomeWidgetService {
 
   async #show(devices: readonly WidgetDevice[]) {
     const { homeScreen } = this.#needs;
+    const { mostOnHomeScreen, widgetContent } = await import("./widgetContent");
     await homeScreen.setShortcuts(
       devices.slice(0, mostOnHomeScreen).map(({ id, name }) => ({ id, label: name })),
     );

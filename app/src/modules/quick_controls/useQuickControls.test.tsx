@@ -1,0 +1,66 @@
+import { memoryStorage } from "@kestrin/client";
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test } from "vitest";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { FavouritesStore } from "@/utils/services/brand/FavouritesStore";
+import { HomeWidgetService } from "@/utils/services/homeWidget/HomeWidgetService";
+import type { WidgetContent } from "@/utils/services/homeWidget/widgetContent";
+import { OvLogger } from "@/utils/services/logger/OvLogger";
+import { show } from "@/utils/testing/show";
+import { useQuickControls } from "./useQuickControls";
+
+// Only a phone has a home screen, so no journey in a browser reaches it.
+
+const devices = [
+  { id: "1", name: "Boiler pump", online: true },
+  { id: "2", name: "Gate", online: false },
+  { id: "3", name: "Yard light", online: true },
+];
+
+const Page = () => (useQuickControls(), null);
+
+test("the home screen gets the page's favourites, in their order, and again after each change", async () => {
+  let stored: unknown = { kestrinFavourites: ["3", "2"].map((deviceId) => ({ kind: "device", deviceId })) };
+  const client = {
+    getAuthUser: () => ({ userId: "ada" }),
+    get: async () => stored,
+    put: async (_: string, { body }: { body: unknown }) => void (stored = body),
+  } as unknown as Services["client"];
+  const favourites = new FavouritesStore({ client, storage: memoryStorage() });
+
+  const shown: { widget?: string[]; summary?: string; shortcuts?: string[] } = {};
+  const homeWidget = new HomeWidgetService({
+    homeScreen: {
+      isSupported: true,
+      async showWidget(text) {
+        const content = JSON.parse(text) as WidgetContent;
+        Object.assign(shown, { widget: content.favourites.map(({ name }) => name), summary: content.summary });
+      },
+      setShortcuts: async (shortcuts) => void (shown.shortcuts = shortcuts.map(({ id }) => id)),
+      onShortcut: async () => undefined,
+    },
+    logger: new OvLogger(),
+    favouriteIds: async () => favourites.deviceIds,
+    // So every name on the home screen is one that the page has handed over.
+    fetchDevices: async () => [],
+    openDevice: () => undefined,
+  });
+
+  const backend = { get: async () => ({ devices, total: devices.length }) };
+  show(
+    <ServicesProvider value={{ client, backend, favourites, homeWidget } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <Page />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  await expect
+    .poll(() => shown)
+    .toEqual({ widget: ["Yard light", "Gate"], summary: "1 offline", shortcuts: ["3", "2"] });
+
+  await favourites.setDevices(["1", "3"]);
+  await expect
+    .poll(() => shown)
+    .toEqual({ widget: ["Boiler pump", "Yard light"], summary: "", shortcuts: ["1", "3"] });
+});
