@@ -3,6 +3,7 @@ import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
 import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
+import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import { createQueryClient } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
@@ -37,6 +38,8 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
 
   const queryClient = createQueryClient();
   services.accountData.onClear(() => queryClient.clear());
+  // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
+  services.accountData.onClear(closeAccountOverlays);
   const router = await createRouter(services);
   services.gate.pages = gatePages;
   followOtherWindows(services);

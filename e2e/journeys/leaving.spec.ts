@@ -1,23 +1,27 @@
-import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
-import type { Page } from "@playwright/test";
+import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import type { Page, Request } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
 import { expect, openAs, signIn, test } from "../journey";
-import { allStops } from "../walk/stops";
+import { findInMemory } from "../pageMemory";
+import { allStops, type Stop } from "../walk/stops";
 import { watch } from "../walk/visit";
 
-test.use({ reducedMotion: "reduce" });
+test.use({ reducedMotion: "reduce", actionTimeout: 30_000 });
 
 /** As a tap does it: all that the app holds in memory stays. */
-const goWithin = async (page: Page, path: string) => {
-  await page.evaluate((to) => {
-    history.pushState(null, "", to);
+const goWithin = (page: Page, path: string) =>
+  page.evaluate((to) => {
+    history.pushState({ key: crypto.randomUUID() }, "", to);
     dispatchEvent(new PopStateEvent("popstate"));
   }, path);
-};
 
-const stops = allStops.filter(({ who, name }) => who === "demo" && !/^\/login|\/config\//.test(name));
+const everyFeature = allStops.filter(({ who, name }) => who === "demo" && !/^\/login|\/config\//.test(name));
+/** Between them they fill each kind of store: copies, designs, capabilities, channel names, live values. */
+const someFeatures = allStops.filter(({ name }) =>
+  ["/alarms", "/appView/:id", "/devices/device/:id/control"].includes(name),
+);
 
-/** Put on every name that a server gives before the sign-out, so that it is known wherever it turns up. */
+/** Put on every name that a server gives before people leave, so that it is known wherever it turns up. */
 const mark = "†";
 const markNames = (page: Page) =>
   page.evaluateHandle((sign) => {
@@ -33,65 +37,102 @@ const markNames = (page: Page) =>
     return () => void (window.fetch = plain);
   }, mark);
 
-test("after a visit to every feature, a sign-out leaves nothing in a store, a stream, a timer or a page", async ({
+const tokenOf = (request: Request) => {
+  const headers = request.headers();
+  return headers["x-ov-token"] ?? headers["x-authorization"]?.slice("Bearer ".length);
+};
+
+// One journey, so that one visit of every feature serves. A change of site comes first, since it clears least: what
+// it keeps of that visit is still there for the sign-out to remove.
+test("a change of site, a sign-out and a change of server leave nothing in a store, a stream or a timer", async ({
   page,
   simulator: { world },
 }) => {
   test.setTimeout(400_000);
+  const button = (name: string | RegExp, within = page.locator("body")) =>
+    within.getByRole("button", { name });
   // A worker goes with its page, and what it has asked for is never heard of again.
   const { atRest } = watch(page, (url) => /\/(api|assets)\//.test(url) && !/worker-/i.test(url));
-  const visitAll = async () => {
-    for (const stop of stops) {
-      await goWithin(page, stop.pathIn(world));
-      await atRest();
-    }
-  };
   const streams = new Set<unknown>();
   page.on("websocket", (socket) => {
     streams.add(socket);
     socket.on("close", () => streams.delete(socket));
   });
+  const calls: Request[] = [];
+  page.on("request", (request) => request.url().includes("/api/") && calls.push(request));
+  const device = world.devices.named("KC8-1001")!.record.id;
+
+  /** Gives the calls that the app made by itself in the time after it had left. */
+  const leaveAfter = async (stops: readonly Stop[], leave: () => Promise<void>) => {
+    const marking = await markNames(page);
+    for (const path of [...stops.map((stop) => stop.pathIn(world)), "/devices"]) {
+      await goWithin(page, path);
+      await atRest();
+    }
+    await page.getByRole("searchbox").fill(`unheard of${mark}`);
+    await expect(page.getByText("No matches")).toBeVisible();
+    expect(await readDeviceStorage(page)).toContain(mark);
+    await marking.evaluate((stop) => stop());
+    await goWithin(page, "/more");
+    await atRest();
+    const [formerStreams, formerToken] = [[...streams], calls.map(tokenOf).findLast(Boolean)];
+    expect(formerStreams).not.toEqual([]);
+
+    await leave();
+    await atRest();
+    // Before any time passes: what was loaded goes by itself after some minutes.
+    expect(await findInMemory(page, [mark, device])).toEqual([]);
+    expect(await readDeviceStorage(page)).not.toContain(mark);
+    await expect.poll(() => formerStreams.filter((stream) => streams.has(stream))).toEqual([]);
+
+    calls.length = 0;
+    await page.clock.fastForward("30:00");
+    await atRest();
+    const isFormer = (call: Request) => tokenOf(call) === formerToken || call.url().includes(device);
+    expect(calls.filter(isFormer).map((call) => call.url())).toEqual([]);
+    return calls.map((call) => call.url());
+  };
+  const expectNobodyStored = async () => {
+    const kept = await readDeviceStorage(page);
+    const { id, email } = world.people.demo.demo;
+    expect([id, email, device].filter((trace) => kept.includes(trace))).toEqual([]);
+  };
 
   await page.clock.install();
   await openAs(page, "demo");
-  const marking = await markNames(page);
-  await visitAll();
-  expect(await readDeviceStorage(page)).toContain(mark);
-  await marking.evaluate((stop) => stop());
-  await goWithin(page, "/more");
-  await page.getByRole("button", { name: "Log out" }).click();
-  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
-  await expect(page).toHaveURL("/login");
-  await atRest();
 
-  const kept = await readDeviceStorage(page);
-  const { id, email } = world.people.demo.demo;
-  const traces = [mark, id, email, world.devices.named("KC8-1001")!.record.id];
-  expect(traces.filter((trace) => kept.includes(trace))).toEqual([]);
-  await expect.poll(() => streams.size).toBe(0);
+  await test.step("a change of site", async () => {
+    await leaveAfter(everyFeature, async () => {
+      await button(/^Harbour plant/).click();
+      await button(/^Hill warehouse/, page.getByRole("dialog")).click();
+      await expect(page).toHaveURL("/home");
+    });
+    await button("Leave").click();
+    await expect(button("Leave")).toBeHidden();
+  });
 
-  const asked: string[] = [];
-  page.on("request", (request) => request.url().includes("/api/") && asked.push(request.url()));
-  await page.clock.fastForward("01:00:00");
-  await atRest();
-  expect(asked).toEqual([]);
+  await test.step("a sign-out", async () => {
+    const later = await leaveAfter(someFeatures, async () => {
+      await button("Log out").click();
+      await button("Log out", page.getByRole("alertdialog")).click();
+      await expect(page).toHaveURL("/login");
+    });
+    expect(later).toEqual([]);
+    await expectNobodyStored();
+  });
 
-  // What was left in memory would show for a moment, until the server has answered.
-  const seen = await page.evaluateHandle((sign) => {
-    const found = new Set<string>();
-    const look = () => {
-      for (const line of document.body.innerText.split("\n"))
-        if (line.includes(sign)) found.add(`${location.pathname}: ${line}`);
-    };
-    const changes = { subtree: true, childList: true, characterData: true };
-    new MutationObserver(() => document.body.textContent.includes(sign) && look()).observe(
-      document.body,
-      changes,
-    );
-    return found;
-  }, mark);
-  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
-  await expect(page).not.toHaveURL("/login");
-  await visitAll();
-  expect(await seen.evaluate((found) => [...found])).toEqual([]);
+  await test.step("a change of server", async () => {
+    await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+    await expect(page).toHaveURL("/home");
+    const other = await startSimulator({ seed: 2 });
+    const secret = other.world.signIn.qrSecret(other.world.people.demo.viewer);
+    const link = new URLSearchParams({ secret, uri: `http://localhost:${other.port}` });
+    await leaveAfter(someFeatures, async () => {
+      await goWithin(page, `/api/noauth/qr?${link}`);
+      await button("Sign in").click();
+      await expect(page).toHaveURL("/home");
+    });
+    await expectNobodyStored();
+    await other.stop();
+  });
 });

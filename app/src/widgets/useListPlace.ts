@@ -1,5 +1,7 @@
-import { useEffectEvent, useLayoutEffect, useMemo, useState, type RefObject } from "react";
+import { use, useEffectEvent, useLayoutEffect, useMemo, useState, type RefObject } from "react";
 import type { VirtualizerHandle } from "virtua";
+import { ServicesContext } from "@/core/context/services";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { scrollerOf, scrollEventsOf } from "./scroller";
 
 interface Place {
@@ -9,10 +11,16 @@ interface Place {
   readonly top: number;
 }
 
-const places = new Map<string, Place>();
+/** The account's lists leave the screen only after it was cleared: what they keep then goes into the former map. */
+const memoryOf = madeOnDemand(() => ({
+  places: new Map<string, Place>(),
+  clear() {
+    this.places = new Map();
+  },
+}));
 const placesKept = 20;
 
-const keep = (name: string, place: Place) => {
+const keep = (places: Map<string, Place>, name: string, place: Place) => {
   places.delete(name);
   places.set(name, place);
   for (const oldest of places.keys()) if (places.size > placesKept) places.delete(oldest);
@@ -28,15 +36,19 @@ export const useListPlace = (
   length: number,
   name: string | undefined,
 ) => {
+  // A list without a name needs no app around it.
+  const services = name === undefined ? undefined : use(ServicesContext);
+  const [places] = useState(() => services && memoryOf(services).places);
   const scroller = useMemo(() => list && scrollerOf(list), [list]);
   const [startMargin, setStartMargin] = useState(0);
   const [kept] = useState(() => {
-    const place = name === undefined ? undefined : places.get(name);
+    const place = name === undefined ? undefined : places?.get(name);
     // A page that was on its way when people left has made the list longer since.
     return place && place.length <= length ? place : undefined;
   });
   const leave = useEffectEvent((top: number) => {
-    if (name !== undefined && handle.current) keep(name, { length, cache: handle.current.cache, top });
+    if (places && name !== undefined && handle.current)
+      keep(places, name, { length, cache: handle.current.cache, top });
   });
 
   useLayoutEffect(() => {

@@ -1,9 +1,12 @@
+const nothing = () => {};
+
 /** Runs tasks one after another, in the order in which they come; a failed one doesn't hold up the next. */
 export const createTurns = () => {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {
     const turn = last.then(task);
-    last = turn.catch(() => {});
+    // Without its result, which would stay in memory after the account has left.
+    last = turn.then(nothing, nothing);
     return turn;
   };
 };

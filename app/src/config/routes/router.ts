@@ -1,5 +1,4 @@
 import { createBrowserRouter, redirect } from "react-router";
-import { closeOwnLayers } from "@/config/themes/overlay/overlayStore";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
@@ -55,11 +54,6 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   login.state.subscribe(check);
   update.state.subscribe(check);
   pageLayouts.pages.subscribe(check);
-
-  // Sheets stand outside the pages: one with an account's devices must not stay over the sign-in.
-  login.state.subscribe((now, before) => {
-    if (isFullyAuthenticated(before) && !isFullyAuthenticated(now)) closeOwnLayers();
-  });
 
   const loadAhead = () => {
     if (isFullyAuthenticated(login.state.getState())) loadPagesAhead(items());

@@ -1,6 +1,7 @@
 import { ACCOUNTS, type AccountName } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
+import { siteStay } from "@/utils/services/brand/sites";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { signInProblem } from "./authWording";
 import { startApp, startServer } from "./testing";
@@ -92,6 +93,21 @@ test("what an answer after the sign-out has left behind is gone before somebody 
   await app.storage.setItem("ks_weather_cache", "of the former user");
   await app.signIn("viewer");
   expect(await app.storage.getItem("ks_weather_cache")).toBeUndefined();
+});
+
+test("a site in which the user goes by another id keeps the way home and the child lock", async () => {
+  const server = await startServer();
+  const [app, inSite] = [await startApp(server.url), await startApp(server.url)];
+  await Promise.all([app.signIn(), inSite.signIn("viewer")]);
+  await app.storage.setItem("ks_kiosk_pin", "locked");
+  const stay = siteStay(app.storage);
+  await stay.keepHome({ token: app.client.getAccessToken()! });
+  await stay.keepSite({ id: "2", name: "Hill warehouse" });
+
+  await app.client.setUserFromJwtToken(inSite.client.getAccessToken());
+  await vi.waitFor(() => expect(app.login.state.getState().user?.email).toBe(ACCOUNTS.viewer.email));
+  expect(await stay.read()).toBeDefined();
+  expect(await app.storage.getItem("ks_kiosk_pin")).toBe("locked");
 });
 
 test.each(["while the app runs", "before it starts"])(

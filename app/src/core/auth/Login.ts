@@ -12,6 +12,7 @@ import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { isConnectionError } from "@/utils/connectionError";
 import type { AccountData } from "@/utils/services/account/AccountData";
+import { siteStay } from "@/utils/services/brand/sites";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 
@@ -174,7 +175,7 @@ export class Login {
   }
 
   async #onSessionChange() {
-    const { client, accountData } = this.#needs;
+    const { client } = this.#needs;
     const authUser = client.getAuthUser();
     if (!authUser) {
       // Tokens without a user are waiting for the network to be renewed. A sign-out ends when all is tidied up.
@@ -187,7 +188,7 @@ export class Login {
       return;
     }
     // A store that fails must not keep people out.
-    await accountData.belongsTo(authUser.userId ?? authUser.sub).catch(console.error);
+    await this.#claimDevice(authUser.userId ?? authUser.sub).catch(console.error);
     if (client.getAuthUser()?.userId !== authUser.userId) return;
     const wasInside = isFullyAuthenticated(this.state.getState());
     // A failure has been told by the client's error handler already.
@@ -205,6 +206,12 @@ export class Login {
     const now = this.state.getState().user;
     if (now && now.id?.id === client.getAuthUser()?.userId)
       for (const start of this.onSignedIn) void start(now);
+  }
+
+  /** In another site the same person may go by another id: their way home and their child lock must stay. */
+  async #claimDevice(userId: string) {
+    const { client, storage, accountData } = this.#needs;
+    if (client.getRefreshToken() || !(await siteStay(storage).read())) await accountData.belongsTo(userId);
   }
 
   async #cachedUser(): Promise<User | undefined> {

@@ -38,7 +38,7 @@ export interface Services extends BrandServices, PhoneServices {
   readonly logger: OvLogger;
 }
 
-const ServicesContext = createContext<Services | undefined>(undefined);
+export const ServicesContext = createContext<Services | undefined>(undefined);
 export const ServicesProvider = ServicesContext.Provider;
 
 export const useServices = (): Services => {

@@ -4,6 +4,7 @@ import { MemoryRouter } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
 import { show } from "@/utils/testing/show";
 import { EntitiesList } from "./EntitiesList";
 import { EntitiesPage } from "./EntitiesPage";
@@ -35,12 +36,15 @@ const Pumps = ({ load, search }: { load: ReturnType<typeof server>; search?: str
 
 const open = (load: ReturnType<typeof server>, address = "/pumps") => {
   const queries = createQueryClient();
+  const services = { accountData: { onClear: () => undefined } } as unknown as Services;
   const list = (
-    <QueryClientProvider client={queries}>
-      <MemoryRouter initialEntries={[address]}>
-        <EntitiesPage title="Pumps">{(search) => <Pumps load={load} search={search} />}</EntitiesPage>
-      </MemoryRouter>
-    </QueryClientProvider>
+    <ServicesProvider value={services}>
+      <QueryClientProvider client={queries}>
+        <MemoryRouter initialEntries={[address]}>
+          <EntitiesPage title="Pumps">{(search) => <Pumps load={load} search={search} />}</EntitiesPage>
+        </MemoryRouter>
+      </QueryClientProvider>
+    </ServicesProvider>
   );
   const draw = show(list);
   return { leave: () => draw(<p>A pump</p>), comeBack: () => draw(list) };

@@ -1,7 +1,10 @@
 import { useEffect, useState } from "react";
 import { useLocation } from "react-router";
+import { useServices } from "@/core/context/services";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 
-const kept = new Map<string, unknown>();
+// The way back outlives a sign-out, and leads whoever comes next to the same visits.
+const keptFor = madeOnDemand(() => new Map<string, unknown>());
 const most = 50;
 
 /**
@@ -9,6 +12,7 @@ const most = 50;
  * a page that they opened from it. Another visit starts afresh.
  */
 export const useVisitState = <T>(name: string, initial: T) => {
+  const kept = keptFor(useServices());
   const { key, pathname } = useLocation();
   const place = `${key} ${pathname} ${name}`;
   const [value, setValue] = useState(() => (kept.has(place) ? (kept.get(place) as T) : initial));
@@ -16,6 +20,6 @@ export const useVisitState = <T>(name: string, initial: T) => {
     kept.delete(place);
     kept.set(place, value);
     for (const oldest of kept.keys()) if (kept.size > most) kept.delete(oldest);
-  }, [place, value]);
+  }, [kept, place, value]);
   return [value, setValue] as const;
 };

@@ -35,7 +35,10 @@ test("the home screen gets the page's favourites, in their order, and again afte
       isSupported: true,
       async showWidget(text) {
         const content = JSON.parse(text) as WidgetContent;
-        Object.assign(shown, { widget: content.favourites.map(({ name }) => name), summary: content.summary });
+        Object.assign(shown, {
+          widget: content.favourites.map(({ name }) => name),
+          summary: content.summary,
+        });
       },
       setShortcuts: async (shortcuts) => void (shown.shortcuts = shortcuts.map(({ id }) => id)),
       onShortcut: async () => undefined,

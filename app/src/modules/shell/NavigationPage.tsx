@@ -1,7 +1,5 @@
 import type { MouseEvent } from "react";
 import { Outlet } from "react-router";
-import { useStore } from "zustand";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { Banners } from "./Banners";
 import { NavigationBar } from "./NavigationBar";
@@ -16,13 +14,10 @@ export const NavigationPage = () => (
     <NavigationBar />
     <div id="page" tabIndex={-1} className={styles.page}>
       <Banners />
-      <PageInSite />
+      <Outlet />
     </div>
   </div>
 );
-
-/** In another site the page starts anew, so that it keeps nothing of the site before. */
-const PageInSite = () => <Outlet key={useStore(useServices().site.here)?.id} />;
 
 /** Without a new address, which would be a step for the way back. */
 const skip = (event: MouseEvent) => {

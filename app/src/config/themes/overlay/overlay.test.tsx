@@ -5,9 +5,9 @@ import { page, userEvent } from "vitest/browser";
 import "../base.css";
 import { backStack } from "@/utils/backStack";
 import { KsMenu } from "./KsMenu";
-import { ksConfirm, ksSnackDone, overlayService, showSheet } from "./overlay";
+import { ksConfirm, ksSnackDone, overlayService, showSheet, showSnack } from "./overlay";
 import { OverlayHost } from "./OverlayHost";
-import { overlayStore } from "./overlayStore";
+import { closeAccountOverlays, overlayStore } from "./overlayStore";
 
 const { showErrorNotification, showSuccessNotification, hideNotification, showOvDialog } = overlayService;
 
@@ -199,4 +199,18 @@ test("an error can be closed while a sheet is open, and what is done outlives th
   await expect.element(page.getByText("No answer")).not.toBeInTheDocument();
   hideNotification();
   await expect.element(page.getByText("Saved")).toBeVisible();
+});
+
+test("when the account leaves, what could show or change its things closes, and what only tells stays", async () => {
+  const sheet = showSheet(() => <p>Boiler pump</p>);
+  const question = ksConfirm({ title: "Delete?", message: "Boiler pump", confirmLabel: "Delete" });
+  void overlayService.showAlertDialog({ title: "Too old", message: "The server", confirmText: "Close" });
+  showSnack("Removed", { action: { label: "Undo", onTap: rename } });
+  showErrorNotification("The session has ended");
+
+  closeAccountOverlays();
+  expect([await sheet, await question]).toEqual([undefined, false]);
+  const { layers, notices } = overlayStore.getState();
+  expect(layers.filter(({ open }) => open)).toMatchObject([{ alert: { title: "Too old" } }]);
+  expect(notices.filter(({ open }) => open)).toMatchObject([{ message: "The session has ended" }]);
 });

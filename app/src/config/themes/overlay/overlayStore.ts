@@ -65,7 +65,12 @@ export const dropNotice = (id: number): void =>
 export const dropLayer = (id: number): void =>
   overlayStore.setState(({ layers }) => ({ layers: layers.filter((layer) => layer.id !== id) }));
 
-/** Dismisses what `openLayer` has opened, busy or not. */
-export const closeOwnLayers = (): void => {
-  for (const layer of overlayStore.getState().layers) if (layer.kind === "own") layer.close();
+/**
+ * Dismisses all that shows an account's things or would act on them, busy or not: sheets, questions, an "Undo".
+ * What only tells something stays, and so does a layer that is `held`.
+ */
+export const closeAccountOverlays = (): void => {
+  for (const layer of overlayStore.getState().layers)
+    if (layer.kind === "alert" ? layer.alert.cancelText : !("held" in layer && layer.held)) layer.close();
+  closeNotices(({ action }) => action !== undefined);
 };

@@ -32,8 +32,8 @@ export const SingleDashboardView = (props: Props) => {
 };
 
 const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string }) => {
-  const { client } = useServices();
-  const [visit] = useState(() => visitNamed(name));
+  const { client, accountData } = useServices();
+  const [visit] = useState(() => visitNamed({ accountData }, name));
   const [url] = useState(() =>
     dashboardUrl(client.serverAddress, { ...asked, state: visit.state ?? asked.state }),
   );

@@ -1,3 +1,5 @@
+import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
+
 /** What outlives a dashboard's frame while another page lies over it. */
 export interface Visit {
   /** Where people were in the dashboard. */
@@ -6,10 +8,13 @@ export interface Visit {
   owed?: Promise<object> | undefined;
 }
 
-let last: { readonly name: string; readonly visit: Visit } | undefined;
+const lastVisit = madeOnDemand(() => new Map<string, Visit>());
 
 /** The same name gives the same visit, until another dashboard is opened. */
-export const visitNamed = (name: string): Visit => {
-  if (last?.name !== name) last = { name, visit: {} };
-  return last.visit;
+export const visitNamed = (account: OfAccount, name: string): Visit => {
+  const last = lastVisit(account);
+  const visit = last.get(name) ?? {};
+  last.clear();
+  last.set(name, visit);
+  return visit;
 };

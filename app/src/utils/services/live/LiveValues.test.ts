@@ -59,3 +59,12 @@ test("who comes back to a value sees it at once, unless somebody else has signed
   live.restart();
   expect(live.read(power("1"))).toBeUndefined();
 });
+
+test("a view that goes only after the session has changed leaves no value behind", () => {
+  const { live, report } = start();
+  const stop = live.listen(power("1"), vi.fn());
+  report("1", 1, "on");
+  live.restart();
+  stop();
+  expect(live.read(power("1"))).toBeUndefined();
+});

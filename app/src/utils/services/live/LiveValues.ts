@@ -76,8 +76,11 @@ export class LiveValues {
   /** A new session has a connection of its own, which knows nothing of what is on screen. */
   restart() {
     this.#remembered.clear();
+    this.#changed.clear();
     for (const entry of this.#entries.values()) {
       entry.stop();
+      // The views of the session before are about to go, and must leave nothing to remember.
+      entry.newest = undefined;
       this.#start(entry);
     }
   }
