@@ -3,9 +3,9 @@ import type { Services } from "@/core/context/services";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
-import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import { keptChannelNames, type NameSources } from "./keptChannelNames";
+import { learningOrder } from "./learningOrder";
 
 type Needs = Pick<Services, "backend" | "client" | "favourites" | "logger" | "storage"> &
   NameSources &
@@ -13,15 +13,6 @@ type Needs = Pick<Services, "backend" | "client" | "favourites" | "logger" | "st
 
 const learnAgainAfter = 30 * 60_000;
 const lastRuns = new WeakMap<LanControlService, number>();
-
-/** Favourites first: only so many are learned. */
-const learningOrder = async (needs: Needs) => {
-  await needs.favourites.load();
-  const devices = await fetchDevicesEverywhere(needs, { pageSize: 100 });
-  const names = new Map(devices.map(({ id, name }) => [id, name]));
-  const ids = new Set([...needs.favourites.deviceIds, ...names.keys()]);
-  return [...ids].map((id) => [id, names.get(id) ?? ""] as const);
-};
 
 /** Learns, while the cloud is there, all that it takes to do without it. Never fails. */
 export const prepareLocalControl = async (needs: Needs, user: User): Promise<void> => {

@@ -15,9 +15,9 @@ export const fetchDevicesEverywhere = async (
   { backend, client }: { backend: KestrinBackend; client: OrvantaClient },
   { pageSize = 300 } = {},
 ): Promise<DeviceLite[]> =>
-  readBrandDevices(backend, toDevice, { pageSize }).catch(() => fetchAllDevices(client, quietly));
+  readBrandDevices(backend, toBrandDevice, { pageSize }).catch(() => fetchAllDevices(client, quietly));
 
-const toDevice = (row: JsonObject): DeviceLite | undefined => {
+export const toBrandDevice = (row: JsonObject): DeviceLite | undefined => {
   const id = read.text(row["id"]);
   if (id === undefined) return undefined;
   const code = read.text(row["name"]);
