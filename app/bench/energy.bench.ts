@@ -34,6 +34,9 @@ try {
   report("30 days of ten meters, the longest task", longest, "ms", 50);
 
   await page.goto(`${address}dataExport`);
+  // The engine tidies up after a load, and that is none of the export's work.
+  await page.getByRole("button", { name: "Export PDF" }).waitFor();
+  await page.waitForTimeout(3000);
   const started = page.waitForEvent("worker");
   await page.getByRole("button", { name: "Export PDF" }).click();
   const worker = await started;

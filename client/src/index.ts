@@ -32,6 +32,7 @@ export * from "./model/notification";
 export * from "./model/ota";
 export * from "./model/page";
 export * from "./model/read";
+export { noteExactNumbers } from "./model/exactNumbers";
 export * from "./model/telemetry";
 export * from "./model/telemetryUpdates";
 export * from "./model/tenant";

@@ -1,10 +1,12 @@
-import { DeviceId, type OrvantaClient } from "@kestrin/client";
+import type { OrvantaClient } from "@kestrin/client";
 import type { DateRange } from "@/config/themes";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
+import { askWorker } from "@/utils/askWorker";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { drawInWorker } from "./pdf/drawInWorker";
-import { csvOf, mergeSeries, mostPdfRows, mostPoints, pdfRowsOf, timeText } from "./telemetryTable";
+import { fetchRawReadings } from "@/utils/services/device/fetchRawReadings";
+import type { WrittenCsv } from "./csvWorker";
+import type { DrawnPdf, PdfOrder } from "./pdf/pdfWorker";
+import { mostPoints, type Readings } from "./telemetryTable";
 
 export type ExportFormat = "csv" | "pdf";
 
@@ -16,55 +18,43 @@ export interface ExportOrder {
   readonly range: DateRange;
 }
 
-// The report's font has Latin letters only, so its notes are English like the rest of it.
-const pointsNote = `Showing the first ${mostPoints} points; narrow the range or keys for a complete export.`;
-const rowsNote = `The report was capped at ${mostPdfRows} rows; export CSV for the full data set.`;
+// Files are made beside the page, which stays smooth and never loads the PDF library itself.
+const writeCsv = (readings: Readings, signal: AbortSignal) =>
+  askWorker<WrittenCsv>(new Worker(new URL("./csvWorker.ts", import.meta.url), { type: "module" }), readings, signal);
+const drawPdf = (order: PdfOrder, signal: AbortSignal) =>
+  askWorker<DrawnPdf>(new Worker(new URL("./pdf/pdfWorker.ts", import.meta.url), { type: "module" }), order, signal);
 
 /** The file with what there is to say of it; undefined when the window holds no data. */
 export async function exportTelemetry(client: OrvantaClient, order: ExportOrder, signal: AbortSignal) {
   const { format, device, keys, range } = order;
-  const entries = await client.getAttributeService().getTimeseries(
-    DeviceId(device.id),
+  const [from, to] = [range.from.getTime(), range.to.getTime()];
+  const reply = await fetchRawReadings(client, device.id, {
     keys,
-    {
-      startTs: range.from.getTime(),
-      endTs: range.to.getTime(),
-      limit: mostPoints,
-      orderBy: "ASC",
-      // As texts, values reach the file digit for digit.
-      useStrictDataTypes: false,
-    },
-    quietly,
-  );
+    from,
+    to,
+    limit: mostPoints,
+    orderBy: "ASC",
+    // As texts, values reach the file digit for digit.
+    useStrictDataTypes: false,
+  });
   signal.throwIfAborted();
-  if (entries.length === 0) return undefined;
 
-  const table = mergeSeries(keys, entries);
   const name = `${device.name.replace(/[^\w-]/g, "_")}_${Date.now()}.${format}`;
-  const notes = table.isCapped ? [S.dxeCapPoints] : [];
-  if (format === "csv")
+  if (format === "csv") {
+    const { text, rows, lacksPoints } = await writeCsv({ keys, reply }, signal);
+    if (rows === 0) return undefined;
     return {
-      file: { name, type: "text/csv", text: csvOf(table) },
-      summary: S.dxeCsvDone(table.rows.length, keys.length),
-      notes,
+      file: { name, type: "text/csv", text },
+      summary: S.dxeCsvDone(rows, keys.length),
+      notes: lacksPoints ? [S.dxeCapPoints] : [],
     };
+  }
 
-  const { lines, isCapped } = pdfRowsOf(table);
-  const bytes = await drawInWorker(
-    {
-      deviceName: device.name,
-      windowText: `${timeText(range.from)} - ${timeText(range.to)}`,
-      generatedAt: timeText(Date.now()),
-      keys,
-      rows: lines,
-      totalPoints: entries.length,
-      note: [table.isCapped && pointsNote, isCapped && rowsNote].filter(Boolean).join(" "),
-    },
-    signal,
-  );
+  const { bytes, rows, lacksPoints, lacksRows } = await drawPdf({ keys, reply, deviceName: device.name, from, to }, signal);
+  if (rows === 0) return undefined;
   return {
     file: { name, type: "application/pdf", bytes },
-    summary: S.dxePdfDone(lines.length, keys.length),
-    notes: isCapped ? [...notes, S.dxeCapPdf] : notes,
+    summary: S.dxePdfDone(rows, keys.length),
+    notes: [lacksPoints && S.dxeCapPoints, lacksRows && S.dxeCapPdf].filter((note) => note !== false),
   };
 }

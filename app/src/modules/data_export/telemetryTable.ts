@@ -1,12 +1,22 @@
-import { getValueAsString, type TsKvEntry } from "@kestrin/client";
+import { getValueAsString, noteExactNumbers, toTimeseries, type TsKvEntry } from "@kestrin/client";
 import { toCsv } from "@/utils/csv";
-import { isoDay, isoTime } from "@/utils/format";
 
 /** For each key. */
 export const mostPoints = 50_000;
 export const mostPdfRows = 5000;
 
-export const timeText = (time: Date | number) => `${isoDay(time)} ${isoTime(time)}`;
+/** As "2026-03-01 14:05:09", by the phone's clock. Not from `format`, which would bring the texts into the workers. */
+export const timeText = (time: number) =>
+  new Date(time - new Date(time).getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace("T", " ");
+
+/** What the platform gave for some keys, not yet decoded. */
+export interface Readings {
+  readonly keys: readonly string[];
+  readonly reply: Blob;
+}
+
+export const decodeReadings = async (reply: Blob) =>
+  toTimeseries(JSON.parse(noteExactNumbers(await reply.text()) || "{}"));
 
 /** Series side by side. */
 export interface TelemetryTable {

@@ -1,4 +1,5 @@
 import { toTimeseries } from "@kestrin/client";
+import { answerAsWorker } from "@/utils/answerAsWorker";
 import type { Machine } from "./Machine";
 import { computeOee } from "./oee";
 
@@ -15,7 +16,4 @@ const decode = async (reply: Blob) => toTimeseries(JSON.parse((await reply.text(
 const workOut = async ({ machine, replies, from, to }: Day) =>
   computeOee(machine, (await Promise.all(replies.map(decode))).flat(), from, to);
 
-addEventListener("message", ({ data }: MessageEvent<Day>) => {
-  // The page hears of a reported error, but not of a rejected promise.
-  workOut(data).then((oee) => postMessage(oee, { transfer: [] }), reportError);
-});
+answerAsWorker(workOut);
