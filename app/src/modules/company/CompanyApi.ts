@@ -1,3 +1,4 @@
+import { nextTask } from "@/utils/nextTask";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -105,8 +106,12 @@ export const CompanyApi = {
   },
 
   // Stored data
-  data: async (backend: Backend) =>
-    DataOverview.fromJson(read.object(await backend.get("/api/company/data"))),
+  async data(backend: Backend) {
+    const reply = await backend.get("/api/company/data");
+    // Decoding thousands of devices is enough for one task.
+    await nextTask();
+    return DataOverview.fromJson(read.object(reply));
+  },
 
   measure: (backend: Backend) => startJob(backend, { kind: "measure" }),
 

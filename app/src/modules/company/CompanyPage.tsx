@@ -8,7 +8,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhy } from "./companyWhy";
-import { useLoadDataAhead } from "./data/useCompanyData";
+import { useLoadDataAhead } from "./data/useLoadDataAhead";
 import { Person, type CompanySnapshot } from "./people/Person";
 import { useCompany } from "./useCompany";
 

@@ -1,3 +1,4 @@
+import { useDeferredValue } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-forever-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import PauseIcon from "~icons/material-symbols/pause-circle-outline-rounded";
@@ -29,6 +30,8 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
   const { cap, devices, jobs, canEdit } = overview;
   const actions = useDataActions(overview);
   const openDevice = useSteady(actions.openDevice);
+  // The page shows with the rows in view, and those beyond them come a moment later.
+  const ahead = useDeferredValue(400, 0);
   return (
     <>
       <StorageCard overview={overview} onMeasure={actions.measure} />
@@ -55,8 +58,8 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
         {devices.length === 0 ? (
           <KsRow title={S.cdNoDevices} />
         ) : (
-          <EndlessList items={devices} keyOf={idOf} gap={0} rowHeight={76} ahead={400}>
-            {(device) => <DataDeviceRow device={device} onOpen={canEdit ? openDevice : undefined} />}
+          <EndlessList items={devices} keyOf={idOf} gap={0} rowHeight={76} ahead={ahead}>
+            {(device, index) => <DataDeviceRow device={device} isFirst={index === 0} onOpen={canEdit ? openDevice : undefined} />}
           </EndlessList>
         )}
       </KsGroup>

@@ -1,17 +1,23 @@
 import { memo } from "react";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { Ks, KsRow } from "@/config/themes";
+import { sameJson } from "@/utils/sameJson";
 import styles from "./data.module.css";
 import type { DataDevice } from "./DataOverview";
 import { measuredLine, retentionLine, shownName } from "./dataWording";
 
 interface Props {
   device: DataDevice;
+  isFirst: boolean;
   onOpen: ((device: DataDevice) => void) | undefined;
 }
 
 /** A poll draws only the devices that it changed. */
-export const DataDeviceRow = memo(({ device, onOpen }: Props) => (
+const isUnchanged = (before: Props, now: Props) =>
+  before.isFirst === now.isFirst && before.onOpen === now.onOpen && sameJson(before.device, now.device);
+
+export const DataDeviceRow = memo(({ device, isFirst, onOpen }: Props) => (
+  <div className={isFirst ? undefined : styles.divided}>
   <KsRow
     title={shownName(device)}
     subtitle={
@@ -24,4 +30,5 @@ export const DataDeviceRow = memo(({ device, onOpen }: Props) => (
     tint={device.days === undefined ? Ks.palette.accent : Ks.palette.teal}
     onTap={onOpen && (() => onOpen(device))}
   />
-));
+  </div>
+), isUnchanged);

@@ -1,5 +1,6 @@
 import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { nextTask } from "@/utils/nextTask";
 import { quietly } from "@/utils/requests";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { type Bounds } from "@/widgets/trends/buckets";
@@ -21,7 +22,7 @@ export async function fetchHistory(
 ): Promise<History> {
   const ofDevices = devicesOf(meters).map(async ({ id }) => {
     // Sending takes its time too: each device gets a task of its own, with room for a frame between them.
-    await new Promise((resolve) => setTimeout(resolve));
+    await nextTask();
     const slots = meters.filter(({ deviceId }) => deviceId === id).map(({ slot }) => slot);
     const ask: Ask = (keys, window) =>
       client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }, quietly);
