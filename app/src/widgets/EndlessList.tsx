@@ -91,6 +91,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
     <div
       ref={setList}
       className={styles.list}
+      data-even={rowHeight && ""}
       style={{ "--gap": `${gap}px`, "--columns": columns } as CSSProperties}
     >
       {scroller === document.documentElement ? (

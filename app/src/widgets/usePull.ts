@@ -56,7 +56,7 @@ export const usePull = (
       if (event.type === "pointerup" && pull >= enough) void refresh();
       showPull(0);
     };
-    const followTop = () => content.toggleAttribute("data-top", scroller.scrollTop <= 0);
+    const followTop = () => content.toggleAttribute("data-down", scroller.scrollTop > 0);
 
     followTop();
     scrollEventsOf(scroller).addEventListener("scroll", followTop, passive);

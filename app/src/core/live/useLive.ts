@@ -35,11 +35,14 @@ const waiting = new Set<() => void>();
 let stillAt = -Infinity;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+const stir = (event: keyof typeof pause) => {
+  stillAt = performance.now() + pause[event];
+  // The clock alone won't do: on a slow phone the answer to a tap takes longer than the pause.
+  timer ??= setTimeout(look, pause.scrollend);
+};
+
 for (const event of ["scroll", "scrollend", "click"] as const)
-  window.addEventListener(event, () => (stillAt = performance.now() + pause[event]), {
-    capture: true,
-    passive: true,
-  });
+  window.addEventListener(event, () => stir(event), { capture: true, passive: true });
 
 const look = () => {
   timer = performance.now() < stillAt ? setTimeout(look, pause.scrollend) : undefined;

@@ -20,9 +20,17 @@ export interface ExportOrder {
 
 // Files are made beside the page, which stays smooth and never loads the PDF library itself.
 const writeCsv = (readings: Readings, signal: AbortSignal) =>
-  askWorker<WrittenCsv>(new Worker(new URL("./csvWorker.ts", import.meta.url), { type: "module" }), readings, signal);
+  askWorker<WrittenCsv>(
+    new Worker(new URL("./csvWorker.ts", import.meta.url), { type: "module" }),
+    readings,
+    signal,
+  );
 const drawPdf = (order: PdfOrder, signal: AbortSignal) =>
-  askWorker<DrawnPdf>(new Worker(new URL("./pdf/pdfWorker.ts", import.meta.url), { type: "module" }), order, signal);
+  askWorker<DrawnPdf>(
+    new Worker(new URL("./pdf/pdfWorker.ts", import.meta.url), { type: "module" }),
+    order,
+    signal,
+  );
 
 /** The file with what there is to say of it; undefined when the window holds no data. */
 export async function exportTelemetry(client: OrvantaClient, order: ExportOrder, signal: AbortSignal) {
@@ -50,7 +58,10 @@ export async function exportTelemetry(client: OrvantaClient, order: ExportOrder,
     };
   }
 
-  const { bytes, rows, lacksPoints, lacksRows } = await drawPdf({ keys, reply, deviceName: device.name, from, to }, signal);
+  const { bytes, rows, lacksPoints, lacksRows } = await drawPdf(
+    { keys, reply, deviceName: device.name, from, to },
+    signal,
+  );
   if (rows === 0) return undefined;
   return {
     file: { name, type: "application/pdf", bytes },

@@ -16,7 +16,10 @@ test("of many devices one page is read, and a favourite beyond it still comes fi
   const asking = vi.spyOn(app.backend, "get");
 
   const order = await learningOrder(app);
-  expect(order.slice(0, 2)).toEqual([[id, "Valve 349"], ["gone", ""]]);
+  expect(order.slice(0, 2)).toEqual([
+    [id, "Valve 349"],
+    ["gone", ""],
+  ]);
   expect(order).toHaveLength(102);
   expect(asking.mock.calls.filter(([path]) => path.includes("page="))).toHaveLength(1);
 });

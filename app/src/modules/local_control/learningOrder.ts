@@ -11,7 +11,9 @@ type Needs = Pick<Services, "backend" | "client" | "favourites">;
 const pageSize = 100;
 
 const fromBackend = async ({ backend }: Needs) => {
-  const reply = read.object(await backend.get(withQuery("/api/devices", { status: "all", pageSize, page: 0 })));
+  const reply = read.object(
+    await backend.get(withQuery("/api/devices", { status: "all", pageSize, page: 0 })),
+  );
   const rows = reply["devices"] ?? reply["items"];
   if (!Array.isArray(rows)) throw new Error("The reply holds no devices");
   return read.records(rows, toBrandDevice);

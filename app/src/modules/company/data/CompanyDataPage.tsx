@@ -59,7 +59,13 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
           <KsRow title={S.cdNoDevices} />
         ) : (
           <EndlessList items={devices} keyOf={idOf} gap={0} rowHeight={76} ahead={ahead}>
-            {(device, index) => <DataDeviceRow device={device} isFirst={index === 0} onOpen={canEdit ? openDevice : undefined} />}
+            {(device, index) => (
+              <DataDeviceRow
+                device={device}
+                isFirst={index === 0}
+                onOpen={canEdit ? openDevice : undefined}
+              />
+            )}
           </EndlessList>
         )}
       </KsGroup>

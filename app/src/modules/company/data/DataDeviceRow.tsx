@@ -16,19 +16,22 @@ interface Props {
 const isUnchanged = (before: Props, now: Props) =>
   before.isFirst === now.isFirst && before.onOpen === now.onOpen && sameJson(before.device, now.device);
 
-export const DataDeviceRow = memo(({ device, isFirst, onOpen }: Props) => (
-  <div className={isFirst ? undefined : styles.divided}>
-  <KsRow
-    title={shownName(device)}
-    subtitle={
-      <>
-        <span className={styles.line}>{measuredLine(device)}</span>{" "}
-        <span className={styles.line}>{retentionLine(device)}</span>
-      </>
-    }
-    icon={DeviceIcon}
-    tint={device.days === undefined ? Ks.palette.accent : Ks.palette.teal}
-    onTap={onOpen && (() => onOpen(device))}
-  />
-  </div>
-), isUnchanged);
+export const DataDeviceRow = memo(
+  ({ device, isFirst, onOpen }: Props) => (
+    <div className={isFirst ? undefined : styles.divided}>
+      <KsRow
+        title={shownName(device)}
+        subtitle={
+          <>
+            <span className={styles.line}>{measuredLine(device)}</span>{" "}
+            <span className={styles.line}>{retentionLine(device)}</span>
+          </>
+        }
+        icon={DeviceIcon}
+        tint={device.days === undefined ? Ks.palette.accent : Ks.palette.teal}
+        onTap={onOpen && (() => onOpen(device))}
+      />
+    </div>
+  ),
+  isUnchanged,
+);

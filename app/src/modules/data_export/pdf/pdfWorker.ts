@@ -1,5 +1,13 @@
 import { answerAsWorker } from "@/utils/answerAsWorker";
-import { decodeReadings, mergeSeries, mostPdfRows, mostPoints, pdfRowsOf, timeText, type Readings } from "../telemetryTable";
+import {
+  decodeReadings,
+  mergeSeries,
+  mostPdfRows,
+  mostPoints,
+  pdfRowsOf,
+  timeText,
+  type Readings,
+} from "../telemetryTable";
 import { renderTelemetryPdf } from "./renderTelemetryPdf";
 
 export interface PdfOrder extends Readings {

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import type { ReactNode } from "react";
 import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
@@ -23,8 +23,11 @@ export interface RowContext {
   onToggle: (id: string) => void;
 }
 
+/** However deep the tree goes, the names keep most of the width. As a variable, it would restyle the whole row. */
+const indentAt = (depth: number) => `min(${depth * 14}px, 35%)`;
+
 export const PlaceRow = ({ row, ...context }: RowContext & { row: TreeRow }) => (
-  <div className={styles.indent} style={{ "--depth": row.depth } as CSSProperties}>
+  <div className={styles.indent} style={{ paddingInlineStart: indentAt(row.depth) }}>
     {content(row, context)}
   </div>
 );

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, type ReactNode } from "react";
+import { useDeferredValue, useLayoutEffect, useRef, type ReactNode } from "react";
 import { KsCard, KsIconChip } from "@/config/themes";
 import { EndlessList } from "@/widgets/EndlessList";
 import { typeIcon } from "./placeLooks";
@@ -17,6 +17,9 @@ const rowHeight = 48;
 const byPlace = () => undefined;
 
 export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context }: Props) => {
+  // The first key changes every row: those in view come first, and those beyond them a moment later.
+  const isSearching = context.search !== "";
+  const ahead = useDeferredValue(isSearching) === isSearching ? 200 : 0;
   return (
     <section aria-label={site.name}>
       <KsCard padding={10}>
@@ -33,7 +36,7 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
         {isLong ? (
           // Has its height before its rows, so that people who come back find their place.
           <div style={{ minHeight: Math.max(0, rows.length - 1) * rowHeight }}>
-            <EndlessList items={rows} keyOf={byPlace} gap={0} rowHeight={rowHeight} ahead={200}>
+            <EndlessList items={rows} keyOf={byPlace} gap={0} rowHeight={rowHeight} ahead={ahead}>
               {(row) => <PlaceRow row={row} site={site} {...context} />}
             </EndlessList>
           </div>

@@ -26,19 +26,21 @@ const Face = memo(({ widget, live, accent, drag, isInDrawing, laid, x, y, w, h, 
   );
   const tile = { widget, live, accent, rangeHours: 6, control: false };
   return (
-    <div
-      className={styles.face}
-      style={placed(sized ?? { x, y, w, h }, geometry, isInDrawing)}
-      data-face={widget.id}
-      data-sizing={sized && true}
-    >
-      {laid ? (
-        <div>
-          <AppPipeTile {...tile} laid={laid} />
-        </div>
-      ) : (
-        <TileBox {...tile} />
-      )}
+    <div className={styles.holder}>
+      <div
+        className={styles.face}
+        style={placed(sized ?? { x, y, w, h }, geometry, isInDrawing)}
+        data-face={widget.id}
+        data-sizing={sized && true}
+      >
+        {laid ? (
+          <div>
+            <AppPipeTile {...tile} laid={laid} />
+          </div>
+        ) : (
+          <TileBox {...tile} />
+        )}
+      </div>
     </div>
   );
 });

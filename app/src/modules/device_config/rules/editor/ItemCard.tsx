@@ -6,15 +6,17 @@ import OpenIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import { fieldsAreValid, KsIconButton, KsIconChip } from "@/config/themes";
 import { S } from "@/generated/S";
 import { cfgInt } from "../../frame/values";
+import type { ItemKind } from "../kinds/ItemKind";
 import type { RuleItem } from "../Rule";
 import { itemSentence } from "../ruleWording";
 import type { Sources } from "../sources";
 import styles from "./editor.module.css";
 import { ItemFields } from "./ItemFields";
-import type { RuleSection } from "./ruleSections";
 
-interface Props extends Pick<RuleSection, "kinds" | "color"> {
+interface Props {
   item: RuleItem;
+  kinds: readonly ItemKind[];
+  color: string;
   sources: Sources;
   joiner: string | undefined;
   onSet: (uid: number, changed: JsonObject) => void;
@@ -34,7 +36,7 @@ export const ItemCard = memo(function ItemCard({
   const { uid, values, isNew = false } = item;
   const card = useRef<HTMLFieldSetElement>(null);
   const [isOpen, setOpen] = useState(isNew);
-  const kind = kinds().find(({ code }) => code === cfgInt(values["type"]));
+  const kind = kinds.find(({ code }) => code === cfgInt(values["type"]));
   const { subject, says } = itemSentence(kind, values, sources);
   const toggle = () => {
     // A wrong number must not be folded out of sight.

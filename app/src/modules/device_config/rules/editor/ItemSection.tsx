@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import { memo, type CSSProperties } from "react";
+import { memo, useMemo, type CSSProperties } from "react";
 import AddIcon from "~icons/material-symbols/add-circle-outline-rounded";
 import { Ks, KsCard, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -21,7 +21,8 @@ interface Props extends RuleSection {
 
 /** IF, THEN or ELSE with its items. */
 export const ItemSection = memo(function ItemSection({ items, sources, change, ...section }: Props) {
-  const { list, label, color, kinds, most, addTitle, joiner, hint } = section;
+  const { list, label, color, kinds: makeKinds, most, addTitle, joiner, hint } = section;
+  const kinds = useMemo(() => makeKinds(), [makeKinds]);
   const onChange = within(change, list);
   const set = useSteady((uid: number, changed: JsonObject) =>
     onChange((all) =>
@@ -30,7 +31,7 @@ export const ItemSection = memo(function ItemSection({ items, sources, change, .
   );
   const remove = useSteady((uid: number) => onChange((all) => all.filter((item) => item.uid !== uid)));
   const add = async () => {
-    const offered = kinds().filter((kind) => isOffered(sources, kind));
+    const offered = kinds.filter((kind) => isOffered(sources, kind));
     const kind = await pickKind(addTitle, offered, color);
     if (!kind) return;
     const item = { ...itemOf({ type: kind.code, ...kind.startsAs }), isNew: true };
