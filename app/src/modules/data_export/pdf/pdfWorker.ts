@@ -35,7 +35,12 @@ const draw = async ({ keys, reply, deviceName, from, to }: PdfOrder) => {
     totalPoints: entries.length,
     note: [table.isCapped && pointsNote, isCapped && rowsNote].filter(Boolean).join(" "),
   });
-  return { bytes, rows: lines.length, lacksPoints: table.isCapped, lacksRows: isCapped };
+  return {
+    bytes: new Uint8Array(bytes),
+    rows: lines.length,
+    lacksPoints: table.isCapped,
+    lacksRows: isCapped,
+  };
 };
 
 answerAsWorker(draw);
