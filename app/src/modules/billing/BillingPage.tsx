@@ -11,6 +11,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { KsPage } from "@/widgets/page/KsPage";
+import styles from "./billing.module.css";
 import { BillingApi, type Billing } from "./BillingApi";
 import { MeterCard } from "./MeterCard";
 import { PlanCard } from "./PlanCard";
@@ -21,7 +22,7 @@ export const BillingPage = () => {
   const { backend } = useServices();
   const load = useLoad({ key: BillingApi.key, load: () => BillingApi.load(backend) });
   return (
-    <KsPage title={S.rstPlanUsage} subtitle={load.data?.account?.name ?? ""} load={load}>
+    <KsPage wide title={S.rstPlanUsage} subtitle={load.data?.account?.name ?? ""} load={load}>
       {(billing) =>
         billing.account ? (
           <PlanAndUsage billing={billing} />
@@ -50,6 +51,7 @@ const PlanAndUsage = ({ billing }: { billing: Billing }) => {
         />
       )}
       <KsSectionHeader title={S.bilThisMonth} />
+      <div className={styles.meters}>
       <MeterCard label={S.dvDevices} icon={DevicesIcon} meter={meters.devices} />
       <MeterCard
         label={S.bilAiCredits}
@@ -59,9 +61,11 @@ const PlanAndUsage = ({ billing }: { billing: Billing }) => {
       />
       <MeterCard label={S.cpPeople} icon={PeopleIcon} meter={meters.users} />
       <MeterCard label={S.whDashboards} icon={DashboardsIcon} meter={meters.dashboards} />
+</div>
       {!account?.enforced && <KsNote icon={InfoIcon} text={S.bilNotEnforced} />}
       {isAdmin && (
         <KsButton
+          className={styles.bigger}
           look="tinted"
           color={Ks.palette.accent}
           icon={BiggerIcon}

@@ -1,6 +1,6 @@
 import CustomerIcon from "~icons/material-symbols/domain-rounded";
 import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
-import { KsGroup, KsRow } from "@/config/themes";
+import { KsGroup, KsRow, useGridColumns } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { NamedListPage } from "@/core/entity/NamedListPage";
@@ -13,10 +13,12 @@ import { fetchCustomers } from "@/utils/services/brand/lookUps";
 export const KestrinCustomersPage = () => {
   const { client } = useServices();
   const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client, quietly) });
+  const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   return (
     <NamedListPage
       title={S.customers}
       load={customers}
+      columns={columns}
       countText={S.cuCount}
       searchHint={S.rstSearchCustomers}
       emptyIcon={PeopleIcon}

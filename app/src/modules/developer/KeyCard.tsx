@@ -31,7 +31,7 @@ export const KeyCard = ({ apiKey, revoke }: { apiKey: ApiKey; revoke: Action<Api
               <KsIconButton
                 icon={RevokeIcon}
                 label={S.devRevoke}
-                style={{ color: "var(--ks-danger)" }}
+                style={{ color: Ks.ink(Ks.palette.danger) }}
                 onClick={() => void revoke.run(apiKey)}
               />
             )}

@@ -9,6 +9,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
 import { BehindChildLock } from "@/widgets/page/BehindChildLock";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { NomineeForm } from "./NomineeForm";
 import { PrivacyApi, type PrivacyRequest } from "./PrivacyApi";
@@ -45,7 +46,7 @@ const PrivacyCentre = () => {
   });
 
   return (
-    <KsPage title={S.prvTitle} subtitle={S.prvSubtitle} load={privacy} why={privacyWhy}>
+    <KsPage wide title={S.prvTitle} subtitle={S.prvSubtitle} load={privacy} why={privacyWhy}>
       {({ notice, requests, nominee, ai }) => (
         <>
           <KsGroup>
@@ -64,6 +65,7 @@ const PrivacyCentre = () => {
               onChanged={(on) => void allowAi.run(on)}
             />
           </KsGroup>
+<Columns><Column>
           <RequestForm responseDays={notice.responseDays} />
           {requests.length > 0 && (
             <KsGroup>
@@ -73,8 +75,10 @@ const PrivacyCentre = () => {
               ))}
             </KsGroup>
           )}
+</Column><Column>
           <NomineeForm nominee={nominee} />
           <KsNote icon={MailIcon} text={S.prvQuestions(notice.contact || settings.privacyContact)} />
+</Column></Columns>
         </>
       )}
     </KsPage>

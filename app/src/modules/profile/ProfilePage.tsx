@@ -23,6 +23,7 @@ export const ProfilePage = () => {
   };
   return (
     <KsPage
+      wide
       title={S.profile}
       subtitle={profile.data?.email}
       load={profile}

@@ -11,6 +11,7 @@ import { Ks, KsCard, KsGroup, KsIconChip, KsRow, KsSpinner, KsStatusPill, type I
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { displayName, getAuthorityName } from "@/utils/userWording";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { getCurrentLocale, getLocalizedLanguageName } from "./languages";
 import styles from "./ProfilePreviewWidget.module.css";
 import { UnitSystems } from "./UnitSystems";
@@ -24,6 +25,7 @@ export const ProfilePreviewWidget = ({ user }: { user: User }) => {
   return (
     <>
       <Identity user={user} />
+<Columns><Column>
       <KsGroup title={S.prfAccount}>
         <Fact icon={MailIcon} label={S.email} value={user.email} />
         <Fact icon={NameIcon} label={S.firstName} value={user.firstName} />
@@ -35,6 +37,7 @@ export const ProfilePreviewWidget = ({ user }: { user: User }) => {
         />
         <Fact icon={RulerIcon} label={S.unitSystem} value={UnitSystems.getLocalizedName(units)} />
       </KsGroup>
+</Column><Column>
       <KsGroup title={S.security}>
         <KsRow
           icon={KeyIcon}
@@ -59,6 +62,7 @@ export const ProfilePreviewWidget = ({ user }: { user: User }) => {
         />
         <KsRow icon={DeleteIcon} danger title={S.prfDelete} onTap={() => void deleteAccount.run()} />
       </KsGroup>
+</Column></Columns>
     </>
   );
 };
@@ -84,7 +88,8 @@ const Identity = ({ user }: { user: User }) => {
 
 const Fact = ({ icon, label, value }: { icon: Icon; label: string; value: string | undefined }) => (
   <div className={styles.fact}>
-    <KsIconChip icon={icon} size={36} />
+<span data-leading>
+    <KsIconChip icon={icon} size={36} /></span>
     <dl>
       <dt>{label}</dt>
       <dd>

@@ -1,19 +1,18 @@
 import { expect, test } from "vitest";
+import { answering } from "@/utils/testing/answering";
 import { PartnerBrand, SupportApi } from "./SupportApi";
-
-const answering = (reply: unknown) => ({ get: async () => reply });
 
 test("an odd entry or name spoils neither the list nor a thread", async () => {
   const ticket = { id: 7, subject: "Pump", createdByName: 3 };
-  expect(await SupportApi.tickets(answering({ tickets: [ticket, 3, "x"] }))).toMatchObject([
+  expect(await SupportApi.tickets(answering({ tickets: [ticket, 3, "x"] }).backend)).toMatchObject([
     { id: "7", status: "open", staffReplied: false },
   ]);
   const thread = await SupportApi.get(
-    answering({ ticket, messages: [{ body: "Hello", authorName: 3 }] }),
+    answering({ ticket, messages: [{ body: "Hello", authorName: 3 }] }).backend,
     "7",
   );
   expect(thread.messages).toMatchObject([{ body: "Hello", authorName: undefined }]);
-  await expect(SupportApi.get(answering({ messages: [] }), "7")).rejects.toThrow("no ticket");
+  await expect(SupportApi.get(answering({ messages: [] }).backend, "7")).rejects.toThrow("no ticket");
 });
 
 test("a partner needs a name or a picture, and an address is no picture", () => {

@@ -2,7 +2,7 @@ import { useLocation, useParams, useSearchParams } from "react-router";
 import CustomerIcon from "~icons/material-symbols/domain-rounded";
 import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
-import { KsEmptyState, KsFab, KsIconButton } from "@/config/themes";
+import { KsEmptyState, KsFab, KsIconButton, useGridColumns } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -20,9 +20,11 @@ export const CustomerUsersPage = () => {
   const [address] = useSearchParams();
   const { key: visit } = useLocation();
   const { client } = useServices();
+  const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const users = useLoad({ key: userKeys.of(id), load: () => UsersApi.ofCustomer(client, id) });
   return (
     <KsPage
+      wide
       title={address.get("name") || S.chbUsers}
       subtitle={users.data ? S.cusCount(users.data.length) : users.error ? "" : S.alLoading}
       actions={
@@ -37,7 +39,7 @@ export const CustomerUsersPage = () => {
       fab={<KsFab label={S.cusInvite} icon={InviteIcon} onTap={() => void showInviteSheet(id)} />}
     >
       {(all) => (
-        <EndlessList items={all} gap={10} place={visit}>
+        <EndlessList items={all} columns={columns} gap={10} place={visit}>
           {(user) => <UserTile user={user} />}
         </EndlessList>
       )}

@@ -22,16 +22,16 @@ export const UserTile = ({ user }: { user: User }) => {
       <span className={styles.tile}>
         <KsIconChip icon={PersonIcon} color={canSignIn(user) ? undefined : "var(--ks-text-lo)"} />
         <span className={styles.texts}>
+          <span className={styles.head}>
           <strong>
             <bdi>{name || user.email}</bdi>
           </strong>
+          <KsStatusPill {...badge} />
+          </span>
           <span>
             <bdi>{name ? user.email : S.cusUser}</bdi>
           </span>
-        </span>
-        <span className={styles.state} style={{ color: Ks.ink(Ks.palette.danger) }}>
-          <KsStatusPill {...badge} />
-          {!canSignIn(user) && S.cusLoginOff}
+          {!canSignIn(user) && <small style={{ color: Ks.ink(Ks.palette.danger) }}>{S.cusLoginOff}</small>}
         </span>
         <ChevronIcon className={styles.arrow} aria-hidden />
       </span>

@@ -23,7 +23,7 @@ export function appViewArea({
   http.get("/intranet/shifts", (request) => request.html(SHIFT_BOARD));
   const { customerId } = people.company;
   const add = (title: string, configuration: Record<string, unknown>) => {
-    const dashboard = dashboards.create(accountOf(people.demo.admin), { title, configuration });
+    const dashboard = dashboards.create(accountOf(people.demo.admin), { title, configuration }, 40);
     dashboard.assigned.add(customerId);
     return dashboard;
   };

@@ -9,7 +9,7 @@ export function demoLog({ demo }: People, now: number): DatedEntry[] {
   const [owner, admin] = [accountOf(demo.demo), accountOf(demo.shiftLead)];
   const members = [demo.viewer, demo.electrician, demo.editOnly, demo.secondFactor, demo.setUp];
   const devices = ["Packing line", "Boiler pump", "Reception light", "Delivery van"];
-  const boards = ["Cold store", "Workshop", "Wash plant"];
+  const boards = ["Room climate", "Workshop", "Wash plant"];
 
   const routine = (round: number): LogEntry[] => {
     const of = <T>(choices: readonly T[]) => choices[round % choices.length]!;

@@ -46,8 +46,8 @@ export function createDashboards(
     return dashboard;
   };
 
-  const did = (account: Account, action: Parameters<typeof record>[1], { id, title, tenantId }: Dashboard) =>
-    record(account, action, "DASHBOARD", { id, name: title, tenantId, customerId: "" }, { title });
+  const did = (account: Account, action: Parameters<typeof record>[1], { id, title, tenantId }: Dashboard, at?: number) =>
+    record(account, action, "DASHBOARD", { id, name: title, tenantId, customerId: "" }, { title }, { at });
 
   const infoJson = (dashboard: Dashboard) => ({
     id: entityId("DASHBOARD", dashboard.id),
@@ -79,19 +79,19 @@ export function createDashboards(
     visible: (account: Account) => [...all.values()].filter((dashboard) => sees(account, dashboard)),
 
     /** A customer user's own dashboard is for everyone at that customer. */
-    create(account: Account, content: DashboardContent) {
+    create(account: Account, content: DashboardContent, daysAgo = 0) {
       const dashboard: Dashboard = {
         configuration: {},
         ...content,
         id: random.uuid(),
-        createdTime: clock.now(),
+        createdTime: clock.now() - daysAgo * 86_400_000,
         tenantId: account.tenantId,
         assigned: new Set(account.customerId ? [account.customerId] : []),
         isPublic: false,
         savedBy: account.email,
       };
       all.set(dashboard.id, dashboard);
-      did(account, "ADDED", dashboard);
+      did(account, "ADDED", dashboard, dashboard.createdTime);
       return dashboard;
     },
 

@@ -16,7 +16,7 @@ export function dashboardArea(world: Ground) {
   const dashboards = createDashboards(world, company, audit);
   const admin = accountOf(people.demo.admin);
   const add = (title: string, configuration: Record<string, unknown>, customers: readonly string[]) => {
-    const dashboard = dashboards.create(admin, { title, configuration });
+    const dashboard = dashboards.create(admin, { title, configuration }, 60);
     for (const customer of customers) dashboard.assigned.add(customer);
     return dashboard;
   };

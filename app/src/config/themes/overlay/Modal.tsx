@@ -107,6 +107,9 @@ export function Modal({
       {...rest}
       ref={dialog}
       className={`${styles.modal} ${className}`}
+      // While it fades it is only a picture: nothing in it is read out or takes the focus.
+      inert={!open}
+      aria-hidden={!open || undefined}
       onCancel={onCancel}
       onClose={onEngineClose}
       onClick={onClick}

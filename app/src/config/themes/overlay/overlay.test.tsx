@@ -131,6 +131,19 @@ test("a sheet gives its answer, and pulling it down closes it without one", asyn
   expect(await pulled).toBeUndefined();
 });
 
+test("a closing sheet is no longer there for a screen reader, though it still fades", async () => {
+  show();
+  const closed = showSheet(() => <p>Rooms</p>);
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  const sheet = document.querySelector("dialog")!;
+  const fading = sheet.animate({ opacity: 0 }, 60_000);
+  backStack.pressBack();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect(sheet).toMatchObject({ isConnected: true, inert: true });
+  fading.finish();
+  await closed;
+});
+
 test("a sheet that is held stays until its own button is pressed", async () => {
   show();
   const agreed = showSheet<boolean>(

@@ -22,6 +22,7 @@ export const EscalationPage = () => {
 
   return (
     <KsPage
+      wide
       title={S.escTitle}
       subtitle={counts ?? (error ? "" : S.alLoading)}
       load={overview}

@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent, useState } from "react";
-import { useBack } from "@/config/themes";
+import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { navigateTo } from "@/utils/appRouter";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { useLeave } from "@/widgets/page/useLeave";
 import { CompanyApi } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
 
@@ -13,19 +12,15 @@ export const useGrant = (userId: string) => {
   const { backend } = useServices();
   const [chosen, choose] = useState<ReadonlySet<string>>();
   const { release } = useUnsavedGuard(chosen !== undefined, { message: S.cpDiscardMsg });
-
-  // By an effect, so that a save which ends after people have left takes no other page away.
+  const leave = useLeave("/company/people");
   const [isSaved, setSaved] = useState(false);
-  const leave = useEffectEvent(useBack() ?? (() => navigateTo("/company/people", { replace: true })));
-  useEffect(() => {
-    if (isSaved) leave();
-  }, [isSaved]);
 
   const saving = useAction({
     async run(features: ReadonlySet<string>) {
       const dropped = await CompanyApi.saveGrant(backend, userId, features);
       release();
       setSaved(true);
+      leave();
       return dropped;
     },
     done: (dropped) => (dropped.length > 0 ? S.cpDropped(dropped.length) : S.cpAccessSaved),

@@ -3,6 +3,7 @@ import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import {
   KsCard,
   KsFab,
+  KsFieldRow,
   KsForm,
   KsGroup,
   KsNote,
@@ -60,6 +61,7 @@ export const CompanySettingsPage = () => {
             <KsSectionHeader title={S.profile} />
             <KsCard>
               <KsForm onSubmit={save}>
+<KsFieldRow least={16}>
                 {fields()
                   .filter(({ key }) => contactAvailable || key === "name")
                   .map(({ key, label, type }) => (
@@ -73,6 +75,7 @@ export const CompanySettingsPage = () => {
                       onChange={(text) => edit(key, text)}
                     />
                   ))}
+</KsFieldRow>
               </KsForm>
             </KsCard>
           </div>

@@ -16,7 +16,7 @@ export function CategoryGroup({ delivery, choices, change }: Choosing & { delive
   const chip = ({ id, locked }: Category, channel: string) => {
     const lacksAgreement = channel === "whatsapp" && !choices.whatsappOptIn;
     const look = locked.includes(channel)
-      ? { icon: LockIcon }
+      ? { icon: LockIcon, selected: true, check: false }
       : {
           selected: !lacksAgreement && !choices.muted[id]?.includes(channel),
           disabled: lacksAgreement,

@@ -10,6 +10,7 @@ import {
   KsTimeField,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import styles from "../settings.module.css";
@@ -42,18 +43,16 @@ function DeliverySettings() {
         return (
           <>
             <PhoneNotificationsCard />
-            <div className={styles.columns}>
-              <div className={styles.column}>
+            <Columns>
+              <Column>
                 <CategoryGroup delivery={delivery} {...choosing} />
                 <KsNote text={S.ndLockNote} />
-              </div>
-              <div className={styles.column}>
+              </Column><Column>
                 <QuietHours {...choosing} />
                 <PhoneGroup delivery={delivery} {...choosing} />
                 <TelegramGroup isLinked={delivery.telegramLinked} showAtOnce={load.showAtOnce} />
                 <TestGroup dirty={dirty} phones={delivery.pushDevices} />
-              </div>
-            </div>
+</Column></Columns>
           </>
         );
       }}

@@ -1,15 +1,10 @@
-import { expect, test, vi } from "vitest";
-import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { expect, test } from "vitest";
+import { answering } from "@/utils/testing/answering";
 import { DeliveryApi } from "./DeliveryApi";
 import { ndPhoneOk, resultLine, timeOf } from "./deliveryWording";
 
-const answering = (reply: unknown) => {
-  const put = vi.fn(async (_path: string, _body: object) => reply);
-  return { put, backend: { get: async () => reply, put } as unknown as KestrinBackend };
-};
-
 test("only available channels are offered, and a save sends neither empty lists nor a blank phone", async () => {
-  const { backend, put } = answering({
+  const { backend, sent } = answering({
     channels: [
       { channel: "email", available: true },
       { channel: "sms", available: "true" },
@@ -22,7 +17,7 @@ test("only available channels are offered, and a save sends neither empty lists 
   const { channels, choices } = await DeliveryApi.load(backend);
   expect(channels).toEqual(["email"]);
   await DeliveryApi.save(backend, choices);
-  expect(put).toHaveBeenCalledWith("/api/me/notifications", {
+  expect(JSON.parse(sent[1]!.replace("PUT /api/me/notifications ", ""))).toEqual({
     muted: { alarm: ["sms"] },
     quietStart: "22:00",
     quietEnd: null,

@@ -7,10 +7,10 @@ import { Ks, KsGroup, KsSwitchTile } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { HourRange } from "../HourRange";
-import styles from "../settings.module.css";
 import { useSetting } from "../useSetting";
 import { CameraUrlField } from "./CameraUrlField";
 import { ChildLockGroup } from "./ChildLockGroup";
@@ -37,19 +37,19 @@ function WallDisplaySettings() {
       {(config) => (
         <>
           <ModeGroup config={config} change={change} />
-          <div className={config.wallMode ? styles.columns : styles.column}>
+          <Columns>
             {config.wallMode && (
-              <div className={styles.column}>
+              <Column>
                 <IdleGroups config={config} change={change} />
-              </div>
+              </Column>
             )}
-            <div className={styles.column}>
+            <Column>
               {config.wallMode && <NightGroup config={config} change={change} />}
               {config.wallMode && <ChildLockGroup />}
               {/* The control panel shows it on a phone in the hand, too. */}
               <CameraUrlField />
-            </div>
-          </div>
+            </Column>
+          </Columns>
         </>
       )}
     </KsPage>

@@ -9,6 +9,7 @@ import { NotFound } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { useSavePage } from "@/widgets/form/useSavePage";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { Loaded } from "@/widgets/page/Loaded";
 import { readPermsRaw } from "../PermissionMap";
 import { userKeys, UsersApi } from "../UsersApi";
@@ -59,13 +60,16 @@ const Editor = ({ id, user }: { id: string; user: User }) => {
     <>
       <div className={styles.cards} inert={saving}>
         <KsNote text={S.uacLegacy} />
+<Columns><Column>
         <PlanCard {...editing} />
         <PagesCard {...editing} />
         <DashboardCard {...editing} />
+</Column><Column>
         <DevicesCard {...editing} />
         <SectionsCard {...editing} />
         <AiCard {...editing} />
         <AccountCard account={account} />
+</Column></Columns>
       </div>
       <SaveBar
         label={S.uacSave}

@@ -18,6 +18,7 @@ import { S } from "@/generated/S";
 import { webAppLink } from "@/modules/connect_shared/webApp";
 import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { AssistantCard } from "./AssistantCard";
 import { knownAssistants } from "./knownAssistants";
@@ -58,9 +59,9 @@ export function IntegrationsPage() {
       why={(error) => whyNotDone(error, S.tryAgain)}
     >
       {({ assistants, unrecorded, devices }) => (
-        <div className={styles.columns}>
+        <Columns>
           {(assistants.length > 0 || unrecorded > 0) && (
-            <section>
+            <Column>
               {assistants.length > 0 && <KsSectionHeader title={S.ivTitle} />}
               {assistants.map((assistant) => (
                 <AssistantCard
@@ -83,9 +84,9 @@ export function IntegrationsPage() {
                   </KsButton>
                 </KsCard>
               )}
-            </section>
+            </Column>
           )}
-          <section>
+          <Column>
             <KsSectionHeader title={S.ivCanControl} />
             <DevicesCard devices={devices} />
             <KsGroup>
@@ -96,8 +97,7 @@ export function IntegrationsPage() {
                 onTap={() => navigateTo(webAppLink("/integrations", S.ksIntegrations))}
               />
             </KsGroup>
-          </section>
-        </div>
+          </Column></Columns>
       )}
     </KsPage>
   );
