@@ -1,5 +1,3 @@
-import type { Clock } from "./area";
-
 /** A mail or text message that nobody delivers: tests and people read it here. */
 export interface Message {
   readonly at: number;
@@ -17,7 +15,7 @@ const KEPT = 200;
 
 export type Outbox = ReturnType<typeof createOutbox>;
 
-export function createOutbox(clock: Clock) {
+export function createOutbox(clock: { now(): number }) {
   const messages: Message[] = [];
   return {
     send(message: Omit<Message, "at">) {

@@ -5,7 +5,11 @@ import { AutomationApi } from "./AutomationApi";
 
 describe("the replies for automations and scenes", () => {
   it.each([undefined, {}])("mean none when they are %j", async (reply) => {
-    expect(await AutomationApi.list(answering(reply).backend)).toEqual({ automations: [], used: 0, limit: -1 });
+    expect(await AutomationApi.list(answering(reply).backend)).toEqual({
+      automations: [],
+      used: 0,
+      limit: -1,
+    });
     expect(await SceneApi.list(answering(reply).backend)).toEqual([]);
   });
 

@@ -52,16 +52,16 @@ const PlanAndUsage = ({ billing }: { billing: Billing }) => {
       )}
       <KsSectionHeader title={S.bilThisMonth} />
       <div className={styles.meters}>
-      <MeterCard label={S.dvDevices} icon={DevicesIcon} meter={meters.devices} />
-      <MeterCard
-        label={S.bilAiCredits}
-        icon={AiIcon}
-        meter={meters.aiCredits}
-        hint={aiResetsOn === undefined ? undefined : S.bilResets(dateText(aiResetsOn, "date"))}
-      />
-      <MeterCard label={S.cpPeople} icon={PeopleIcon} meter={meters.users} />
-      <MeterCard label={S.whDashboards} icon={DashboardsIcon} meter={meters.dashboards} />
-</div>
+        <MeterCard label={S.dvDevices} icon={DevicesIcon} meter={meters.devices} />
+        <MeterCard
+          label={S.bilAiCredits}
+          icon={AiIcon}
+          meter={meters.aiCredits}
+          hint={aiResetsOn === undefined ? undefined : S.bilResets(dateText(aiResetsOn, "date"))}
+        />
+        <MeterCard label={S.cpPeople} icon={PeopleIcon} meter={meters.users} />
+        <MeterCard label={S.whDashboards} icon={DashboardsIcon} meter={meters.dashboards} />
+      </div>
       {!account?.enforced && <KsNote icon={InfoIcon} text={S.bilNotEnforced} />}
       {isAdmin && (
         <KsButton

@@ -1,6 +1,6 @@
 import { S } from "@/generated/S";
 import { decimals, deviceColumn, shortId } from "@/widgets/reports/columns";
-import type { ReportsSectionProps } from "@/widgets/reports/ReportsSection";
+import type { ReportsSectionProps } from "@/widgets/reports/report";
 import { devicesOf, type Meter } from "./meters/Meter";
 import { currencySymbol } from "./tariff/localTariff";
 

@@ -1,7 +1,7 @@
+import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
-import type { KestrinNfcAction } from "./KestrinNfcAction";
 
 export type NfcKind = "output" | "flag" | "ir" | "rf";
 
@@ -22,7 +22,15 @@ const stepAt = (number: unknown, step: Omit<NfcStep, "number">) =>
     : undefined;
 
 export const NfcStep = {
-  of({ deviceId, method, params }: KestrinNfcAction): NfcStep | undefined {
+  of({
+    deviceId,
+    method,
+    params,
+  }: {
+    deviceId: string;
+    method: string;
+    params: JsonObject;
+  }): NfcStep | undefined {
     if (!uuid.test(deviceId)) return undefined;
     const { index, id, cmd } = params;
     const kind = method.endsWith("Output") ? "output" : "flag";

@@ -65,20 +65,23 @@ const PrivacyCentre = () => {
               onChanged={(on) => void allowAi.run(on)}
             />
           </KsGroup>
-<Columns><Column>
-          <RequestForm responseDays={notice.responseDays} />
-          {requests.length > 0 && (
-            <KsGroup>
-              {requests.map((request, place) => (
-                // oxlint-disable-next-line react/no-array-index-key -- a request may come without a reference
-                <RequestRow key={`${request.ref} ${place}`} request={request} />
-              ))}
-            </KsGroup>
-          )}
-</Column><Column>
-          <NomineeForm nominee={nominee} />
-          <KsNote icon={MailIcon} text={S.prvQuestions(notice.contact || settings.privacyContact)} />
-</Column></Columns>
+          <Columns>
+            <Column>
+              <RequestForm responseDays={notice.responseDays} />
+              {requests.length > 0 && (
+                <KsGroup>
+                  {requests.map((request, place) => (
+                    // oxlint-disable-next-line react/no-array-index-key -- a request may come without a reference
+                    <RequestRow key={`${request.ref} ${place}`} request={request} />
+                  ))}
+                </KsGroup>
+              )}
+            </Column>
+            <Column>
+              <NomineeForm nominee={nominee} />
+              <KsNote icon={MailIcon} text={S.prvQuestions(notice.contact || settings.privacyContact)} />
+            </Column>
+          </Columns>
         </>
       )}
     </KsPage>

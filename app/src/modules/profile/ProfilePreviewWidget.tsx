@@ -25,44 +25,47 @@ export const ProfilePreviewWidget = ({ user }: { user: User }) => {
   return (
     <>
       <Identity user={user} />
-<Columns><Column>
-      <KsGroup title={S.prfAccount}>
-        <Fact icon={MailIcon} label={S.email} value={user.email} />
-        <Fact icon={NameIcon} label={S.firstName} value={user.firstName} />
-        <Fact icon={NameIcon} label={S.lastName} value={user.lastName} />
-        <Fact
-          icon={LanguageIcon}
-          label={S.language}
-          value={getLocalizedLanguageName(getCurrentLocale(user))}
-        />
-        <Fact icon={RulerIcon} label={S.unitSystem} value={UnitSystems.getLocalizedName(units)} />
-      </KsGroup>
-</Column><Column>
-      <KsGroup title={S.security}>
-        <KsRow
-          icon={KeyIcon}
-          tint={tint}
-          title={S.twofactorAuthentication}
-          onTap={() => navigateTo("/login/mfaConfigure")}
-        />
-        <KsRow
-          icon={LockIcon}
-          tint={tint}
-          title={S.changePassword}
-          onTap={() => navigateTo("/profile/changePassword")}
-        />
-      </KsGroup>
-      <KsGroup title={S.prfPrivacyData}>
-        <KsRow
-          icon={ExportIcon}
-          tint={tint}
-          title={S.prfExport}
-          trailing={exportData.isBusy() && <KsSpinner size={20} />}
-          onTap={() => void exportData.run()}
-        />
-        <KsRow icon={DeleteIcon} danger title={S.prfDelete} onTap={() => void deleteAccount.run()} />
-      </KsGroup>
-</Column></Columns>
+      <Columns>
+        <Column>
+          <KsGroup title={S.prfAccount}>
+            <Fact icon={MailIcon} label={S.email} value={user.email} />
+            <Fact icon={NameIcon} label={S.firstName} value={user.firstName} />
+            <Fact icon={NameIcon} label={S.lastName} value={user.lastName} />
+            <Fact
+              icon={LanguageIcon}
+              label={S.language}
+              value={getLocalizedLanguageName(getCurrentLocale(user))}
+            />
+            <Fact icon={RulerIcon} label={S.unitSystem} value={UnitSystems.getLocalizedName(units)} />
+          </KsGroup>
+        </Column>
+        <Column>
+          <KsGroup title={S.security}>
+            <KsRow
+              icon={KeyIcon}
+              tint={tint}
+              title={S.twofactorAuthentication}
+              onTap={() => navigateTo("/login/mfaConfigure")}
+            />
+            <KsRow
+              icon={LockIcon}
+              tint={tint}
+              title={S.changePassword}
+              onTap={() => navigateTo("/profile/changePassword")}
+            />
+          </KsGroup>
+          <KsGroup title={S.prfPrivacyData}>
+            <KsRow
+              icon={ExportIcon}
+              tint={tint}
+              title={S.prfExport}
+              trailing={exportData.isBusy() && <KsSpinner size={20} />}
+              onTap={() => void exportData.run()}
+            />
+            <KsRow icon={DeleteIcon} danger title={S.prfDelete} onTap={() => void deleteAccount.run()} />
+          </KsGroup>
+        </Column>
+      </Columns>
     </>
   );
 };
@@ -88,8 +91,9 @@ const Identity = ({ user }: { user: User }) => {
 
 const Fact = ({ icon, label, value }: { icon: Icon; label: string; value: string | undefined }) => (
   <div className={styles.fact}>
-<span data-leading>
-    <KsIconChip icon={icon} size={36} /></span>
+    <span data-leading>
+      <KsIconChip icon={icon} size={36} />
+    </span>
     <dl>
       <dt>{label}</dt>
       <dd>

@@ -23,10 +23,10 @@ export const UserTile = ({ user }: { user: User }) => {
         <KsIconChip icon={PersonIcon} color={canSignIn(user) ? undefined : "var(--ks-text-lo)"} />
         <span className={styles.texts}>
           <span className={styles.head}>
-          <strong>
-            <bdi>{name || user.email}</bdi>
-          </strong>
-          <KsStatusPill {...badge} />
+            <strong>
+              <bdi>{name || user.email}</bdi>
+            </strong>
+            <KsStatusPill {...badge} />
           </span>
           <span>
             <bdi>{name ? user.email : S.cusUser}</bdi>

@@ -4,9 +4,8 @@ import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { KsButton, KsSelect, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isoDay } from "@/utils/format";
-import { firstDay, usualRange, withDay } from "./report";
+import { firstDay, usualRange, withDay, type ReportsSectionProps } from "./report";
 import { ReportTable } from "./ReportTable";
-import type { ReportsSectionProps } from "./ReportsSection";
 import { useReport } from "./useReport";
 import styles from "./ReportsSection.module.css";
 

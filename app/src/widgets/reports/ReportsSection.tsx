@@ -3,20 +3,9 @@ import MoreIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import ReportIcon from "~icons/material-symbols/table-chart-outline-rounded";
 import { KsCard, KsIconChip, KsListTile } from "@/config/themes";
 import { S } from "@/generated/S";
-import type { ReportColumn } from "./report";
+import type { ReportsSectionProps } from "./report";
 import { ReportForm } from "./ReportForm";
 import styles from "./ReportsSection.module.css";
-
-export interface ReportsSectionProps {
-  /** The brand backend's path of the subject, such as "/api/energy". */
-  basePath: string;
-  /** Names the subject in the file that people download. */
-  title: string;
-  /** To choose one from; without any the report is about everything. */
-  devices?: readonly { readonly id: string; readonly name: string }[];
-  dayColumns: readonly ReportColumn[];
-  totalFields: readonly ReportColumn[];
-}
 
 /** Saved history over any range of days, folded away until somebody wants it. */
 export function ReportsSection(props: ReportsSectionProps) {

@@ -8,6 +8,17 @@ export interface ReportColumn {
   readonly format?: (value: unknown) => string;
 }
 
+export interface ReportsSectionProps {
+  /** The brand backend's path of the subject, such as "/api/energy". */
+  basePath: string;
+  /** Names the subject in the file that people download. */
+  title: string;
+  /** To choose one from; without any the report is about everything. */
+  devices?: readonly { readonly id: string; readonly name: string }[];
+  dayColumns: readonly ReportColumn[];
+  totalFields: readonly ReportColumn[];
+}
+
 export interface Report {
   readonly totals: JsonObject | undefined;
   readonly days: readonly JsonObject[];

@@ -1,10 +1,21 @@
 import { entityId, entityIdOrNull, type Owned, type Thing } from "../../entities";
 import type { People } from "../people/people";
-import type { Happening } from "./history";
 
 /** The worst first. */
 export const SEVERITIES = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"] as const;
 export type Severity = (typeof SEVERITIES)[number];
+
+/** Something that happens to an alarm: in English, and as a phrase that the app puts into its own language. */
+export interface Event {
+  readonly kind: string;
+  readonly text: string;
+  readonly say?: { readonly key: string; readonly values?: object };
+}
+
+interface Happening extends Event {
+  readonly at: number;
+  readonly author: string | null;
+}
 
 interface AlarmComment {
   readonly id: string;

@@ -3,9 +3,9 @@ import type { AuditAction } from "../audit_log/audit";
 import { entityId, reach, sees, type Thing } from "../../entities";
 import type { Ground } from "../../ground";
 import { createHook } from "../../hook";
-import { type Alarm, type Severity, statusOf } from "./alarm";
+import { type Alarm, type Event, type Severity, statusOf } from "./alarm";
 import { type AlarmStep, feedEvent } from "./feedEvent";
-import { happened, type Event } from "./history";
+import { happened } from "./history";
 
 export interface Raise {
   readonly type: string;

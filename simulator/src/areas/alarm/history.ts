@@ -1,16 +1,4 @@
-import type { Severity } from "./alarm";
-
-/** Something that happens to an alarm: in English, and as a phrase that the app puts into its own language. */
-export interface Event {
-  readonly kind: string;
-  readonly text: string;
-  readonly say?: { readonly key: string; readonly values?: object };
-}
-
-export interface Happening extends Event {
-  readonly at: number;
-  readonly author: string | null;
-}
+import type { Event, Severity } from "./alarm";
 
 const event = (kind: string, text: string, key: string, values?: object): Event => ({
   kind,

@@ -2,9 +2,9 @@ import { type Account, badRequest, BrandRefusal } from "../../area";
 import type { Ground } from "../../ground";
 import { createHook } from "../../hook";
 import { MINUTE } from "../device/signals";
-import type { Alarm } from "./alarm";
+import type { Alarm, Event } from "./alarm";
 import type { Alarms } from "./alarms";
-import { type Event, happened } from "./history";
+import { happened } from "./history";
 
 const LONGEST = 7 * 24 * 60;
 

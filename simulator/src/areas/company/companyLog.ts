@@ -1,21 +1,9 @@
 import type { Simulator } from "../../area";
 import { lazy } from "../../lazy";
-import type { Actor, People } from "../people/people";
+import type { People } from "../people/people";
 import { demoLog } from "./demoLog";
+import type { DatedEntry, LogEntry } from "./logEntry";
 import type { Staff } from "./staff";
-
-export interface LogEntry {
-  readonly by: Actor;
-  readonly category: "people" | "access" | "devices" | "dashboards" | "data" | "plan" | "settings";
-  /** Follows the name of who did it: "invited kim@example.com". */
-  readonly summary: string;
-  readonly details?: readonly string[];
-  readonly reason?: string;
-}
-
-export interface DatedEntry extends LogEntry {
-  readonly at: number;
-}
 
 /** Who changed what in the company. */
 export function createCompanyLog({ brand, caller, clock }: Simulator, people: People, staff: Staff) {

@@ -1,5 +1,5 @@
 import { accountOf, type People } from "../people/people";
-import type { DatedEntry, LogEntry } from "./companyLog";
+import type { DatedEntry, LogEntry } from "./logEntry";
 
 const HOUR = 3_600_000;
 const ENTRIES = 72;

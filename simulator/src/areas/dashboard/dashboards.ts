@@ -46,8 +46,12 @@ export function createDashboards(
     return dashboard;
   };
 
-  const did = (account: Account, action: Parameters<typeof record>[1], { id, title, tenantId }: Dashboard, at?: number) =>
-    record(account, action, "DASHBOARD", { id, name: title, tenantId, customerId: "" }, { title }, { at });
+  const did = (
+    account: Account,
+    action: Parameters<typeof record>[1],
+    { id, title, tenantId }: Dashboard,
+    at?: number,
+  ) => record(account, action, "DASHBOARD", { id, name: title, tenantId, customerId: "" }, { title }, { at });
 
   const infoJson = (dashboard: Dashboard) => ({
     id: entityId("DASHBOARD", dashboard.id),

@@ -4,7 +4,6 @@ import type { Actor } from "../people/people";
 import { createAttributes } from "./attributes";
 import type { Board, Housing } from "./board/board";
 import { type Params, type Part, refusalIn } from "./board/part";
-import type { Command, Connection, Received, Shared } from "./events";
 import { pinned } from "./pinned";
 import { DAY, MINUTE, SECOND, type Signal, type Value } from "./signals";
 
@@ -28,6 +27,36 @@ export interface DeviceRecord extends Owned {
 export interface Place {
   readonly site: string;
   readonly room: string;
+}
+
+/** A remote call as it reached a device. */
+export interface Received {
+  readonly method: string;
+  readonly params: Params;
+  readonly at: number;
+  /** Through the platform, or straight over the local network. */
+  readonly road: "platform" | "local";
+}
+
+/** A remote call and how it ended, also one that never arrived. */
+export interface Command extends Received {
+  readonly device: Device;
+  readonly by?: Actor;
+  /** Absent when the device did as it was told. */
+  readonly failure?: string;
+}
+
+/** Attributes that the platform hands down to a device. */
+export interface Shared {
+  readonly device: Device;
+  readonly values: Params;
+  readonly by?: Actor;
+}
+
+export interface Connection {
+  readonly device: Device;
+  readonly online: boolean;
+  readonly at: number;
 }
 
 export interface World {

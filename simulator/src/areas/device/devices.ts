@@ -6,12 +6,20 @@ import { createHook } from "../../hook";
 import type { People } from "../people/people";
 import { commandRoutes } from "./platform/commands";
 import { DEMO_FLEET, type Delivery, HISTORY, sensorNumber } from "./demoFleet";
-import { createDevice, type Device, type DeviceRecord, type Setup, type World } from "./device";
+import {
+  type Command,
+  type Connection,
+  createDevice,
+  type Device,
+  type DeviceRecord,
+  type Setup,
+  type Shared,
+  type World,
+} from "./device";
 import { deviceRoutes } from "./platform/deviceRoutes";
 import { entityQueries } from "./platform/entityQuery";
 import { sources } from "./platform/entityQuery/sources";
 import { otaPackages } from "./platform/firmware";
-import type { Command, Connection, Shared } from "./events";
 import { controlRoutes } from "./local/controlRoutes";
 import { createNetwork } from "./local/network";
 import { createWatch } from "./watch";

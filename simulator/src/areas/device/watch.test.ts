@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { simulatorForTests } from "../../testing";
 import { done } from "./board/part";
-import type { Reading } from "./events";
+import type { Reading } from "./watch";
 import { climateSensor } from "./models";
 import { DAY, MINUTE } from "./signals";
 

@@ -1,7 +1,13 @@
 import type { Clock } from "../../area";
 import type { Device } from "./device";
-import type { Reading } from "./events";
-import { SECOND } from "./signals";
+import { SECOND, type Value } from "./signals";
+
+export interface Reading {
+  readonly device: Device;
+  readonly key: string;
+  readonly value: Value;
+  readonly at: number;
+}
 
 /** What is left out stands for all: all devices, also those that come later, and all their keys. */
 export interface Wanted {

@@ -1,8 +1,7 @@
 import type { Ground } from "../../ground";
 import type { JsonRecord } from "../../json";
-import type { Scene } from "./scenes";
 
-export function demoScenes({ devices, people }: Ground): Omit<Scene, "id">[] {
+export function demoScenes({ devices, people }: Ground) {
   const { tenantId, customerId } = people.company;
   const tell = (name: string, method: string, params: JsonRecord) => {
     const record = devices.named(name)?.record;

@@ -16,7 +16,7 @@ import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { useTask } from "../useTask";
 import { wordingOf } from "./providers";
-import type { SetUpProps } from "./TwoFactorAuthSetup";
+import type { SetUpProps } from "./SetUpProps";
 import { useNewConfig } from "./useNewConfig";
 
 /** People must have kept the codes before they count. */

@@ -11,7 +11,7 @@ import { CodeForm } from "./CodeForm";
 import { CountryField } from "./CountryField";
 import { wordingOf } from "./providers";
 import { ResendCode } from "./ResendCode";
-import type { SetUpProps } from "./TwoFactorAuthSetup";
+import type { SetUpProps } from "./SetUpProps";
 import { useCodeByMessage } from "./useCodeByMessage";
 
 interface Props extends SetUpProps {

@@ -7,7 +7,7 @@ import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
 import { wordingOf } from "./providers";
 import { QrCode } from "@/widgets/QrCode";
-import type { SetUpProps } from "./TwoFactorAuthSetup";
+import type { SetUpProps } from "./SetUpProps";
 import { useNewConfig } from "./useNewConfig";
 
 const keyOf = (authUrl: string) => URL.parse(authUrl)?.searchParams.get("secret") ?? "";

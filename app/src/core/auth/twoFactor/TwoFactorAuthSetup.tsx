@@ -9,12 +9,8 @@ import { MethodList } from "./MethodList";
 import { providerIn } from "./providers";
 import { SetUpBackupCodes } from "./SetUpBackupCodes";
 import { SetUpByMessage } from "./SetUpByMessage";
+import type { SetUpProps } from "./SetUpProps";
 import { SetUpTotp } from "./SetUpTotp";
-
-export interface SetUpProps {
-  onBack: () => void;
-  onDone: () => void;
-}
 
 const pages = {
   TOTP: SetUpTotp,

@@ -31,10 +31,10 @@ export const ChangeCard = ({ change }: { change: Change }) => {
       onTap={() => void openLayer((layer) => <VersionSheet layer={layer} change={change} />)}
     >
       <EntryLine end={<bdi>{age}</bdi>}>
-<span className={styles.what}>
-        <bdi className={styles.kind}>{entityLabel(entity)}</bdi>
-        {action && <KsStatusPill label={actionName(action)} color={look.color} />}
-</span>
+        <span className={styles.what}>
+          <bdi className={styles.kind}>{entityLabel(entity)}</bdi>
+          {action && <KsStatusPill label={actionName(action)} color={look.color} />}
+        </span>
       </EntryLine>
       <EntryTitle text={changeLine(change)} lines={2} />
     </EntryCard>

@@ -61,21 +61,21 @@ export const CompanySettingsPage = () => {
             <KsSectionHeader title={S.profile} />
             <KsCard>
               <KsForm onSubmit={save}>
-<KsFieldRow least={16}>
-                {fields()
-                  .filter(({ key }) => contactAvailable || key === "name")
-                  .map(({ key, label, type }) => (
-                    <KsTextField
-                      key={key}
-                      label={label}
-                      type={type}
-                      autoCapitalize={type === "email" ? "none" : "words"}
-                      readOnly={!canEdit || isSaving}
-                      value={valueOf(key)}
-                      onChange={(text) => edit(key, text)}
-                    />
-                  ))}
-</KsFieldRow>
+                <KsFieldRow least={16}>
+                  {fields()
+                    .filter(({ key }) => contactAvailable || key === "name")
+                    .map(({ key, label, type }) => (
+                      <KsTextField
+                        key={key}
+                        label={label}
+                        type={type}
+                        autoCapitalize={type === "email" ? "none" : "words"}
+                        readOnly={!canEdit || isSaving}
+                        value={valueOf(key)}
+                        onChange={(text) => edit(key, text)}
+                      />
+                    ))}
+                </KsFieldRow>
               </KsForm>
             </KsCard>
           </div>

@@ -23,7 +23,12 @@ export const SiteCard = ({ site, onTap, onTapDevice }: Props) => {
       <KsCard padding={0} className={styles.card}>
         <KsRow
           title={name}
-          subtitle={<>{S.cpDevices(devices.length)} · <span className={styles.count}>{S.csPeople(people.length + guests.length)}</span></>}
+          subtitle={
+            <>
+              {S.cpDevices(devices.length)} ·{" "}
+              <span className={styles.count}>{S.csPeople(people.length + guests.length)}</span>
+            </>
+          }
           icon={isPrimary ? MainIcon : SiteIcon}
           tint={isPrimary ? accent : teal}
           onTap={onTap}

@@ -47,12 +47,14 @@ function DeliverySettings() {
               <Column>
                 <CategoryGroup delivery={delivery} {...choosing} />
                 <KsNote text={S.ndLockNote} />
-              </Column><Column>
+              </Column>
+              <Column>
                 <QuietHours {...choosing} />
                 <PhoneGroup delivery={delivery} {...choosing} />
                 <TelegramGroup isLinked={delivery.telegramLinked} showAtOnce={load.showAtOnce} />
                 <TestGroup dirty={dirty} phones={delivery.pushDevices} />
-</Column></Columns>
+              </Column>
+            </Columns>
           </>
         );
       }}

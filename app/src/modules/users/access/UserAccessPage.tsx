@@ -60,16 +60,19 @@ const Editor = ({ id, user }: { id: string; user: User }) => {
     <>
       <div className={styles.cards} inert={saving}>
         <KsNote text={S.uacLegacy} />
-<Columns><Column>
-        <PlanCard {...editing} />
-        <PagesCard {...editing} />
-        <DashboardCard {...editing} />
-</Column><Column>
-        <DevicesCard {...editing} />
-        <SectionsCard {...editing} />
-        <AiCard {...editing} />
-        <AccountCard account={account} />
-</Column></Columns>
+        <Columns>
+          <Column>
+            <PlanCard {...editing} />
+            <PagesCard {...editing} />
+            <DashboardCard {...editing} />
+          </Column>
+          <Column>
+            <DevicesCard {...editing} />
+            <SectionsCard {...editing} />
+            <AiCard {...editing} />
+            <AccountCard account={account} />
+          </Column>
+        </Columns>
       </div>
       <SaveBar
         label={S.uacSave}

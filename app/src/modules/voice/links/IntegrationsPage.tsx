@@ -97,7 +97,8 @@ export function IntegrationsPage() {
                 onTap={() => navigateTo(webAppLink("/integrations", S.ksIntegrations))}
               />
             </KsGroup>
-          </Column></Columns>
+          </Column>
+        </Columns>
       )}
     </KsPage>
   );

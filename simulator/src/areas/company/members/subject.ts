@@ -1,7 +1,7 @@
 import type { Context } from "hono";
 import { BrandRefusal } from "../../../area";
 import type { Ground } from "../../../ground";
-import type { LogEntry } from "../companyLog";
+import type { LogEntry } from "../logEntry";
 
 /** The person whom a request changes. Nobody changes their own standing, nor that of the owner. */
 export function subjectOf(

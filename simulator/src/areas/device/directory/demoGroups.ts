@@ -1,9 +1,8 @@
 import type { Ground } from "../../../ground";
 import type { Device } from "../devices";
-import type { Draft } from "./groups";
 
 /** It belongs to the site of its first member. */
-const draftOf = (name: string, kind: string, members: readonly Device[]): Draft[] => {
+const draftOf = (name: string, kind: string, members: readonly Device[]) => {
   const owner = members[0]?.record;
   if (!owner) return [];
   const deviceIds = members.map(({ record }) => record.id);

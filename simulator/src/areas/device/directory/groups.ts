@@ -16,7 +16,7 @@ export interface Group extends Owned {
   deviceIds: readonly string[];
 }
 
-export type Draft = Omit<Group, "id">;
+type Draft = Omit<Group, "id">;
 
 const KINDS = ["switch", "light", "dimmer"];
 

@@ -1,0 +1,4 @@
+export interface SetUpProps {
+  onBack: () => void;
+  onDone: () => void;
+}
