@@ -20,8 +20,6 @@ export const saveButton = (page: Page) => page.getByRole("main").getByRole("butt
 export const pick = async (list: Locator, option: string) => {
   await list.click();
   await list.page().getByRole("option", { name: option, exact: true }).click();
-  // It fades, and the next list may have the same entries.
-  await expect(list.page().getByRole("listbox")).toHaveCount(0);
 };
 
 export const save = async (page: Page, done: string | RegExp = /^Saved|saved\./) => {

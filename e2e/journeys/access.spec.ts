@@ -80,7 +80,7 @@ test("a user is invited, mailed again and deleted", async ({ page }) => {
   await button(page, "Create user").click();
   await expect(page.getByText("Invitation sent to kim@quarry.example")).toBeVisible();
 
-  await button(page, /Customer user.*Manager/).click();
+  await button(page, /Manager.*Customer user/).click();
   await button(page, "Send the activation again").click();
   await expect(page.getByText("Activation email sent to kim@quarry.example")).toBeVisible();
   await button(page, "Delete the user").click();

@@ -8,7 +8,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole("button", {
 const chooseVoice = async (page: Page, name: string) => {
   await button(page, "Assistant language").click();
   await page.getByRole("dialog").getByText(name, { exact: true }).click();
-  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.locator("dialog")).toHaveCount(0);
 };
 
 test("a conversation switches a device, speaks and listens again; a limit is told; two silences pause it", async ({

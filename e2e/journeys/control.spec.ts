@@ -182,7 +182,7 @@ test("a device that is away has its tags and its waiting settings", async ({ pag
   await expect(page.getByText("Not cancelled")).toBeVisible();
   status = 200;
   await button(page, "Cancel it").click();
-  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.locator("dialog")).toHaveCount(0);
 
   await button(page, /^Tags/).click();
   for (const tag of ["Roof", " roof ", "Garage"]) {

@@ -94,7 +94,7 @@ test("a note shows in the history beside the switching, and can be taken back", 
   const entries = page.getByRole("main").getByRole("listitem");
   await expect(entries.nth(0)).toContainText("Tested the horn.");
   await expect(entries.nth(1)).toContainText("Output 6 on");
-  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.locator("dialog")).toHaveCount(0);
   await expectAccessible(page);
 
   // The oldest entry lies beyond the first page.

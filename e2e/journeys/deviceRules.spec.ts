@@ -8,14 +8,14 @@ const section = (page: Page, name: string) => page.getByRole("region", { name, e
 const add = async (page: Page, to: string, kind: string) => {
   await section(page, to).getByRole("button", { name: "Add" }).click();
   await page.getByRole("dialog").getByRole("button", { name: kind }).click();
-  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("dialog")).toHaveCount(0);
   return section(page, to).getByRole("group", { name: kind }).last();
 };
 
 const choose = async (page: Page, rule: string, entry: string) => {
   await button(page, `More options: ${rule}`).click();
   await button(page, entry).click();
-  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("dialog")).toHaveCount(0);
 };
 
 test("a rule added from the second page takes the lowest free slot, runs, and is deleted", async ({

@@ -42,7 +42,7 @@ test("a finger moves, sizes and carries a tile past the edge, and undo takes it 
   await held.lift();
   await expect.poll(() => boxOf(air)).toEqual(first);
   expect((await boxOf(light)).y).toBe(first.y + 2 * 64);
-  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.locator("dialog")).toHaveCount(0);
   await expectAccessible(page);
 
   const sizing = await fingerOn(page, page.locator('[data-handle="se"]'));

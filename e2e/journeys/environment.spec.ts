@@ -38,7 +38,7 @@ test("a tighter CO₂ limit and a new zone change the ratings, and are there on 
   await button(page, "Add").click();
   await button(page.getByRole("group", { name: "Floor 1" }), "Office climate").click();
   await button(page, "Save").click();
-  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.locator("dialog")).toHaveCount(0);
   expect(userSettings.of(people.demo.demo.id)).toMatchObject({
     kestrinEnvThresholds: { temp: { min: 16, max: 30 }, co2: { max: 700.5 }, pm25: { max: 55 } },
     kestrinEnvZones: { "Floor 1": [office.record.id] },

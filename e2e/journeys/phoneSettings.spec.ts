@@ -48,7 +48,7 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
     await page.getByRole("button", { name }).click();
     await expect(question).toBeVisible();
     await page.keyboard.press("Escape");
-    await expect(page.getByRole("dialog")).toHaveCount(0);
+    await expect(page.locator("dialog")).toHaveCount(0);
   }
   await page.goto("/login/mfaForceSuccess?force=true");
   await expect(button("Done")).toBeVisible();

@@ -135,7 +135,7 @@ test("a wrong PIN shows the device's answer and is kept nowhere", async ({ page,
     await expect(field).toHaveValue("");
     await field.fill(pin);
     await field.press("Enter");
-    await expect(page.getByRole("dialog")).toBeHidden();
+    await expect(page.locator("dialog")).toHaveCount(0);
   };
 
   await unlock(wrong);

@@ -17,7 +17,7 @@ const add = async (page: Page, ...widgets: string[]) => {
   await button(page, "Add widgets").click();
   for (const name of widgets) await page.getByRole("switch", { name, exact: true }).check();
   await page.keyboard.press("Escape");
-  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("dialog")).toHaveCount(0);
 };
 
 /** By a long press, once the scenes have pushed the tiles into their place. */
@@ -54,7 +54,7 @@ test("tiles are added, moved, widened and removed, and all is there after a rest
   await page.getByRole("checkbox", { name: "Energy", exact: true }).check();
   await expectAccessible(page);
   await page.keyboard.press("Escape");
-  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("dialog")).toHaveCount(0);
   await add(page, "Weather");
 
   await page.getByRole("button", { name: /^Weather: Drag/ }).press("Home");

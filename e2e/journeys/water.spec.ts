@@ -80,7 +80,7 @@ test("a tank tells how long it lasts, and is removed only when both servers agre
   await expect(page.getByText("Could not remove. Try again.")).toBeVisible();
   await remove();
   await expect(page.getByText("1 tanks, 1 flow meters")).toBeVisible();
-  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.locator("dialog")).toHaveCount(0);
 });
 
 test("the bill follows the tariff, which is saved only when it was read and holds numbers", async ({

@@ -11,7 +11,7 @@ const tile = (page: Page, name: string) => page.getByRole("article", { name });
 const openSheet = (page: Page, name: string) => button(page, name).click({ position: { x: 30, y: 30 } });
 const closeSheet = async (page: Page) => {
   await page.keyboard.press("Escape");
-  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("dialog")).toHaveCount(0);
 };
 
 const openGateway = async (page: Page, simulator: Simulator) => {
@@ -134,7 +134,7 @@ test("what fails is told and put back, and only what worked is confirmed", async
   await expect(power).toHaveAttribute("aria-pressed", "true");
   await Promise.all([page.waitForResponse(/rpc/), button(page, "Add device").click()]);
   await expect(button(page, "Add device")).not.toHaveAttribute("data-muted");
-  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("dialog")).toHaveCount(0);
 
   simulator.trouble.clear();
   await button(page, "Groups, scenes, binding and network").click();

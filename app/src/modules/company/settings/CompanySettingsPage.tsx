@@ -3,7 +3,6 @@ import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import {
   KsCard,
   KsFab,
-  KsFieldRow,
   KsForm,
   KsGroup,
   KsNote,
@@ -19,6 +18,7 @@ import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
+import styles from "./CompanySettingsPage.module.css";
 import { SignInSecurity } from "./SignInSecurity";
 import { TimezoneSheet } from "./TimezoneSheet";
 import { useProfileForm } from "./useProfileForm";
@@ -61,7 +61,7 @@ export const CompanySettingsPage = () => {
             <KsSectionHeader title={S.profile} />
             <KsCard>
               <KsForm onSubmit={save}>
-                <KsFieldRow least={16}>
+                <div className={styles.fields}>
                   {fields()
                     .filter(({ key }) => contactAvailable || key === "name")
                     .map(({ key, label, type }) => (
@@ -75,7 +75,7 @@ export const CompanySettingsPage = () => {
                         onChange={(text) => edit(key, text)}
                       />
                     ))}
-                </KsFieldRow>
+                </div>
               </KsForm>
             </KsCard>
           </div>
