@@ -40,12 +40,11 @@ const notificationJson = ({ id, requestId, recipientId, ...notification }: Notif
 
 const DAY = 86_400_000;
 
-/** What everyone was told, and how many days ago. */
-const ANNOUNCED = [
-  [30, "Welcome to KESTRIN", "Your devices, dashboards and alarms are ready."],
-  [2.6, "Planned maintenance", "The service pauses tonight from 02:00 to 02:20. Devices keep running."],
-  [1.3, "Maintenance is over", "Everything runs again, and no reading was lost."],
-] as const;
+const ANNOUNCEMENT: Notice = {
+  type: "GENERAL",
+  subject: "Maintenance is over",
+  text: "Everything runs again, and no reading was lost.",
+};
 
 export type Notifications = ReturnType<typeof notificationsArea>["notifications"];
 
@@ -73,8 +72,7 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
       if (status === "SENT") for (const hear of listeners) hear(user, notice);
     }
   };
-  for (const [daysAgo, subject, text] of ANNOUNCED)
-    send(people.users.values(), { type: "GENERAL", subject, text }, clock.now() - Math.round(daysAgo * DAY));
+  send(people.users.values(), ANNOUNCEMENT, clock.now() - 2 * DAY);
 
   const unread = (userId: string) => [...inboxOf(userId).values()].filter(({ status }) => status === "SENT");
 

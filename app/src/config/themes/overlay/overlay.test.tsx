@@ -1,4 +1,5 @@
 import { StrictMode } from "react";
+import { flushSync } from "react-dom";
 import { createRoot, type Root } from "react-dom/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
@@ -191,8 +192,9 @@ test.each([
   show();
   await expect.element(button("Opener")).toBeVisible();
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  notify();
-  await expect.element(page.getByText("Text")).toBeVisible();
+  // Without waiting: each look of a wait would move the false clock.
+  flushSync(notify);
+  expect(page.getByText("Text").query()).not.toBeNull();
   expect(button("Close").query() !== null).toBe(closable);
   const isOpen = () => overlayStore.getState().notices[0]?.open;
   vi.advanceTimersByTime(time - 1);
