@@ -5,7 +5,7 @@ test.use({ timezoneId: "Asia/Kolkata" });
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const save = (page: Page) => button(page, "Save automation").click();
-const card = (page: Page, name: string) => page.getByRole("listitem").filter({ has: button(page, name) });
+const card = (page: Page, name: string) => page.getByRole("article").filter({ has: button(page, name) });
 
 /** Beside the buttons that the card holds. */
 const open = (page: Page, name: string) => button(page, name).click({ position: { x: 90, y: 24 } });

@@ -20,6 +20,11 @@ const fromList = async (page: Page, vehicle: string, entry: string) => {
   await page.getByRole("menuitem", { name: entry }).click();
 };
 
+const startSelecting = async (page: Page) => {
+  await button(page, "More options").click();
+  await page.getByRole("menuitem", { name: "Select" }).click();
+};
+
 test("vehicles are filtered, saved as a group and followed on the map", async ({ page, simulator }) => {
   await page.clock.install();
   await openAs(page, "demo", "/fleet");
@@ -32,7 +37,7 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   await expect(page.getByRole("article")).toHaveCount(2);
   await expectAccessible(page);
 
-  await button(page, "Select").click();
+  await startSelecting(page);
   for (const name of ["Truck 1 Chilled", "Truck 2 Frozen"])
     await page.getByRole("checkbox", { name }).check();
   await button(page, "Save as a group").click();
@@ -43,7 +48,7 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   await page.reload();
   await button(page, "Cold chain (2)").click();
   await expect(page.getByRole("article")).toHaveCount(2);
-  await button(page, "Select").click();
+  await startSelecting(page);
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await button(page, "Map (2)").click();
 

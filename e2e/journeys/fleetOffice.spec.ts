@@ -225,7 +225,8 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await expect(sheet.getByText("Not saved. Try again.")).toBeVisible();
   await button(sheet, "Save").click();
   await expect(page.getByText("8 drivers")).toBeVisible();
-  await button(page, "Delete").first().click();
+  await button(page, "More options").first().click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
   await expect(page.getByText("Remove Asha Menon?")).toBeVisible();
   await button(page, "Remove").click();
   await expect.poll(() => simulator.world.fleet.plans.drivers.size).toBe(7);

@@ -21,8 +21,8 @@ export const CardHead = ({
   children,
 }: Props) => (
   <div className={styles.head}>
-    <Icon aria-hidden style={{ color }} />
     <Title>
+      <Icon aria-hidden style={{ color }} />
       <bdi>{title}</bdi>
     </Title>
     {children}

@@ -23,6 +23,7 @@ import { useTariff } from "./tariff/useTariff";
 import { UnusualUseCard } from "./unusual/UnusualUseCard";
 import { useUnusualUse } from "./unusual/useUnusualUse";
 import { UseAndCost } from "./UseAndCost";
+import { Cards } from "@/widgets/cards/Cards";
 
 export function KestrinEnergyPage() {
   const queries = useQueryClient();
@@ -73,11 +74,10 @@ export function KestrinEnergyPage() {
           <ReportsSection {...energyReport(meters, tariff.inForce.currency)} />
           <section aria-label={S.egMeters}>
             <KsSectionHeader title={S.egMeters} />
-            <div className={styles.meters}>
+            <Cards>
               {meters.map((meter) => (
                 <MeterCard key={meterId(meter)} meter={meter} isLive={live.includes(meter)} />
-              ))}
-            </div>
+))}</Cards>
           </section>
         </>
       )}

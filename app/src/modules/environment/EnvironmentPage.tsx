@@ -3,14 +3,13 @@ import { useState } from "react";
 import LeafIcon from "~icons/material-symbols/eco-outline-rounded";
 import ZonesIcon from "~icons/material-symbols/grid-view-outline-rounded";
 import TuneIcon from "~icons/material-symbols/tune-rounded";
-import { KsAppearIn, KsChip, KsChipRow, KsEmptyState, KsIconButton, openLayer } from "@/config/themes";
+import { KsChip, KsChipRow, KsEmptyState, KsIconButton, openLayer } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { comfortLevel, defaultThresholds } from "./comfort";
-import styles from "./environment.module.css";
 import { KeyFigures } from "./KeyFigures";
 import { LimitsSheet } from "./LimitsSheet";
 import { fetchLocations } from "./Location";
@@ -20,6 +19,7 @@ import { Trends, trendsKey } from "./Trends";
 import { useEnvSettings } from "./useEnvSettings";
 import { ZoneManagerSheet } from "./ZoneManagerSheet";
 import { locationsIn, type ZoneMap } from "./zones";
+import { CardGrid } from "@/widgets/cards/Cards";
 
 const unread = { thresholds: defaultThresholds, zones: new Map() as ZoneMap };
 
@@ -88,13 +88,7 @@ export function EnvironmentPage() {
               {S.evZones}
             </KsChip>
           </KsChipRow>
-          <div className={styles.locations}>
-            {visible.map((location, at) => (
-              <KsAppearIn key={location.id} index={at}>
-                <LocationCard location={location} level={comfortLevel(location, thresholds)} />
-              </KsAppearIn>
-            ))}
-          </div>
+          <CardGrid items={visible}>{(location) => <LocationCard location={location} level={comfortLevel(location, thresholds)} />}</CardGrid>
           <Trends deviceIds={locations.map(({ id }) => id)} />
         </>
       )}

@@ -4,6 +4,7 @@ import { useNow } from "@/utils/useNow";
 import styles from "./insights.module.css";
 import type { Insight } from "./InsightsApi";
 import { severityLook, whenText } from "./insightsWording";
+import CheckIcon from "~icons/material-symbols/check-rounded";
 
 export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () => void }) => {
   const { severity, deviceName, key, createdAt, title, detail } = insight;
@@ -28,7 +29,7 @@ export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () =>
           </p>
         )}
         <div className={styles.buttons}>
-          <KsButton look="text" onClick={onAck}>
+          <KsButton look="tinted" icon={CheckIcon} onClick={onAck}>
             {S.igAck}
           </KsButton>
         </div>

@@ -2,7 +2,7 @@ import PlansIcon from "~icons/material-symbols/event-repeat-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CardGrid } from "@/widgets/cards/ItemCard";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { PlanCard } from "./PlanCard";

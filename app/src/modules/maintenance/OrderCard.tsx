@@ -5,13 +5,13 @@ import { Ks, KsButton, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { WorkOrder } from "./MaintenanceApi";
-import { orderLine, priorityColor, statusPill } from "./maintenanceWording";
+import { orderLine, priorityPill, statusPill } from "./maintenanceWording";
 import { useAdvanceOrder } from "./useMaintenance";
 
 export const OrderCard = ({ order }: { order: WorkOrder }) => {
   const advance = useAdvanceOrder();
   const { title = S.worOrder, status, priority } = order;
-  const color = priorityColor(priority);
+  const { label, color } = priorityPill(priority);
   const step =
     status === "open"
       ? { icon: StartIcon, children: S.worStart }
@@ -22,7 +22,7 @@ export const OrderCard = ({ order }: { order: WorkOrder }) => {
       color={color}
       title={title}
       line={orderLine(order)}
-      trailing={<KsStatusPill dot label={priority} color={color} />}
+      trailing={<KsStatusPill dot label={label} color={color} />}
       status={<KsStatusPill {...statusPill(status)} />}
       buttons={
         status !== "done" && (

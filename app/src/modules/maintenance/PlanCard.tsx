@@ -1,9 +1,8 @@
-import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import CalendarIcon from "~icons/material-symbols/event-repeat-outline-rounded";
 import ServicedIcon from "~icons/material-symbols/restart-alt-rounded";
 import MeterIcon from "~icons/material-symbols/speed-outline-rounded";
 import TrendIcon from "~icons/material-symbols/trending-up-rounded";
-import { Ks, KsButton, KsIconButton, KsStatusPill, KsSwitch } from "@/config/themes";
+import { Ks, KsButton, KsStatusPill, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { Plan } from "./MaintenanceApi";
@@ -33,8 +32,8 @@ export const PlanCard = ({ plan }: { plan: Plan }) => {
         />
       }
       status={<KsStatusPill label={kindName(plan.kind)} color={look.color} />}
+      onDelete={() => void remove.run(plan)}
       buttons={
-        <>
           <KsButton
             look="text"
             icon={ServicedIcon}
@@ -44,8 +43,7 @@ export const PlanCard = ({ plan }: { plan: Plan }) => {
           >
             {S.mtpServicedBtn}
           </KsButton>
-          <KsIconButton icon={DeleteIcon} size={20} label={S.delete} onClick={() => void remove.run(plan)} />
-        </>
+          
       }
     />
   );

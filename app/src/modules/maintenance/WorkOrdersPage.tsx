@@ -4,7 +4,7 @@ import DoneIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import FoldIcon from "~icons/material-symbols/expand-more-rounded";
 import { KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CardGrid } from "@/widgets/cards/ItemCard";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { WorkOrder } from "./MaintenanceApi";
 import { OrderCard } from "./OrderCard";

@@ -28,8 +28,9 @@ export const priorities = () => [
   { value: "urgent", label: S.worUrgent, color: palette.danger },
 ];
 
-export const priorityColor = (priority: string): string =>
-  priorities().find(({ value }) => value === priority)?.color ?? palette.accent;
+/** One that the app doesn't know goes by the server's word. */
+export const priorityPill = (priority: string): { label: string; color: string } =>
+  priorities().find(({ value }) => value === priority) ?? { label: priority, color: palette.accent };
 
 export const statusPill = (status: string) =>
   status === "in_progress"

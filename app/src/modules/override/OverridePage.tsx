@@ -3,7 +3,7 @@ import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { CardGrid } from "@/widgets/cards/ItemCard";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { OverrideApi, overridesKey } from "./OverrideApi";

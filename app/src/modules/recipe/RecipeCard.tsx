@@ -27,7 +27,7 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
       line={description ?? S.rcpStepsPreview(steps.length)}
       onOpen={() => void showSteps(recipe)}
       trailing={
-        <KsButton icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
+        <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
           {S.worStart}
         </KsButton>
       }

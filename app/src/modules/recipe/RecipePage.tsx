@@ -4,7 +4,7 @@ import { KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { CardGrid } from "@/widgets/cards/ItemCard";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BatchCard } from "./BatchCard";
 import { RecipeApi, recipesKey } from "./RecipeApi";

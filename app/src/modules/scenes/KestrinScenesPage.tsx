@@ -1,12 +1,12 @@
 import ScenesIcon from "~icons/material-symbols/auto-awesome-motion-outline-rounded";
-import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
+import { KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { PageBody } from "@/widgets/page/KsPage";
-import styles from "./KestrinScenesPage.module.css";
 import { SceneCard } from "./SceneCard";
 import { useScenes } from "./useScenes";
+import { CardGrid } from "@/widgets/cards/Cards";
 
 /** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {
@@ -21,9 +21,7 @@ export const KestrinScenesPage = () => {
         fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
       >
         {(all) => (
-          <div className={styles.cards}>
-            {all.map((scene, index) => (
-              <KsAppearIn key={scene.id} index={index}>
+          <CardGrid items={all}>{(scene) => (
                 <SceneCard
                   scene={scene}
                   isRunning={run.isBusy(scene.id)}
@@ -31,9 +29,7 @@ export const KestrinScenesPage = () => {
                   onRun={() => void run.run(scene)}
                   onDelete={() => void remove.run(scene)}
                 />
-              </KsAppearIn>
-            ))}
-          </div>
+              )}</CardGrid>
         )}
       </PageBody>
     </main>

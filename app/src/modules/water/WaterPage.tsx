@@ -24,6 +24,7 @@ import { useWater } from "./useWater";
 import { waterKeys } from "./waterKeys";
 import { alertLooks, sensorIcons } from "./waterLooks";
 import styles from "./WaterPage.module.css";
+import { Cards } from "@/widgets/cards/Cards";
 
 export function WaterPage() {
   const { load, readings, switching, scan, isScanning, outputs } = useWater();
@@ -72,16 +73,7 @@ export function WaterPage() {
           )}
           <KeyFigures tanks={tanks} readings={readings} />
           <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.wtAlertsFailed} />
-          <div className={styles.billing}>
-            <div className={styles.bill}>
-              <BillCard />
-            </div>
-            <div className={styles.reports}>
-              <WaterReports deviceIds={devicesOf(...sensors)} />
-            </div>
-            <TariffCard {...tariff} />
-          </div>
-          <div className={styles.sensors}>
+          <Cards>
             {sensors.map((sensor, at) => (
               <KsAppearIn key={sensor.kind + hkey(sensor)} index={at}>
                 {sensor.kind === "tank" ? (
@@ -100,10 +92,18 @@ export function WaterPage() {
                   />
                 )}
               </KsAppearIn>
-            ))}
-          </div>
+))}</Cards>
           <LoosePumps pumps={looseOf(outputs, sensors)} switching={switching} />
           <LevelHistory tanks={tanks} />
+          <div className={styles.billing}>
+            <div className={styles.bill}>
+              <BillCard />
+            </div>
+            <div className={styles.reports}>
+              <WaterReports deviceIds={devicesOf(...sensors)} />
+            </div>
+            <TariffCard {...tariff} />
+          </div>
         </>
       )}
     </KsPage>

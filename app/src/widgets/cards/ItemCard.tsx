@@ -1,21 +1,9 @@
 import type { ReactNode } from "react";
 import OpensIcon from "~icons/material-symbols/chevron-right-rounded";
-import { KsAppearIn, KsCard, KsIconChip, KsPressable, type Icon } from "@/config/themes";
+import { KsCard, KsIconButton, KsIconChip, KsPressable, type Icon } from "@/config/themes";
 import styles from "./ItemCard.module.css";
-
-/** Cards one below the other, and side by side where there is room. */
-export const CardGrid = <Item extends { readonly id: string }>(props: {
-  items: readonly Item[];
-  children: (item: Item) => ReactNode;
-}) => (
-  <div className={styles.grid}>
-    {props.items.map((item, index) => (
-      <KsAppearIn key={item.id} index={index}>
-        {props.children(item)}
-      </KsAppearIn>
-    ))}
-  </div>
-);
+import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
+import { S } from "@/generated/S";
 
 interface Props {
   icon: Icon;
@@ -26,6 +14,14 @@ interface Props {
   line?: ReactNode;
   /** A tap on the texts. */
   onOpen?: () => void;
+  /** A tap anywhere but on its controls. */
+  onTap?: (() => void) | undefined;
+  /** What a screen reader calls that tap; the title unless given. */
+  tapLabel?: string;
+  onLongPress?: (() => void) | undefined;
+  /** Gives it a bin, as the last of its buttons. */
+  onDelete?: (() => void) | undefined;
+  /** Beside the texts, or under them where it would leave them too little room. */
   trailing?: ReactNode;
   /** At the start of the foot, across from the buttons. */
   status?: ReactNode;
@@ -34,30 +30,46 @@ interface Props {
 }
 
 /** One thing of a list: what it is, how it stands, and what can be done to it. */
-export const ItemCard = ({ icon, color, tinted, title, line, onOpen, status, buttons, ...parts }: Props) => (
-  <article aria-label={title} className={styles.item}>
-    <KsCard
-      className={styles.card}
-      color={tinted ? `color-mix(in srgb, ${color} 6%, var(--ks-card))` : undefined}
-    >
-      <div className={styles.head}>
-        <KsIconChip icon={icon} color={color} size={46} />
-        <KsPressable className={styles.texts} onTap={onOpen}>
-          <span className={styles.title}>
-            <bdi>{title}</bdi>
-            {onOpen && <OpensIcon aria-hidden />}
-          </span>
-          {line && <bdi className={styles.line}>{line}</bdi>}
-        </KsPressable>
-        {parts.trailing}
-      </div>
-      {parts.children}
-      {(status || buttons) && (
-        <div className={styles.foot}>
-          {status}
-          <div className={styles.buttons}>{buttons}</div>
+export const ItemCard = (props: Props) => {
+  const { icon, color, tinted, title, line, onOpen, onTap, onLongPress, onDelete, status, buttons } = props;
+  const hasFoot = Boolean(status || buttons);
+  const bin = onDelete && (
+    <KsIconButton icon={DeleteIcon} label={S.delete} size={22} className={styles.bin} onClick={onDelete} />
+  );
+  return (
+    <article aria-label={title} className={styles.item}>
+      <KsCard
+        withControls
+        {...{ onTap, onLongPress }}
+        label={props.tapLabel ?? title}
+        className={styles.card}
+        color={tinted ? `color-mix(in srgb, ${color} 6%, var(--ks-card))` : undefined}
+      >
+        <div className={styles.head}>
+          <KsIconChip icon={icon} color={color} size={46} />
+          <KsPressable className={styles.texts} onTap={onOpen}>
+            <span className={styles.title}>
+              <bdi>{title}</bdi>
+              {onOpen && <OpensIcon aria-hidden />}
+            </span>
+            {line && <bdi className={styles.line}>{line}</bdi>}
+          </KsPressable>
+          <div className={styles.trailing}>
+            {props.trailing}
+            {!hasFoot && bin}
+          </div>
         </div>
-      )}
-    </KsCard>
-  </article>
-);
+        {props.children}
+        {hasFoot && (
+          <div className={styles.foot}>
+            {status}
+            <div className={styles.buttons}>
+              {buttons}
+              {bin}
+            </div>
+          </div>
+        )}
+      </KsCard>
+    </article>
+  );
+};

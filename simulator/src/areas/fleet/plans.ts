@@ -65,12 +65,13 @@ export function createPlans({ random, people }: Ground, trackers: Trackers) {
   const [northId, harbourId, coldId] = [random.uuid(), random.uuid(), random.uuid()];
   const chilled = trackers.named("Truck 1 Chilled");
 
-  const routes = lazy(() => {
-    const points = waypoints([...chilled.vehicle.round[0]!, ...chilled.vehicle.round[1]!.slice(1)]);
-    return new Map<string, Route>([
-      [northId, { ...owner, id: northId, name: "North round", corridorM: 200, points }],
-    ]);
-  });
+  const roundOf = (id: string, name: string, vehicleName: string): [string, Route] => {
+    const [out, back] = trackers.named(vehicleName).vehicle.round;
+    return [id, { ...owner, id, name, corridorM: 200, points: waypoints([...out!, ...back!.slice(1)]) }];
+  };
+  const routes = lazy(
+    () => new Map([roundOf(northId, "North round", "Truck 1 Chilled"), roundOf("route-south", "South round", "Truck 2 Frozen")]),
+  );
   const areas = new Map<string, Area>([
     [
       harbourId,

@@ -16,6 +16,7 @@ interface Group {
 export const KsFigures = ({ children, columns, plain = false }: Group) => (
   <div
     className={styles.figures}
+    data-columns={columns}
     data-plain={plain || undefined}
     data-tight={(columns ?? 0) > 2 || undefined}
     // Just too wide for one more to fit with its gap; they grow from there.

@@ -2,7 +2,7 @@ import DescribeIcon from "~icons/material-symbols/auto-fix-high";
 import BoltIcon from "~icons/material-symbols/bolt-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
-import { KsAppearIn, KsButton, KsEmptyState, KsFab, showSnack } from "@/config/themes";
+import { KsButton, KsEmptyState, KsFab, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -16,6 +16,7 @@ import { showSwapDevice } from "../swap/showSwapDevice";
 import { AutomationCard } from "./AutomationCard";
 import styles from "./list.module.css";
 import { useAutomations } from "./useAutomations";
+import { CardGrid } from "@/widgets/cards/Cards";
 
 const describe = (text?: string) => void showDescribeSheet({ text });
 
@@ -55,15 +56,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
           {automations.length === 0 && (
             <KsEmptyState icon={BoltIcon} title={S.auNone} message={S.auNoneHint} />
           )}
-          <ul className={styles.cards}>
-            {automations.map((automation, index) => (
-              <li key={automation.id}>
-                <KsAppearIn index={index}>
-                  <AutomationCard automation={automation} {...actions} />
-                </KsAppearIn>
-              </li>
-            ))}
-          </ul>
+          <div className={styles.cards}><CardGrid items={automations}>{(automation) => <AutomationCard automation={automation} {...actions} />}</CardGrid></div>
         </>
       )}
     </Page>

@@ -13,8 +13,10 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
   const { id, site, availability, firmware, alarms, tags } = row;
   const now = useNow();
   const [first, ...others] = localAttention(row, now);
+  // A lesser alarm asks for no attention, but neither is it nothing.
+  const hasOnlyAlarms = !first && alarms.active > 0;
   const facts = [
-    presence(row, now),
+    !hasOnlyAlarms && presence(row, now),
     site?.name,
     availability !== undefined && S.ctOnlineThisWeek(percentText(availability)),
     firmware && `FW\u00a0${firmware}`,
@@ -27,7 +29,7 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
           icon={first ? WarningIcon : FineIcon}
           color={first ? Ks.palette.warning : Ks.palette.success}
         />
-        <strong>{first ?? S.ctNothingToLook}</strong>
+        <strong>{hasOnlyAlarms ? presence(row, now) : (first ?? S.ctNothingToLook)}</strong>
         <p>{facts.filter(Boolean).join("\u00a0· ")}</p>
         {alarms.active > 0 && (
           <KsPressable className={styles.alarms} onTap={openAlarms}>

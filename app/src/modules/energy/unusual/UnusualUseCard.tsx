@@ -1,11 +1,12 @@
 import RisingIcon from "~icons/material-symbols/trending-up-rounded";
-import { Ks, KsAppearIn, KsButton, KsCard, KsIconChip, KsListTile } from "@/config/themes";
+import { Ks, KsAppearIn, KsButton, KsCard, KsListTile } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import type { UnusualReport } from "./fetchUnusualUse";
 import styles from "./UnusualUseCard.module.css";
 import { unusualWords } from "./unusualWording";
+import { CardHead } from "@/widgets/CardHead";
 
 interface Props {
   report: UnusualReport | undefined;
@@ -22,8 +23,7 @@ export function UnusualUseCard({ report, maxRows, onMore }: Props) {
     <KsAppearIn>
       <KsCard padding={0} className={styles.card}>
         <div className={styles.head}>
-          <KsIconChip icon={RisingIcon} color={Ks.palette.warning} size={36} />
-          <h2>{S.uuTitle}</h2>
+          <CardHead icon={RisingIcon} color={Ks.ink(Ks.palette.warning)} title={S.uuTitle} />
         </div>
         {report.items.slice(0, maxRows).map((use) => {
           const { name, verdict, detail, cost } = unusualWords(use, report.currency);

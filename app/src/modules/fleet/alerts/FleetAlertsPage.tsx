@@ -6,10 +6,11 @@ import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useVehicleAtAddress } from "../data/useFleet";
-import { Cards, EntryCard } from "../office/parts";
 import { lastSeenText } from "../vehicle/vehicleWording";
 import { alertLook } from "./alertLook";
 import { useFleetAlerts } from "./useFleetAlerts";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
 
@@ -31,11 +32,11 @@ export const FleetAlertsPage = () => {
       {(open) => (
         <Cards>
           {open.map(({ id, type, message, deviceName, ts }) => (
-            <EntryCard
+            <ItemCard
               key={id}
               {...alertLook(type)}
               title={message}
-              subtitle={
+              line={
                 <>
                   <bdi>{deviceName}</bdi> · <bdi>{ts !== undefined && <Age ts={ts} />}</bdi>
                 </>
@@ -44,7 +45,7 @@ export const FleetAlertsPage = () => {
                 <KsIconButton
                   icon={AckIcon}
                   label={S.igAck}
-                  style={{ color: Ks.ink(Ks.palette.success) }}
+                  style={{ color: Ks.ink(Ks.palette.success), marginInlineEnd: -10 }}
                   onClick={() => void ack(id)}
                 />
               }

@@ -2,8 +2,7 @@ import { useState } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import DownIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
-import PersonIcon from "~icons/material-symbols/person-outline-rounded";
-import { Ks, KsCard, KsIconButton, KsIconChip, KsPressable } from "@/config/themes";
+import { Ks, KsCard, KsMenu, KsPressable } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -46,24 +45,17 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
         onLongPress={onDelete}
       >
         <Place number={place} color={medals[place - 1]} />
-        <span className={styles.person}>
-          <KsIconChip icon={PersonIcon} size={44} />
-        </span>
         <span className={styles.who}>
           <strong>
             <bdi>{name}</bdi>
           </strong>
-          <small>
-            <bdi dir="ltr">{phone}</bdi>
-            {phone && license && " · "}
-            {license && <bdi>{S.drLic(license)}</bdi>}
-          </small>
+          {phone && <small><bdi dir="ltr">{phone}</bdi></small>}
+{license && <small><bdi>{S.drLic(license)}</bdi></small>}
         </span>
         <span className={styles.score} style={{ color: Ks.ink(scoreColor(score)) }}>
           {fixed(score)} <small>{S.fdrScore}</small>
         </span>
-        <KsIconButton icon={EditIcon} label={S.edit} size={20} onClick={onEdit} />
-        <KsIconButton icon={DeleteIcon} label={S.delete} size={20} onClick={onDelete} />
+        <KsMenu items={[{ label: S.edit, icon: EditIcon, onSelect: onEdit }, { label: S.delete, icon: DeleteIcon, danger: true, onSelect: onDelete }]} />
         <DownIcon className={styles.arrow} data-open={isOpen || undefined} aria-hidden />
       </KsPressable>
       {isOpen && (

@@ -7,6 +7,7 @@ import { useRemove } from "../office/useRemove";
 import { useDrivers, type Driver } from "./DriverApi";
 import { DriverCard } from "./DriverCard";
 import { DriverSheet } from "./DriverSheet";
+import { Cards } from "@/widgets/cards/Cards";
 
 const edit = (driver?: Driver) => void openLayer((layer) => <DriverSheet layer={layer} driver={driver} />);
 
@@ -15,7 +16,7 @@ export const FleetDriversPage = () => {
   const remove = useRemove("drivers", drivers, { nameOf: ({ name }) => name });
   const waiting = drivers.error === undefined ? S.alLoading : undefined;
   return (
-    <KsPage
+    <KsPage wide
       title={S.flDrivers}
       subtitle={drivers.data ? S.drCount(drivers.data.length) : waiting}
       load={drivers}
@@ -23,7 +24,7 @@ export const FleetDriversPage = () => {
       fab={<KsFab label={S.drAdd} icon={AddIcon} onTap={() => edit()} />}
     >
       {(all) =>
-        all
+<Cards>{all
           .toSorted((one, other) => other.score - one.score)
           .map((driver, index) => (
             <DriverCard
@@ -33,7 +34,7 @@ export const FleetDriversPage = () => {
               onEdit={() => edit(driver)}
               onDelete={() => remove(driver)}
             />
-          ))
+))}</Cards>
       }
     </KsPage>
   );

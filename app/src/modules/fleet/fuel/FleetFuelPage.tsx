@@ -10,9 +10,11 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { fixed } from "../office/figures";
-import { Cards, EntryCard, Note } from "../office/parts";
+import { Note } from "../office/parts";
 import { useRange } from "../office/useRange";
 import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const { accent, teal, warning, success, danger } = Ks.palette;
 
@@ -82,11 +84,10 @@ const EventCard = ({ kind, delta, ts }: FuelEvent) => {
     kind === "refuel"
       ? { icon: FuelIcon, color: success, title: S.fxRefuelled, sign: "+" }
       : { icon: DropIcon, color: danger, title: S.fxFuelDrop, sign: "" };
-  const date = new Date(ts);
   return (
-    <EntryCard
+    <ItemCard
       {...look}
-      subtitle={`${date.getDate()}/${date.getMonth() + 1} ${dateText(ts, "time24")}`}
+      line={dateText(ts, "day", "time24")}
       trailing={
         <strong dir="ltr" style={{ color: Ks.ink(look.color), fontSize: "1rem" }}>
           {`${sign}${fixed(delta)}%`}

@@ -14,30 +14,23 @@ import { navigateTo } from "@/utils/appRouter";
 import { FleetPermissions } from "../data/FleetPermissions";
 import type { FleetView } from "../useFleetView";
 
-/** The buttons in the header. */
+/** The header has room for what is needed daily. The rest is in its menu, by name. */
 export const FleetActions = ({ view, hasMap }: { view: FleetView; hasMap: boolean }) => {
   const canManage = FleetPermissions.canManage(useViewer());
   return (
     <>
-      {canManage && (
-        <KsIconButton icon={DriversIcon} label={S.flDrivers} onClick={() => navigateTo("/fleet/drivers")} />
-      )}
-      <KsIconButton icon={AlertsIcon} label={S.flAlerts} onClick={() => navigateTo("/fleet/alerts")} />
-      <KsMenu
-        items={[
-          canManage && { label: S.flRoutes, icon: RoutesIcon, onSelect: () => navigateTo("/fleet/routes") },
-          canManage && { label: S.flGeofences, icon: AreasIcon, onSelect: () => navigateTo("/fleet/areas") },
-          { label: S.flRisk, icon: RiskIcon, onSelect: () => navigateTo("/fleet/risk") },
-        ]}
-      >
-        {(trigger) => <KsIconButton icon={MoreIcon} label={S.flPlanning} {...trigger} />}
-      </KsMenu>
-      <KsIconButton
-        icon={view.selecting ? CloseIcon : SelectIcon}
-        label={view.selecting ? S.flDone : S.flSelect}
-        onClick={view.toggleSelecting}
-      />
-      <KsIconButton icon={MapIcon} label={S.flMap} disabled={!hasMap} onClick={() => view.enterMap([])} />
-    </>
+<KsIconButton icon={AlertsIcon} label={S.flAlerts} onClick={() => navigateTo("/fleet/alerts")} />
+<KsIconButton icon={MapIcon} label={S.flMap} disabled={!hasMap} onClick={() => view.enterMap([])} />
+{view.selecting ? <KsIconButton icon={CloseIcon} label={S.flDone} onClick={view.toggleSelecting} /> : (
+<KsMenu items={[
+ canManage && { label: S.flDrivers, icon: DriversIcon, onSelect: () => navigateTo("/fleet/drivers") },
+ canManage && { label: S.flRoutes, icon: RoutesIcon, onSelect: () => navigateTo("/fleet/routes") },
+ canManage && { label: S.flGeofences, icon: AreasIcon, onSelect: () => navigateTo("/fleet/areas") },
+ { label: S.flRisk, icon: RiskIcon, onSelect: () => navigateTo("/fleet/risk") },
+ { label: S.flSelect, icon: SelectIcon, onSelect: view.toggleSelecting },
+]}>
+{(trigger) => <KsIconButton icon={MoreIcon} label={S.a11yMore} {...trigger} />}
+</KsMenu>)}
+</>
   );
 };

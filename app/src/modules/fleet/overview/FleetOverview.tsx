@@ -53,7 +53,7 @@ export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
         shown.length === 0 ? (
           <KsEmptyState icon={NoMatchIcon} title={S.flNoMatch} />
         ) : (
-          <EndlessList items={shown} columns={columns} gap={12} rowHeight={80} place={`${visit} fleet`}>
+          <EndlessList items={shown} columns={columns} gap={12} rowHeight={74} place={`${visit} fleet`}>
             {(vehicle) => (
               <VehicleTile
                 {...{ vehicle, now, selecting }}

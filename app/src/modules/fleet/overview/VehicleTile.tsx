@@ -5,8 +5,8 @@ import LocateIcon from "~icons/material-symbols/my-location-outline-rounded";
 import { KsCard, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Vehicle } from "../data/Vehicle";
-import { StatusAvatar, StatusPill } from "../vehicle/VehicleStatus";
-import { statusLine } from "../vehicle/vehicleWording";
+import { StatusAvatar } from "../vehicle/VehicleStatus";
+import { statusColor, statusLine } from "../vehicle/vehicleWording";
 import styles from "./VehicleTile.module.css";
 
 interface Props {
@@ -25,7 +25,7 @@ export const VehicleTile = ({ vehicle, now, selecting, selected, onTap, onLocate
     <span className={styles.words}>
       <strong dir="auto">{vehicle.name}</strong>
       <span className={styles.status}>
-        <StatusPill vehicle={vehicle} now={now} />
+        <span className={styles.dot} style={{ background: statusColor(vehicle, now) }} />
         <span dir="auto">{statusLine(vehicle, now)}</span>
       </span>
     </span>

@@ -14,6 +14,7 @@ import { fleetKeys } from "../data/FleetRepository";
 import { MapEditor, PanelButtons, SaveAction, sightOf } from "../office/MapEditor";
 import { Place } from "../office/parts";
 import { plansKey, type PlanKind } from "./planKinds";
+import styles from "../office/MapEditor.module.css";
 
 interface Props {
   kind: PlanKind<Drawing>;
@@ -27,6 +28,10 @@ interface Props {
   /** The field for that. */
   children: ReactNode;
 }
+
+/** Too many numbers hide the line and each other: a long one has them at its ends and at every tenth point. */
+const isNumbered = (index: number, count: number) =>
+  count <= 20 || index === 0 || index === count - 1 || index % 10 === 9;
 
 export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, children }: Props) => {
   const { backend } = useServices();
@@ -78,7 +83,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
     >
       {points.map((point, index) => (
         <MapMarker key={index} at={point}>
-          <Place number={index + 1} color={kind.color} />
+          {isNumbered(index, points.length) ? <Place number={index + 1} color={kind.color} /> : <span className={styles.point} style={{ background: kind.color }} />}
         </MapMarker>
       ))}
     </MapEditor>

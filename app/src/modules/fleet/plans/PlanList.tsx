@@ -5,9 +5,10 @@ import { pathTo } from "@/utils/paths";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { Drawing } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
-import { Cards, EntryCard } from "../office/parts";
 import { useRemove } from "../office/useRemove";
 import { usePlans, type PlanKind } from "./planKinds";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 interface Props<Plan extends Drawing> {
   kind: PlanKind<Plan>;
@@ -35,14 +36,15 @@ export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }
       {(all) => (
         <Cards>
           {all.map((plan) => (
-            <EntryCard
+            <ItemCard
               key={plan.id}
               icon={kind.icon}
               color={kind.color}
               title={plan.name}
-              subtitle={lineOf(plan)}
+              line={lineOf(plan)}
               onTap={() => navigateTo(pathTo(`${kind.list}/edit/:id`, { id: plan.id }))}
-              onDelete={() => remove(plan)}
+              onLongPress={() => remove(plan)}
+onDelete={() => remove(plan)}
             />
           ))}
         </Cards>

@@ -11,10 +11,11 @@ import { useNow } from "@/utils/useNow";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fetchList } from "../data/FleetMeta";
 import { useVehicleAtAddress } from "../data/useFleet";
-import { Cards, EntryCard } from "../office/parts";
 import { useRemove } from "../office/useRemove";
 import { dueLabel, isOverdue, readReminder, remindersKey, type Reminder } from "./Reminder";
 import { ReminderSheet } from "./ReminderSheet";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 export const FleetRemindersPage = () => {
   const { backend } = useServices();
@@ -73,20 +74,21 @@ const ReminderCard = ({ reminder, busy, onService, onDelete }: Props) => {
   const overdue = isOverdue(reminder, now);
   const color = overdue ? Ks.palette.danger : Ks.palette.teal;
   return (
-    <EntryCard
+    <ItemCard
       icon={overdue ? OverdueIcon : WrenchIcon}
       color={color}
       title={reminder.title}
-      subtitle={
+      line={
         <bdi style={overdue ? { color: Ks.ink(color), fontWeight: 600 } : undefined}>
           {dueLabel(reminder, now)}
         </bdi>
       }
       trailing={
-        <KsButton look="text" style={{ paddingInline: 6 }} busy={busy} onClick={onService}>
+        <KsButton look="text" busy={busy} onClick={onService}>
           {S.fxServiced}
         </KsButton>
       }
+      onLongPress={onDelete}
       onDelete={onDelete}
     />
   );

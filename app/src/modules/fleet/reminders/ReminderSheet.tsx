@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { remindersKey } from "./Reminder";
+import { FleetRepository } from "../data/FleetRepository";
 
 interface Props {
   layer: LayerHandle;
@@ -12,20 +13,23 @@ interface Props {
 }
 
 export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
-  const { backend } = useServices();
+  const { backend, client } = useServices();
   const [title, setTitle] = useState("");
   const [intervalKm, setIntervalKm] = useState<number>();
   const [intervalDays, setIntervalDays] = useState<number>();
+  // On a page opened by its address, the fleet may not be known yet.
+  const askName = async () =>
+    (await FleetRepository.fetchVehicles(client)).find(({ id }) => id === deviceId)?.name ?? "";
   return (
     <FormSheet
       layer={layer}
       title={S.fxNewReminder}
       saveLabel={S.evAdd}
       check={() => (title.trim() ? undefined : S.aeNeedName)}
-      onSave={() =>
+      onSave={async () =>
         backend.post("/api/fleet/reminders", {
           deviceId,
-          deviceName,
+          deviceName: deviceName || (await askName()),
           title: title.trim(),
           intervalKm,
           intervalDays,

@@ -13,10 +13,12 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { fixed } from "../office/figures";
-import { Cards, Note } from "../office/parts";
+import { Note } from "../office/parts";
 import { dayRanges, useRange } from "../office/useRange";
 import styles from "./FleetReportsPage.module.css";
 import { fetchReport, type Report } from "./Report";
+import { Cards } from "@/widgets/cards/Cards";
+import { dateText } from "@/utils/format";
 
 const { accent, violet, success, warning, teal, danger } = Ks.palette;
 
@@ -39,7 +41,7 @@ export const FleetReportsPage = () => {
           <Cards>
             {days.map(({ day, distanceKm, tripCount }) => (
               <KsCard key={day} padding={14} className={styles.day}>
-                <bdi>{day}</bdi>
+                <bdi>{dayLabel(day)}</bdi>
                 <strong style={{ color: Ks.ink(accent) }}>
                   <bdi>{fixed(distanceKm, 1)} km</bdi>
                 </strong>
@@ -51,6 +53,12 @@ export const FleetReportsPage = () => {
       )}
     </KsPage>
   );
+};
+
+/** "2026-03-04" is Wed, Mar 4. What is no such day stays as the server wrote it. */
+const dayLabel = (day: string) => {
+  const noon = Date.parse(`${day}T12:00`);
+  return Number.isNaN(noon) ? day : dateText(noon, "weekdayDay");
 };
 
 const hours = (seconds: number) => fixed(seconds / 3600, 1);

@@ -6,10 +6,11 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
 import { KsPage } from "@/widgets/page/KsPage";
-import { Cards, Place } from "../office/parts";
+import { Place } from "../office/parts";
 import { dayRanges, useRange } from "../office/useRange";
 import styles from "./FleetRiskPage.module.css";
 import { hotspotsOf, readRisk, riskColor, riskFacts, type VehicleRisk } from "./VehicleRisk";
+import { Cards } from "@/widgets/cards/Cards";
 
 export const FleetRiskPage = () => {
   const { backend } = useServices();

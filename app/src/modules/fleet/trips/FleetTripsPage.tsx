@@ -8,9 +8,10 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { fetchList } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
-import { Cards, EntryCard } from "../office/parts";
 import styles from "./FleetTripsPage.module.css";
 import { readTrip, tripLine, tripTags, tripTitle, type Trip } from "./tripWording";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 export const FleetTripsPage = () => {
   const { backend } = useServices();
@@ -39,11 +40,11 @@ export const FleetTripsPage = () => {
 };
 
 const TripCard = ({ trip }: { trip: Trip }) => (
-  <EntryCard
+  <ItemCard
     icon={TripIcon}
     color={Ks.palette.accent}
     title={tripTitle(trip)}
-    subtitle={
+    line={
       <>
         <bdi>{tripLine(trip)}</bdi>
         <span className={styles.tags}>

@@ -74,7 +74,8 @@ export const FleetTile = () => {
   const load = together(useDevices(), useLatest());
   const [devices = [], latest = {}] = load.data ?? [];
   const vehicles = devices.filter((device) => isVehicle(device, latest[device.id]));
-  const moving = vehicles.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
+  // The last speed of one that is offline is no longer its speed.
+  const moving = vehicles.filter(({ id, active }) => active && Number(latest[id]?.["speed"]?.value) > 1).length;
   return (
     <Tile>
       <Title icon={FleetIcon} color={violet}>

@@ -24,7 +24,7 @@ test("what a panel reported is read in whichever form it comes", () => {
     "KESTRIN-Q · hub 0.4 · Offline since Mar 5 14:07",
     "On",
     "7",
-    "3.2 / 8.0 GB",
+    "3.2 / 8.0",
   ]);
 });
 

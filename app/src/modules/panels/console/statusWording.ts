@@ -22,9 +22,10 @@ export const showingName = (status: PanelStatus): string | undefined =>
   sourceChoices(status).findLast(({ id }) => id === status.activeSource)?.name ??
   (status.activeSource || undefined);
 
+/** In GB: what is used, of how much. */
 export const memoryText = ({ ramUsedMb, ramTotalMb = 0 }: PanelStatus): string | undefined =>
   ramUsedMb !== undefined && ramTotalMb > 0
-    ? `${numberText(ramUsedMb / 1024, 1)} / ${numberText(ramTotalMb / 1024, 1)} GB`
+    ? `${numberText(ramUsedMb / 1024, 1)} / ${numberText(ramTotalMb / 1024, 1)}`
     : undefined;
 
 const presenceText = ({ online, lastActivityTime }: PanelStatus) => {

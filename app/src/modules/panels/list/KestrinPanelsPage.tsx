@@ -1,6 +1,6 @@
 import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
-import { KsAppearIn, KsEmptyState, KsIconButton, showSnack } from "@/config/themes";
+import { KsEmptyState, KsIconButton, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { scanCode } from "@/core/scanner/scanCode";
@@ -10,8 +10,8 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { findPanels } from "../link/panelDevices";
 import { useLinkPanel } from "../link/useLinkPanel";
 import { panelKeys } from "../rpc/panelKeys";
-import styles from "./list.module.css";
 import { PanelCard } from "./PanelCard";
+import { CardGrid } from "@/widgets/cards/Cards";
 
 export const KestrinPanelsPage = () => {
   const { client } = useServices();
@@ -46,13 +46,7 @@ export const KestrinPanelsPage = () => {
       }
     >
       {(found) => (
-        <div className={styles.panels}>
-          {found.map((panel, index) => (
-            <KsAppearIn key={panel.id} index={index}>
-              <PanelCard panel={panel} />
-            </KsAppearIn>
-          ))}
-        </div>
+        <CardGrid items={found}>{(panel) => <PanelCard panel={panel} />}</CardGrid>
       )}
     </KsPage>
   );

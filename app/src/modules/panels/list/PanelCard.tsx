@@ -1,7 +1,6 @@
-import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
 import SendIcon from "~icons/material-symbols/cloud-upload-outline-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
-import { Ks, KsButton, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import { Ks, KsButton, KsStatusPill } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -9,7 +8,7 @@ import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { openConsole } from "../console/openConsole";
 import { PanelSiteUnknown, sendDevicesToPanel, type Handover } from "../link/sendDevicesToPanel";
-import styles from "./list.module.css";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const sentText = ({ sent, notReady, otherSites }: Handover) =>
   [S.pnSent(sent), notReady > 0 && S.pnNotReady(notReady), otherSites > 0 && S.pnOtherSites(otherSites)]
@@ -31,29 +30,17 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
     duration: 10_000,
   });
   return (
-    <KsCard withControls label={S.pnOpen(name)} onTap={() => openConsole(panel)}>
-      <div className={styles.row}>
-        <KsIconChip icon={PanelIcon} size={42} color={active ? Ks.palette.accent : quiet} />
-        <div className={styles.names}>
-          <bdi>{name}</bdi>
-          <bdi>{DeviceLite.idIfDifferent(panel)}</bdi>
-        </div>
-        <KsStatusPill
-          dot
-          label={active ? S.pcOnline : S.pcOffline}
-          color={active ? Ks.palette.success : quiet}
-        />
-        <ChevronIcon className={styles.arrow} aria-hidden />
-      </div>
-      <KsButton
+    <ItemCard icon={PanelIcon} color={active ? Ks.palette.accent : quiet} title={name} line={DeviceLite.idIfDifferent(panel)}
+ tapLabel={S.pnOpen(name)} onTap={() => openConsole(panel)}
+ trailing={<KsStatusPill dot label={active ? S.pcOnline : S.pcOffline} color={active ? Ks.palette.success : quiet} />}>
+<KsButton
         look="outlined"
-        className={styles.send}
         icon={SendIcon}
         busy={send.isBusy()}
         onClick={() => void send.run()}
       >
         {send.isBusy() ? S.pnSending : S.pnSend}
       </KsButton>
-    </KsCard>
+    </ItemCard>
   );
 };
