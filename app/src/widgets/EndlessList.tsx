@@ -25,7 +25,10 @@ interface Props<T> {
   gap?: number;
   /** Pixels drawn beyond what is in view. Enough, unless given, that a hard flick meets no gap. */
   ahead?: number;
-  /** In pixels, where rows are about alike: a new list then draws no more of them than it needs. */
+  /**
+   * In pixels, where rows are about alike: a new list then draws no more of them than it needs. Without it nothing
+   * is drawn `ahead` until rows of a whole screen's height were seen, which in a sheet takes a scroll.
+   */
   rowHeight?: number;
   /** The end is near: time to load more. Called once for each length of the list. */
   onNearEnd?: (() => void) | undefined;

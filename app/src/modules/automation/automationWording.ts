@@ -7,13 +7,6 @@ import { Automation } from "./Automation";
 
 export const twoDigits = (number: number) => String(number).padStart(2, "0");
 
-/** 05/03 07:05, the same in every language. */
-export const dayAndTime = (moment: number) => {
-  const date = new Date(moment);
-  const day = [date.getDate(), date.getMonth() + 1].map(twoDigits).join("/");
-  return `${day} ${[date.getHours(), date.getMinutes()].map(twoDigits).join(":")}`;
-};
-
 // 7 January 2024 was a Sunday.
 const dayName = (day: number) => dateText(new Date(2024, 0, 7 + (day % 7)), "weekday");
 
@@ -41,7 +34,7 @@ export const triggerSummary = ({ kind, trigger }: Pick<Automation, "kind" | "tri
     }
     case "timer": {
       const moment = read.time(read.text(trigger["fireAt"]));
-      return moment === undefined ? S.auTimer : S.auOnceAt(dayAndTime(moment));
+      return moment === undefined ? S.auTimer : S.auOnceAt(dateText(moment, "day", "time24"));
     }
     case "device":
       return S.auWhen([trigger["key"], trigger["op"], trigger["value"]].map(plainValue).join(" ").trim());

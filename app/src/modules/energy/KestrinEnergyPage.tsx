@@ -77,7 +77,8 @@ export function KestrinEnergyPage() {
             <Cards>
               {meters.map((meter) => (
                 <MeterCard key={meterId(meter)} meter={meter} isLive={live.includes(meter)} />
-))}</Cards>
+              ))}
+            </Cards>
           </section>
         </>
       )}

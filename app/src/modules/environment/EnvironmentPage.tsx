@@ -88,7 +88,9 @@ export function EnvironmentPage() {
               {S.evZones}
             </KsChip>
           </KsChipRow>
-          <CardGrid items={visible}>{(location) => <LocationCard location={location} level={comfortLevel(location, thresholds)} />}</CardGrid>
+          <CardGrid items={visible}>
+            {(location) => <LocationCard location={location} level={comfortLevel(location, thresholds)} />}
+          </CardGrid>
           <Trends deviceIds={locations.map(({ id }) => id)} />
         </>
       )}

@@ -15,7 +15,7 @@ export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () =>
       <KsCard className={styles.card}>
         <div className={styles.head}>
           <KsStatusPill {...severityLook(severity)} />
-          <p className={`${styles.words} ${styles.small} ${styles.cut}`}>
+          <p className={`${styles.words} ${styles.small}`}>
             <bdi>{[deviceName, key].filter(Boolean).join(" · ")}</bdi>
           </p>
           <p className={styles.small}>{whenText(createdAt)}</p>

@@ -18,10 +18,10 @@ import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { InsightCard } from "./InsightCard";
-import styles from "./insights.module.css";
 import { ReportCard } from "./ReportCard";
 import { useInsights } from "./useInsights";
 import { useReportActions } from "./useReportActions";
+import { Cards } from "@/widgets/cards/Cards";
 
 type Tab = "insights" | "reports";
 
@@ -78,11 +78,11 @@ export const InsightsPage = () => {
           empty={<KsEmptyState icon={SparkleIcon} title={S.igNothing} message={S.igNothingBody} />}
         >
           {(all) => (
-            <div className={styles.cards}>
+            <Cards>
               {all.map((insight) => (
                 <InsightCard key={insight.id} insight={insight} onAck={() => void ack.run(insight)} />
               ))}
-            </div>
+            </Cards>
           )}
         </Loaded>
       ) : (
@@ -98,11 +98,11 @@ export const InsightsPage = () => {
             }
           >
             {(all) => (
-              <div className={styles.cards}>
+              <Cards>
                 {all.map((report) => (
                   <ReportCard key={report.id} report={report} actions={actions} />
                 ))}
-              </div>
+              </Cards>
             )}
           </Loaded>
         </>

@@ -1,6 +1,5 @@
-import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
-import { KsButton, KsCard, KsSpinner, KsSwitch } from "@/config/themes";
+import { Ks, KsButton, KsSpinner, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
 import styles from "./insights.module.css";
@@ -8,6 +7,8 @@ import type { Report } from "./InsightsApi";
 import { kindName, scheduleText, whenText } from "./insightsWording";
 import { phoneOffset } from "./reportTime";
 import type { ReportActions } from "./useReportActions";
+import ReportIcon from "~icons/material-symbols/schedule-send-outline-rounded";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 
 export const ReportCard = ({ report, actions }: { report: Report; actions: ReportActions }) => {
   const { id, kind, deviceName = S.aeDevice, recipients, enabled, lastRunAt, nextRunAt } = report;
@@ -17,38 +18,31 @@ export const ReportCard = ({ report, actions }: { report: Report; actions: Repor
   // Only to be drawn again as time moves on.
   useNow("minute");
   return (
-    <article aria-label={title}>
-      <KsCard className={styles.card}>
-        <div className={styles.head}>
-          <div className={styles.words}>
-            <h2 className={`${styles.title} ${styles.twoLines}`}>{title}</h2>
-            <p className={styles.line}>{scheduleText(report, phoneOffset())}</p>
-          </div>
-          <span className={styles.control}>
-            {isBusy ? (
-              <KsSpinner size={18} label={S.ksLoading} />
-            ) : (
-              <KsSwitch semanticLabel={title} value={enabled} onChanged={() => void toggle.run(report)} />
-            )}
-          </span>
-        </div>
+    <ItemCard
+      icon={ReportIcon}
+      color={Ks.palette.accent}
+      title={title}
+      line={scheduleText(report, phoneOffset())}
+      onDelete={() => void remove.run(report)}
+      buttons={
+        <KsButton look="text" icon={RunIcon} disabled={isBusy} onClick={() => void runNow.run(report)}>
+          {S.igRunNow}
+        </KsButton>
+      }
+      trailing={
+        <span className={styles.control}>
+          {isBusy ? (
+            <KsSpinner size={18} label={S.ksLoading} />
+          ) : (
+            <KsSwitch semanticLabel={title} value={enabled} onChanged={() => void toggle.run(report)} />
+          )}
+        </span>
+      }
+    >
+      <div>
         <p className={`${styles.small} ${styles.cut}`}>{S.igTo(recipients)}</p>
         <p className={styles.small}>{S.igLastNext(whenText(lastRunAt), whenText(nextRunAt))}</p>
-        <div className={styles.buttons}>
-          <KsButton look="text" icon={RunIcon} disabled={isBusy} onClick={() => void runNow.run(report)}>
-            {S.igRunNow}
-          </KsButton>
-          <KsButton
-            danger
-            look="text"
-            icon={DeleteIcon}
-            busy={remove.isBusy(id)}
-            onClick={() => void remove.run(report)}
-          >
-            {S.hmDelete}
-          </KsButton>
-        </div>
-      </KsCard>
-    </article>
+      </div>
+    </ItemCard>
   );
 };

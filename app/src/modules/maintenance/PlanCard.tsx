@@ -34,16 +34,15 @@ export const PlanCard = ({ plan }: { plan: Plan }) => {
       status={<KsStatusPill label={kindName(plan.kind)} color={look.color} />}
       onDelete={() => void remove.run(plan)}
       buttons={
-          <KsButton
-            look="text"
-            icon={ServicedIcon}
-            busy={service.isBusy()}
-            disabled={toggle.isBusy()}
-            onClick={() => void service.run(plan)}
-          >
-            {S.mtpServicedBtn}
-          </KsButton>
-          
+        <KsButton
+          look="text"
+          icon={ServicedIcon}
+          busy={service.isBusy()}
+          disabled={toggle.isBusy()}
+          onClick={() => void service.run(plan)}
+        >
+          {S.mtpServicedBtn}
+        </KsButton>
       }
     />
   );

@@ -21,15 +21,17 @@ export const KestrinScenesPage = () => {
         fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
       >
         {(all) => (
-          <CardGrid items={all}>{(scene) => (
-                <SceneCard
-                  scene={scene}
-                  isRunning={run.isBusy(scene.id)}
-                  onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
-                  onRun={() => void run.run(scene)}
-                  onDelete={() => void remove.run(scene)}
-                />
-              )}</CardGrid>
+          <CardGrid items={all}>
+            {(scene) => (
+              <SceneCard
+                scene={scene}
+                isRunning={run.isBusy(scene.id)}
+                onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
+                onRun={() => void run.run(scene)}
+                onDelete={() => void remove.run(scene)}
+              />
+            )}
+          </CardGrid>
         )}
       </PageBody>
     </main>

@@ -92,7 +92,8 @@ export function WaterPage() {
                   />
                 )}
               </KsAppearIn>
-))}</Cards>
+            ))}
+          </Cards>
           <LoosePumps pumps={looseOf(outputs, sensors)} switching={switching} />
           <LevelHistory tanks={tanks} />
           <div className={styles.billing}>

@@ -98,7 +98,7 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
           ) : (
             <div ref={list} className={styles.list}>
               {isLong ? (
-                <EndlessList items={found} keyOf={byPlace} gap={0} ahead={240}>
+                <EndlessList items={found} keyOf={byPlace} gap={0} ahead={240} rowHeight={56}>
                   {row}
                 </EndlessList>
               ) : (

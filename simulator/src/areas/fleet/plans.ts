@@ -70,7 +70,11 @@ export function createPlans({ random, people }: Ground, trackers: Trackers) {
     return [id, { ...owner, id, name, corridorM: 200, points: waypoints([...out!, ...back!.slice(1)]) }];
   };
   const routes = lazy(
-    () => new Map([roundOf(northId, "North round", "Truck 1 Chilled"), roundOf("route-south", "South round", "Truck 2 Frozen")]),
+    () =>
+      new Map([
+        roundOf(northId, "North round", "Truck 1 Chilled"),
+        roundOf("route-south", "South round", "Truck 2 Frozen"),
+      ]),
   );
   const areas = new Map<string, Area>([
     [

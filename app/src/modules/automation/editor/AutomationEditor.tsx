@@ -11,6 +11,7 @@ import type { AutomationForm } from "./AutomationForm";
 import { ConditionsSection } from "./ConditionsSection";
 import { TriggerSection } from "./triggers/TriggerSection";
 import { useAutomationEditor } from "./useAutomationEditor";
+import { Column, Columns } from "@/widgets/page/Columns";
 
 /** When, only if, then do. */
 export const AutomationEditor = ({ title, start }: { title: string; start: () => AutomationForm }) => {
@@ -18,7 +19,7 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
   const devices = useAllDevices();
   const id = useId();
   return (
-    <KsPage title={title}>
+    <KsPage wide title={title}>
       {devices.error !== undefined && !devices.data && (
         <LoadFailed
           small
@@ -30,12 +31,22 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
       {/* What is typed during the save would be lost with the page. */}
       <div inert={saving}>
         <KsForm id={id} onSubmit={save}>
-          <KsCard>
-            <KsTextField label={S.wtName} value={form.name} onChange={(name) => change(() => ({ name }))} />
-          </KsCard>
-          <TriggerSection form={form} change={change} />
-          <ConditionsSection conditions={form.conditions} change={change} />
-          <ActionsSection actions={form.actions} change={change} />
+          <Columns>
+            <Column>
+              <KsCard>
+                <KsTextField
+                  label={S.wtName}
+                  value={form.name}
+                  onChange={(name) => change(() => ({ name }))}
+                />
+              </KsCard>
+              <TriggerSection form={form} change={change} />
+            </Column>
+            <Column>
+              <ConditionsSection conditions={form.conditions} change={change} />
+              <ActionsSection actions={form.actions} change={change} />
+            </Column>
+          </Columns>
         </KsForm>
       </div>
       <SaveBar

@@ -26,19 +26,30 @@ export const AutomationCard = ({
   const { id, name, kind, enabled } = automation;
   const { icon, color } = kindIcon(kind);
   return (
-    <ItemCard icon={icon} color={enabled ? color : "var(--ks-text-lo)"} title={name} line={triggerSummary(automation)}
-onTap={() => edit(automation)} onDelete={() => void remove.run(automation)}
-trailing={<KsSwitch semanticLabel={name} value={enabled} onChanged={() => void toggle.run(automation)} />}
-status={<KsStatusPill label={actionSummary(automation)} color="var(--ks-violet)" />}
-buttons={<><KsButton look="text" icon={RunIcon} busy={run.isBusy(id)} onClick={() => void run.run(automation)}>
-          {S.auRun}
-        </KsButton>
-        <KsIconButton
-          icon={HistoryIcon}
-          size={22}
-          label={S.rhRunsOf(name)}
-          onClick={() => void showRunHistory(id, { name })}
-        />
-        </>} />
+    <ItemCard
+      icon={icon}
+      color={enabled ? color : "var(--ks-text-lo)"}
+      title={name}
+      line={triggerSummary(automation)}
+      onTap={() => edit(automation)}
+      onDelete={() => void remove.run(automation)}
+      trailing={
+        <KsSwitch semanticLabel={name} value={enabled} onChanged={() => void toggle.run(automation)} />
+      }
+      status={<KsStatusPill label={actionSummary(automation)} color="var(--ks-violet)" />}
+      buttons={
+        <>
+          <KsButton look="text" icon={RunIcon} busy={run.isBusy(id)} onClick={() => void run.run(automation)}>
+            {S.auRun}
+          </KsButton>
+          <KsIconButton
+            icon={HistoryIcon}
+            size={22}
+            label={S.rhRunsOf(name)}
+            onClick={() => void showRunHistory(id, { name })}
+          />
+        </>
+      }
+    />
   );
 };

@@ -56,7 +56,11 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
           {automations.length === 0 && (
             <KsEmptyState icon={BoltIcon} title={S.auNone} message={S.auNoneHint} />
           )}
-          <div className={styles.cards}><CardGrid items={automations}>{(automation) => <AutomationCard automation={automation} {...actions} />}</CardGrid></div>
+          <div className={styles.cards}>
+            <CardGrid items={automations}>
+              {(automation) => <AutomationCard automation={automation} {...actions} />}
+            </CardGrid>
+          </div>
         </>
       )}
     </Page>

@@ -49,13 +49,26 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
           <strong>
             <bdi>{name}</bdi>
           </strong>
-          {phone && <small><bdi dir="ltr">{phone}</bdi></small>}
-{license && <small><bdi>{S.drLic(license)}</bdi></small>}
+          {phone && (
+            <small>
+              <bdi dir="ltr">{phone}</bdi>
+            </small>
+          )}
+          {license && (
+            <small>
+              <bdi>{S.drLic(license)}</bdi>
+            </small>
+          )}
         </span>
         <span className={styles.score} style={{ color: Ks.ink(scoreColor(score)) }}>
           {fixed(score)} <small>{S.fdrScore}</small>
         </span>
-        <KsMenu items={[{ label: S.edit, icon: EditIcon, onSelect: onEdit }, { label: S.delete, icon: DeleteIcon, danger: true, onSelect: onDelete }]} />
+        <KsMenu
+          items={[
+            { label: S.edit, icon: EditIcon, onSelect: onEdit },
+            { label: S.delete, icon: DeleteIcon, danger: true, onSelect: onDelete },
+          ]}
+        />
         <DownIcon className={styles.arrow} data-open={isOpen || undefined} aria-hidden />
       </KsPressable>
       {isOpen && (

@@ -16,26 +16,29 @@ export const FleetDriversPage = () => {
   const remove = useRemove("drivers", drivers, { nameOf: ({ name }) => name });
   const waiting = drivers.error === undefined ? S.alLoading : undefined;
   return (
-    <KsPage wide
+    <KsPage
+      wide
       title={S.flDrivers}
       subtitle={drivers.data ? S.drCount(drivers.data.length) : waiting}
       load={drivers}
       empty={<KsEmptyState icon={PeopleIcon} title={S.drNone} />}
       fab={<KsFab label={S.drAdd} icon={AddIcon} onTap={() => edit()} />}
     >
-      {(all) =>
-<Cards>{all
-          .toSorted((one, other) => other.score - one.score)
-          .map((driver, index) => (
-            <DriverCard
-              key={driver.id}
-              driver={driver}
-              place={index + 1}
-              onEdit={() => edit(driver)}
-              onDelete={() => remove(driver)}
-            />
-))}</Cards>
-      }
+      {(all) => (
+        <Cards>
+          {all
+            .toSorted((one, other) => other.score - one.score)
+            .map((driver, index) => (
+              <DriverCard
+                key={driver.id}
+                driver={driver}
+                place={index + 1}
+                onEdit={() => edit(driver)}
+                onDelete={() => remove(driver)}
+              />
+            ))}
+        </Cards>
+      )}
     </KsPage>
   );
 };

@@ -19,18 +19,31 @@ export const FleetActions = ({ view, hasMap }: { view: FleetView; hasMap: boolea
   const canManage = FleetPermissions.canManage(useViewer());
   return (
     <>
-<KsIconButton icon={AlertsIcon} label={S.flAlerts} onClick={() => navigateTo("/fleet/alerts")} />
-<KsIconButton icon={MapIcon} label={S.flMap} disabled={!hasMap} onClick={() => view.enterMap([])} />
-{view.selecting ? <KsIconButton icon={CloseIcon} label={S.flDone} onClick={view.toggleSelecting} /> : (
-<KsMenu items={[
- canManage && { label: S.flDrivers, icon: DriversIcon, onSelect: () => navigateTo("/fleet/drivers") },
- canManage && { label: S.flRoutes, icon: RoutesIcon, onSelect: () => navigateTo("/fleet/routes") },
- canManage && { label: S.flGeofences, icon: AreasIcon, onSelect: () => navigateTo("/fleet/areas") },
- { label: S.flRisk, icon: RiskIcon, onSelect: () => navigateTo("/fleet/risk") },
- { label: S.flSelect, icon: SelectIcon, onSelect: view.toggleSelecting },
-]}>
-{(trigger) => <KsIconButton icon={MoreIcon} label={S.a11yMore} {...trigger} />}
-</KsMenu>)}
-</>
+      <KsIconButton icon={AlertsIcon} label={S.flAlerts} onClick={() => navigateTo("/fleet/alerts")} />
+      <KsIconButton icon={MapIcon} label={S.flMap} disabled={!hasMap} onClick={() => view.enterMap([])} />
+      {view.selecting ? (
+        <KsIconButton icon={CloseIcon} label={S.flDone} onClick={view.toggleSelecting} />
+      ) : (
+        <KsMenu
+          items={[
+            canManage && {
+              label: S.flDrivers,
+              icon: DriversIcon,
+              onSelect: () => navigateTo("/fleet/drivers"),
+            },
+            canManage && { label: S.flRoutes, icon: RoutesIcon, onSelect: () => navigateTo("/fleet/routes") },
+            canManage && {
+              label: S.flGeofences,
+              icon: AreasIcon,
+              onSelect: () => navigateTo("/fleet/areas"),
+            },
+            { label: S.flRisk, icon: RiskIcon, onSelect: () => navigateTo("/fleet/risk") },
+            { label: S.flSelect, icon: SelectIcon, onSelect: view.toggleSelecting },
+          ]}
+        >
+          {(trigger) => <KsIconButton icon={MoreIcon} label={S.a11yMore} {...trigger} />}
+        </KsMenu>
+      )}
+    </>
   );
 };

@@ -83,7 +83,11 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
     >
       {points.map((point, index) => (
         <MapMarker key={index} at={point}>
-          {isNumbered(index, points.length) ? <Place number={index + 1} color={kind.color} /> : <span className={styles.point} style={{ background: kind.color }} />}
+          {isNumbered(index, points.length) ? (
+            <Place number={index + 1} color={kind.color} />
+          ) : (
+            <span className={styles.point} style={{ background: kind.color }} />
+          )}
         </MapMarker>
       ))}
     </MapEditor>

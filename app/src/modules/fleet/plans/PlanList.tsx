@@ -44,7 +44,7 @@ export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }
               line={lineOf(plan)}
               onTap={() => navigateTo(pathTo(`${kind.list}/edit/:id`, { id: plan.id }))}
               onLongPress={() => remove(plan)}
-onDelete={() => remove(plan)}
+              onDelete={() => remove(plan)}
             />
           ))}
         </Cards>

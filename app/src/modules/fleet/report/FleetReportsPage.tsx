@@ -18,7 +18,7 @@ import { dayRanges, useRange } from "../office/useRange";
 import styles from "./FleetReportsPage.module.css";
 import { fetchReport, type Report } from "./Report";
 import { Cards } from "@/widgets/cards/Cards";
-import { dateText } from "@/utils/format";
+import { isoDayText } from "@/utils/isoDayText";
 
 const { accent, violet, success, warning, teal, danger } = Ks.palette;
 
@@ -41,7 +41,7 @@ export const FleetReportsPage = () => {
           <Cards>
             {days.map(({ day, distanceKm, tripCount }) => (
               <KsCard key={day} padding={14} className={styles.day}>
-                <bdi>{dayLabel(day)}</bdi>
+                <bdi>{isoDayText(day, "weekdayDay")}</bdi>
                 <strong style={{ color: Ks.ink(accent) }}>
                   <bdi>{fixed(distanceKm, 1)} km</bdi>
                 </strong>
@@ -53,12 +53,6 @@ export const FleetReportsPage = () => {
       )}
     </KsPage>
   );
-};
-
-/** "2026-03-04" is Wed, Mar 4. What is no such day stays as the server wrote it. */
-const dayLabel = (day: string) => {
-  const noon = Date.parse(`${day}T12:00`);
-  return Number.isNaN(noon) ? day : dateText(noon, "weekdayDay");
 };
 
 const hours = (seconds: number) => fixed(seconds / 3600, 1);

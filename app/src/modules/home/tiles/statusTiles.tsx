@@ -75,7 +75,9 @@ export const FleetTile = () => {
   const [devices = [], latest = {}] = load.data ?? [];
   const vehicles = devices.filter((device) => isVehicle(device, latest[device.id]));
   // The last speed of one that is offline is no longer its speed.
-  const moving = vehicles.filter(({ id, active }) => active && Number(latest[id]?.["speed"]?.value) > 1).length;
+  const moving = vehicles.filter(
+    ({ id, active }) => active && Number(latest[id]?.["speed"]?.value) > 1,
+  ).length;
   return (
     <Tile>
       <Title icon={FleetIcon} color={violet}>

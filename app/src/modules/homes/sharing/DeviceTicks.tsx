@@ -29,7 +29,7 @@ export const DeviceTicks = ({ chosen, onChange }: Props) => {
     return found.length === 0 ? (
       <p className={styles.aside}>{search ? S.moreNoMatch(search) : S.noResultsFound}</p>
     ) : (
-      <EndlessList items={found} gap={0} ahead={240}>
+      <EndlessList items={found} gap={0} ahead={240} rowHeight={44}>
         {row}
       </EndlessList>
     );

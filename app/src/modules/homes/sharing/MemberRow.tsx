@@ -10,6 +10,7 @@ import type { Member } from "./Home";
 import { RolePill } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
 import styles from "./MemberRow.module.css";
+import { isoDayText } from "@/utils/isoDayText";
 
 export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }) => {
   const { backend } = useServices();
@@ -38,7 +39,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
             <CopyIcon aria-hidden />
           </button>
         )}
-        {lastDay && <time style={{ color: Ks.ink(Ks.palette.warning) }}>{lastDay}</time>}
+        {lastDay && <time style={{ color: Ks.ink(Ks.palette.warning) }}>{isoDayText(lastDay)}</time>}
       </div>
       <KsIconButton
         icon={CloseIcon}

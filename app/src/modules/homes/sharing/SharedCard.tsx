@@ -8,6 +8,7 @@ import type { SharedHome } from "./Home";
 import { HomeCard, RolePill } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
 import { SharedDeviceRow } from "./SharedDeviceRow";
+import { isoDayText } from "@/utils/isoDayText";
 
 export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn }) => {
   const { backend } = useServices();
@@ -24,7 +25,7 @@ export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn 
       home={home}
       tint={Ks.palette.teal}
       mark={<RolePill of={home} tint={Ks.palette.teal} />}
-      line={lastDay ? S.hmDevicesUntil(devices.length, lastDay) : S.hmDevices(devices.length)}
+      line={lastDay ? S.hmDevicesUntil(devices.length, isoDayText(lastDay)) : S.hmDevices(devices.length)}
       buttons={
         memberId && (
           <KsIconButton

@@ -51,8 +51,8 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
           <bdi>{flow.name}</bdi>
           {flow.scene && <KsStatusPill label={S.pcFlowsScene} color={Ks.palette.violet} />}
           {flow.running > 0 && <KsStatusPill dot label={S.pcFlowsRunning} color={Ks.palette.success} />}
-          {flow.isLooping && <KsStatusPill label={S.pcFlowsLoopGuard} color={Ks.palette.danger} />}
         </p>
+        {flow.isLooping && <Note color={Ks.palette.danger}>{S.pcFlowsLoopGuard}</Note>}
         <Note color={endedBadly(flow) ? Ks.palette.danger : undefined}>{lastRunText(flow)}</Note>
       </div>
       <span className={styles.controls}>

@@ -18,7 +18,8 @@ export const PanelFigures = ({ status }: { status: PanelStatus }) => {
       />
       <KsFigure
         label={S.pcMemory}
-        value={memoryText(status)} unit="GB"
+        value={memoryText(status)}
+        unit="GB"
         note={cpuPct !== undefined && S.pcCpu(round(cpuPct))}
       />
       <KsFigure

@@ -45,9 +45,7 @@ export const KestrinPanelsPage = () => {
         />
       }
     >
-      {(found) => (
-        <CardGrid items={found}>{(panel) => <PanelCard panel={panel} />}</CardGrid>
-      )}
+      {(found) => <CardGrid items={found}>{(panel) => <PanelCard panel={panel} />}</CardGrid>}
     </KsPage>
   );
 };

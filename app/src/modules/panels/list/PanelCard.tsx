@@ -30,15 +30,22 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
     duration: 10_000,
   });
   return (
-    <ItemCard icon={PanelIcon} color={active ? Ks.palette.accent : quiet} title={name} line={DeviceLite.idIfDifferent(panel)}
- tapLabel={S.pnOpen(name)} onTap={() => openConsole(panel)}
- trailing={<KsStatusPill dot label={active ? S.pcOnline : S.pcOffline} color={active ? Ks.palette.success : quiet} />}>
-<KsButton
-        look="outlined"
-        icon={SendIcon}
-        busy={send.isBusy()}
-        onClick={() => void send.run()}
-      >
+    <ItemCard
+      icon={PanelIcon}
+      color={active ? Ks.palette.accent : quiet}
+      title={name}
+      line={DeviceLite.idIfDifferent(panel)}
+      tapLabel={S.pnOpen(name)}
+      onTap={() => openConsole(panel)}
+      trailing={
+        <KsStatusPill
+          dot
+          label={active ? S.pcOnline : S.pcOffline}
+          color={active ? Ks.palette.success : quiet}
+        />
+      }
+    >
+      <KsButton look="outlined" icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>
         {send.isBusy() ? S.pnSending : S.pnSend}
       </KsButton>
     </ItemCard>

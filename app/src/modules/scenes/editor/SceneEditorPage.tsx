@@ -13,7 +13,7 @@ import { SceneForm } from "./SceneForm";
 export const SceneEditorPage = () => {
   const { id } = useParams();
   return (
-    <KsPage title={id === undefined ? S.scNew : S.scEdit}>
+    <KsPage wide title={id === undefined ? S.scNew : S.scEdit}>
       {id === undefined ? <SceneForm /> : <StoredScene key={id} id={id} />}
     </KsPage>
   );

@@ -10,6 +10,7 @@ import { ColorChoice, IconChoice } from "./LookChoices";
 import styles from "./SceneForm.module.css";
 import { StepRow } from "./StepRow";
 import { useSceneForm } from "./useSceneForm";
+import { Columns } from "@/widgets/page/Columns";
 
 export function SceneForm({ scene }: { scene?: Scene }) {
   const { form, change, isSaving, problem, save } = useSceneForm(scene);
@@ -32,34 +33,40 @@ export function SceneForm({ scene }: { scene?: Scene }) {
   return (
     <>
       {/* What is changed during the save would be lost with the page. */}
-      <div className={styles.form} inert={isSaving}>
-        <KsCard className={styles.look}>
-          <KsTextField
-            ref={nameField}
-            label={S.scName}
-            value={name}
-            prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
-            error={wasRefused && isNameless ? S.scNeedName : undefined}
-            autoComplete="off"
-            onChange={(typed) => change({ name: typed })}
-          />
-          <IconChoice value={icon} accent={accent} onChange={(chosen) => change({ icon: chosen })} />
-          <ColorChoice value={color} onChange={(chosen) => change({ color: chosen })} />
-        </KsCard>
-        <KsGroup
-          title={S.scActionsN(steps.length)}
-          trailing={
-            <KsButton look="text" icon={AddIcon} onClick={() => void add()}>
-              {S.scAdd}
-            </KsButton>
-          }
-        >
-          {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
-          {steps.map((step, place) => (
-            // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
-            <StepRow key={place} step={step} onRemove={() => change({ steps: steps.toSpliced(place, 1) })} />
-          ))}
-        </KsGroup>
+      <div inert={isSaving}>
+        <Columns>
+          <KsCard className={styles.look}>
+            <KsTextField
+              ref={nameField}
+              label={S.scName}
+              value={name}
+              prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
+              error={wasRefused && isNameless ? S.scNeedName : undefined}
+              autoComplete="off"
+              onChange={(typed) => change({ name: typed })}
+            />
+            <IconChoice value={icon} accent={accent} onChange={(chosen) => change({ icon: chosen })} />
+            <ColorChoice value={color} onChange={(chosen) => change({ color: chosen })} />
+          </KsCard>
+          <KsGroup
+            title={S.scActionsN(steps.length)}
+            trailing={
+              <KsButton look="text" icon={AddIcon} onClick={() => void add()}>
+                {S.scAdd}
+              </KsButton>
+            }
+          >
+            {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
+            {steps.map((step, place) => (
+              // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
+              <StepRow
+                key={place}
+                step={step}
+                onRemove={() => change({ steps: steps.toSpliced(place, 1) })}
+              />
+            ))}
+          </KsGroup>
+        </Columns>
       </div>
       <SaveBar label={S.scSave} problem={problem} busy={isSaving} onPressed={submit} />
     </>

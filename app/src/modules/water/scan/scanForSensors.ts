@@ -83,7 +83,7 @@ export async function scanForSensors(
   for (const row of await everyRow(client, query, quietly)) {
     if (signal.aborted) break;
     if (DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.water === false) continue;
-    const deviceName = EntityData.field(row, "name") || EntityData.field(row, "label") || "Device";
+    const deviceName = EntityData.field(row, "label") || EntityData.field(row, "name") || "Device";
     const device = { deviceId: row.entityId.id, deviceName };
     const table = await fetchTable(client, device.deviceId);
     if (!Array.isArray(table)) continue;

@@ -85,7 +85,7 @@ const DevicePicker = ({
             <Nothing>{S.edNoDevicesMatch}</Nothing>
           ) : (
             <div className={styles.list}>
-              <EndlessList key={search} items={found} gap={0} ahead={240}>
+              <EndlessList key={search} items={found} gap={0} ahead={240} rowHeight={56}>
                 {(device) => (
                   <>
                     {device === firstOther && <h3 className={styles.heading}>{S.edOtherDevices}</h3>}

@@ -1,0 +1,7 @@
+import { dateText } from "./format";
+
+/** A server's "2026-03-04" in the current language. What is no such day stays as it was written. */
+export const isoDayText = (day: string, style: "date" | "weekdayDay" = "date"): string => {
+  const noon = Date.parse(`${day}T12:00`);
+  return Number.isNaN(noon) ? day : dateText(noon, style);
+};
