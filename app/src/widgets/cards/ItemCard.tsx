@@ -18,6 +18,8 @@ interface Props {
   onTap?: (() => void) | undefined;
   /** What a screen reader calls that tap; the title unless given. */
   tapLabel?: string;
+  /** An arrow after the title says that a tap opens something. */
+  opens?: boolean;
   onLongPress?: (() => void) | undefined;
   /** Gives it a bin, as the last of its buttons. */
   onDelete?: (() => void) | undefined;
@@ -50,7 +52,7 @@ export const ItemCard = (props: Props) => {
           <KsPressable className={styles.texts} onTap={onOpen}>
             <span className={styles.title}>
               <bdi>{title}</bdi>
-              {onOpen && <OpensIcon aria-hidden />}
+              {(onOpen || props.opens) && <OpensIcon aria-hidden />}
             </span>
             {line && <bdi className={styles.line}>{line}</bdi>}
           </KsPressable>

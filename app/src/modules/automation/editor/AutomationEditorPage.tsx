@@ -31,7 +31,7 @@ const Stored = ({ id }: { id: string }) => {
   if (data && !Automation.isFlow(data))
     return <AutomationEditor title={S.aeEdit} start={() => formOf(data)} />;
   return (
-    <KsPage title={S.aeEdit} load={stored} failedTitle={S.auCantReach}>
+    <KsPage wide title={S.aeEdit} load={stored} failedTitle={S.auCantReach}>
       {(flow) =>
         flow ? (
           <StudioNote onOpen={() => openInStudio(flow)} />

@@ -35,6 +35,7 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
       color={active ? Ks.palette.accent : quiet}
       title={name}
       line={DeviceLite.idIfDifferent(panel)}
+      opens
       tapLabel={S.pnOpen(name)}
       onTap={() => openConsole(panel)}
       trailing={
