@@ -18,7 +18,7 @@ import { SomeFailed } from "./SomeFailed";
 export const trendsKey = ["environment", "trends"] as const;
 
 export const Trends = ({ deviceIds }: { deviceIds: readonly string[] }) => (
-  <TrendsSection title={S.evTrends} labels={[S.ev24h, S.eg7d, S.eg30d]} reloads={trendsKey}>
+  <TrendsSection title={S.evTrends} reloads={trendsKey}>
     {(range) => <TrendCards deviceIds={deviceIds} range={range} />}
   </TrendsSection>
 );

@@ -3,20 +3,17 @@ import { useDeferredValue, useState, type ReactNode } from "react";
 import { KsChoiceChips, KsSectionHeader } from "@/config/themes";
 import type { Range } from "./buckets";
 import styles from "./TrendsSection.module.css";
+import { S } from "@/generated/S";
 
 interface Props {
   title: string;
-  /** Of the chips for 24 hours, 7 days and 30 days. */
-  labels: readonly [string, string, string];
   /** What a tap on the chosen chip loads anew. */
   reloads: QueryKey;
   /** The cards. */
   children: (range: Range) => ReactNode;
 }
 
-const ranges = ["h24", "d7", "d30"] as const;
-
-export function TrendsSection({ title, labels, reloads, children }: Props) {
+export function TrendsSection({ title, reloads, children }: Props) {
   const queries = useQueryClient();
   const [range, setRange] = useState<Range>("h24");
   // Deferred, so that the chip answers the tap before anything else is drawn.
@@ -28,7 +25,11 @@ export function TrendsSection({ title, labels, reloads, children }: Props) {
         <KsChoiceChips<Range>
           wrap
           label={title}
-          options={ranges.map((value, at) => ({ value, label: labels[at]! }))}
+          options={[
+            { value: "h24", label: S.ev24h },
+            { value: "d7", label: S.eg7d },
+            { value: "d30", label: S.eg30d },
+          ]}
           value={range}
           onChange={(chosen) =>
             chosen === range ? void queries.invalidateQueries({ queryKey: reloads }) : setRange(chosen)

@@ -81,21 +81,16 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
         </>
       }
     >
-      {points.map(
-        (point, index) =>
-          !isNumbered(index, points.length) && (
-            <MapMarker key={index} at={point}>
-              <span className={styles.point} style={{ background: kind.color }} />
-            </MapMarker>
-          ),
-      )}
-      {points.map(
-        (point, index) =>
-          isNumbered(index, points.length) && (
-            <MapMarker key={index} at={point}>
-              <Place number={index + 1} color={kind.color} />
-            </MapMarker>
-          ),
+      {points.map((point, index) =>
+        isNumbered(index, points.length) ? (
+          <MapMarker key={index} at={point} selected>
+            <Place number={index + 1} color={kind.color} />
+          </MapMarker>
+        ) : (
+          <MapMarker key={index} at={point}>
+            <span className={styles.point} style={{ background: kind.color }} />
+          </MapMarker>
+        ),
       )}
     </MapEditor>
   );

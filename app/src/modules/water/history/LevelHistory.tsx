@@ -18,7 +18,7 @@ import { fetchLevels } from "./levels";
 export const levelScale = { min: 0, max: 100, unit: "%", valueText: percentText };
 
 export const LevelHistory = ({ tanks }: { tanks: readonly Tank[] }) => (
-  <TrendsSection title={S.wtLevelHistory} labels={["24h", "7d", "30d"]} reloads={waterKeys.history}>
+  <TrendsSection title={S.wtLevelHistory} reloads={waterKeys.history}>
     {(range) => tanks.map((tank) => <LevelCard key={hkey(tank)} tank={tank} range={range} />)}
   </TrendsSection>
 );
