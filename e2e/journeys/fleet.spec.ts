@@ -131,7 +131,7 @@ test("a stopped engine stands; a refusing and a silent tracker each get the fail
 }) => {
   const { trackers } = simulator.world.fleet;
   await openAs(page, "demo", "/fleet");
-  await expect(row(page, "Truck 1 Chilled")).toContainText("Moving");
+  await expect(row(page, "Truck 1 Chilled")).toContainText("km/h");
   await fromSheet(page, "Truck 1 Chilled", "Stop the engine");
   await expect(page.getByText("Stop the engine sent: Truck 1 Chilled")).toBeVisible();
   await expect(row(page, "Truck 1 Chilled")).toContainText("Parked");

@@ -231,6 +231,8 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await button(page, "Remove").click();
   await expect.poll(() => simulator.world.fleet.plans.drivers.size).toBe(7);
 
+  // The page opens without its vehicle's name, which a new reminder must carry all the same.
+  simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500, times: 1 });
   await page.goto(`/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 1 Chilled").id}/reminders`);
   await expect(page.getByText(/^Overdue/)).toBeVisible();
   await button(page, "Serviced").last().click();
@@ -242,6 +244,8 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await button(sheet, "Add").click();
   await expect(field(page, /days/)).toHaveAttribute("aria-invalid", "true");
   await field(page, /days/).fill("90");
+  const sent = page.waitForRequest((request) => request.postData()?.includes("Brakes") === true);
   await button(sheet, "Add").click();
+  expect((await sent).postDataJSON()).toMatchObject({ deviceName: "Truck 1 Chilled" });
   await expect(button(page, "Serviced")).toHaveCount(4);
 });

@@ -105,7 +105,7 @@ test("the assistant raises an order, which is completed beside those of alarms a
   await button(order, "Complete").click();
   await expect(order).toBeHidden();
   await button(page, /^Done · \d+/).click();
-  await expect(order).toContainText(/Dana Meyer.*high.*Done/);
+  await expect(order).toContainText(/Dana Meyer.*High.*Done/);
 });
 
 test("the viewer is refused, and keeps what was typed", async ({ page }) => {

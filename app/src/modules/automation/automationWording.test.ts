@@ -31,7 +31,7 @@ describe("reading an automation", () => {
 it.each([
   ["schedule", { time: "06:30", days: [1, 3, 7] }, "06:30 · Mon, Wed, Sun"],
   ["schedule", {}, "--:-- · Every day"],
-  ["timer", { fireAt: new Date(2026, 2, 5, 7, 5).toISOString() }, "Once at 05/03 07:05"],
+  ["timer", { fireAt: new Date(2026, 2, 5, 7, 5).toISOString() }, "Once at Mar 5 07:05"],
   ["timer", { fireAt: "soon" }, "Timer"],
   ["device", { key: "do1", op: "==", value: 0 }, "When do1 == 0"],
   ["device", { key: "temperature", op: "changed" }, "When temperature changed"],
