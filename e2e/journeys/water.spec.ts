@@ -43,7 +43,7 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
   const tank = card(page, "Garden tank");
   await expect(tank).toContainText("500 L of 1000 L50%");
 
-  await button(card(page, "Output 3, KW4-8001"), "OFF").click();
+  await button(card(page, "Output 3, Cellar"), "OFF").click();
   await expect.poll(() => house.received.at(-1)?.params).toEqual({ index: 3, value: 1 });
 
   simulator.clock.advance(6 * hour);
