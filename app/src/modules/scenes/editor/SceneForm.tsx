@@ -58,8 +58,8 @@ export function SceneForm({ scene }: { scene?: Scene }) {
           >
             {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
             {steps.map((step, place) => (
-              // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
               <StepRow
+                // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
                 key={place}
                 step={step}
                 onRemove={() => change({ steps: steps.toSpliced(place, 1) })}
