@@ -6,6 +6,7 @@ import { downloads } from "./build/downloads.ts";
 import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
+import { quietLoops } from "./build/quietLoops.ts";
 
 export default defineConfig({
   root: import.meta.dirname,
@@ -16,6 +17,7 @@ export default defineConfig({
     fontAhead(),
     contentPolicy(),
     notFramed(),
+    quietLoops(),
     react(),
     icons({ compiler: "jsx", jsx: "react", scale: 1 }),
   ],

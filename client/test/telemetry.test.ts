@@ -157,7 +157,7 @@ test("a refused subscription is logged, and the socket lives on", async () => {
 
 test("the value in half a frame is asked for again, but not in a storm", async () => {
   const { telemetry } = await start();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "performance"] });
   const { heard, subscriber } = listener({ type: "ATTRIBUTES", keys: ["active"] });
   const onData = vi.fn<() => void>();
   simulator.trouble.frames("half");
@@ -176,7 +176,7 @@ test("the value in half a frame is asked for again, but not in a storm", async (
 /** Follows something that doesn't change, with a clock that the test moves. */
 const startQuiet = async () => {
   const started = await start();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "performance"] });
   const onData = vi.fn<() => void>();
   started.telemetry.subscribe(listener({ type: "ATTRIBUTES", keys: ["none"], onData }).subscriber);
   await vi.waitFor(() => expect(onData).toHaveBeenCalledOnce());
@@ -244,7 +244,7 @@ test("an expired token is renewed first, as soon as the network allows", async (
 
 test("an idle socket closes 90 seconds after the first frame that nobody wanted", async () => {
   const { telemetry } = await start();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "performance"] });
   const leave = telemetry.subscribe(listener().subscriber);
   const unwanted = vi.fn<() => void>();
   sockets[0]!.addEventListener("open", leave);

@@ -10,15 +10,19 @@ export class Pulse {
   readonly #giveUp: () => void;
   #timer: ReturnType<typeof setTimeout> | undefined;
   #isWaiting = false;
+  #heardAt = 0;
 
   constructor({ ask, giveUp }: { readonly ask: () => void; readonly giveUp: () => void }) {
     this.#ask = ask;
     this.#giveUp = giveUp;
   }
 
+  /** Frames come many times a second, so the timer isn't set anew for each. */
   heard() {
+    this.#heardAt = performance.now();
+    if (this.#timer !== undefined && !this.#isWaiting) return;
     this.stop();
-    this.#timer = setTimeout(this.#ask, QUIET_FOR);
+    this.#askWhenQuiet();
   }
 
   /** The oldest open question counts: more of them win no time. */
@@ -31,6 +35,13 @@ export class Pulse {
 
   stop() {
     clearTimeout(this.#timer);
+    this.#timer = undefined;
     this.#isWaiting = false;
+  }
+
+  #askWhenQuiet() {
+    const left = this.#heardAt + QUIET_FOR - performance.now();
+    this.#timer = left > 0 ? setTimeout(() => this.#askWhenQuiet(), left) : undefined;
+    if (left <= 0) this.#ask();
   }
 }

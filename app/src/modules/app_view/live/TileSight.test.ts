@@ -53,8 +53,26 @@ test("a restless tile changes without motion until it has rested, and its neighb
   expect(movesAfter(500, restless)).toBe(true);
 });
 
-test("in a crowd of changes nothing moves until it is over", () => {
-  const moved = Array.from({ length: 60 }, () => movesAfter(50, new TileSight()));
-  expect(moved.lastIndexOf(true)).toBe(31);
+test.each([
+  ["many at once", 0, 32],
+  ["one after the other", 300, 8],
+  ["one a second", 1000, 60],
+])("of changes that come %s, only so many move until it is over", (_, apart, moving) => {
+  const moved = Array.from({ length: 60 }, () => movesAfter(apart, new TileSight()));
+  expect(moved.filter(Boolean)).toHaveLength(moving);
   expect(movesAfter(4000, new TileSight())).toBe(true);
+});
+
+test("on a busy page a tile just beyond the screen waits until it is calm", () => {
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const [sight, draw] = [new TileSight(), vi.fn<() => void>()];
+  sight.setInView(false);
+  sight.show(draw);
+  for (let change = 0; change < 100; change++) movesAfter(10, new TileSight());
+  vi.advanceTimersByTime(1000);
+  expect(draw).not.toHaveBeenCalled();
+  now += 4000;
+  vi.advanceTimersByTime(1000);
+  expect(draw).toHaveBeenCalledTimes(1);
 });

@@ -1,11 +1,20 @@
-import { createContext, use, useSyncExternalStore } from "react";
+import { createContext, use, useCallback, useSyncExternalStore } from "react";
+import { onEvery } from "@/utils/useNow";
+import { Pace } from "./Pace";
 
 /** Changes of one tile that are told together count as one. */
 const together = 50;
 /** A figure that changes sooner than this would never finish its roll. */
 const leastRest = 400;
-/** With more changes than this, an eye follows none. Counted over some seconds: devices report many values at once. */
-const [mostMoving, within] = [32, 4000];
+/** Paces are counted over some seconds: devices report many values at once. */
+const within = 4000;
+
+/** With more changes in view than this, an eye follows none. */
+const seenChanges = new Pace({ most: 32, within });
+/** Nor when they come one after the other, and something would be rolling all the time. */
+const seenMoments = new Pace({ most: 8, within });
+/** With more changes than this anywhere on the page, there is no time to spare for what nobody sees. */
+const allChanges = new Pace({ most: 100, within });
 
 /** Tiles just beyond the screen draw together, this long after the first of them changed. */
 const unseenWait = 1000;
@@ -18,12 +27,12 @@ const drawAll = (waiting: Set<() => void>) => {
   for (const draw of all) draw();
 };
 
-/** When the last few tiles in view changed, oldest first. */
-const lastChanges: number[] = [];
+const drawUnseenLater = (): unknown =>
+  setTimeout(() => (allChanges.isHigh(performance.now()) ? drawUnseenLater() : drawAll(unseen)), unseenWait);
 
 /**
  * What people can see of one tile, which decides what a reading may cost there: far from the screen it isn't drawn,
- * just beyond it only once a second, and in a crowd of changes without motion.
+ * just beyond it once a second at most, and in a crowd of changes without motion.
  */
 export class TileSight {
   readonly #waiting = new Set<() => void>();
@@ -61,15 +70,18 @@ export class TileSight {
     for (const tell of this.#nearListeners) tell();
   }
 
-  /** Draws a change at once, or when it is its turn. */
+  /** Draws a new reading at once, or when it is its turn. */
   show(draw: () => void) {
-    if (this.#isNear && this.#isInView) {
-      this.#count(performance.now());
-      return draw();
-    }
+    this.#count(performance.now());
+    this.inTurn(draw);
+  }
+
+  /** The same for what changes without motion, such as an age. */
+  inTurn(draw: () => void) {
+    if (this.#isNear && this.#isInView) return draw();
     this.#waiting.add(draw);
     if (!this.#isNear) return;
-    if (unseen.size === 0) setTimeout(() => drawAll(unseen), unseenWait);
+    if (unseen.size === 0) drawUnseenLater();
     unseen.add(this.#catchUp);
   }
 
@@ -83,10 +95,14 @@ export class TileSight {
     const rested = now - this.#changedAt;
     if (rested < together) return;
     this.#changedAt = now;
+    allChanges.note(now);
+    if (!this.#isNear || !this.#isInView) return;
     // One restless tile doesn't take the motion from its neighbours.
-    if (rested >= leastRest) lastChanges.push(now);
-    const isCrowded = lastChanges.length > mostMoving && now - (lastChanges.shift() ?? 0) < within;
-    const isHurried = rested < leastRest || isCrowded;
+    if (rested >= leastRest) {
+      seenChanges.note(now);
+      if (now - seenMoments.last >= together) seenMoments.note(now);
+    }
+    const isHurried = rested < leastRest || seenChanges.isHigh(now) || seenMoments.isHigh(now);
     if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);
     this.#isHurried = isHurried;
   }
@@ -101,4 +117,20 @@ const alwaysNear = new TileSight();
 export const useIsNear = (): boolean => {
   const sight = use(InSight) ?? alwaysNear;
   return useSyncExternalStore(sight.onNearChange, sight.isNear);
+};
+
+/** What `read` makes of the time, going on by itself where it is seen. It must be a plain value. */
+export const useTicking = <T>(every: keyof typeof onEvery, read: () => T): T => {
+  const sight = use(InSight) ?? alwaysNear;
+  const listen = useCallback(
+    (draw: () => void) => {
+      const stop = onEvery[every](() => sight.inTurn(draw));
+      return () => {
+        stop();
+        sight.forget(draw);
+      };
+    },
+    [every, sight],
+  );
+  return useSyncExternalStore(listen, read);
 };

@@ -38,19 +38,19 @@ export const AppTrails = {
   }),
 };
 
+const tenths = (value: number) => Math.round(10 * value) / 10;
+
 /** A soft line through the points, in a box of 100 by 100. */
 export const trailPath = (points: readonly number[]): string => {
   const [low, high, last] = [Math.min(...points), Math.max(...points), points.length - 1];
-  const at = (place: number) => {
-    const within = Math.min(last, Math.max(0, place));
-    return { x: (100 * within) / last, y: 92 - (78 * ((points[within] ?? low) - low)) / (high - low || 1) };
-  };
+  const ys = points.map((point) => 92 - (78 * (point - low)) / (high - low || 1));
   const written = (place: number, pull = 0) => {
-    const [{ x, y }, before, after] = [at(place), at(place - 1), at(place + 1)];
-    return `${(x + (after.x - before.x) * pull).toFixed(1)} ${(y + (after.y - before.y) * pull).toFixed(1)}`;
+    const before = Math.max(0, place - 1);
+    const after = Math.min(last, place + 1);
+    const x = (100 * (place + (after - before) * pull)) / last;
+    return `${tenths(x)} ${tenths(ys[place]! + (ys[after]! - ys[before]!) * pull)}`;
   };
-  const curves = points
-    .slice(1)
-    .map((_, place) => `C${written(place, 1 / 6)} ${written(place + 1, -1 / 6)} ${written(place + 1)}`);
-  return `M${written(0)}${curves.join("")}`;
+  // "S" mirrors the handle before it, so each point needs only one.
+  const curves = points.slice(1).map((_, place) => `${written(place + 1, -1 / 6)} ${written(place + 1)}`);
+  return `M${written(0)}S${curves.join(" ")}`;
 };

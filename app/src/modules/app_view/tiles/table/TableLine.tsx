@@ -1,6 +1,6 @@
-import { memo, useSyncExternalStore, type CSSProperties } from "react";
+import { memo, type CSSProperties } from "react";
 import { Ks } from "@/config/themes";
-import { onEvery } from "@/utils/useNow";
+import { useTicking } from "../../live/TileSight";
 import { dur, noValue } from "../../values/formats";
 import styles from "./AppTableTile.module.css";
 import type { TableRow } from "./tableRows";
@@ -23,7 +23,7 @@ const Spark = ({ numbers }: { numbers: readonly number[] }) => {
 
 /** It goes on by itself: the age of a silent device must not stand still. */
 const Age = ({ ts }: { ts: number }) =>
-  useSyncExternalStore(onEvery.second, () => (ts < 1 ? noValue : dur(Math.max(0, Date.now() - ts))));
+  useTicking("second", () => (ts < 1 ? noValue : dur(Math.max(0, Date.now() - ts))));
 
 interface Props extends TableRow {
   /** Absent without that column. */

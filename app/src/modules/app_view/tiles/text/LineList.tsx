@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect, useRef, type CSSProperties, type ReactNode } from "react";
+import { memo, useLayoutEffect, useRef, useState, type CSSProperties, type ReactNode } from "react";
 import styles from "./LineList.module.css";
 import { Well } from "./Scrolling";
 
@@ -15,11 +15,16 @@ interface RunProps<T> {
 
 const runLength = 25;
 
-const DrawnRun = <T extends Line>({ lines, draw }: RunProps<T>) => (
-  <div className={styles.run} style={{ "--lines": lines.length } as CSSProperties}>
-    {lines.map(draw)}
-  </div>
-);
+const DrawnRun = <T extends Line>({ lines, draw, isNewest }: RunProps<T> & { isNewest: boolean }) => {
+  // What came at the end has been laid out there: to skip it afterwards costs more than it saves.
+  const [cameAtEnd] = useState(isNewest);
+  const skipped = { contentVisibility: "auto", containIntrinsicBlockSize: `auto ${lines.length}lh` } as const;
+  return (
+    <div className={styles.run} style={cameAtEnd ? undefined : skipped}>
+      {lines.map(draw)}
+    </div>
+  );
+};
 
 const Run = memo(
   DrawnRun,
@@ -42,7 +47,7 @@ interface Props<T> extends RunProps<T> {
 
 /**
  * Lines that come at the end and go at the start. They stand in runs: a new line draws only the last run, and
- * the engine lays out only those in view. It also holds the reader's line in place and selects across all of them.
+ * of a history the engine lays out only those in view. It also holds the reader's line in place and selects across all of them.
  */
 export const LineList = <T extends Line>({
   lines,
@@ -70,9 +75,9 @@ export const LineList = <T extends Line>({
   const runs = Map.groupBy(lines, ({ id }) => Math.floor(id / runLength));
   return (
     <Well ref={well} dir="ltr" role="log" aria-live={isSpoken ? "polite" : "off"} aria-label={label}>
-      <div ref={list} style={style}>
-        {Array.from(runs, ([place, run]) => (
-          <Run key={place} lines={run} draw={draw} />
+      <div ref={list} className={follows ? styles.following : undefined} style={style}>
+        {Array.from(runs, ([place, run], order) => (
+          <Run key={place} lines={run} draw={draw} isNewest={order >= runs.size - 2} />
         ))}
       </div>
     </Well>

@@ -1,0 +1,27 @@
+/** Tells whether something has lately happened more than so many times. */
+export class Pace {
+  readonly #most: number;
+  readonly #within: number;
+  /** When it last happened, oldest first. */
+  readonly #times: number[] = [];
+  #highAt = -Infinity;
+
+  constructor({ most, within }: { most: number; within: number }) {
+    this.#most = most;
+    this.#within = within;
+  }
+
+  get last(): number {
+    return this.#times.at(-1) ?? -Infinity;
+  }
+
+  note(now: number) {
+    if (this.#times.push(now) <= this.#most) return;
+    if (now - this.#times.shift()! < this.#within) this.#highAt = now;
+  }
+
+  /** It stays high for a while, so that a pace near the limit doesn't go to and fro. */
+  isHigh(now: number): boolean {
+    return now - this.#highAt < this.#within;
+  }
+}
