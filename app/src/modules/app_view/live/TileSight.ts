@@ -16,6 +16,8 @@ const seenMoments = new Pace({ most: 8, within });
 /** With more changes than this anywhere on the page, there is no time to spare for what nobody sees. */
 const allChanges = new Pace({ most: 100, within });
 
+const isCrowded = (now: number) => seenChanges.isHigh(now) || seenMoments.isHigh(now);
+
 /** Tiles just beyond the screen draw together, this long after the first of them changed. */
 const unseenWait = 1000;
 
@@ -49,7 +51,7 @@ export class TileSight {
 
   /** Whether a change should roll or glide now. */
   get moves(): boolean {
-    return this.#isInView && !this.#isHurried;
+    return this.#isInView && !this.#isHurried && !isCrowded(performance.now());
   }
 
   readonly isNear = (): boolean => this.#isNear;
@@ -102,7 +104,7 @@ export class TileSight {
       seenChanges.note(now);
       if (now - seenMoments.last >= together) seenMoments.note(now);
     }
-    const isHurried = rested < leastRest || seenChanges.isHigh(now) || seenMoments.isHigh(now);
+    const isHurried = rested < leastRest || isCrowded(now);
     if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);
     this.#isHurried = isHurried;
   }
