@@ -18,6 +18,9 @@ const allChanges = new Pace({ most: 100, within });
 
 const isCrowded = (now: number) => seenChanges.isHigh(now) || seenMoments.isHigh(now);
 
+/** Whether so much changes in view that nearly every batch of readings needs a frame. */
+export const isThronged = (): boolean => seenChanges.isHigh(performance.now());
+
 /** Tiles just beyond the screen draw together, this long after the first of them changed. */
 const unseenWait = 1000;
 

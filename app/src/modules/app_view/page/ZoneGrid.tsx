@@ -1,9 +1,11 @@
 import { useEffect, useMemo, type CSSProperties } from "react";
 import { Ks, KsMotion } from "@/config/themes";
+import { onEvery } from "@/utils/useNow";
 import { useSize } from "@/widgets/useSize";
 import type { AppDesign } from "../design/AppDesign";
 import type { AppZone } from "../design/AppZone";
 import { colsOf, gridArea, layoutFor, placeZone, rowHeightOf } from "../layout/placement";
+import { isThronged } from "../live/TileSight";
 import { AppScadaZone } from "../scada/AppScadaZone";
 import { TileBox } from "../tiles/TileBox";
 import type { TileSetting } from "../tiles/TileProps";
@@ -49,6 +51,8 @@ export const ZoneGrid = ({ design, zone, found, onFound, ...setting }: Props) =>
     if (tile) pointOut(tile);
     onFound(undefined);
   }, [found, onFound, grid]);
+
+  useEffect(() => onEvery.second(() => grid.current?.toggleAttribute("data-thronged", isThronged())), [grid]);
 
   return (
     <div

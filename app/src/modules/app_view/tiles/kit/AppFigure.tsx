@@ -1,6 +1,7 @@
 import type { CSSProperties } from "react";
 import { noValue } from "../../values/formats";
 import styles from "./AppFigure.module.css";
+import { isNumber } from "./roll";
 import { useRolledText } from "./useRolledText";
 
 interface Props {
@@ -28,15 +29,16 @@ const widthOf = (text: string) =>
 export const AppFigure = ({ text, unit = "", size, align, inked, still, className = "" }: Props) => {
   const digits = useRolledText(text, still);
   const after = text === noValue ? "" : unit;
+  const width = widthOf(text) + (after ? 0.5 * widthOf(after) + 0.4 : 0);
   const style = {
-    "--digits": widthOf(text) + (after ? 0.5 * widthOf(after) + 0.4 : 0),
+    "--digits": width,
     "--figure-size": size && `${size / 16}rem`,
     textAlign: align,
   } as CSSProperties;
 
   return (
     <span className={`${styles.figure} ${className}`} data-inked={inked || undefined} style={style}>
-      <span className={styles.line}>
+      <span className={styles.line} data-long={width > 6 || !isNumber(text) || undefined}>
         <bdi>
           <bdi ref={digits} />
           {after && <small> {after}</small>}

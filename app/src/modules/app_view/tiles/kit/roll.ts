@@ -6,7 +6,7 @@ export interface Run {
   readonly before?: string;
 }
 
-const isNumber = (text: string) => /^[-−+]?\d[\d.,:\s]*[%°]?$/.test(text);
+export const isNumber = (text: string): boolean => /^[-−+]?\d[\d.,:\s]*[%°]?$/.test(text);
 
 const numberIn = (text: string) => {
   const point = numberText(0.5, 1).charAt(1);
