@@ -13,7 +13,8 @@ export const quietLoops = (): Plugin => ({
   transform: {
     filter: { id: /react-dom-client\.production\.js$/ },
     handler(code) {
-      if (!code.includes(listening)) throw new Error("React listens for animationiteration in another way now");
+      if (!code.includes(listening))
+        throw new Error("React listens for animationiteration in another way now");
       return { code: code.replace(listening, ""), map: null };
     },
   },

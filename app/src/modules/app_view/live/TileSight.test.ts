@@ -7,7 +7,12 @@ let now = 0;
 beforeEach(() => {
   now += 60_000;
   const clock = vi.spyOn(performance, "now").mockImplementation(() => now);
-  onTestFinished(() => clock.mockRestore());
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  onTestFinished(() => {
+    vi.runAllTimers();
+    vi.useRealTimers();
+    clock.mockRestore();
+  });
 });
 
 const movesAfter = (ms: number, sight: TileSight) => {
@@ -31,8 +36,6 @@ test("a far tile draws its first value, and then only the newest when it comes n
 });
 
 test("a tile just beyond the screen draws a second later, or as it comes into view", () => {
-  vi.useFakeTimers({ toFake: ["setTimeout"] });
-  onTestFinished(() => void vi.useRealTimers());
   const [sight, draw] = [new TileSight(), vi.fn<() => void>()];
   sight.setInView(false);
   sight.show(draw);
@@ -64,8 +67,6 @@ test.each([
 });
 
 test("on a busy page a tile just beyond the screen waits until it is calm", () => {
-  vi.useFakeTimers({ toFake: ["setTimeout"] });
-  onTestFinished(() => void vi.useRealTimers());
   const [sight, draw] = [new TileSight(), vi.fn<() => void>()];
   sight.setInView(false);
   sight.show(draw);
