@@ -38,7 +38,7 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   expect(spare()).toBe(1);
 
   await page.goBack();
-  await expect(button(page, /Overrides/)).toHaveText(/^1.*Overrides.*1 in 24 h/);
+  await expect(button(page, /Overrides/)).toHaveText(/^2.*Overrides.*2 in 24 h/);
   await button(page, /Batches/).click();
   await button(page, /^CIP wash cycle/).click();
   await expect(page.getByRole("dialog").getByRole("listitem").first()).toContainText(
@@ -54,7 +54,7 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   expect(spare()).toBe(0);
   await page.goBack();
   await expect(button(page, /Batches/)).toHaveText(/^1.*Batches/);
-  await expect(button(page, /Overrides/)).toHaveText(/^0.*Overrides.*1 in 24 h/);
+  await expect(button(page, /Overrides/)).toHaveText(/^1.*Overrides.*2 in 24 h/);
   await button(page, /Batches/).click();
   await button(batch, "Resume").click();
   await expect(batch).toContainText("Step 1 · running");

@@ -15,6 +15,7 @@ import { dashboardArea } from "./areas/dashboard";
 import { demoChoices } from "./areas/dashboard/demoChoices";
 import { developerArea } from "./areas/developer";
 import { deviceArea } from "./areas/device";
+import { demoChannelNames } from "./areas/device/directory/demoChannelNames";
 import { demoFavourites } from "./areas/device/directory/demoFavourites";
 import { energyArea } from "./areas/energy";
 import { firmwareArea } from "./areas/firmware";
@@ -92,6 +93,7 @@ export function addFeatures(ground: Ground) {
     .add(fleetArea)
     .add(panelsArea)
     .add(waterArea)
+    .add(demoChannelNames)
     .add(demoFavourites)
     .add(reportsArea);
   return features.world;

@@ -102,7 +102,7 @@ const OutputTile = ({ output, ...options }: OutputOptions & { output: Output }) 
     <KsCard padding={0} className={styles.output}>
       <KsListTile
         leading={
-          <KsIconChip icon={PowerIcon} size={36} color={on ? Ks.palette.success : "var(--ks-text-lo)"} />
+          <KsIconChip icon={PowerIcon} size={36} color={on ? Ks.palette.accent : "var(--ks-text-lo)"} />
         }
         title={options.name}
         subtitle={

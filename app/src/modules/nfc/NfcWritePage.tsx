@@ -32,6 +32,7 @@ export const NfcWritePage = () => {
   return (
     <>
       <KsPage
+        wide
         title={S.capNfc}
         subtitle={name}
         load={choices}

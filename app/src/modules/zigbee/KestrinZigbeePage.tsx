@@ -1,8 +1,9 @@
 import { useParams } from "react-router";
 import HubIcon from "~icons/material-symbols/hub-outline-rounded";
 import ToolsIcon from "~icons/material-symbols/tune-rounded";
-import { KsAppearIn, KsEmptyState, KsFab, KsIconButton } from "@/config/themes";
+import { KsEmptyState, KsFab, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useGateway } from "./useGateway";
 import { ZbDeviceTile } from "./ZbDeviceTile";
@@ -14,6 +15,7 @@ export function KestrinZigbeePage() {
   const { data, error } = status;
   return (
     <KsPage
+      wide
       title={terms.zigbee}
       subtitle={error ? S.zbGatewayOffline : data ? networkLine(data) : S.alLoading}
       actions={
@@ -26,16 +28,14 @@ export function KestrinZigbeePage() {
       fab={<KsFab label={S.dvAddDevice} muted={isOpening} onTap={() => void pair()} />}
     >
       {(devices) =>
-        devices.map((device, place) => (
-          <KsAppearIn key={device.id} index={place}>
+<CardGrid items={devices}>{(device) => (
             <ZbDeviceTile
               device={device}
               onOpen={() => void showControls(device)}
               onMenu={() => void showMenu(device)}
               onPower={() => void switchPower(device)}
             />
-          </KsAppearIn>
-        ))
+)}</CardGrid>
       }
     </KsPage>
   );

@@ -46,7 +46,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
   const hasControl = ZbDevice.hasControl(device);
   const muted = "var(--ks-text-lo)";
   return (
-    <article aria-label={name}>
+    <article aria-label={name} className={styles.tile}>
       <KsCard withControls label={name} onTap={hasControl ? onOpen : undefined} onLongPress={onMenu}>
         <div className={styles.row}>
           <KsIconChip icon={iconOf(device)} size={46} color={online ? Ks.palette.accent : muted} />

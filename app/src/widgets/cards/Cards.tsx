@@ -8,7 +8,7 @@ export const Cards = ({ children }: { children: ReactNode }) => (
 );
 
 /** A card for each item; they come in one after the other. */
-export const CardGrid = <Item extends { readonly id: string }>(props: {
+export const CardGrid = <Item extends { readonly id: string | number }>(props: {
   items: readonly Item[];
   children: (item: Item) => ReactNode;
 }) => (

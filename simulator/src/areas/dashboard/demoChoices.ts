@@ -15,7 +15,11 @@ export function demoChoices({
     "Harbour plant": { tags: ["Production"], lastOpened: ago(40 * MINUTE) },
     "Room climate": { lastOpened: ago(180 * MINUTE) },
     Energy: { icon: "energy", color: "#ec8a1c", tags: ["Costs"], lastOpened: ago(DAY) },
+    "Wash plant": { tags: ["Production"], lastOpened: ago(300 * MINUTE) },
+    Workshop: { lastOpened: ago(2 * DAY) },
+    "Every tile": { lastOpened: ago(3 * DAY) },
     Company: { lastOpened: ago(4 * DAY) },
+    "Wall of readings": { lastOpened: ago(6 * DAY) },
   };
   const entries = Object.entries(byTitle).map(([title, entry]) => [dashboards.named(title)?.id, entry]);
   userSettings.set(people.demo.demo.id, { kestrinDashboards: Object.fromEntries(entries) });

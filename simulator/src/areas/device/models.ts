@@ -58,7 +58,7 @@ const distanceToWater = (seed: number): Signal => {
   return { at: (time) => Math.round(300 + (900 * ((time + seed) % cycle)) / cycle + 4 * ripple(time)) };
 };
 
-const CONTROLLER_OUTPUTS: readonly Output[] = [
+export const CONTROLLER_OUTPUTS: readonly Output[] = [
   { name: "Conveyor", watts: 750, past: between(6, 18) },
   { name: "Hall lights", watts: 420, past: between(5, 20) },
   { name: "Exhaust fan", watts: 180, past: between(8, 16) },
@@ -68,6 +68,8 @@ const CONTROLLER_OUTPUTS: readonly Output[] = [
   { name: "Dock door", watts: 300, past: constant(0) },
   { name: "Spare", watts: 0, past: constant(0) },
 ];
+
+export const CONTROLLER_INPUTS = ["Door", "Emergency stop", "Level switch", "Start button"];
 
 /** Eight outputs, inputs, analog channels and everything else that a board can carry. A remote one has LTE, WLED and Matter. */
 export const controller =
@@ -80,13 +82,12 @@ export const controller =
       { name: "Rinse tank", type: 5, signal: distanceToWater(seed) },
       { name: "Water inlet", type: 8, signal: wave(seed + 1, { low: 2, high: 14, noise: 2, span: MINUTE }) },
     ];
-    const ports = ["Door", "Emergency stop", "Level switch", "Start button"];
-    const counts = { output: 8, input: ports.length, dac: 2, adc: 2, sensor: slots.length };
+    const counts = { output: 8, input: CONTROLLER_INPUTS.length, dac: 2, adc: 2, sensor: slots.length };
     return createBoard(housing, { model: "KESTRIN-C8", serial, firmware: FIRMWARE }, [
       wired.part,
       inputs(
         housing,
-        ports.map((name, at) => ({ name, signal: contact(seed + 10 + at) })),
+        CONTROLLER_INPUTS.map((name, at) => ({ name, signal: contact(seed + 10 + at) })),
       ),
       analog(
         housing,

@@ -20,7 +20,7 @@ it.each([
   await post("/overrides", { deviceId: line().record.id, durationMin: 5, ...siren });
   world().clock.advance(MINUTE);
   expect(reading("siren")).toBe(1);
-  await post(`/overrides/${world().overrides.of(accountOf(world().people.demo.demo))[0]!.id}/${action}`);
+  await post(`/overrides/${world().overrides.of(accountOf(world().people.demo.demo)).at(-1)!.id}/${action}`);
   world().clock.advance(5 * MINUTE);
   expect(reading("siren")).toBe(left);
 });

@@ -70,6 +70,11 @@ export function createOverrides(world: Ground) {
     note(override, action, summary, by);
   };
 
+  const keep = (override: Override) => {
+    all.set(override.id, override);
+    clock.after(override.expiresAt - clock.now(), () => end(override, "expired"));
+  };
+
   brand.get("/api/overrides", (request) =>
     request.json({ overrides: of(caller(request)).toReversed().map(json) }),
   );
@@ -97,9 +102,8 @@ export function createOverrides(world: Ground) {
       expiresAt: clock.now() + minutes * MINUTE,
       status: "active",
     };
-    all.set(override.id, override);
+    keep(override);
     note(override, "override", `Manual override (${override.name}) for ${minutes} min`, by);
-    clock.after(minutes * MINUTE, () => end(override, "expired"));
     return request.json(json(override), 201);
   });
 
@@ -113,6 +117,26 @@ export function createOverrides(world: Ground) {
       end(override, status, by);
       return request.json(json(override));
     });
+
+  // The demo company has one running.
+  const light = devices.named("KC8-1001");
+  if (light) {
+    const { id: deviceId, tenantId, customerId, label: name } = light.record;
+    const dimmed = { method: "setDac", params: { index: 1, value: 60 } };
+    const minutes = 8 * 60;
+    keep({
+      id: "override-inspection",
+      name,
+      tenantId,
+      customerId,
+      sent: { deviceId, deviceName: name, label: "Light for the inspection", durationMin: minutes, ...dimmed },
+      device: light,
+      revert: undefined,
+      appliedAt: clock.now() - 25 * MINUTE,
+      expiresAt: clock.now() + (minutes - 25) * MINUTE,
+      status: "active",
+    });
+  }
 
   return { of };
 }

@@ -7,10 +7,12 @@ import { KsDays, KsEmptyState, KsFab, KsTimeline } from "@/config/themes";
 import { S } from "@/generated/S";
 import { feedItemId } from "@/modules/activity/FeedItem";
 import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
 import { DeviceRow } from "../DeviceApi";
 import { useDeviceRow, useRefreshDevice } from "../deviceQueries";
 import { AvailabilityCard } from "./AvailabilityCard";
+import styles from "./DeviceHistoryPage.module.css";
 import { HistoryRow } from "./HistoryRow";
 import { KindChips } from "./KindChips";
 import { useDeviceHistory } from "./useDeviceHistory";
@@ -32,19 +34,16 @@ export const DeviceHistoryPage = () => {
     <KsPage
       title={S.hsTitle}
       subtitle={device ? DeviceRow.title(device) : ""}
-      top={
-        <>
-          <AvailabilityCard deviceId={id} />
-          {isKept && <KindChips chosen={kinds} onChange={setKinds} />}
-        </>
-      }
-      load={activity}
-      failedTitle={S.hsReadFailed}
-      empty={empty()}
+      wide
       onRefresh={useRefreshDevice(id)}
       fab={isKept && <KsFab icon={NoteIcon} label={S.hsLeaveNote} onTap={() => void addNote()} />}
     >
-      {(items) => (
+<div className={styles.columns}>
+<AvailabilityCard deviceId={id} />
+<div className={styles.events}>
+{isKept && <KindChips chosen={kinds} onChange={setKinds} />}
+<Loaded load={activity} failedTitle={S.hsReadFailed} empty={empty()}>
+{(items) => (
         <>
           <KsDays items={items} timeOf={({ at }) => at}>
             {(ofDay) => (
@@ -58,6 +57,6 @@ export const DeviceHistoryPage = () => {
           <MorePages pages={activity} failedTitle={S.hsOlderFailed} />
         </>
       )}
-    </KsPage>
+</Loaded></div></div></KsPage>
   );
 };

@@ -20,7 +20,7 @@ export const HistoryRow = ({ item, onRemoveNote }: Props) => {
   const shared = { icon: kindIcon(kind), time: dateText(at, "time24") };
   if (kind === "note")
     return (
-      <KsTimelineRow {...shared} color={Ks.palette.violet} title={actor ?? S.hsKindNote}>
+      <KsTimelineRow {...shared} color={Ks.palette.violet} title={actor ?? S.hsKindNote} opens={false}>
         <div className={styles.note}>
           <p dir="auto">{item.text}</p>
           <KsIconButton

@@ -38,6 +38,7 @@ export function ExtDevConfigPage() {
             ))}
           <CardButtons>
             <FindButton
+              look="outlined"
               icon={LinkIcon}
               find={(signal) => findLinkable(services, id, signal)}
               sheet={{

@@ -73,7 +73,7 @@ export function OtaPage() {
                 {device && (
                   <KsStatusPill
                     dot
-                    label={device.active ? S.ddpOnline : S.ddpOffline}
+                    label={device.active ? S.dvOnline : S.dvOffline}
                     color={device.active ? Ks.palette.success : "var(--ks-text-lo)"}
                   />
                 )}

@@ -39,6 +39,7 @@ export const deliveryVan = (devices: Devices) =>
     build: tracker,
     every: 2 * SECOND,
     place: { site: "Harbour plant", room: "Offices" },
+    isMobile: true,
   });
 
 export function placesZone(devices: Devices) {
