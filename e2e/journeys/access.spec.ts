@@ -19,7 +19,7 @@ test("an operator can switch an output until the plan expires", async ({ page, b
 
   const device = devices.named("KC8-1001")!;
   const phone = await browser.newPage({ baseURL: app });
-  const horn = phone.getByRole("switch", { name: "Output 6" });
+  const horn = phone.getByRole("switch", { name: "Horn" });
   await phone.goto(`/devices/device/${device.record.id}`);
   await signIn(phone, ACCOUNTS.viewer.email, DEMO_PASSWORD);
   await horn.click();

@@ -7,7 +7,7 @@ const deviceNamed = ({ world }: Simulator, name: string) => {
   const device = world.devices.named(name)!;
   return { device, address: `/devices/device/${device.record.id}` };
 };
-const horn = (page: Page) => page.getByRole("switch", { name: "Output 6" });
+const horn = (page: Page) => page.getByRole("switch", { name: "Horn" });
 
 test("the platform goes away, and an output still switches on this Wi-Fi until its token changes", async ({
   page,
@@ -61,7 +61,7 @@ test("a device that counts its outputs from 0 switches the same relay on both ro
   await horn(page).click();
   await expect(page.getByText("On this Wi-Fi")).toBeVisible();
   expect(relay()).toBe(0);
-  await expect(page.getByRole("switch").first()).toHaveAccessibleName("Output 1");
+  await expect(page.getByRole("switch").first()).toHaveAccessibleName("Conveyor");
 });
 
 test("a device's refusal is not tried again on this Wi-Fi", async ({ page, simulator }) => {

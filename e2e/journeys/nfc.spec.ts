@@ -19,16 +19,16 @@ test("a tag that was written switches its output, on any page", async ({ page, s
   const { id } = device.record;
   const reader = await fitNfcReader(page);
   await openAs(page, "demo", `/devices/device/${id}/nfc`);
-  await page.getByRole("radio", { name: "Output 6 → toggle" }).check();
+  await page.getByRole("radio", { name: "Horn → toggle" }).check();
   await button(page, "Write to the tag").click();
   await expect(button(page, "Hold the tag to the phone…")).toBeDisabled();
   await reader.hold([]);
   await expect(
-    page.getByText("Tapping this tag now runs “Output 6 → toggle” on Packing line."),
+    page.getByText("Tapping this tag now runs “Horn → toggle” on Packing line."),
   ).toBeVisible();
   expect(readTag(reader.tag)).toEqual({
     type: "application/vnd.kestrin.action",
-    payload: `{"v":1,"app":"kestrin","deviceId":"${id}","name":"Packing line","label":"Output 6 → toggle","method":"toggleOutput","params":{"index":6}}`,
+    payload: `{"v":1,"app":"kestrin","deviceId":"${id}","name":"Packing line","label":"Horn → toggle","method":"toggleOutput","params":{"index":6}}`,
   });
 
   await page.goto("/more");
@@ -36,7 +36,7 @@ test("a tag that was written switches its output, on any page", async ({ page, s
   await startReading(page);
   await page.goBack();
   await reader.hold(reader.tag);
-  await expect(page.getByText("Done: “Output 6 → toggle” on Packing line")).toBeVisible();
+  await expect(page.getByText("Done: “Horn → toggle” on Packing line")).toBeVisible();
   expect(device.signals.get("do6")?.at(simulator.clock.now())).toBe(1);
 });
 

@@ -97,7 +97,7 @@ test("a device's menu leads to its controls", async ({ page }) => {
   await openAs(page, "demo", "/devices");
   await page.getByRole("button", { name: "More options: Packing line" }).click();
   await page.getByRole("button", { name: "Open controls" }).click();
-  const horn = page.getByRole("region", { name: "Outputs" }).getByRole("switch", { name: "Output 6" });
+  const horn = page.getByRole("region", { name: "Outputs" }).getByRole("switch", { name: "Horn" });
   await expect(horn).toHaveAccessibleDescription("Off");
   await horn.click();
   await expect(horn).toBeChecked();

@@ -8,6 +8,7 @@ import { LanEndpoint } from "@/modules/device/lan/LanEndpoint";
 import type { LanReading } from "@/modules/device/lan/LanState";
 import { openLocalUpdate } from "@/modules/firmware/local/openLocalUpdate";
 import { dateText, numberText } from "@/utils/format";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { InputRow, LevelRow, LightRow, SceneRow, Section, SwitchRow } from "./channelRows";
@@ -26,6 +27,7 @@ export const LanDevicePage = () => {
   const name = endpoint?.name || state?.name || S.ctDevice;
   return (
     <KsPage
+      wide
       title={name}
       subtitle={state ? `${S.lnSubtitle} · ${dateText(state.at, "seconds24")}` : S.lnSubtitle}
       onRefresh={reload}
@@ -34,13 +36,15 @@ export const LanDevicePage = () => {
       {state && (
         <>
           {isLost && <KsNote boxed icon={WifiOffIcon} color={Ks.palette.warning} text={S.lnLost} />}
-          <Section title={S.lnOutputs} channels={state.out}>
+<Columns><Column>
+<Section title={S.lnOutputs} channels={state.out}>
             {(channel) => <SwitchRow kind={LanKind.output} {...{ device, channel }} />}
           </Section>
           <Section title={S.lnLevels} channels={state.dac}>
             {(channel) => <LevelRow {...{ device, channel }} />}
           </Section>
-          <Section title={S.lnFlags} channels={state.flags}>
+</Column><Column>
+<Section title={S.lnFlags} channels={state.flags}>
             {(channel) => <SwitchRow kind={LanKind.flag} {...{ device, channel }} />}
           </Section>
           <Section title={S.lnLights} channels={state.wled}>
@@ -81,7 +85,7 @@ export const LanDevicePage = () => {
               />
             </KsGroup>
           )}
-        </>
+</Column></Columns></>
       )}
     </KsPage>
   );

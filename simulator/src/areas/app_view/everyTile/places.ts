@@ -38,7 +38,7 @@ export const deliveryVan = (devices: Devices) =>
     type: "KESTRIN-G1",
     build: tracker,
     every: 2 * SECOND,
-    place: { site: "Harbour plant", room: "Offices" },
+    place: { site: "Harbour plant", room: "Packing hall" },
     isMobile: true,
   });
 

@@ -13,6 +13,9 @@ const ACTIONS = {
   openUrl: ["Link", { url: "https://orvanta.example/manual" }],
 };
 
+const METERS = { addon1_power: "Main supply", addon2_power: "Cold store", addon3_power: "Offices" };
+const DAY = 24 * 60 * 60 * 1000;
+
 const element = (id) => document.getElementById(id);
 const query = new URLSearchParams(location.search);
 const dashboardId = location.pathname.split("/")[2];
@@ -45,13 +48,39 @@ async function show(reply, who) {
   draw();
 }
 
+function meterCard(name, points) {
+  const watts = points.map(({ value }) => Number(value));
+  const most = Math.max(1, ...watts);
+  const course = watts.map((value, at) => `${(100 * at) / (watts.length - 1)},${100 - (95 * value) / most}`);
+  const card = element("meter").content.cloneNode(true);
+  card.querySelector("span").textContent = name;
+  card.querySelector("b").textContent = `${(watts.at(-1) / 1000).toFixed(1)} kW`;
+  card.querySelector("polygon").setAttribute("points", `0,100 ${course.join(" ")} 100,100`);
+  return card;
+}
+
+async function showMeters(get, { customerId }) {
+  const read = async (path, query) => (await get(`${path}?${new URLSearchParams(query)}`)).json();
+  const devices = { type: "KESTRIN-M3", page: 0, pageSize: 1 };
+  const [meter] = (await read(`/api/customer/${customerId?.id}/deviceInfos`, devices)).data ?? [];
+  if (!meter) return;
+  const now = Date.now();
+  const day = { startTs: now - DAY, endTs: now, agg: "AVG", interval: DAY / 96, orderBy: "ASC" };
+  const keys = Object.keys(METERS);
+  const series = await read(`/api/plugins/telemetry/DEVICE/${meter.id.id}/values/timeseries`, { keys, ...day });
+  const measured = keys.filter((key) => series[key]?.length > 1);
+  element("meters").replaceChildren(...measured.map((key) => meterCard(METERS[key], series[key])));
+}
+
 async function signIn({ token, theme }) {
   document.documentElement.dataset.theme = theme === "dark" ? "dark" : "light";
   localStorage.setItem(SESSION, token);
   const get = (path) => fetch(path, { headers: { "X-Authorization": `Bearer ${token}` } });
-  const user = await get("/api/auth/user");
-  if (user.status === 401) tell("expired");
-  else await show(await get(`/api/dashboard/${dashboardId}`), `Signed in as ${(await user.json()).email}`);
+  const reply = await get("/api/auth/user");
+  if (reply.status === 401) return tell("expired");
+  const user = await reply.json();
+  await show(await get(`/api/dashboard/${dashboardId}`), `Signed in as ${user.email}`);
+  await showMeters(get, user);
 }
 
 function answer({ action, ok, value, error }) {
