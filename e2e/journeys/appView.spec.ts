@@ -110,6 +110,8 @@ test("a tile leads to a zone, a search to a tile, and the controls stand togethe
   const pump = page.getByRole("dialog").getByRole("switch", { name: "Boiler pump" });
   await pump.scrollIntoViewIfNeeded();
   await expect(pump).toContainText(/HEATING|Off/);
+  // The freezer's fan was on when it was last heard of.
+  await expect(page.getByRole("dialog").getByLabel(/^Offline, /)).toBeVisible();
   await expectAccessible(page);
 });
 

@@ -23,9 +23,7 @@ test("a tag that was written switches its output, on any page", async ({ page, s
   await button(page, "Write to the tag").click();
   await expect(button(page, "Hold the tag to the phone…")).toBeDisabled();
   await reader.hold([]);
-  await expect(
-    page.getByText("Tapping this tag now runs “Horn → toggle” on Packing line."),
-  ).toBeVisible();
+  await expect(page.getByText("Tapping this tag now runs “Horn → toggle” on Packing line.")).toBeVisible();
   expect(readTag(reader.tag)).toEqual({
     type: "application/vnd.kestrin.action",
     payload: `{"v":1,"app":"kestrin","deviceId":"${id}","name":"Packing line","label":"Horn → toggle","method":"toggleOutput","params":{"index":6}}`,

@@ -1,16 +1,16 @@
 import { useParams, useSearchParams } from "react-router";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
-import { KsAppearIn, KsGroup, KsIconButton, KsRow, KsSkeleton } from "@/config/themes";
+import { KsGroup, KsIconButton, KsRow, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AutomateCard } from "@/modules/automation/AutomateCard";
 import { isPanelModel } from "@/modules/device/panelModel";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { Channels, controlCount } from "./channels/Channels";
-import styles from "./KestrinDeviceControlPage.module.css";
 import { OfflineState } from "./OfflineState";
 import { HealthCard } from "./tools/HealthCard";
 import { SettingsCard } from "./tools/SettingsCard";
@@ -37,39 +37,37 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
       actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void counts.reload()} />}
       onRefresh={counts.reload}
     >
-      <div className={styles.frame}>
-        <div className={styles.columns}>
-          <div>
-            {[device.type, row.data?.model].some(isPanelModel) && (
-              <PanelCard id={device.id} name={device.name} />
-            )}
-            {(row.data || !isUnreached) && (
-              <Loaded
-                small
-                load={health}
-                failedTitle={S.ctHealthNotLoaded}
-                skeleton={<KsSkeleton height={80} radius={22} />}
-              >
-                {(found) => found && <HealthCard row={found} />}
-              </Loaded>
-            )}
-            {isUnreached ? (
-              <OfflineState page={page} />
-            ) : (
-              <Loaded load={counts} skeleton="detail" why={() => S.ctDeviceIsOffline}>
-                {(board) => <Channels page={page} counts={board} />}
-              </Loaded>
-            )}
-          </div>
-          {/* Also for a device that is away: its history and what waits for it matter most then. */}
-          {(counts.data || isUnreached) && (
-            <KsAppearIn index={4}>
-              <AutomateCard device={device} hasOutputs={counts.data?.output !== 0} />
-              <SettingsCard page={page} />
-            </KsAppearIn>
+      <Columns>
+        <Column main>
+          {[device.type, row.data?.model].some(isPanelModel) && (
+            <PanelCard id={device.id} name={device.name} />
           )}
-        </div>
-      </div>
+          {(row.data || !isUnreached) && (
+            <Loaded
+              small
+              load={health}
+              failedTitle={S.ctHealthNotLoaded}
+              skeleton={<KsSkeleton height={80} radius={22} />}
+            >
+              {(found) => found && <HealthCard row={found} />}
+            </Loaded>
+          )}
+          {isUnreached ? (
+            <OfflineState page={page} />
+          ) : (
+            <Loaded load={counts} skeleton="detail" why={() => S.ctDeviceIsOffline}>
+              {(board) => <Channels page={page} counts={board} />}
+            </Loaded>
+          )}
+        </Column>
+        {/* Also for a device that is away: its history and what waits for it matter most then. */}
+        {(counts.data || isUnreached) && (
+          <Column>
+            <AutomateCard device={device} hasOutputs={counts.data?.output !== 0} />
+            <SettingsCard page={page} />
+          </Column>
+        )}
+      </Columns>
     </KsPage>
   );
 };

@@ -36,56 +36,60 @@ export const LanDevicePage = () => {
       {state && (
         <>
           {isLost && <KsNote boxed icon={WifiOffIcon} color={Ks.palette.warning} text={S.lnLost} />}
-<Columns><Column>
-<Section title={S.lnOutputs} channels={state.out}>
-            {(channel) => <SwitchRow kind={LanKind.output} {...{ device, channel }} />}
-          </Section>
-          <Section title={S.lnLevels} channels={state.dac}>
-            {(channel) => <LevelRow {...{ device, channel }} />}
-          </Section>
-</Column><Column>
-<Section title={S.lnFlags} channels={state.flags}>
-            {(channel) => <SwitchRow kind={LanKind.flag} {...{ device, channel }} />}
-          </Section>
-          <Section title={S.lnLights} channels={state.wled}>
-            {(channel) => <LightRow {...{ device, channel }} />}
-          </Section>
-          <Section title={S.lnScenes} channels={state.scenes}>
-            {(channel) => <SceneRow {...{ device, channel }} />}
-          </Section>
-          <Section title={S.lnInputs} channels={state.in}>
-            {(channel) => <InputRow channel={channel} />}
-          </Section>
-          {state.readings.length > 0 && (
-            <KsGroup title={S.lnReadings}>
-              {state.readings.map((reading, place) => (
-                // oxlint-disable-next-line react/no-array-index-key -- Readings have no id, and two may have one name.
-                <KsValueRow key={place} label={reading.name} value={readingText(reading)} />
-              ))}
-            </KsGroup>
-          )}
-          {endpoint && (
-            <KsGroup title={S.otaTitle}>
-              <KsRow
-                icon={ChipIcon}
-                tint={Ks.palette.accent}
-                title={state.fw ? `v${state.fw}` : S.otaTitle}
-                trailing={
-                  <KsButton
-                    look="tinted"
-                    color={Ks.palette.accent}
-                    disabled={isLost}
-                    onClick={() =>
-                      openLocalUpdate({ name, addresses: LanEndpoint.bases(endpoint), deviceId: id })
+          <Columns>
+            <Column>
+              <Section title={S.lnOutputs} channels={state.out}>
+                {(channel) => <SwitchRow kind={LanKind.output} {...{ device, channel }} />}
+              </Section>
+              <Section title={S.lnLevels} channels={state.dac}>
+                {(channel) => <LevelRow {...{ device, channel }} />}
+              </Section>
+            </Column>
+            <Column>
+              <Section title={S.lnFlags} channels={state.flags}>
+                {(channel) => <SwitchRow kind={LanKind.flag} {...{ device, channel }} />}
+              </Section>
+              <Section title={S.lnLights} channels={state.wled}>
+                {(channel) => <LightRow {...{ device, channel }} />}
+              </Section>
+              <Section title={S.lnScenes} channels={state.scenes}>
+                {(channel) => <SceneRow {...{ device, channel }} />}
+              </Section>
+              <Section title={S.lnInputs} channels={state.in}>
+                {(channel) => <InputRow channel={channel} />}
+              </Section>
+              {state.readings.length > 0 && (
+                <KsGroup title={S.lnReadings}>
+                  {state.readings.map((reading, place) => (
+                    // oxlint-disable-next-line react/no-array-index-key -- Readings have no id, and two may have one name.
+                    <KsValueRow key={place} label={reading.name} value={readingText(reading)} />
+                  ))}
+                </KsGroup>
+              )}
+              {endpoint && (
+                <KsGroup title={S.otaTitle}>
+                  <KsRow
+                    icon={ChipIcon}
+                    tint={Ks.palette.accent}
+                    title={state.fw ? `v${state.fw}` : S.otaTitle}
+                    trailing={
+                      <KsButton
+                        look="tinted"
+                        color={Ks.palette.accent}
+                        disabled={isLost}
+                        onClick={() =>
+                          openLocalUpdate({ name, addresses: LanEndpoint.bases(endpoint), deviceId: id })
+                        }
+                      >
+                        {S.lupTitle}
+                      </KsButton>
                     }
-                  >
-                    {S.lupTitle}
-                  </KsButton>
-                }
-              />
-            </KsGroup>
-          )}
-</Column></Columns></>
+                  />
+                </KsGroup>
+              )}
+            </Column>
+          </Columns>
+        </>
       )}
     </KsPage>
   );

@@ -27,16 +27,18 @@ export function KestrinZigbeePage() {
       empty={<KsEmptyState icon={HubIcon} title={S.zbNone} message={S.zbNoneBody} />}
       fab={<KsFab label={S.dvAddDevice} muted={isOpening} onTap={() => void pair()} />}
     >
-      {(devices) =>
-<CardGrid items={devices}>{(device) => (
+      {(devices) => (
+        <CardGrid items={devices}>
+          {(device) => (
             <ZbDeviceTile
               device={device}
               onOpen={() => void showControls(device)}
               onMenu={() => void showMenu(device)}
               onPower={() => void switchPower(device)}
             />
-)}</CardGrid>
-      }
+          )}
+        </CardGrid>
+      )}
     </KsPage>
   );
 }

@@ -6,6 +6,9 @@ export const Columns = ({ children }: { children: ReactNode }) => (
   <div className={styles.columns}>{children}</div>
 );
 
-export const Column = ({ children }: { children: ReactNode }) => (
-  <div className={styles.column}>{children}</div>
+/** The `main` one is half as wide again as the other. */
+export const Column = ({ children, main = false }: { children: ReactNode; main?: boolean }) => (
+  <div className={styles.column} data-main={main || undefined}>
+    {children}
+  </div>
 );

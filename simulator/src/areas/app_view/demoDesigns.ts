@@ -26,7 +26,7 @@ export function factoryFloor(devices: Devices) {
     { type: "sprinkler", label: "Wash pump", bind: output(line, 4), opts: { confirm: true } },
     {
       type: "value",
-      label: "Power of the plant",
+      label: "Plant power",
       bind: reading(meter, "addon1_power"),
       opts: { unit: "W", decimals: 0 },
     },

@@ -37,8 +37,8 @@ const OVERVIEW: readonly Tile[] = [
   },
   {
     type: "gauge",
-    label: "Power of the plant",
-    box: [4, 0, 3, 3],
+    label: "Plant power",
+    box: [4, 0, 4, 4],
     phone: [0, 2, 12, 3],
     device: "KM3-5001",
     channel: "addon1_power",
@@ -47,8 +47,8 @@ const OVERVIEW: readonly Tile[] = [
   {
     type: "value",
     label: "Chill room",
-    box: [0, 2, 2, 2],
-    phone: [0, 5, 6, 2],
+    box: [0, 2, 4, 2],
+    phone: [0, 5, 12, 2],
     device: "KT1-4001",
     channel: "temperature",
     opts: { unit: "°C", warn: 5, crit: 7 },
@@ -56,7 +56,7 @@ const OVERVIEW: readonly Tile[] = [
   {
     type: "chart",
     label: "Power today",
-    box: [0, 4, 8, 4],
+    box: [0, 4, 12, 4],
     phone: [0, 7, 12, 4],
     device: "KM3-5001",
     channel: "addon1_power",

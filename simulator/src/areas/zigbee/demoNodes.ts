@@ -32,7 +32,7 @@ export const pairedNodes = (): Node[] => [
     readings: { 9: 4100, 20: 9200 },
     attributes: { [attribute(TUYA, 1)]: 0, [attribute(TUYA, 5)]: 600 },
   }),
-  node("Office climate", "Climate sensor", CAN.sensor, 176, { readings: { 1: 2156, 2: 4700, 5: 64_200 } }),
+  node("Meeting room", "Climate sensor", CAN.sensor, 176, { readings: { 1: 2156, 2: 4700, 5: 64_200 } }),
   node("Corridor", "Motion sensor", CAN.zone, 139, { readings: { 4: 21_000, 31: 1, 37: 0 } }),
   node("Under the sink", "Leak sensor", CAN.zone, 41, { isLost: true, readings: { 33: 0, 38: 1 } }),
 ];

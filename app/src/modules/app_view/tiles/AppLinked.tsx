@@ -3,10 +3,9 @@ import { KsPressable } from "@/config/themes";
 import { useLongPress } from "@/config/themes/surfaces/useLongPress";
 import * as read from "@/utils/read";
 import type { AppWidget } from "../design/AppWidget";
-import { appShowsNow, appTapOpens } from "../kinds/kindGroups";
+import { appTapOpens } from "../kinds/kindGroups";
 import { AppDoor } from "./AppDoor";
 import styles from "./AppLinked.module.css";
-import { AppOfflineMark } from "./AppOfflineMark";
 import type { AppNav } from "./TileProps";
 
 /** Where holding means something else: a field selects its text, a button runs for as long as it is held. */
@@ -41,7 +40,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What a tile gets on the dashboard's page: the offline mark, the ways to its details, its link to a zone. */
+/** What a tile gets on the dashboard's page: the ways to its details, its link to a zone. */
 export const AppLinked = ({ widget, nav, children }: Props) => {
   const open = useCallback(() => nav.open(widget), [nav, widget]);
   const hold = useHold(open);
@@ -51,15 +50,7 @@ export const AppLinked = ({ widget, nav, children }: Props) => {
   return (
     <div className={styles.linked} data-link={zone ? true : undefined} {...hold}>
       <KsPressable withControls onTap={onTap} className={styles.tap}>
-        <AppDoor value={open}>
-          {appShowsNow(widget) ? (
-            <AppOfflineMark widget={widget} live={nav.live}>
-              {children}
-            </AppOfflineMark>
-          ) : (
-            children
-          )}
-        </AppDoor>
+        <AppDoor value={open}>{children}</AppDoor>
       </KsPressable>
     </div>
   );

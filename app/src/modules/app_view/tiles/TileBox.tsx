@@ -1,18 +1,22 @@
 import { memo, type CSSProperties } from "react";
 import { AppKind } from "../kinds/AppKind";
-import { appDrawsNatively } from "../kinds/kindGroups";
+import { appDrawsNatively, appShowsNow } from "../kinds/kindGroups";
 import { InSight } from "../live/TileSight";
 import { AppLinked } from "./AppLinked";
 import { AppNativeTile } from "./AppNativeTile";
+import { AppOfflineMark } from "./AppOfflineMark";
 import { AppIsland } from "./island/AppIsland";
 import styles from "./TileBox.module.css";
 import type { TileProps } from "./TileProps";
 import { useTileSight } from "./useTileSight";
 
 const Face = memo((props: TileProps) => {
-  const { widget, nav } = props;
+  const { widget, nav, live, control } = props;
   if (!appDrawsNatively(widget)) return <AppIsland {...props} />;
-  const tile = <AppNativeTile {...props} />;
+  const bare = <AppNativeTile {...props} />;
+  // In the editor a tile is only a picture, which needn't say that it is offline.
+  const isMarked = (nav || control) && appShowsNow(widget);
+  const tile = isMarked ? <AppOfflineMark {...{ widget, live }}>{bare}</AppOfflineMark> : bare;
   return nav ? (
     <AppLinked widget={widget} nav={nav}>
       {tile}

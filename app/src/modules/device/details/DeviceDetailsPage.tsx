@@ -4,13 +4,13 @@ import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { ksCopy, KsEmptyState, KsGroup, KsIconButton, KsValueRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { NotLiveNote } from "@/widgets/NotLiveNote";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceRow } from "../DeviceApi";
 import { DeviceControlPanel } from "../DeviceControlPanel";
 import { useCapabilities } from "../deviceQueries";
 import { DeviceCapabilitiesCard } from "./DeviceCapabilitiesCard";
-import styles from "./DeviceDetailsPage.module.css";
 import { DeviceLinks } from "./DeviceLinks";
 import { DeviceStatus } from "./DeviceStatus";
 import { LiveReadings } from "./LiveReadings";
@@ -52,13 +52,13 @@ export const DeviceDetailsPage = () => {
 };
 
 const Details = ({ row }: { row: DeviceRow }) => (
-  <div className={styles.columns}>
-    <div>
+  <Columns>
+    <Column main>
       <DeviceStatus row={row} />
       <Controls id={row.id} name={DeviceRow.title(row)} />
       <LiveReadings deviceId={row.id} />
-    </div>
-    <div>
+    </Column>
+    <Column>
       <DeviceLinks row={row} />
       <DeviceCapabilitiesCard deviceId={row.id} name={DeviceRow.title(row)} />
       <KsGroup title={S.details}>
@@ -67,8 +67,8 @@ const Details = ({ row }: { row: DeviceRow }) => (
         <KsValueRow label={S.ctTags} value={row.tags.join(", ")} />
         <KsValueRow label={S.dinDeviceId} value={row.id} code />
       </KsGroup>
-    </div>
-  </div>
+    </Column>
+  </Columns>
 );
 
 /** Left out only for a device that says it has no outputs. */

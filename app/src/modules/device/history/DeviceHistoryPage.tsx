@@ -6,13 +6,13 @@ import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { KsDays, KsEmptyState, KsFab, KsTimeline } from "@/config/themes";
 import { S } from "@/generated/S";
 import { feedItemId } from "@/modules/activity/FeedItem";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
 import { DeviceRow } from "../DeviceApi";
 import { useDeviceRow, useRefreshDevice } from "../deviceQueries";
 import { AvailabilityCard } from "./AvailabilityCard";
-import styles from "./DeviceHistoryPage.module.css";
 import { HistoryRow } from "./HistoryRow";
 import { KindChips } from "./KindChips";
 import { useDeviceHistory } from "./useDeviceHistory";
@@ -38,25 +38,30 @@ export const DeviceHistoryPage = () => {
       onRefresh={useRefreshDevice(id)}
       fab={isKept && <KsFab icon={NoteIcon} label={S.hsLeaveNote} onTap={() => void addNote()} />}
     >
-<div className={styles.columns}>
-<AvailabilityCard deviceId={id} />
-<div className={styles.events}>
-{isKept && <KindChips chosen={kinds} onChange={setKinds} />}
-<Loaded load={activity} failedTitle={S.hsReadFailed} empty={empty()}>
-{(items) => (
-        <>
-          <KsDays items={items} timeOf={({ at }) => at}>
-            {(ofDay) => (
-              <KsTimeline>
-                {ofDay.map((item) => (
-                  <HistoryRow key={feedItemId(item)} item={item} onRemoveNote={removeNote} />
-                ))}
-              </KsTimeline>
+      <Columns>
+        <Column>
+          <AvailabilityCard deviceId={id} />
+        </Column>
+        <Column main>
+          {isKept && <KindChips chosen={kinds} onChange={setKinds} />}
+          <Loaded load={activity} failedTitle={S.hsReadFailed} empty={empty()}>
+            {(items) => (
+              <>
+                <KsDays items={items} timeOf={({ at }) => at}>
+                  {(ofDay) => (
+                    <KsTimeline>
+                      {ofDay.map((item) => (
+                        <HistoryRow key={feedItemId(item)} item={item} onRemoveNote={removeNote} />
+                      ))}
+                    </KsTimeline>
+                  )}
+                </KsDays>
+                <MorePages pages={activity} failedTitle={S.hsOlderFailed} />
+              </>
             )}
-          </KsDays>
-          <MorePages pages={activity} failedTitle={S.hsOlderFailed} />
-        </>
-      )}
-</Loaded></div></div></KsPage>
+          </Loaded>
+        </Column>
+      </Columns>
+    </KsPage>
   );
 };

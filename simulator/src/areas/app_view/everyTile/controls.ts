@@ -33,7 +33,7 @@ export function controlsZone(devices: Devices) {
   const sign = command(line, "sign", "setSign");
   const small: Omit<Tile, "box">[] = [
     { type: "dimmer", label: "Hall dimmer", bind: command(line, "dac1", "setDac") },
-    { type: "knob", label: "Valve", bind: command(line, "dac2", "setDac", 2), opts: { step: 5 } },
+    { type: "knob", label: "Valve", bind: command(line, "dac2", "setDac", 2), opts: { step: 5, unit: "%" } },
     { type: "pushbutton", label: "Horn", bind: output(line, 6), opts: { momentary: true } },
     { type: "scene", label: "Start the line", bind: output(line, 1), opts: { confirm: true } },
     { type: "stepper", label: "Pallets", bind: command(line, "pallets", "setPallets"), opts: { min: 0 } },

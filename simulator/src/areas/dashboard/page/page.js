@@ -67,7 +67,10 @@ async function showMeters(get, { customerId }) {
   const now = Date.now();
   const day = { startTs: now - DAY, endTs: now, agg: "AVG", interval: DAY / 96, orderBy: "ASC" };
   const keys = Object.keys(METERS);
-  const series = await read(`/api/plugins/telemetry/DEVICE/${meter.id.id}/values/timeseries`, { keys, ...day });
+  const series = await read(`/api/plugins/telemetry/DEVICE/${meter.id.id}/values/timeseries`, {
+    keys,
+    ...day,
+  });
   const measured = keys.filter((key) => series[key]?.length > 1);
   element("meters").replaceChildren(...measured.map((key) => meterCard(METERS[key], series[key])));
 }
