@@ -216,7 +216,7 @@ test("without the cloud the page says so, and leads to this Wi-Fi", async ({ pag
   const learned = page.waitForResponse(new RegExp(`${device.record.id}.*ks_pair`));
   await openAs(page, "demo", address);
   await learned;
-  await expect(toggle(page, "Conveyor")).toBeChecked();
+  await expect(toggle(page, "Output 1")).toBeChecked();
   simulator.trouble.cloudDown(true);
   await page.reload();
   await expect(page.getByText("The cloud can’t be reached right now")).toBeVisible();
