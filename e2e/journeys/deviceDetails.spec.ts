@@ -7,7 +7,8 @@ const deviceNamed = ({ world }: Simulator, name: string) => {
   const device = world.devices.named(name)!;
   return { device, address: `/devices/device/${device.record.id}` };
 };
-const horn = (page: Page) => page.getByRole("switch", { name: "Horn" });
+/** It goes by its number at the dock, and while the company's names can't be read. */
+const horn = (page: Page) => page.getByRole("switch", { name: /^(Horn|Output 6)$/ });
 
 test("the platform goes away, and an output still switches on this Wi-Fi until its token changes", async ({
   page,
@@ -61,7 +62,7 @@ test("a device that counts its outputs from 0 switches the same relay on both ro
   await horn(page).click();
   await expect(page.getByText("On this Wi-Fi")).toBeVisible();
   expect(relay()).toBe(0);
-  await expect(page.getByRole("switch").first()).toHaveAccessibleName("Conveyor");
+  await expect(page.getByRole("switch").first()).toHaveAccessibleName("Output 1");
 });
 
 test("a device's refusal is not tried again on this Wi-Fi", async ({ page, simulator }) => {
