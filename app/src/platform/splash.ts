@@ -11,8 +11,9 @@ export const BootSplash = {
     if (isPhone) void import("@capacitor/splash-screen").then(({ SplashScreen }) => SplashScreen.hide());
   },
 
-  /** Once what stands in the page now is on screen. */
-  releaseAfterFrame() {
+  /** For a page that is about to be drawn: ours goes with that frame, the phone's once the frame is on screen. */
+  releaseWithFrame() {
+    document.getElementById("splash")?.remove();
     requestAnimationFrame(() => setTimeout(() => BootSplash.release()));
   },
 

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useLayoutEffect } from "react";
 import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-router";
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
@@ -13,7 +13,7 @@ export const RootShell = () => {
   useEffect(() => onBackKey(() => void pressBack({ back: () => navigate(-1), exit: exitApp })), [navigate]);
   useForegroundWork();
   // Drawn for the first time together with the first page.
-  useEffect(() => BootSplash.releaseAfterFrame(), []);
+  useLayoutEffect(() => BootSplash.releaseWithFrame(), []);
   return (
     <>
       <Outlet />

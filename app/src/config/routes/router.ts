@@ -1,4 +1,4 @@
-import { createBrowserRouter, redirect } from "react-router";
+import { createBrowserRouter, redirect, type DataRouter } from "react-router";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
@@ -70,8 +70,21 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
       ? router.navigate(target, { ...way, state: startsAnew })
       : router.navigate(path, way);
   });
+  await firstPageOf(router);
   return router;
 };
+
+/** Drawn before its first page is there, the app would be drawn twice, and the second time in slices. */
+const firstPageOf = (router: DataRouter) =>
+  new Promise<void>((resolve) => {
+    const look = () => {
+      if (!router.state.initialized) return;
+      stop();
+      resolve();
+    };
+    const stop = router.subscribe(look);
+    look();
+  });
 
 /** Before the router starts: it would keep an address that is redirected as a step of the way back. */
 const openFirst = (target: string) => {

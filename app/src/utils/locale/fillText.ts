@@ -29,7 +29,7 @@ const choose = (choices: string, tag: string, count: number) => {
     texts.set(choices.slice(from, open).trim(), choices.slice(open + 1, close));
     from = close + 1;
   }
-  return texts.get(`=${count}`) ?? texts.get(rules(tag).select(count)) ?? texts.get("other") ?? "";
+  return texts.get(`=${count}`) ?? texts.get(formOf(count, tag)) ?? texts.get("other") ?? "";
 };
 
 const closing = (text: string, open: number) => {
@@ -40,6 +40,10 @@ const closing = (text: string, open: number) => {
   }
   throw new Error(`A place of a text has no end: ${text}`);
 };
+
+/** The engine loads its rules for all languages at once, which the first screen in English can do without. */
+const formOf = (count: number, tag: string) =>
+  tag === "en" && Number.isInteger(count) ? (Math.abs(count) === 1 ? "one" : "other") : rules(tag).select(count);
 
 const known = new Map<string, Intl.PluralRules>();
 const rules = (tag: string) => {

@@ -8,12 +8,16 @@ export interface Card {
   readonly name: string;
 }
 
-const alphabet = new Intl.Collator(undefined, { numeric: true, sensitivity: "base" });
+// The engine takes as long to make its first one as to draw the shell, which mustn't wait for that.
+let alphabet: Intl.Collator | undefined;
+
+const byAlphabet = (a: string, b: string) =>
+  (alphabet ??= new Intl.Collator(undefined, { numeric: true, sensitivity: "base" })).compare(a, b);
 
 const inOrder = (a: Card, b: Card) =>
   Number(b.choice.pinned) - Number(a.choice.pinned) ||
   (b.choice.lastOpened ?? 0) - (a.choice.lastOpened ?? 0) ||
-  alphabet.compare(a.name, b.name);
+  byAlphabet(a.name, b.name);
 
 /** Pinned ones first, then what was opened last, then by name. */
 export const cardsOf = (dashboards: readonly ListedDashboard[], choices: StoredChoices): Card[] =>
@@ -25,7 +29,7 @@ export const cardsOf = (dashboards: readonly ListedDashboard[], choices: StoredC
     .sort(inOrder);
 
 export const tagsOf = (cards: readonly Card[]) =>
-  [...new Set(cards.flatMap(({ choice }) => choice.tags))].sort(alphabet.compare);
+  [...new Set(cards.flatMap(({ choice }) => choice.tags))].sort(byAlphabet);
 
 /** Every word is somewhere in its name, its title or its tags. */
 export const matches = ({ name, dashboard, choice }: Card, search: string) => {

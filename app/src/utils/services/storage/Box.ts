@@ -35,7 +35,10 @@ export class Box {
   /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is written anew. */
   async get(name: string): Promise<string | undefined> {
     const sealed = (await (await openBoxes()).get(this.#name, name)) as Sealed | undefined;
-    if (!sealed) return undefined;
+    return sealed && this.#open(sealed);
+  }
+
+  async #open(sealed: Sealed) {
     try {
       const plain = await crypto.subtle.decrypt({ name: "AES-GCM", iv: sealed.iv }, this.#key, sealed.data);
       return new TextDecoder().decode(plain);
@@ -46,10 +49,11 @@ export class Box {
 
   /** Every entry, much sooner than one after the other. */
   async all(): Promise<Map<string, string>> {
-    const names = await this.keys();
-    const values = await Promise.all(names.map((name) => this.get(name)));
+    const { store } = (await openBoxes()).transaction(this.#name);
+    const [names, sealed] = await Promise.all([store.getAllKeys(), store.getAll() as Promise<Sealed[]>]);
+    const values = await Promise.all(sealed.map((one) => this.#open(one)));
     return new Map(
-      names.flatMap((name, place) => (values[place] === undefined ? [] : [[name, values[place]]])),
+      names.flatMap((name, place) => (values[place] === undefined ? [] : [[String(name), values[place]]])),
     );
   }
 
