@@ -2,14 +2,14 @@ import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
 import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
 import type { BrowserContext } from "playwright";
-import { report } from "./tools/browser";
-import { openBuiltApp } from "./tools/builtApp";
+import { asWithoutDebugger, report } from "./tools/browser";
+import { keepNames, openBuiltApp } from "./tools/builtApp";
 
 const runs = 7;
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
 
 const simulator = await startSimulator();
-const { address, outDir, browser, close } = await openBuiltApp(simulator.url);
+const { address, outDir, browser, close } = await openBuiltApp(simulator.url, asWithoutDebugger);
 
 interface Start {
   /** When each part was first on screen, in milliseconds from the start of the page. */
@@ -21,11 +21,18 @@ interface Start {
 /** Runs in the page. What the splash screen covers isn't shown yet. */
 const watch = (parts: Record<string, string>) => {
   const shown: Record<string, number> = {};
-  const look = (time: number) => {
-    for (const [name, selector] of Object.entries(parts))
-      if (document.querySelector(selector) && !document.querySelector("#splash")) shown[name] ??= time;
-    if (Object.keys(shown).length < Object.keys(parts).length) requestAnimationFrame(look);
-    else Object.assign(window, { shown });
+  const look = () => {
+    const there = Object.entries(parts).filter(
+      ([, selector]) => document.querySelector(selector) && !document.querySelector("#splash"),
+    );
+    const isAll = there.length === Object.keys(parts).length;
+    if (!isAll) requestAnimationFrame(look);
+    // Once the frame is painted. The time that a frame is given lies before all the work that it waited for.
+    const note = () => {
+      for (const [name] of there) shown[name] ??= performance.now();
+      if (isAll) console.info("shown", shown);
+    };
+    if (there.length > 0) void scheduler.postTask(note, { priority: "user-blocking" });
   };
   requestAnimationFrame(look);
 };
@@ -36,22 +43,24 @@ const start = async (context: BrowserContext, parts: Record<string, string>): Pr
   const devtools = await context.newCDPSession(page);
   await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-  // What tsx wraps around functions that are sent to the page.
-  await page.addInitScript("globalThis.__name = (named) => named");
+  await page.addInitScript(keepNames);
   await page.addInitScript(watch, parts);
-  await page.goto(address);
-  await page.waitForFunction(() => "shown" in window);
-  const result = await page.evaluate(() => {
-    const { shown } = window as unknown as Start;
-    const end = Math.max(...Object.values(shown));
-    const loaded = performance.getEntriesByType("resource").filter(({ startTime }) => startTime < end);
-    return {
-      shown,
-      scripts: loaded.map(({ name }) => new URL(name).pathname).filter((path) => path.endsWith(".js")),
-    };
-  });
+  // To ask the page meanwhile would load the driver's own script into it, in the middle of the start.
+  const [told] = await Promise.all([
+    page.waitForEvent("console", (message) => message.text().startsWith("shown")),
+    page.goto(address),
+  ]);
+  const shown = (await told.args()[1]?.jsonValue()) as Start["shown"];
+  const scripts = await page.evaluate(
+    (end) =>
+      performance
+        .getEntriesByType("resource")
+        .filter(({ name, startTime }) => startTime < end && name.endsWith(".js"))
+        .map(({ name }) => new URL(name).pathname),
+    Math.max(...Object.values(shown)),
+  );
   await page.close();
-  return result;
+  return { shown, scripts };
 };
 
 const several = async (context: BrowserContext, parts: Record<string, string>) => {

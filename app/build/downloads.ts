@@ -37,6 +37,13 @@ const kit = /\/src\/(config\/themes|core\/data|widgets\/(page|form))\/|@tanstack
 const shared = /\/(first|home|signIn|kit|icons)-/;
 
 /**
+ * The engine compiles a function when it is first called, and the page waits meanwhile. Much of the first screens'
+ * code is called at once: this line has it compiled on another thread, while the file comes in.
+ */
+const compileHint = ({ name }: Rolldown.RenderedChunk) =>
+  /^(react|libraries|index|first|home|signIn)$/.test(name) ? "//# allFunctionsCalledOnLoad" : "";
+
+/**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
  * each byte and each file cost time there; then the rest of the kit in one; a page brings what only it needs.
  */
@@ -48,8 +55,12 @@ export const downloads = (): Plugin => {
     test,
     includeDependenciesRecursively: name === "kit",
   });
+  const atStart = (name: string, test: RegExp) => ({ name, test, tags: ["$initial" as const] });
   const groups = [
-    { name: "start", tags: ["$initial" as const] },
+    // Three of about one size, which the engine compiles side by side.
+    atStart("react", /node_modules\/(react|react-dom|scheduler)\//),
+    atStart("libraries", /node_modules/),
+    atStart("start", /./),
     group("first", (id) => signIn.has(id) && home.has(id)),
     group("home", (id) => home.has(id)),
     group("signIn", (id) => signIn.has(id) && !id.includes("/core/auth/")),
@@ -63,7 +74,7 @@ export const downloads = (): Plugin => {
     enforce: "pre",
     config: () => ({
       build: {
-        rolldownOptions: { output: { codeSplitting: { groups } } },
+        rolldownOptions: { output: { codeSplitting: { groups }, postBanner: compileHint } },
         // The first file would list every file of every page. Those that a page needs are asked for when it comes.
         modulePreload: {
           resolveDependencies: (_, files, { hostType }) =>
