@@ -40,8 +40,8 @@ const shared = /\/(first|home|signIn|kit|icons)-/;
  * The engine compiles a function when it is first called, and the page waits meanwhile. Much of the first screens'
  * code is called at once: this line has it compiled on another thread, while the file comes in.
  */
-const compileHint = ({ name }: Rolldown.RenderedChunk) =>
-  /^(react|libraries|index|first|home|signIn)$/.test(name) ? "//# allFunctionsCalledOnLoad" : "";
+const compileHint = "//# allFunctionsCalledOnLoad\n";
+const firstScreens = /^(react|libraries|index|first|home|signIn)$/;
 
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
@@ -74,7 +74,7 @@ export const downloads = (): Plugin => {
     enforce: "pre",
     config: () => ({
       build: {
-        rolldownOptions: { output: { codeSplitting: { groups }, postBanner: compileHint } },
+        rolldownOptions: { output: { codeSplitting: { groups } } },
         // The first file would list every file of every page. Those that a page needs are asked for when it comes.
         modulePreload: {
           resolveDependencies: (_, files, { hostType }) =>
@@ -85,6 +85,14 @@ export const downloads = (): Plugin => {
     buildEnd() {
       signIn = neededBy(this, "core/auth/pages/LoginPage.tsx");
       home = neededBy(this, "modules/shell/NavigationPage.tsx", "modules/home/HomePage.tsx");
+    },
+    generateBundle: {
+      // It only counts as the first line, and others put theirs in front.
+      order: "post",
+      handler(_, bundle) {
+        for (const file of Object.values(bundle))
+          if (file.type === "chunk" && firstScreens.test(file.name)) file.code = compileHint + file.code;
+      },
     },
   };
 };
