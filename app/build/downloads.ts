@@ -34,7 +34,25 @@ const neededBy = (graph: Graph, ...files: string[]) => {
 /** What most pages are made of. */
 const kit = /\/src\/(config\/themes|core\/data|widgets\/(page|form))\/|@tanstack/;
 
-const shared = /\/(first|home|signIn|kit|icons)-/;
+/** Small pieces that many features use, and what the pages of one large feature share. */
+const common = /\/src\/(utils|platform|widgets|core(?!\/auth))\/|\/modules\/device\/(lan\/)?[^/]+$|\/(virtua|zustand)\//;
+const features = ["app_view", "device_config", "fleet", "company", "automation", "panels", "alarm"];
+
+const shared = /\/(first|home|signIn|kit|icons|common)-/;
+
+/** Tells the files of a place that need nothing outside it but what is there anyway: none drags a library along. */
+const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: string) => boolean) => {
+  const known = new Map<string, boolean>();
+  const isClosed = (id: string): boolean => {
+    if (!known.has(id)) {
+      known.set(id, isIn(id));
+      const needs = graph.getModuleInfo(id)?.importedIds ?? [];
+      if (isIn(id)) known.set(id, needs.every((next) => isThere(next) || isClosed(next)));
+    }
+    return known.get(id)!;
+  };
+  return isClosed;
+};
 
 /**
  * The engine compiles a function when it is first called, and the page waits meanwhile. Much of the first screens'
@@ -45,11 +63,13 @@ const firstScreens = /^(react|libraries|index|first|home|signIn)$/;
 
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
- * each byte and each file cost time there; then the rest of the kit in one; a page brings what only it needs.
+ * each byte and each file cost time there. Later on a file costs as much as some ten kilobytes: what several pages
+ * need comes in a few more, and a page brings what only it needs.
  */
 export const downloads = (): Plugin => {
   let signIn = new Set<string>();
   let home = new Set<string>();
+  const closed = new Map<string, (id: string) => boolean>();
   const group = (name: string, test: (id: string) => boolean) => ({
     name,
     test,
@@ -66,6 +86,7 @@ export const downloads = (): Plugin => {
     group("signIn", (id) => signIn.has(id) && !id.includes("/core/auth/")),
     group("kit", (id) => kit.test(id)),
     { ...group("icons", (id) => id.includes("~icons/")), minShareCount: 2 },
+    ...["common", ...features].map((name) => ({ ...group(name, (id) => closed.get(name)!(id)), minShareCount: 2 })),
   ].map((one, place, all) => Object.assign(one, { priority: all.length - place }));
 
   return {
@@ -85,6 +106,12 @@ export const downloads = (): Plugin => {
     buildEnd() {
       signIn = neededBy(this, "core/auth/pages/LoginPage.tsx");
       home = neededBy(this, "modules/shell/NavigationPage.tsx", "modules/home/HomePage.tsx");
+      const start = neededBy(this, "main.tsx");
+      const isThere = (id: string) => start.has(id) || home.has(id) || kit.test(id) || id.includes("~icons/");
+      const isCommon = closedIn(this, isThere, (id) => common.test(id));
+      closed.set("common", isCommon);
+      for (const name of features)
+        closed.set(name, closedIn(this, (id) => isThere(id) || isCommon(id), (id) => id.includes(`/modules/${name}/`)));
     },
     generateBundle: {
       // It only counts as the first line, and others put theirs in front.
