@@ -59,7 +59,7 @@ const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: str
  * code is called at once: this line has it compiled on another thread, while the file comes in.
  */
 const compileHint = "//# allFunctionsCalledOnLoad\n";
-const firstScreens = /^(react|libraries|index|first|home|signIn)$/;
+const firstScreens = /\/(react|libraries|index|first|home|signIn)-/;
 
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
@@ -96,10 +96,10 @@ export const downloads = (): Plugin => {
     config: () => ({
       build: {
         rolldownOptions: { output: { codeSplitting: { groups } } },
-        // The first file would list every file of every page. Those that a page needs are asked for when it comes.
+        // A page's files are asked for all at once. The first screens' files would grow by those lists.
         modulePreload: {
-          resolveDependencies: (_, files, { hostType }) =>
-            hostType === "html" ? files : files.filter((file) => shared.test(file)),
+          resolveDependencies: (_, files, { hostType, hostId }) =>
+            hostType === "js" && firstScreens.test(hostId) ? files.filter((file) => shared.test(file)) : files,
         },
       },
     }),
@@ -118,7 +118,7 @@ export const downloads = (): Plugin => {
       order: "post",
       handler(_, bundle) {
         for (const file of Object.values(bundle))
-          if (file.type === "chunk" && firstScreens.test(file.name)) file.code = compileHint + file.code;
+          if (file.type === "chunk" && firstScreens.test(file.fileName)) file.code = compileHint + file.code;
       },
     },
   };

@@ -1,4 +1,4 @@
-import { matchRoutes, type PatchRoutesOnNavigationFunction, type RouteObject } from "react-router";
+import { matchRoutes, type RouteObject } from "react-router";
 import { firstPages } from "./firstPages";
 import type * as LaterRoutes from "./laterRoutes";
 import { root } from "./routes";
@@ -16,27 +16,23 @@ export const lookUp = (address: string) => (later || isFirst(address) ? undefine
 export const isDetail = (address: string) =>
   later !== undefined && matchRoutes(later.details, address) !== null;
 
-/** Hands a router the rest of the table, when it first meets an address that it doesn't know. */
-export const completeTable = (): PatchRoutesOnNavigationFunction => {
+type Patch = (parent: string, children: RouteObject[]) => void;
+
+/** Hands a router the rest of the table, once: in a quiet moment, or when it meets an address that it doesn't know. */
+export const tableCompleter = () => {
   let isComplete = false;
-  return async ({ patch, signal }) => {
+  return async ({ patch, signal }: { patch: Patch; signal?: AbortSignal }) => {
     const { inShell, details, outer } = await loadLater();
     // The router ignores what a navigation hands it that was given up.
-    if (isComplete || signal.aborted) return;
+    if (isComplete || signal?.aborted) return;
     isComplete = true;
     patch("shell", inShell);
     patch("root", [...details, ...outer]);
   };
 };
 
-/** Fetches pages while the phone has nothing else to do, so that they open at once. */
-export const loadPagesAhead = (pages: readonly { readonly path: string }[]) => {
-  // A failure is told when people open the page, and the browser asks again then.
-  for (const { path } of pages)
-    requestIdleCallback(() => void load(path).catch(() => undefined), { timeout: 10_000 });
-};
-
-const load = async (path: string) => {
+/** Fetches a page's code, so that it opens at once. */
+export const loadPage = async (path: string) => {
   const { inShell, details } = await loadLater();
   const routes: RouteObject[] = [root, ...inShell, ...details];
   for (const { route } of matchRoutes(routes, path) ?? [])

@@ -3,13 +3,17 @@ import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter } from "@/utils/appRouter";
+import { loadAhead } from "@/utils/loadAhead";
 import { startsAnew } from "@/utils/pageStack";
 import { withPageTransitions } from "./pageTransition";
 import { redirectFor } from "./redirects";
 import { root } from "./routes";
-import { completeTable, isDetail, loadPagesAhead, lookUp } from "./routeTable";
+import { isDetail, loadPage, lookUp, tableCompleter } from "./routeTable";
 
 type Needs = Pick<Services, "login" | "pageLayouts" | "update">;
+
+/** Beside the destinations of the navigation. */
+const mostOpened = ["/dashboardView/any", "/devices/device/any/control"];
 
 /** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
 export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
@@ -24,6 +28,7 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   const here = location.pathname + location.search;
   await lookUp(elsewhere(here) ?? here);
   openFirst(elsewhere(here) ?? here);
+  const completeTable = tableCompleter();
   const router = createBrowserRouter(
     [
       {
@@ -35,7 +40,7 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
         shouldRevalidate: () => true,
       },
     ],
-    { patchRoutesOnNavigation: completeTable() },
+    { patchRoutesOnNavigation: completeTable },
   );
   withPageTransitions(router);
 
@@ -55,12 +60,6 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   update.state.subscribe(check);
   pageLayouts.pages.subscribe(check);
 
-  const loadAhead = () => {
-    if (isFullyAuthenticated(login.state.getState())) loadPagesAhead(items());
-  };
-  loadAhead();
-  login.state.subscribe(loadAhead);
-
   connectRouter((path, { byLink, ...way } = {}) => {
     if (!byLink) return router.navigate(path, way);
     // A destination of the navigation has no way back, also when a link opens it.
@@ -71,6 +70,14 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
       : router.navigate(path, way);
   });
   await firstPageOf(router);
+
+  const prepareNextPages = () => {
+    if (!isFullyAuthenticated(login.state.getState())) return;
+    loadAhead(() => completeTable({ patch: (parent, children) => router.patchRoutes(parent, children) }));
+    for (const path of [...items().map((item) => item.path), ...mostOpened]) loadAhead(() => loadPage(path));
+  };
+  prepareNextPages();
+  login.state.subscribe(prepareNextPages);
   return router;
 };
 

@@ -8,6 +8,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { useViewer, type Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { loadAhead } from "@/utils/loadAhead";
 import * as read from "@/utils/read";
 import type { StoredChoices } from "../choices/DashboardCustomization";
 import { DashboardCustomizationService, useDashboardChoices } from "../choices/DashboardCustomizationService";
@@ -88,6 +89,9 @@ export const useGrid = () => {
       await Promise.all([dashboards.reload(), choices.reload(), forgetting]);
     },
   };
+
+  const hasCards = data !== undefined;
+  useEffect(() => void (hasCards && loadAhead(opening)), [hasCards]);
 
   // Finding out how one opens takes a moment. People may tap another meanwhile, or leave.
   const wanted = useRef<string>(undefined);

@@ -1,18 +1,14 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { lazy, Suspense, useEffect } from "react";
-import { KsAppBar, KsSkeletonPage } from "@/config/themes";
+import { useEffect } from "react";
 import { useServices } from "@/core/context/services";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { AppDashboardPage } from "@/modules/app_view/page/AppDashboardPage";
 import { WebAppPage } from "@/modules/connect_shared/ConnectWebView";
 import { path, withQuery } from "@/utils/requests";
 import { mayCreateDashboards, mayEdit } from "../dashboardRights";
 import { afterDesigning } from "./afterDesigning";
 import { OwnDesign } from "./OwnDesign";
-
-const AppView = lazy(async () => ({
-  default: (await import("@/modules/app_view/page/AppDashboardPage")).AppDashboardPage,
-}));
 
 interface Props {
   id: string;
@@ -33,20 +29,7 @@ export const KestrinDashboardView = ({ id, name, edit = false, own = false, devi
   if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer)))
     return <Designer {...{ id, title, device }} />;
   if (own || edit) return <OwnDesign {...{ id, title }} />;
-  return (
-    <Suspense
-      fallback={
-        <>
-          <KsAppBar title={title} />
-          <main>
-            <KsSkeletonPage kind="grid" />
-          </main>
-        </>
-      }
-    >
-      <AppView dashboardId={id} name={name} />
-    </Suspense>
-  );
+  return <AppDashboardPage dashboardId={id} name={name} />;
 };
 
 const Designer = ({ id, title, device }: Pick<Props, "id" | "device"> & { title: string }) => {
