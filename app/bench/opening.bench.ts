@@ -20,7 +20,7 @@ const openings: Record<string, readonly [from: string, tap: (page: Page) => Loca
   "a device's controls": ["devices", named("Packing line")],
   "a device's set-up": [`${device}/config`, named("Rules")],
   "quick controls": ["more", named("Quick controls")],
-  "plan and usage": ["more", named("Plan & usage")],
+  places: ["more", named("Places")],
   fleet: ["services", named("Fleet")],
   energy: ["services", named("Energy")],
   "the automation editor": ["automations", named("New automation")],

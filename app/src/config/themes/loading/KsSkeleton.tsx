@@ -16,21 +16,25 @@ let arrived: HTMLElement[] = [];
 // One band of light passes over all placeholders on the page, whenever they came: each is told its place in the
 // window, and all run on one clock.
 const joinSweep = () => {
-  const placed = arrived.map((element) => ({ element, box: element.getBoundingClientRect() }));
+  const placed = arrived
+    .filter(({ isConnected }) => isConnected)
+    .map((element) => ({ element, box: element.getBoundingClientRect() }));
   arrived = [];
   for (const { element, box } of placed) {
     // What is further down the page will be scrolled into the window.
     const middle = (box.top + box.height / 2) % window.innerHeight;
     element.style.setProperty("--place", `${Math.round(box.left + middle * lean)}px`);
+    element.dataset["swept"] = "";
   }
   // Only now: asking for animations makes the engine work out the styles that changed since it was last asked.
   const sweeps = placed.flatMap(({ element }) => element.getAnimations({ subtree: true }));
   for (const sweep of sweeps) sweep.startTime = 0;
 };
 
-// Measured together, after the last of them is in the page: the engine lays out once, not for each.
+// Measured together, so that the engine lays out once; and a moment later, so that no page opens later for the band.
+// What comes from a copy has taken their place by then.
 const arrive = (element: HTMLElement | null) => {
-  if (element && arrived.push(element) === 1) queueMicrotask(joinSweep);
+  if (element && arrived.push(element) === 1) setTimeout(joinSweep, 300);
 };
 
 /** A placeholder for one thing that is being loaded. */

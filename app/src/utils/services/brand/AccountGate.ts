@@ -23,6 +23,8 @@ export class AccountGate {
   /** The company has shut the last account out. The sign-in page says so until somebody comes in again. */
   isSuspended = false;
   readonly #needs: Needs;
+  #isSigningOut = false;
+  #wasSignedOut = false;
   #checkedUser: string | undefined;
   #lastPage: Promise<unknown> = Promise.resolve();
   #settingUp: Promise<unknown> | undefined;
@@ -31,8 +33,11 @@ export class AccountGate {
     this.#needs = needs;
     needs.backend.onRefusal = (refusal) => this.refused(refusal);
     needs.events.on("userLoaded", () => {
-      if (needs.isSignedIn()) this.isSuspended = false;
-      else this.#checkedUser = undefined;
+      this.#isSigningOut = false;
+      // At a start, a refusal may come before the news that the stored session is restored: that is no new sign-in.
+      if (this.#wasSignedOut && needs.isSignedIn()) this.isSuspended = false;
+      this.#wasSignedOut = !needs.isSignedIn();
+      if (this.#wasSignedOut) this.#checkedUser = undefined;
     });
   }
 
@@ -55,7 +60,8 @@ export class AccountGate {
 
   /** Once, however many calls are refused together. */
   #signSuspendedOut() {
-    if (this.isSuspended) return;
+    if (this.#isSigningOut) return;
+    this.#isSigningOut = true;
     this.isSuspended = true;
     this.#needs.events.fire("sessionExpired");
   }
