@@ -1,5 +1,5 @@
 import { startSimulator } from "@kestrin/simulator";
-import type { Locator, Page } from "playwright";
+import type { Page } from "playwright";
 import { asWithoutDebugger, report } from "./tools/browser";
 import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
@@ -9,21 +9,22 @@ const simulator = await startSimulator();
 const device = `devices/device/${simulator.world.devices.named("KC8-1001")!.record.id}`;
 const { address, browser, close } = await openBuiltApp(simulator.url, asWithoutDebugger);
 
-const named = (name: string) => (page: Page) =>
+const named = (page: Page, name: string) =>
   page.getByRole("link", { name }).or(page.getByRole("button", { name })).first();
 
-/** From which page, and by a tap on what. Those with the most code are among them. */
-const openings: Record<string, readonly [from: string, tap: (page: Page) => Locator]> = {
-  alarms: ["home", named("Alarms")],
-  devices: ["home", named("Devices")],
-  "a dashboard": ["home", named("Factory floor")],
-  "a device's controls": ["devices", named("Packing line")],
-  "a device's set-up": [`${device}/config`, named("Rules")],
-  "quick controls": ["more", named("Quick controls")],
-  places: ["more", named("Places")],
-  fleet: ["services", named("Fleet")],
-  energy: ["services", named("Energy")],
-  "the automation editor": ["automations", named("New automation")],
+/** From which page, and by a tap on what, in which menu. Those with the most code are among them. */
+const openings: Record<string, readonly [from: string, tap: string, menu?: string]> = {
+  alarms: ["home", "Alarms"],
+  devices: ["home", "Devices"],
+  "a dashboard": ["home", "Factory floor"],
+  "the dashboard editor": [`appView/${simulator.world.designs.workshop.id}`, "Edit on this phone", "Options"],
+  "a device's controls": ["devices", "Packing line"],
+  "a device's set-up": [`${device}/config`, "Rules"],
+  "quick controls": ["more", "Quick controls"],
+  places: ["more", "Places"],
+  fleet: ["services", "Fleet"],
+  energy: ["services", "Energy"],
+  "the automation editor": ["automations", "New automation"],
 };
 
 /** Runs in the page. The frame is the new page's heading, painted, over its content or its placeholders. */
@@ -43,7 +44,7 @@ try {
   await openAsAdministrator(first, address);
   await first.close();
 
-  for (const [name, [from, tap]] of Object.entries(openings)) {
+  for (const [name, [from, tap, menu]] of Object.entries(openings)) {
     const times: number[] = [];
     for (let run = 0; run < runs; run++) {
       // A new start of the app, without the browser's cache: nothing of the page has run or been compiled.
@@ -51,7 +52,8 @@ try {
       await (await phone.newCDPSession(page)).send("Network.setCacheDisabled", { cacheDisabled: true });
       await page.addInitScript(keepNames);
       await page.goto(address + from);
-      const target = await tap(page).elementHandle();
+      if (menu) await named(page, menu).click();
+      const target = await named(page, tap).elementHandle();
       await slowedDown(page);
       times.push(await target!.evaluate(tapToFrame));
       await page.close();

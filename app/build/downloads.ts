@@ -38,7 +38,7 @@ const kit = /\/src\/(config\/themes|core\/data|widgets\/(page|form))\/|@tanstack
 const common = /\/src\/(utils|platform|widgets|core(?!\/auth))\/|\/modules\/device\/(lan\/)?[^/]+$|\/(virtua|zustand)\//;
 const features = ["app_view", "device_config", "fleet", "company", "automation", "panels", "alarm"];
 
-const shared = /\/(first|home|signIn|kit|icons|common)-/;
+const shared = /\/(first|home|signIn|login|kit|icons|common)-/;
 
 /** Tells the files of a place that need nothing outside it but what is there anyway: none drags a library along. */
 const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: string) => boolean) => {
@@ -59,7 +59,7 @@ const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: str
  * code is called at once: this line has it compiled on another thread, while the file comes in.
  */
 const compileHint = "//# allFunctionsCalledOnLoad\n";
-const firstScreens = /\/(react|libraries|index|first|home|signIn)-/;
+const firstScreens = /\/(react|libraries|index|first|home|signIn|login)-/;
 
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
@@ -84,6 +84,7 @@ export const downloads = (): Plugin => {
     group("first", (id) => signIn.has(id) && home.has(id)),
     group("home", (id) => home.has(id)),
     group("signIn", (id) => signIn.has(id) && !id.includes("/core/auth/")),
+    group("login", (id) => signIn.has(id)),
     group("kit", (id) => kit.test(id)),
     { ...group("icons", (id) => id.includes("~icons/")), minShareCount: 2 },
     ...["common", ...features].map((name) => ({ ...group(name, (id) => closed.get(name)!(id)), minShareCount: 2 })),

@@ -87,13 +87,16 @@ test("a suspended account is out with its next call, and doesn't come in again",
   simulator.world.people.demo.demo.suspended = true;
   await page.goto("/home");
   const suspended = "Your access has been suspended. Ask your company administrator.";
-  await expect(reason(page)).toHaveText(suspended);
+  // Until then the home page tells of its own refused calls.
+  await page.waitForURL(/login/);
+  await expect(reason(page)).toHaveText([suspended]);
   await expect.poll(() => readDeviceStorage(page)).not.toContain("Factory floor");
 
   const isIn = page.waitForURL("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await isIn;
-  await expect(reason(page)).toHaveText(suspended);
+  await page.waitForURL(/login/);
+  await expect(reason(page)).toHaveText([suspended]);
 });
 
 /** Ten calls that get no answer before they are let go. */
