@@ -58,7 +58,12 @@ try {
       times.push(await target!.evaluate(tapToFrame));
       await page.close();
     }
-    report(`first opening, from the tap to the frame: ${name}`, times.toSorted((a, b) => a - b)[runs >> 1]!, "ms", 300);
+    report(
+      `first opening, from the tap to the frame: ${name}`,
+      times.toSorted((a, b) => a - b)[runs >> 1]!,
+      "ms",
+      300,
+    );
   }
 } finally {
   await close();

@@ -35,7 +35,8 @@ const neededBy = (graph: Graph, ...files: string[]) => {
 const kit = /\/src\/(config\/themes|core\/data|widgets\/(page|form))\/|@tanstack/;
 
 /** Small pieces that many features use, and what the pages of one large feature share. */
-const common = /\/src\/(utils|platform|widgets|core(?!\/auth))\/|\/modules\/device\/(lan\/)?[^/]+$|\/(virtua|zustand)\//;
+const common =
+  /\/src\/(utils|platform|widgets|core(?!\/auth))\/|\/modules\/device\/(lan\/)?[^/]+$|\/(virtua|zustand)\//;
 const features = ["app_view", "device_config", "fleet", "company", "automation", "panels", "alarm"];
 
 const shared = /\/(first|home|signIn|login|kit|icons|common)-/;
@@ -47,7 +48,11 @@ const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: str
     if (!known.has(id)) {
       known.set(id, isIn(id));
       const needs = graph.getModuleInfo(id)?.importedIds ?? [];
-      if (isIn(id)) known.set(id, needs.every((next) => isThere(next) || isClosed(next)));
+      if (isIn(id))
+        known.set(
+          id,
+          needs.every((next) => isThere(next) || isClosed(next)),
+        );
     }
     return known.get(id)!;
   };
@@ -87,7 +92,10 @@ export const downloads = (): Plugin => {
     group("login", (id) => signIn.has(id)),
     group("kit", (id) => kit.test(id)),
     { ...group("icons", (id) => id.includes("~icons/")), minShareCount: 2 },
-    ...["common", ...features].map((name) => ({ ...group(name, (id) => closed.get(name)!(id)), minShareCount: 2 })),
+    ...["common", ...features].map((name) => ({
+      ...group(name, (id) => closed.get(name)!(id)),
+      minShareCount: 2,
+    })),
   ].map((one, place, all) => Object.assign(one, { priority: all.length - place }));
 
   return {
@@ -100,7 +108,9 @@ export const downloads = (): Plugin => {
         // A page's files are asked for all at once. The first screens' files would grow by those lists.
         modulePreload: {
           resolveDependencies: (_, files, { hostType, hostId }) =>
-            hostType === "js" && firstScreens.test(hostId) ? files.filter((file) => shared.test(file)) : files,
+            hostType === "js" && firstScreens.test(hostId)
+              ? files.filter((file) => shared.test(file))
+              : files,
         },
       },
     }),
@@ -112,7 +122,14 @@ export const downloads = (): Plugin => {
       const isCommon = closedIn(this, isThere, (id) => common.test(id));
       closed.set("common", isCommon);
       for (const name of features)
-        closed.set(name, closedIn(this, (id) => isThere(id) || isCommon(id), (id) => id.includes(`/modules/${name}/`)));
+        closed.set(
+          name,
+          closedIn(
+            this,
+            (id) => isThere(id) || isCommon(id),
+            (id) => id.includes(`/modules/${name}/`),
+          ),
+        );
     },
     generateBundle: {
       // It only counts as the first line, and others put theirs in front.

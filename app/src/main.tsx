@@ -26,6 +26,8 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   const [storage] = await Promise.all([openStorage(), showLocale(navigator.language)]);
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
+  // Before the server is asked: its answer may be there sooner than the first page.
+  services.gate.pages = gatePages;
 
   const mayShow = startPhoneServices(services);
   // With somebody to show, the server is asked behind the first screen.
@@ -40,9 +42,8 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   services.accountData.onClear(() => queryClient.clear());
   // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);
-  const router = await createRouter(services);
-  services.gate.pages = gatePages;
   followOtherWindows(services);
+  const router = await createRouter(services);
 
   // What a page's own boundary catches, nobody else would hear of.
   const onCaughtError = (error: unknown) => {

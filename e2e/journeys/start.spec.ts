@@ -1,5 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
+import { readDeviceStorage } from "../deviceStorage";
 import { expect, openAs, signIn, test } from "../journey";
 
 const dashboard = (page: Page) => page.getByText("Factory floor");
@@ -9,6 +10,7 @@ const wasUsed = async (page: Page) => {
   await page.goto("/");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await expect(dashboard(page)).toBeVisible();
+  await expect.poll(() => readDeviceStorage(page)).toMatch(/^(?=.*Factory floor)(?=.*dashboard choices)/);
 };
 
 const sawDevices = async (page: Page) => {

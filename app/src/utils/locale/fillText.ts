@@ -43,7 +43,11 @@ const closing = (text: string, open: number) => {
 
 /** The engine loads its rules for all languages at once, which the first screen in English can do without. */
 const formOf = (count: number, tag: string) =>
-  tag === "en" && Number.isInteger(count) ? (Math.abs(count) === 1 ? "one" : "other") : rules(tag).select(count);
+  tag === "en" && Number.isInteger(count)
+    ? Math.abs(count) === 1
+      ? "one"
+      : "other"
+    : rules(tag).select(count);
 
 const known = new Map<string, Intl.PluralRules>();
 const rules = (tag: string) => {
