@@ -55,7 +55,7 @@ try {
       if (menu) await named(page, menu).click();
       const target = await named(page, tap).elementHandle();
       await slowedDown(page);
-      times.push(await target!.evaluate(tapToFrame));
+      times.push(await target.evaluate(tapToFrame));
       await page.close();
     }
     report(

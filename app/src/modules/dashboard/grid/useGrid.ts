@@ -91,7 +91,9 @@ export const useGrid = () => {
   };
 
   const hasCards = data !== undefined;
-  useEffect(() => void (hasCards && loadAhead(opening)), [hasCards]);
+  useEffect(() => {
+    if (hasCards) loadAhead(opening);
+  }, [hasCards]);
 
   // Finding out how one opens takes a moment. People may tap another meanwhile, or leave.
   const wanted = useRef<string>(undefined);

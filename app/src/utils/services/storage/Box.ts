@@ -50,10 +50,13 @@ export class Box {
   /** Every entry, much sooner than one after the other. */
   async all(): Promise<Map<string, string>> {
     const { store } = (await openBoxes()).transaction(this.#name);
-    const [names, sealed] = await Promise.all([store.getAllKeys(), store.getAll() as Promise<Sealed[]>]);
+    const [names, sealed] = await Promise.all([
+      store.getAllKeys() as Promise<string[]>,
+      store.getAll() as Promise<Sealed[]>,
+    ]);
     const values = await Promise.all(sealed.map((one) => this.#open(one)));
     return new Map(
-      names.flatMap((name, place) => (values[place] === undefined ? [] : [[String(name), values[place]]])),
+      names.flatMap((name, place) => (values[place] === undefined ? [] : [[name, values[place]]])),
     );
   }
 
