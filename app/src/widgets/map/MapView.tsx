@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useState, type ReactNode, type Ref } from "react";
+import { useImperativeHandle, useState, type ReactNode, type Ref } from "react";
 import { settings } from "@/config/settings";
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -50,10 +50,9 @@ export function MapView({
 }: Props) {
   const [box, setBox] = useState<HTMLElement | null>(null);
   const [camera] = useState(() => new MapCamera(start));
-  const { map, retry } = useMap(box, camera, inPage, shapes, trails);
+  const { map, retry } = useMap(box, label, camera, inPage, shapes, trails);
   useImperativeHandle(ref, () => camera, [camera]);
   useMapTap(map, onTap);
-  useEffect(() => map?.getCanvas().setAttribute("aria-label", label), [map, label]);
 
   return (
     <div className={styles.map} style={{ height }} data-in-page={inPage || undefined}>

@@ -15,6 +15,7 @@ const useEngine = libraryHook(() => import("./engine"));
  */
 export function useMap(
   box: HTMLElement | null,
+  label: string,
   camera: MapCamera,
   inPage: boolean,
   shapes: readonly MapShape[],
@@ -26,6 +27,10 @@ export function useMap(
   const [map, setMap] = useState<MapLibreMap>();
   const [failed, setFailed] = useState(false);
 
+  // Also before its style has loaded: until then every map would be called "Map".
+  const name = useEffectEvent((made: MapLibreMap) => made.getCanvas().setAttribute("aria-label", label));
+  useEffect(() => map?.getCanvas().setAttribute("aria-label", label), [map, label]);
+
   useEffect(() => {
     if (!box || !engine || !onScreen || failed) return;
     let made: MapLibreMap;
@@ -36,6 +41,7 @@ export function useMap(
       // oxlint-disable-next-line react/set-state-in-effect -- only trying tells whether there is WebGL
       return setFailed(true);
     }
+    name(made);
     const detach = camera.attach(made);
     made.on("style.load", () => setMap(made));
     return () => {

@@ -16,7 +16,7 @@ export function demoChoices({
     "Room climate": { lastOpened: ago(180 * MINUTE) },
     Energy: { icon: "energy", color: "#ec8a1c", tags: ["Costs"], lastOpened: ago(DAY) },
     "Wash plant": { tags: ["Production"], lastOpened: ago(300 * MINUTE) },
-    Workshop: { lastOpened: ago(2 * DAY) },
+    Workshop: { lastOpened: ago(8 * DAY) },
     "Every tile": { lastOpened: ago(3 * DAY) },
     Company: { lastOpened: ago(4 * DAY) },
     "Wall of readings": { lastOpened: ago(6 * DAY) },
