@@ -23,13 +23,13 @@ test("of two outputs in one interlock group, switching one on turns the other of
   await save(page);
 
   await page.goto(`/devices/device/${controllerOf(simulator).record.id}`);
-  const output = (number: number) => page.getByRole("switch", { name: `Output ${number}` });
-  await output(6).click();
+  const output = (name: string) => page.getByRole("switch", { name });
+  await output("Horn").click();
   await expect(page.getByText("Done")).toBeVisible();
-  await expect(output(6)).toBeChecked();
-  await output(8).click();
-  await expect(output(6)).not.toBeChecked();
-  await expect(output(8)).toBeChecked();
+  await expect(output("Horn")).toBeChecked();
+  await output("Spare").click();
+  await expect(output("Horn")).not.toBeChecked();
+  await expect(output("Spare")).toBeChecked();
 });
 
 test("a change for a device that dropped off is kept, and arrives when it is back", async ({
