@@ -53,7 +53,15 @@ const dayFirstStyles = {
 
 /** A moment in the current language, in local time: `dateText(ts, "day", "time24")` is "Mar 5 14:30". */
 export function dateText(moment: Moment, ...parts: DateStyle[]): string {
-  return parts.map((part) => dates(localeTag(), styles[part]).format(moment)).join(" ");
+  return parts.map((part) => partText(moment, part)).join(" ");
+}
+
+function partText(moment: Moment, part: DateStyle) {
+  const tag = localeTag();
+  if (tag !== "en" || part !== "time24") return dates(tag, styles[part]).format(moment);
+  // A start without network tells the age of its data, and needn't wait for the engine's calendars to do so.
+  const date = new Date(moment);
+  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 /** The same for the few places where English, too, names the day before the month. */

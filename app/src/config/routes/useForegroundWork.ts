@@ -9,7 +9,13 @@ export const useForegroundWork = () => {
   const userId = useLogin((state) => (isFullyAuthenticated(state) ? state.user?.id?.id : undefined));
   useEffect(() => {
     if (userId === undefined) return undefined;
-    void foreground.run();
-    return onForeground(() => void foreground.run());
+    const run = () => void foreground.run();
+    // The first page's own data comes first.
+    const first = requestIdleCallback(run, { timeout: 1_000 });
+    const stop = onForeground(run);
+    return () => {
+      cancelIdleCallback(first);
+      stop();
+    };
   }, [foreground, userId]);
 };

@@ -1,13 +1,14 @@
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
+// A start without network shows it at once, and has no time for more files.
+import { CloudBanner } from "@/modules/local_control/CloudBanner";
 
 // A browser without any network can't fetch a banner, and the page under it must not fall for that.
 const later = (load: () => Promise<ComponentType>) =>
   lazy(async () => ({ default: await load().catch(() => () => null) }));
 
 const SiteBanner = later(async () => (await import("@/modules/company/switcher/SiteBanner")).SiteBanner);
-const CloudBanner = later(async () => (await import("@/modules/local_control/CloudBanner")).CloudBanner);
 
 /** What stands above every page. */
 export const Banners = () => {

@@ -34,7 +34,7 @@ const joinSweep = () => {
 // Measured together, so that the engine lays out once; and a moment later, so that no page opens later for the band.
 // What comes from a copy has taken their place by then.
 const arrive = (element: HTMLElement | null) => {
-  if (element && arrived.push(element) === 1) setTimeout(joinSweep, 300);
+  if (element && arrived.push(element) === 1) setTimeout(joinSweep, 500);
 };
 
 /** A placeholder for one thing that is being loaded. */
