@@ -16,6 +16,7 @@ const wasUsed = async (page: Page) => {
 const sawDevices = async (page: Page) => {
   await page.getByRole("link", { name: "Devices" }).click();
   await expect(page.getByText("Boiler pump")).toBeVisible();
+  await expect.poll(() => readDeviceStorage(page)).toContain('"devices"');
 };
 
 test("the dashboards of the last time show before the server answers", async ({ page, simulator }) => {
