@@ -207,7 +207,8 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
     y: 3 * y,
     w: 12,
     h: 3,
-    bind,
+    // With all of them changing, the page would be too busy for motion.
+    bind: y % 9 === 0 ? bind : {},
   }));
   const layouts = [{ groups: [{ id: "zAll", name: "All", widgets }] }];
   await openAs(

@@ -11,10 +11,6 @@ export class Pace {
     this.#within = within;
   }
 
-  get last(): number {
-    return this.#times.at(-1) ?? -Infinity;
-  }
-
   note(now: number) {
     if (this.#times.push(now) <= this.#most) return;
     if (now - this.#times.shift()! < this.#within) this.#highAt = now;

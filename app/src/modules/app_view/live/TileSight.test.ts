@@ -58,19 +58,24 @@ test("a restless tile changes without motion until it has rested, and its neighb
 
 test.each([
   ["many at once", 0, 32],
-  ["one after the other", 300, 8],
-  ["one a second", 1000, 60],
+  ["twenty a second", 50, 32],
+  ["five a second", 200, 60],
 ])("of changes that come %s, only so many move until it is over", (_, apart, moving) => {
   const moved = Array.from({ length: 60 }, () => movesAfter(apart, new TileSight()));
   expect(moved.filter(Boolean)).toHaveLength(moving);
   expect(movesAfter(4000, new TileSight())).toBe(true);
 });
 
-test("on a busy page a tile just beyond the screen waits until it is calm", () => {
+test("on a busy page nothing moves, and a tile just beyond the screen waits until it is calm", () => {
   const [sight, draw] = [new TileSight(), vi.fn<() => void>()];
   sight.setInView(false);
   sight.show(draw);
-  for (let change = 0; change < 100; change++) movesAfter(10, new TileSight());
+  for (let change = 0; change < 100; change++) {
+    const far = new TileSight();
+    far.setNear(false);
+    movesAfter(10, far);
+  }
+  expect(movesAfter(0, new TileSight())).toBe(false);
   vi.advanceTimersByTime(1000);
   expect(draw).not.toHaveBeenCalled();
   now += 4000;

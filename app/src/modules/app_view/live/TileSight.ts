@@ -11,12 +11,10 @@ const within = 4000;
 
 /** With more changes in view than this, an eye follows none. */
 const seenChanges = new Pace({ most: 32, within });
-/** Nor when they come one after the other, and something would be rolling all the time. */
-const seenMoments = new Pace({ most: 8, within });
-/** With more changes than this anywhere on the page, there is no time to spare for what nobody sees. */
+/** With more than this on the whole page, there is no time to spare for motion, or for what nobody sees. */
 const allChanges = new Pace({ most: 100, within });
 
-const isCrowded = (now: number) => seenChanges.isHigh(now) || seenMoments.isHigh(now);
+const isCrowded = (now: number) => seenChanges.isHigh(now) || allChanges.isHigh(now);
 
 /** Whether so much changes in view that nearly every batch of readings needs a frame. */
 export const isThronged = (): boolean => seenChanges.isHigh(performance.now());
@@ -103,10 +101,7 @@ export class TileSight {
     allChanges.note(now);
     if (!this.#isNear || !this.#isInView) return;
     // One restless tile doesn't take the motion from its neighbours.
-    if (rested >= leastRest) {
-      seenChanges.note(now);
-      if (now - seenMoments.last >= together) seenMoments.note(now);
-    }
+    if (rested >= leastRest) seenChanges.note(now);
     const isHurried = rested < leastRest || isCrowded(now);
     if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);
     this.#isHurried = isHurried;
