@@ -166,7 +166,7 @@ test("only what changed in the settings is sent, and edits outlive a refusal and
       : route.continue();
   });
   await openAs(page, "demo", "/company/settings");
-  await page.getByLabel("Country").fill(" Germany ");
+  await page.getByLabel("Country").fill(" India ");
   await expect(button(page, "Save")).toBeHidden();
   await page.getByLabel("City").fill("New York");
   await row(page, "Time zone").click();

@@ -78,7 +78,7 @@ export function createCompany({ clock, random, http, caller }: Simulator, { comp
   [demo.tenantName, ...OTHER_TENANTS].forEach((title, index) => {
     const id = index ? random.uuid() : demo.tenantId;
     const email = `office@${title.toLowerCase().replaceAll(" ", "-")}.example`;
-    const place = { region: "Global", country: "Germany", city: "Hamburg" };
+    const place = { region: "Global", country: "India", city: "Kochi" };
     tenants.set(id, { id, createdTime: since(400 - index), title, email, ...place });
   });
 
@@ -89,8 +89,8 @@ export function createCompany({ clock, random, http, caller }: Simulator, { comp
       tenantId: demo.tenantId,
       customerId: id,
       title,
-      country: "Germany",
-      city: "Hamburg",
+      country: "India",
+      city: "Kochi",
       address: `${index + 3} Quay Street`,
     });
   demo.sites.forEach(({ id, name }, index) =>

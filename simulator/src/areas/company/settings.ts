@@ -25,14 +25,14 @@ export function companySettingsArea(world: Ground) {
   const profile: Record<string, string | null> = {
     name: staff.company.name,
     email: "office@harbour-foods.example",
-    phone: "+49 40 555 0100",
+    phone: "+91 484 555 0100",
     address: "3 Quay Street",
     address2: null,
-    city: "Hamburg",
+    city: "Kochi",
     state: null,
-    zip: "20457",
-    country: "Germany",
-    timezone: "Europe/Berlin",
+    zip: "682003",
+    country: "India",
+    timezone: "Asia/Kolkata",
   };
 
   const checked = (key: string, value: unknown) => {
