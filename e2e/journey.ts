@@ -22,6 +22,8 @@ export const launchBrowser = (world: Simulator, ...args: string[]) =>
     args: [
       "--no-sandbox",
       "--disable-background-networking",
+      // Under a debugger, the first error made in a file would have all of that file parsed again.
+      "--js-flags=--no-enable-lazy-source-positions",
       `--host-resolver-rules=MAP ${simulatorAddress} 127.0.0.1:${world.port}`,
       ...args,
     ],
@@ -94,6 +96,9 @@ export const test = base.extend<{ simulator: Simulator }, { world: Simulator; ap
 });
 
 export { expect };
+
+/** For `test.use`: pages slide, sheets rise and cards follow the finger, as on most phones. */
+export const moves = { reducedMotion: "no-preference" } as const;
 
 export const signIn = async (page: Page, email: string, password: string) => {
   await page.getByLabel("Email").fill(email);

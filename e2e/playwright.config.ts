@@ -9,5 +9,11 @@ export default defineConfig({
   fullyParallel: true,
   timeout: 60_000,
   expect: { timeout: 15_000 },
-  use: { viewport: { width: 390, height: 844 }, locale: "en-GB", hasTouch: true },
+  use: {
+    viewport: { width: 390, height: 844 },
+    locale: "en-GB",
+    hasTouch: true,
+    // Motion drawn in software is a third of a journey's time. Those that `moves` marks go through each kind of it.
+    reducedMotion: "reduce",
+  },
 });

@@ -1,8 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-test.use({ viewport: { width: 390, height: 844 }, reducedMotion: "reduce" });
-
 const viewOf = ({ id }: { id: string }) => `/appView/${id}`;
 const tile = (page: Page, id: string) => page.locator(`[data-widget="${id}"]`);
 const output = (page: Page, name: string) => page.getByRole("main").getByRole("switch", { name });

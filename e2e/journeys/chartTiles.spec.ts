@@ -1,7 +1,7 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-test.use({ viewport: { width: 1180, height: 1500 }, reducedMotion: "reduce" });
+test.use({ viewport: { width: 1180, height: 1500 } });
 
 const history = "**/values/timeseries?*";
 const tile = (page: Page, name: string) =>

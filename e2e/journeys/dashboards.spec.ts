@@ -1,6 +1,8 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, moves, openAs, test } from "../journey";
+
+test.use(moves);
 
 const card = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const cards = (page: Page) => page.getByRole("list", { name: "Dashboards" }).getByRole("listitem");

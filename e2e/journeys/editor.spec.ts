@@ -2,8 +2,6 @@ import type { Locator, Page } from "@playwright/test";
 import { fingerOn } from "../finger";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
-test.use({ reducedMotion: "reduce" });
-
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const tools = (page: Page) => page.getByRole("toolbar").getByRole("button");
 const area = (page: Page) => page.getByRole("region", { name: "Bench" });

@@ -2,8 +2,6 @@ import { readFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-test.use({ viewport: { width: 390, height: 844 }, reducedMotion: "reduce" });
-
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const sheet = (page: Page) => page.getByRole("dialog").last();
 const said = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();

@@ -25,7 +25,6 @@ test("live power follows a pump; without the platform the meters go offline, and
     await page.clock.fastForward(milliseconds);
   };
   pump.callLocally("setOutput", { index: 1, value: 0 });
-  await page.emulateMedia({ reducedMotion: "reduce" });
   await page.clock.install();
   await openAs(page, "demo", "/energy");
   await expect(meter(page, "Boiler pump · A1")).toContainText("Live1 W");

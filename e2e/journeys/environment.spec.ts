@@ -4,8 +4,6 @@ import { expect, expectAccessible, openAs, test } from "../journey";
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });
 
-test.use({ reducedMotion: "reduce" });
-
 test("a tighter CO₂ limit and a new zone change the ratings, and are there on the next visit", async ({
   page,
   simulator,

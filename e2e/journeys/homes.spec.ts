@@ -1,6 +1,8 @@
 import { ACCOUNTS } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, moves, openAs, test } from "../journey";
+
+test.use(moves);
 
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });

@@ -6,7 +6,7 @@ import { findInMemory } from "../pageMemory";
 import { allStops, type Stop } from "../walk/stops";
 import { watch } from "../walk/visit";
 
-test.use({ reducedMotion: "reduce", actionTimeout: 30_000 });
+test.use({ actionTimeout: 30_000 });
 
 /** As a tap does it: all that the app holds in memory stays. */
 const goWithin = (page: Page, path: string) =>

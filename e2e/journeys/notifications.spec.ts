@@ -1,5 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, gate, openAs, test } from "../journey";
+import { expect, gate, moves, openAs, test } from "../journey";
+
+test.use(moves);
 
 const chip = (page: Page, category: string, channel: string) =>
   page.getByRole("group", { name: category }).getByRole("button", { name: channel, exact: true });

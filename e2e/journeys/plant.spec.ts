@@ -40,6 +40,5 @@ test("a pump in the drawing is switched after both questions", async ({ page, si
   await expect.poll(moving).toBe(false);
   await pump.scrollIntoViewIfNeeded();
   await expect.poll(moving).toBe(true);
-  await page.emulateMedia({ reducedMotion: "reduce" });
   await expect.poll(moving).toBe(false);
 });

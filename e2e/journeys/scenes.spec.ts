@@ -1,5 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, moves, openAs, test } from "../journey";
+
+test.use(moves);
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const choice = (page: Page, name: string) => page.getByRole("radio", { name, exact: true });

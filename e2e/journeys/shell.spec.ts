@@ -1,6 +1,8 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
-import { expect, expectAccessible, openAs, signIn, test } from "../journey";
+import { expect, expectAccessible, moves, openAs, signIn, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
+
+test.use(moves);
 
 test("a link opens after the sign-in, with the home page below it", async ({ page }) => {
   await page.goto("/places");

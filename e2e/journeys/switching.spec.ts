@@ -1,5 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, moves, openAs, test } from "../journey";
+
+test.use(moves);
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 

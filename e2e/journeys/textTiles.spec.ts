@@ -3,7 +3,6 @@ import { expect, openAs, test } from "../journey";
 
 test.use({
   viewport: { width: 390, height: 844 },
-  reducedMotion: "reduce",
   permissions: ["clipboard-read", "clipboard-write"],
 });
 

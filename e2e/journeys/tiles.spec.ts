@@ -2,8 +2,6 @@ import type { Locator, Page } from "@playwright/test";
 import { startSimulator } from "@kestrin/simulator";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-test.use({ viewport: { width: 390, height: 844 }, reducedMotion: "reduce" });
-
 type World = Awaited<ReturnType<typeof startSimulator>>["world"];
 
 interface Zone {

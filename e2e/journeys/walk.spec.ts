@@ -10,7 +10,7 @@ import { cutOffLabels, scrollsSideways, watch } from "../walk/visit";
 const { WALK = "", SHOTS, THEME, LANGUAGE } = process.env;
 const screens = { phone: { width: 360, height: 780 }, tablet: { width: 1180, height: 820 } };
 
-test.use({ colorScheme: THEME === "dark" ? "dark" : "light", reducedMotion: "reduce" });
+test.use({ colorScheme: THEME === "dark" ? "dark" : "light" });
 
 // One sign-in serves several pages.
 const walkers = Object.entries(

@@ -9,8 +9,6 @@ const card = (page: Page, name: string) => page.getByRole("article", { name });
 const figure = (within: Page | Locator, label: string) =>
   within.locator("span", { hasText: new RegExp(`^${label}$`) }).locator("xpath=preceding-sibling::span[1]");
 
-test.use({ reducedMotion: "reduce" });
-
 test("a tank is found and set up, the backend runs its pump, and a silent device takes the pill back", async ({
   page,
   simulator,

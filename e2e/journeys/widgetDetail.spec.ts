@@ -1,8 +1,6 @@
 import { readFile } from "node:fs/promises";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
-test.use({ viewport: { width: 390, height: 844 }, reducedMotion: "reduce" });
-
 const detailOf = ({ id }: { id: string }, widgetId: string) => `/appView/${id}/widget/${widgetId}`;
 
 test("yesterday is exported as CSV", async ({ page, simulator }) => {
