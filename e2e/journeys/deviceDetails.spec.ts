@@ -117,8 +117,12 @@ test("a device is found by its type; its readings are live, and it is seen to go
 }) => {
   const { device } = deviceNamed(simulator, "KT1-4002");
   await openAs(page, "demo", "/devicesPage");
-  await page.getByRole("button", { name: "Inactive 2" }).first().click();
-  await expect(page.getByRole("main").getByRole("button")).toHaveText([/Van 5 Spares/, /Freezer fan/]);
+  await page.getByRole("button", { name: "Inactive 3" }).first().click();
+  await expect(page.getByRole("main").getByRole("button")).toHaveText([
+    /Van 5 Spares/,
+    /Van 7/,
+    /Freezer fan/,
+  ]);
   await page.goBack();
 
   const climate = page.getByRole("button", { name: "KESTRIN-T1" });

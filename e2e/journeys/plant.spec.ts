@@ -1,6 +1,6 @@
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, moves, openAs, test } from "../journey";
 
-test.use({ viewport: { width: 390, height: 844 } });
+test.use(moves);
 
 test("a pump in the drawing is switched after both questions", async ({ page, simulator }) => {
   const { designs, devices, channelNames } = simulator.world;
@@ -40,5 +40,6 @@ test("a pump in the drawing is switched after both questions", async ({ page, si
   await expect.poll(moving).toBe(false);
   await pump.scrollIntoViewIfNeeded();
   await expect.poll(moving).toBe(true);
+  await page.emulateMedia({ reducedMotion: "reduce" });
   await expect.poll(moving).toBe(false);
 });

@@ -69,6 +69,14 @@ export const DEMO_VEHICLES: readonly DemoVehicle[] = [
     pace: 1,
     fix: "lost",
   },
-  { name: "Van 7 Just delivered", kind: "van", round: NORTH, begins: "halting", pace: 1, fix: "none", lostFor: 1 },
+  {
+    name: "Van 7 Just delivered",
+    kind: "van",
+    round: NORTH,
+    begins: "halting",
+    pace: 1,
+    fix: "none",
+    lostFor: 1,
+  },
   { name: "Service car", kind: "car", round: SOUTH, begins: "driving", pace: 1.15 },
 ];
