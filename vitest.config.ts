@@ -8,19 +8,26 @@ const patient = {
   testTimeout: 30_000,
 };
 
+/** To start a process for each file takes longer than most of them run. */
+const inNode = {
+  ...patient,
+  isolate: false,
+  setupFiles: [`${import.meta.dirname}/vitest.node.ts`, ...patient.setupFiles],
+};
+
 export default defineConfig({
   test: {
     projects: [
-      { test: { ...patient, name: "client", root: "client", include: ["test/**/*.test.ts"] } },
-      { test: { ...patient, name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
+      { test: { ...inNode, name: "client", root: "client", include: ["test/**/*.test.ts"] } },
+      { test: { ...inNode, name: "simulator", root: "simulator", include: ["src/**/*.test.ts"] } },
       {
         extends: "app/vite.config.ts",
         test: {
-          ...patient,
+          ...inNode,
           name: "app",
           root: "app",
           include: ["{build,src}/**/*.test.ts"],
-          setupFiles: [...patient.setupFiles, "test.setup.ts"],
+          setupFiles: [...inNode.setupFiles, "test.setup.ts"],
         },
       },
       {

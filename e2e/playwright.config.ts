@@ -3,7 +3,7 @@ import { defineConfig } from "@playwright/test";
 export default defineConfig({
   testDir: "journeys",
   outputDir: "../.cache/journeys",
-  workers: "75%",
+  workers: "100%",
   // A journey that passes at the second try is listed as flaky.
   retries: 1,
   fullyParallel: true,

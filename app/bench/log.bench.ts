@@ -20,14 +20,15 @@ const openLog = async (page: Page) => {
 
 const followLines = async () => {
   const page = await browser.newPage({ viewport });
-  const measure = await watchLiveTiles(page);
+  // Four times the changes that the aims for tiles are set for, and each is a new line to lay out.
+  const measure = await watchLiveTiles(page, { hasAims: false });
   await openLog(page);
   const pump = simulator.world.devices.named("KS1-2001");
   const timer = setInterval(
     () => pump?.callLocally("console", { value: `burst ${linesPerSecond / 10}` }),
     100,
   );
-  await measure(await slowedDown(page), "log", 1).finally(() => clearInterval(timer));
+  await measure(await slowedDown(page), "log").finally(() => clearInterval(timer));
   await page.close();
 };
 

@@ -1,7 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { expect, openAs, signIn, test } from "../journey";
+import { expect, gate, openAs, signIn, test } from "../journey";
 
 const dashboard = (page: Page) => page.getByText("Factory floor");
 
@@ -91,6 +91,22 @@ test("a link opens its page at once", async ({ page, simulator }) => {
   await page.goto("/devices");
   await expect(page.getByText("Boiler pump")).toBeVisible({ timeout: 3_000 });
   await expect(page).toHaveURL("/devices");
+});
+
+test("a new privacy notice is shown also when the server answers before the first page is there", async ({
+  page,
+  simulator: { world },
+}) => {
+  await wasUsed(page);
+  world.gate.forgetConsent(ACCOUNTS.demo.email);
+  const answered = gate();
+  await page.route(/laterRoutes-/, async (route) => {
+    await answered.opened;
+    await route.continue();
+  });
+  await Promise.all([page.waitForResponse(/privacy\/notice/), page.goto("/devices")]);
+  answered.open();
+  await expect(page.getByRole("button", { name: "Agree and continue" })).toBeVisible();
 });
 
 test("a broken store is told: another try may help, and without one people can sign in", async ({ page }) => {

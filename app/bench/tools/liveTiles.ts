@@ -52,7 +52,8 @@ const seconds = 8;
 const batchEvery = 100;
 
 /** To be called before a page opens. Its result watches what the readings of some seconds cost, and reports that. */
-export const watchLiveTiles = async (page: Page) => {
+export const watchLiveTiles = async (page: Page, { hasAims = true } = {}) => {
+  const aim = (limit: string | number) => (hasAims ? limit : "");
   let readings = 0;
   await page.addInitScript(keepNames);
   await page.addInitScript(countDrawings);
@@ -68,14 +69,14 @@ export const watchLiveTiles = async (page: Page) => {
     const changed = (name: keyof typeof after) => after[name] - before[name];
     const what = `${shown}, ${Math.round((1000 * changed("readings")) / changed("time"))} changes a second`;
     const ofABatch = (name: "busy" | "tasks") => (changed(name) * 1000) / (changed("time") / batchEvery);
-    report(`${what}: all the main thread does for a batch`, ofABatch("tasks"), "ms", "under 8");
-    report(`${what}: of that script, style and layout`, ofABatch("busy"), "ms", "under 8");
+    report(`${what}: all the main thread does for a batch`, ofABatch("tasks"), "ms", aim("under 8"));
+    report(`${what}: of that script, style and layout`, ofABatch("busy"), "ms", aim("under 8"));
     report(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
     report(
       `${what}: components drawn for each change`,
       changed("components") / changed("readings"),
       "components",
-      componentsOfATile,
+      aim(componentsOfATile),
     );
   };
 };

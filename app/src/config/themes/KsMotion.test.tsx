@@ -18,11 +18,14 @@ const view = (
   </>
 );
 
-test("figures count up and cards rise into place", async () => {
+const rounds = () => document.getAnimations().map(({ effect }) => effect?.getTiming().iterations);
+
+test("figures count up and cards rise into place, and a band sweeps what takes longer", async () => {
   show(view);
-  await expect.poll(() => document.getAnimations().length).toBe(2);
+  await expect.poll(rounds, { interval: 10 }).toContain(1);
   expect(document.body.textContent).not.toContain("42%");
   await expect.element(page.getByText("42%")).toBeVisible();
+  await expect.poll(rounds).toEqual([Infinity]);
 });
 
 test("nothing moves when people ask for stillness", async () => {
@@ -32,6 +35,8 @@ test("nothing moves when people ask for stillness", async () => {
   });
   show(view);
   await expect.poll(() => document.body.textContent).toContain("42%");
-  expect(document.getAnimations()).toEqual([]);
+  expect(rounds()).toEqual([]);
+  await expect.poll(() => document.querySelector("[data-swept]")).not.toBeNull();
+  expect(rounds()).toEqual([]);
   expect(getComputedStyle(document.documentElement).getPropertyValue("--ks-motion")).toBe("0");
 });

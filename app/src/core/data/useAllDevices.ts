@@ -1,6 +1,6 @@
 import { useServices } from "@/core/context/services";
-import { useLoad } from "./useLoad";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { useLoad } from "./useLoad";
 
 /** Below "devices": whatever makes those stale, such as a new name, makes this list stale too. */
 export const allDevicesKey = ["devices", "everywhere"] as const;

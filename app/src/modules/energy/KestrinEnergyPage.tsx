@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
+import { Cards } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -23,7 +24,6 @@ import { useTariff } from "./tariff/useTariff";
 import { UnusualUseCard } from "./unusual/UnusualUseCard";
 import { useUnusualUse } from "./unusual/useUnusualUse";
 import { UseAndCost } from "./UseAndCost";
-import { Cards } from "@/widgets/cards/Cards";
 
 export function KestrinEnergyPage() {
   const queries = useQueryClient();

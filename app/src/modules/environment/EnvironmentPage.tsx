@@ -7,6 +7,7 @@ import { KsChip, KsChipRow, KsEmptyState, KsIconButton, openLayer } from "@/conf
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { comfortLevel, defaultThresholds } from "./comfort";
@@ -19,7 +20,6 @@ import { Trends, trendsKey } from "./Trends";
 import { useEnvSettings } from "./useEnvSettings";
 import { ZoneManagerSheet } from "./ZoneManagerSheet";
 import { locationsIn, type ZoneMap } from "./zones";
-import { CardGrid } from "@/widgets/cards/Cards";
 
 const unread = { thresholds: defaultThresholds, zones: new Map() as ZoneMap };
 

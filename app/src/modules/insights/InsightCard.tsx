@@ -1,10 +1,10 @@
+import CheckIcon from "~icons/material-symbols/check-rounded";
 import { KsButton, KsCard, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
 import styles from "./insights.module.css";
 import type { Insight } from "./InsightsApi";
 import { severityLook, whenText } from "./insightsWording";
-import CheckIcon from "~icons/material-symbols/check-rounded";
 
 export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () => void }) => {
   const { severity, deviceName, key, createdAt, title, detail } = insight;

@@ -15,13 +15,13 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { Cards } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { InsightCard } from "./InsightCard";
 import { ReportCard } from "./ReportCard";
 import { useInsights } from "./useInsights";
 import { useReportActions } from "./useReportActions";
-import { Cards } from "@/widgets/cards/Cards";
 
 type Tab = "insights" | "reports";
 

@@ -1,14 +1,14 @@
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
+import ReportIcon from "~icons/material-symbols/schedule-send-outline-rounded";
 import { Ks, KsButton, KsSpinner, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import styles from "./insights.module.css";
 import type { Report } from "./InsightsApi";
 import { kindName, scheduleText, whenText } from "./insightsWording";
 import { phoneOffset } from "./reportTime";
 import type { ReportActions } from "./useReportActions";
-import ReportIcon from "~icons/material-symbols/schedule-send-outline-rounded";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 export const ReportCard = ({ report, actions }: { report: Report; actions: ReportActions }) => {
   const { id, kind, deviceName = S.aeDevice, recipients, enabled, lastRunAt, nextRunAt } = report;

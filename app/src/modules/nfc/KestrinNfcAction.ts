@@ -1,17 +1,14 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import type { MimeRecord } from "@/platform/radios/nfc";
 import * as read from "@/utils/read";
-import type { NfcStep } from "./NfcStep";
+import type { NfcCall, NfcStep } from "./NfcStep";
 
 /** What a tag says. Anybody can write one: only what `NfcStep.of` makes of it is ever sent. */
-export interface KestrinNfcAction {
-  readonly deviceId: string;
+export interface KestrinNfcAction extends NfcCall {
   /** Of the device, when the tag was written. */
   readonly name: string;
   /** In the language of who wrote it. */
   readonly label: string;
-  readonly method: string;
-  readonly params: JsonObject;
 }
 
 const mimeType = "application/vnd.kestrin.action";

@@ -3,6 +3,12 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 
+export interface NfcCall {
+  readonly deviceId: string;
+  readonly method: string;
+  readonly params: JsonObject;
+}
+
 export type NfcKind = "output" | "flag" | "ir" | "rf";
 
 /** One of the few things that a tag may do. */
@@ -22,15 +28,7 @@ const stepAt = (number: unknown, step: Omit<NfcStep, "number">) =>
     : undefined;
 
 export const NfcStep = {
-  of({
-    deviceId,
-    method,
-    params,
-  }: {
-    deviceId: string;
-    method: string;
-    params: JsonObject;
-  }): NfcStep | undefined {
+  of({ deviceId, method, params }: NfcCall): NfcStep | undefined {
     if (!uuid.test(deviceId)) return undefined;
     const { index, id, cmd } = params;
     const kind = method.endsWith("Output") ? "output" : "flag";

@@ -3,10 +3,10 @@ import { KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { PageBody } from "@/widgets/page/KsPage";
 import { SceneCard } from "./SceneCard";
 import { useScenes } from "./useScenes";
-import { CardGrid } from "@/widgets/cards/Cards";
 
 /** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {

@@ -1,9 +1,9 @@
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { Scene } from "./Scene";
 import { sceneAccent, sceneIcon } from "./sceneLooks";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 interface Props {
   scene: Scene;

@@ -12,9 +12,9 @@ import MoreIcon from "~icons/material-symbols/apps-rounded";
 import NotificationsIcon from "~icons/material-symbols/notifications-outline-rounded";
 import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { layoutIcon } from "./layoutIcon";
 import { pathTo, type Path } from "@/utils/paths";
 import * as read from "@/utils/read";
+import { layoutIcon } from "./layoutIcon";
 
 /** Places of the bottom bar before More: as many as a thumb can tell apart. A rail has room for all. */
 export const mostInBar = 4;

@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
+import { Cards } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { BillCard } from "./billing/BillCard";
@@ -24,7 +25,6 @@ import { useWater } from "./useWater";
 import { waterKeys } from "./waterKeys";
 import { alertLooks, sensorIcons } from "./waterLooks";
 import styles from "./WaterPage.module.css";
-import { Cards } from "@/widgets/cards/Cards";
 
 export function WaterPage() {
   const { load, readings, switching, scan, isScanning, outputs } = useWater();

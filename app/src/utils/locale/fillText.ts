@@ -42,12 +42,10 @@ const closing = (text: string, open: number) => {
 };
 
 /** The engine loads its rules for all languages at once, which the first screen in English can do without. */
-const formOf = (count: number, tag: string) =>
-  tag === "en" && Number.isInteger(count)
-    ? Math.abs(count) === 1
-      ? "one"
-      : "other"
-    : rules(tag).select(count);
+const formOf = (count: number, tag: string) => {
+  if (tag !== "en" || !Number.isInteger(count)) return rules(tag).select(count);
+  return Math.abs(count) === 1 ? "one" : "other";
+};
 
 const known = new Map<string, Intl.PluralRules>();
 const rules = (tag: string) => {

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import OpensIcon from "~icons/material-symbols/chevron-right-rounded";
-import { KsCard, KsIconButton, KsIconChip, KsPressable, type Icon } from "@/config/themes";
-import styles from "./ItemCard.module.css";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
+import { KsCard, KsIconButton, KsIconChip, KsPressable, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import styles from "./ItemCard.module.css";
 
 interface Props {
   icon: Icon;

@@ -1,9 +1,9 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useDeferredValue, useState, type ReactNode } from "react";
 import { KsChoiceChips, KsSectionHeader } from "@/config/themes";
+import { S } from "@/generated/S";
 import type { Range } from "./buckets";
 import styles from "./TrendsSection.module.css";
-import { S } from "@/generated/S";
 
 interface Props {
   title: string;

@@ -172,7 +172,7 @@ test.each([
   [
     "offline ones",
     { keyFilters: [condition("ATTRIBUTE", "active", "BOOLEAN", "EQUAL", false)] },
-    ["KS1-2002", "Van 5 Spares"],
+    ["KS1-2002", "Van 5 Spares", "Van 7 Just delivered"],
   ],
   [
     "cold rooms",

@@ -1,5 +1,5 @@
-import { S } from "@/generated/S";
 import BackIcon from "~icons/material-symbols/arrow-back-rounded";
+import { S } from "@/generated/S";
 import { KsIconButton } from "../actions/KsIconButton";
 import styles from "./KsAppBar.module.css";
 

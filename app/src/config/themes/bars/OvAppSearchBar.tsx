@@ -1,6 +1,6 @@
 import { useRef, type ReactNode } from "react";
-import { S } from "@/generated/S";
 import CloseIcon from "~icons/material-symbols/close-rounded";
+import { S } from "@/generated/S";
 import { KsIconButton } from "../actions/KsIconButton";
 import { useSearchText } from "../fields/useSearchText";
 import { BackButton } from "./BackButton";

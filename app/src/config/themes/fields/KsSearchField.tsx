@@ -1,7 +1,7 @@
 import { useRef } from "react";
-import { S } from "@/generated/S";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import SearchIcon from "~icons/material-symbols/search-rounded";
+import { S } from "@/generated/S";
 import { KsIconButton } from "../actions/KsIconButton";
 import styles from "./KsSearchField.module.css";
 import { useSearchText } from "./useSearchText";

@@ -1,7 +1,7 @@
 import { useId, useState, type ComponentProps, type ReactNode } from "react";
-import { S } from "@/generated/S";
 import HideIcon from "~icons/material-symbols/visibility-off-outline-rounded";
 import ShowIcon from "~icons/material-symbols/visibility-outline-rounded";
+import { S } from "@/generated/S";
 import { KsIconButton } from "../actions/KsIconButton";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 

@@ -1,7 +1,7 @@
 import { useId, useState, type ReactNode } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
-import { KsMoreButton } from "../actions/KsMoreButton";
 import { tick } from "@/platform/haptics";
+import { KsMoreButton } from "../actions/KsMoreButton";
 import type { Icon } from "../surfaces/KsIconChip";
 import { AnchoredLayer } from "./AnchoredLayer";
 import styles from "./KsMenu.module.css";

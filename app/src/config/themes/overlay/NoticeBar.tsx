@@ -1,10 +1,10 @@
 import { useEffect, useRef } from "react";
-import { S } from "@/generated/S";
 import CheckIcon from "~icons/material-symbols/check-circle-rounded";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import ErrorIcon from "~icons/material-symbols/error-rounded";
 import InfoIcon from "~icons/material-symbols/info-rounded";
 import WarningIcon from "~icons/material-symbols/warning-rounded";
+import { S } from "@/generated/S";
 import { KsIconButton } from "../actions/KsIconButton";
 import { motionEnd } from "./motionEnd";
 import styles from "./Notices.module.css";

@@ -1,12 +1,12 @@
 import { KsFormProblem, KsCopyButton, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { QrCode } from "@/widgets/QrCode";
 import { codeProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
 import { wordingOf } from "./providers";
-import { QrCode } from "@/widgets/QrCode";
 import type { SetUpProps } from "./SetUpProps";
 import { useNewConfig } from "./useNewConfig";
 

@@ -1,10 +1,10 @@
 import type { TwoFaProviderInfo, TwoFaProviderType } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useSearchParams } from "react-router";
+import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
 import { KsButton, KsEmptyState, KsSkeletonList } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
 import { AuthPage } from "../pages/AuthPage";
 import { EnterCode } from "./EnterCode";
 import { ProviderList } from "./ProviderList";

@@ -4,6 +4,7 @@ import { useAllDevices } from "@/core/data/useAllDevices";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { SaveBar } from "@/widgets/form/SaveBar";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ActionsSection } from "./actions/ActionsSection";
@@ -11,7 +12,6 @@ import type { AutomationForm } from "./AutomationForm";
 import { ConditionsSection } from "./ConditionsSection";
 import { TriggerSection } from "./triggers/TriggerSection";
 import { useAutomationEditor } from "./useAutomationEditor";
-import { Column, Columns } from "@/widgets/page/Columns";
 
 /** When, only if, then do. */
 export const AutomationEditor = ({ title, start }: { title: string; start: () => AutomationForm }) => {

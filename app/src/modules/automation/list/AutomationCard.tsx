@@ -4,13 +4,13 @@ import { KsButton, KsIconButton, KsStatusPill, KsSwitch } from "@/config/themes"
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Automation } from "../Automation";
 import { actionSummary, triggerSummary } from "../automationWording";
 import { kindIcon } from "../kindIcon";
 import { showRunHistory } from "../runs/showRunHistory";
 import { showFlowNote } from "../StudioNote";
 import type { Automations } from "./useAutomations";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const edit = (automation: Automation) => {
   if (Automation.isFlow(automation)) void showFlowNote(automation);

@@ -7,6 +7,7 @@ import type { Load } from "@/core/data/Load";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage, PageBody } from "@/widgets/page/KsPage";
 import { hasRoom, type AutomationList } from "../AutomationApi";
 import { showDescribeSheet } from "../draft/showDescribeSheet";
@@ -16,7 +17,6 @@ import { showSwapDevice } from "../swap/showSwapDevice";
 import { AutomationCard } from "./AutomationCard";
 import styles from "./list.module.css";
 import { useAutomations } from "./useAutomations";
-import { CardGrid } from "@/widgets/cards/Cards";
 
 const describe = (text?: string) => void showDescribeSheet({ text });
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
+import EndIcon from "~icons/material-symbols/check-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsChoiceChips, KsEmptyState, KsNote, KsSectionHeader } from "@/config/themes";
-import EndIcon from "~icons/material-symbols/check-rounded";
 import { useServices } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { S } from "@/generated/S";

@@ -15,7 +15,7 @@ const signedIn = async () => {
 };
 
 test.each<[Partial<DeviceFilter>, string[]]>([
-  [{ status: "offline" }, ["Freezer fan", "Van 5 Spares"]],
+  [{ status: "offline" }, ["Freezer fan", "Van 5 Spares", "Van 7 Just delivered"]],
   [{ tag: "cooling" }, ["Chill room climate", "Freezer fan"]],
   [{ tag: "cooling", status: "online" }, ["Chill room climate"]],
   [{ search: " ks1-", status: "attention" }, ["Freezer fan"]],

@@ -4,11 +4,11 @@ import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { sameJson } from "@/utils/sameJson";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import type { ConfigRpc, Written } from "./ConfigRpc";
 import { whyNotSaved } from "./configWording";
 import { useConfigRpc } from "./useConfigDevice";
-import { useIsOpen } from "@/utils/useIsOpen";
 
 interface Options<Draft> {
   /** Which of a page's tables it is, where there are several. Another one is read anew, and the edits go. */

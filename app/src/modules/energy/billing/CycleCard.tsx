@@ -4,10 +4,10 @@ import { Ks, KsCard, KsFigure, KsFigures, KsNote, KsStatusPill } from "@/config/
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { fixed } from "@/utils/fixed";
 import { CardHead } from "@/widgets/CardHead";
 import { Loaded } from "@/widgets/page/Loaded";
 import { energyKeys } from "../energyKeys";
-import { fixed } from "@/utils/fixed";
 import { devicesOf, type Meter } from "../meters/Meter";
 import { currencySymbol } from "../tariff/localTariff";
 import type { Tariff } from "../tariff/Tariff";

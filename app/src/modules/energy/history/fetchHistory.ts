@@ -2,8 +2,8 @@ import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/cl
 import * as read from "@/utils/read";
 import { nextTask } from "@/utils/nextTask";
 import { quietly } from "@/utils/requests";
-import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { type Bounds } from "@/widgets/trends/buckets";
+import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { toHistory, type History, type MeterHistory, type Sample } from "./History";
 
 // A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, its

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { brandForTests } from "@/utils/services/brand/testing";
-import { fetchHistory } from "./fetchHistory";
 import { rangeBounds } from "@/widgets/trends/buckets";
+import { fetchHistory } from "./fetchHistory";
 import { toHistory, type Sample } from "./History";
 
 const hour = 3_600_000;

@@ -1,9 +1,9 @@
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 import { energyKeys } from "../energyKeys";
 import { meterId, type Meter } from "../meters/Meter";
 import { fetchHistory } from "./fetchHistory";
-import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 
 export function useHistory(meters: readonly Meter[], range: Range) {
   const { client } = useServices();

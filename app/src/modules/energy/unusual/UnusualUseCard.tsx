@@ -3,10 +3,10 @@ import { Ks, KsAppearIn, KsButton, KsCard, KsListTile } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { CardHead } from "@/widgets/CardHead";
 import type { UnusualReport } from "./fetchUnusualUse";
 import styles from "./UnusualUseCard.module.css";
 import { unusualWords } from "./unusualWording";
-import { CardHead } from "@/widgets/CardHead";
 
 interface Props {
   report: UnusualReport | undefined;

@@ -4,13 +4,13 @@ import CalmIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { Ks, KsEmptyState, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { lastSeenText } from "../vehicle/vehicleWording";
 import { alertLook } from "./alertLook";
 import { useFleetAlerts } from "./useFleetAlerts";
-import { Cards } from "@/widgets/cards/Cards";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
 

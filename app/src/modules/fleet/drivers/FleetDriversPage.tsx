@@ -2,12 +2,12 @@ import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import AddIcon from "~icons/material-symbols/person-add-outline-rounded";
 import { KsEmptyState, KsFab, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
+import { Cards } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useRemove } from "../office/useRemove";
 import { useDrivers, type Driver } from "./DriverApi";
 import { DriverCard } from "./DriverCard";
 import { DriverSheet } from "./DriverSheet";
-import { Cards } from "@/widgets/cards/Cards";
 
 const edit = (driver?: Driver) => void openLayer((layer) => <DriverSheet layer={layer} driver={driver} />);
 

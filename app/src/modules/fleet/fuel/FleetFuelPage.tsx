@@ -5,6 +5,8 @@ import { Ks, KsCard, KsEmptyState, KsFigure, KsFigures, KsSectionHeader } from "
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Chart } from "@/widgets/chart/Chart";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fleetKeys } from "../data/FleetRepository";
@@ -13,8 +15,6 @@ import { fixed } from "../office/figures";
 import { Note } from "../office/parts";
 import { useRange } from "../office/useRange";
 import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
-import { Cards } from "@/widgets/cards/Cards";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const { accent, teal, warning, success, danger } = Ks.palette;
 

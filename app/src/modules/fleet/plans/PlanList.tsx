@@ -2,13 +2,13 @@ import { KsEmptyState, KsFab, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { Drawing } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
 import { useRemove } from "../office/useRemove";
 import { usePlans, type PlanKind } from "./planKinds";
-import { Cards } from "@/widgets/cards/Cards";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 interface Props<Plan extends Drawing> {
   kind: PlanKind<Plan>;

@@ -8,14 +8,14 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { useNow } from "@/utils/useNow";
+import { Cards } from "@/widgets/cards/Cards";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fetchList } from "../data/FleetMeta";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { useRemove } from "../office/useRemove";
 import { dueLabel, isOverdue, readReminder, remindersKey, type Reminder } from "./Reminder";
 import { ReminderSheet } from "./ReminderSheet";
-import { Cards } from "@/widgets/cards/Cards";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 export const FleetRemindersPage = () => {
   const { backend } = useServices();

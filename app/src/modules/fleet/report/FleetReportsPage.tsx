@@ -9,6 +9,8 @@ import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsCard, KsFigure, KsSectionHeader } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { isoDayText } from "@/utils/isoDayText";
+import { Cards } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
@@ -17,8 +19,6 @@ import { Note } from "../office/parts";
 import { dayRanges, useRange } from "../office/useRange";
 import styles from "./FleetReportsPage.module.css";
 import { fetchReport, type Report } from "./Report";
-import { Cards } from "@/widgets/cards/Cards";
-import { isoDayText } from "@/utils/isoDayText";
 
 const { accent, violet, success, warning, teal, danger } = Ks.palette;
 

@@ -6,11 +6,11 @@ import { Ks, ksCopy, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { isoDayText } from "@/utils/isoDayText";
 import type { Member } from "./Home";
 import { RolePill } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
 import styles from "./MemberRow.module.css";
-import { isoDayText } from "@/utils/isoDayText";
 
 export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }) => {
   const { backend } = useServices();

@@ -4,11 +4,11 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { InTurn } from "@/utils/fewAtOnce";
+import { isoDayText } from "@/utils/isoDayText";
 import type { SharedHome } from "./Home";
 import { HomeCard, RolePill } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
 import { SharedDeviceRow } from "./SharedDeviceRow";
-import { isoDayText } from "@/utils/isoDayText";
 
 export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn }) => {
   const { backend } = useServices();

@@ -6,12 +6,12 @@ import { useLoad } from "@/core/data/useLoad";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
 import { parsePanelClaim } from "@/modules/provisioning/panelClaim";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { findPanels } from "../link/panelDevices";
 import { useLinkPanel } from "../link/useLinkPanel";
 import { panelKeys } from "../rpc/panelKeys";
 import { PanelCard } from "./PanelCard";
-import { CardGrid } from "@/widgets/cards/Cards";
 
 export const KestrinPanelsPage = () => {
   const { client } = useServices();

@@ -6,9 +6,9 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { ItemCard } from "@/widgets/cards/ItemCard";
 import { openConsole } from "../console/openConsole";
 import { PanelSiteUnknown, sendDevicesToPanel, type Handover } from "../link/sendDevicesToPanel";
-import { ItemCard } from "@/widgets/cards/ItemCard";
 
 const sentText = ({ sent, notReady, otherSites }: Handover) =>
   [S.pnSent(sent), notReady > 0 && S.pnNotReady(notReady), otherSites > 0 && S.pnOtherSites(otherSites)]

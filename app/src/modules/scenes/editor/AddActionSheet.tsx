@@ -15,13 +15,13 @@ import {
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import { pickDevice } from "@/widgets/pick/pickDevice";
 import type { SceneAction } from "../SceneAction";
 import { sceneActionKindLabel } from "../sceneWording";
 import { ActionState, type State } from "./ActionState";
 import styles from "./AddActionSheet.module.css";
 import { fetchChannelCounts, usualCounts } from "./channelCounts";
-import { NumberTiles } from "@/widgets/pick/NumberTiles";
 
 interface Answer {
   action: SceneAction;

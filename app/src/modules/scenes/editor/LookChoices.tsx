@@ -1,9 +1,9 @@
 import { createElement } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import { S } from "@/generated/S";
+import { ChoiceTiles } from "@/widgets/pick/ChoiceTiles";
 import { sceneAccent, sceneColors, sceneIcon, sceneIcons } from "../sceneLooks";
 import { sceneColorName, sceneIconName } from "../sceneWording";
-import { ChoiceTiles } from "@/widgets/pick/ChoiceTiles";
 
 interface Props {
   value: string;

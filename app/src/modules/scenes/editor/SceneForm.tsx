@@ -3,6 +3,7 @@ import AddIcon from "~icons/material-symbols/add-rounded";
 import { Ks, KsButton, KsCard, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
+import { Columns } from "@/widgets/page/Columns";
 import type { Scene } from "../Scene";
 import { sceneAccent, sceneIcon } from "../sceneLooks";
 import { askForAction } from "./AddActionSheet";
@@ -10,7 +11,6 @@ import { ColorChoice, IconChoice } from "./LookChoices";
 import styles from "./SceneForm.module.css";
 import { StepRow } from "./StepRow";
 import { useSceneForm } from "./useSceneForm";
-import { Columns } from "@/widgets/page/Columns";
 
 export function SceneForm({ scene }: { scene?: Scene }) {
   const { form, change, isSaving, problem, save } = useSceneForm(scene);

@@ -1,7 +1,7 @@
 import { createStore } from "zustand";
 import { isOnScreen, onBackground, onForeground } from "@/platform/foreground";
-import type { Camera } from "./Camera";
 import { fetchSnapshot } from "@/widgets/video/fetchSnapshot";
+import type { Camera } from "./Camera";
 import { streamPictures } from "./pictures";
 
 interface FeedState {

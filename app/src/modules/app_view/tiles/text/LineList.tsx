@@ -47,7 +47,8 @@ interface Props<T> extends RunProps<T> {
 
 /**
  * Lines that come at the end and go at the start. They stand in runs: a new line draws only the last run, and
- * of a history the engine lays out only those in view. It also holds the reader's line in place and selects across all of them.
+ * of a history the engine lays out only those in view. It also holds the reader's line in place and selects
+ * across all of them.
  */
 export const LineList = <T extends Line>({
   lines,

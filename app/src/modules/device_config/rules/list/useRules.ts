@@ -5,9 +5,9 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
-import { useIsOpen } from "@/utils/useIsOpen";
 import { RuleApi, usualSlots, type RuleCommand } from "../RuleApi";
 
 interface Order {
