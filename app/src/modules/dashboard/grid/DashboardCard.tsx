@@ -1,3 +1,4 @@
+import { memo } from "react";
 import PinIcon from "~icons/material-symbols/keep-rounded";
 import PublicIcon from "~icons/material-symbols/public";
 import { KsCard, KsMoreButton, KsSpinner } from "@/config/themes";
@@ -11,16 +12,25 @@ import styles from "./DashboardCard.module.css";
 interface Props {
   card: Card;
   isBusy: boolean;
-  onOpen: () => void;
-  onMenu: () => void;
+  onOpen: (card: Card) => void;
+  onMenu: (card: Card) => void;
 }
 
-export const DashboardCard = ({ card: { dashboard, choice, name }, isBusy, onOpen, onMenu }: Props) => {
+export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen, onMenu }: Props) {
+  const { dashboard, choice, name } = card;
+  const showMenu = () => onMenu(card);
   const now = useNow("minute");
   const opened = choice.lastOpened === undefined ? undefined : agoText(choice.lastOpened, now);
   const detail = choice.tags.length > 0 ? choice.tags.join(" · ") : opened;
   return (
-    <KsCard className={styles.card} padding={0} label={name} onTap={onOpen} onLongPress={onMenu} withControls>
+    <KsCard
+      className={styles.card}
+      padding={0}
+      label={name}
+      onTap={() => onOpen(card)}
+      onLongPress={showMenu}
+      withControls
+    >
       <div className={styles.cover}>
         <DashboardCover dashboard={dashboard} choice={choice} />
         <div className={styles.badges}>
@@ -58,8 +68,8 @@ export const DashboardCard = ({ card: { dashboard, choice, name }, isBusy, onOpe
             </p>
           )}
         </div>
-        <KsMoreButton label={`${S.a11yMore}: ${name}`} aria-haspopup="dialog" onPressed={onMenu} />
+        <KsMoreButton label={`${S.a11yMore}: ${name}`} aria-haspopup="dialog" onPressed={showMenu} />
       </div>
     </KsCard>
   );
-};
+});

@@ -2,6 +2,7 @@ import { useState } from "react";
 import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
 import { KsChoiceChips, KsEmptyState, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useSteady } from "@/utils/useSteady";
 import { matches, tagsOf, type Card } from "./cards";
 import { DashboardCard } from "./DashboardCard";
 import styles from "./KestrinDashboardsGrid.module.css";
@@ -14,6 +15,8 @@ interface Props {
 }
 
 export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
+  const open = useSteady(grid.open);
+  const showMenu = useSteady(grid.showMenu);
   const tags = tagsOf(cards);
   const [chosen, setChosen] = useState<string | null>(null);
   // The last dashboard with that tag may have lost it.
@@ -44,8 +47,8 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
               <DashboardCard
                 card={card}
                 isBusy={grid.isBusy(card.dashboard.id)}
-                onOpen={() => grid.open(card)}
-                onMenu={() => grid.showMenu(card)}
+                onOpen={open}
+                onMenu={showMenu}
               />
             </li>
           ))}

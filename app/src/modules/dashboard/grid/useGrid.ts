@@ -97,15 +97,23 @@ export const useGrid = () => {
 
   // Finding out how one opens takes a moment. People may tap another meanwhile, or leave.
   const wanted = useRef<string>(undefined);
-  useEffect(() => () => void (wanted.current = undefined), []);
+  // Once the grid has gone: the new order of its cards would be drawn while the dashboard wants to be.
+  const stamp = useRef<() => Promise<void>>(undefined);
+  useEffect(
+    () => () => {
+      wanted.current = undefined;
+      void stamp.current?.();
+    },
+    [],
+  );
   const open = ({ dashboard, choice }: Card) => {
     const { id } = dashboard;
     const needs = { ...services, queries };
     const run = async () => {
       const path = await (await opening()).dashboardPath(needs, dashboard, choice);
       if (wanted.current !== id) return undefined;
+      stamp.current = () => DashboardCustomizationService.stampOpened(needs, id);
       navigateTo(path);
-      void DashboardCustomizationService.stampOpened(needs, id);
       return undefined;
     };
     wanted.current = id;

@@ -1,4 +1,4 @@
-import { useDeferredValue, useLayoutEffect, useRef, type ReactNode } from "react";
+import { startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { KsCard, KsIconChip } from "@/config/themes";
 import { EndlessList } from "@/widgets/EndlessList";
 import { typeIcon } from "./placeLooks";
@@ -16,10 +16,20 @@ const rowHeight = 48;
 /** A key typed into the search then changes the words of the rows, which is quicker than making new ones. */
 const byPlace = () => undefined;
 
+const useIsTyping = (search: string) => {
+  const [rested, setRested] = useState(search);
+  useEffect(() => {
+    const pause = setTimeout(() => startTransition(() => setRested(search)), 400);
+    return () => clearTimeout(pause);
+  }, [search]);
+  return rested !== search;
+};
+
 export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context }: Props) => {
-  // The first key changes every row: those in view come first, and those beyond them a moment later.
-  const isSearching = context.search !== "";
-  const ahead = useDeferredValue(isSearching) === isSearching ? 200 : 0;
+  // A key changes every row: those in view come at once, and those beyond them when the typing pauses.
+  const isTyping = useIsTyping(context.search);
+  const items = isTyping ? rows.slice(0, Math.ceil(screen.height / rowHeight)) : rows;
+  const ahead = isTyping ? 0 : 200;
   return (
     <section aria-label={site.name}>
       <KsCard padding={10}>
@@ -36,7 +46,7 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
         {isLong ? (
           // Has its height before its rows, so that people who come back find their place.
           <div style={{ minHeight: Math.max(0, rows.length - 1) * rowHeight }}>
-            <EndlessList items={rows} keyOf={byPlace} gap={0} rowHeight={rowHeight} ahead={ahead}>
+            <EndlessList items={items} keyOf={byPlace} gap={0} rowHeight={rowHeight} ahead={ahead}>
               {(row) => <PlaceRow row={row} site={site} {...context} />}
             </EndlessList>
           </div>

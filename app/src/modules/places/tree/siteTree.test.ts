@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { liveStatesFrom, Places } from "./Places";
-import { devicesByArea, siteTree } from "./siteTree";
+import { outlineOf, siteTree } from "./siteTree";
 
 const { sites, devices } = Places.fromJson({
   sites: [
@@ -30,7 +30,7 @@ const { sites, devices } = Places.fromJson({
 const site = sites[0]!;
 
 const shown = (query: string, ...opened: string[]) =>
-  siteTree(site, devicesByArea(devices, site), query, new Set(opened))?.rows.map((row) => {
+  siteTree(outlineOf(site, devices), query, new Set(opened))?.rows.map((row) => {
     if (row.kind === "area") return `${row.area.name} ${row.count}`;
     return row.kind === "asset" ? row.asset.name : row.kind === "device" ? row.device.name : row.kind;
   });
@@ -46,13 +46,14 @@ test.each([
   ["fl-", [], ["Hall 3", "Line 3", "Filler"]],
   ["meter", ["hall"], ["notInArea", "Stray"]],
   [" ", [], [...line, ...loose]],
+  ["a", [], ["Hall 3", "Line 3", "Alarm", "valve", ...loose]],
   ["shed", ["7"], undefined],
 ])("searched for %j with %j open, a site shows %j", (query, opened, rows) => {
   expect(shown(query, ...opened)).toEqual(rows);
 });
 
 test("a site counts all of its devices during a search, and none of another", () => {
-  expect(siteTree(site, devicesByArea(devices, site), "valve", new Set())?.count).toBe(4);
+  expect(siteTree(outlineOf(site, devices), "valve", new Set())?.count).toBe(4);
 });
 
 test("a list that is none fails the estate, at any depth; an empty reply is an empty estate", () => {

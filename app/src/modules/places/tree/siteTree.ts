@@ -1,7 +1,8 @@
+import { finder } from "./finder";
 import type { PlaceArea, PlaceAsset, PlaceDevice, PlaceSite } from "./Places";
 
 /** The devices of a site by the id of their area; under undefined those in none of its areas. */
-export type Groups = ReadonlyMap<string | undefined, readonly PlaceDevice[]>;
+type Groups = ReadonlyMap<string | undefined, readonly PlaceDevice[]>;
 
 const allAreas = ({ areas }: PlaceArea): PlaceArea[] =>
   areas.flatMap((area) => [area].concat(allAreas(area)));
@@ -12,7 +13,7 @@ const byName = (devices: readonly PlaceDevice[]) =>
     .toSorted((a, b) => (a.key < b.key ? -1 : Number(a.key > b.key)))
     .map(({ device }) => device);
 
-export const devicesByArea = (devices: readonly PlaceDevice[], site: PlaceSite): Groups => {
+const devicesByArea = (devices: readonly PlaceDevice[], site: PlaceSite): Groups => {
   const known = new Set<string | undefined>(allAreas(site).map(({ id }) => id));
   const groups = new Map<string | undefined, PlaceDevice[]>();
   for (const device of byName(devices.filter((one) => one.site === site.id))) {
@@ -22,9 +23,6 @@ export const devicesByArea = (devices: readonly PlaceDevice[], site: PlaceSite):
   }
   return groups;
 };
-
-export const devicesUnder = (area: PlaceArea, groups: Groups): number =>
-  area.areas.reduce((sum, child) => sum + devicesUnder(child, groups), groups.get(area.id)?.length ?? 0);
 
 export const siteHasAssets = ({ assets, areas }: PlaceArea): boolean =>
   assets.length > 0 || areas.some(siteHasAssets);
@@ -45,16 +43,53 @@ export interface SiteTree {
   readonly rows: readonly TreeRow[];
 }
 
+type ThingRow = Extract<TreeRow, { kind: "asset" | "device" }>;
+
+const wordsOf = (row: ThingRow) => (row.kind === "asset" ? row.asset : row.device).words;
+
+const thingsFinder = (assets: readonly PlaceAsset[], devices: readonly PlaceDevice[], depth: number) =>
+  finder<ThingRow>(
+    [
+      ...assets.map((asset) => ({ kind: "asset" as const, id: `asset ${asset.id}`, depth, asset })),
+      ...devices.map((device) => ({ kind: "device" as const, id: device.id, depth, device })),
+    ],
+    wordsOf,
+  );
+
+interface Section {
+  readonly area: PlaceArea;
+  readonly depth: number;
+  readonly count: number;
+  readonly findThings: ReturnType<typeof thingsFinder>;
+  readonly sections: readonly Section[];
+}
+
+const sectionOf = (area: PlaceArea, groups: Groups, depth: number): Section => {
+  const devices = groups.get(area.id) ?? [];
+  const sections = area.areas.map((child) => sectionOf(child, groups, depth + 1));
+  const count = devices.length + countOf(sections);
+  return { area, depth, count, findThings: thingsFinder(area.assets, devices, depth + 1), sections };
+};
+
+const countOf = (sections: readonly Section[]) => sections.reduce((sum, { count }) => sum + count, 0);
+
+/** All of a site that no search changes, made once so that a key only has to choose among rows. */
+export const outlineOf = (site: PlaceSite, devices: readonly PlaceDevice[]) => {
+  const groups = devicesByArea(devices, site);
+  const loose = groups.get(undefined) ?? [];
+  const sections = site.areas.map((area) => sectionOf(area, groups, 0));
+  const count = loose.length + countOf(sections);
+  return { site, count, sections, findLoose: thingsFinder(site.assets, loose, 0) };
+};
+
 /** What shows of a site, line by line. A search opens all that holds a match and leaves the rest out. */
 export const siteTree = (
-  site: PlaceSite,
-  groups: Groups,
+  { site, count, sections, findLoose }: ReturnType<typeof outlineOf>,
   query: string,
   opened: ReadonlySet<string>,
 ): SiteTree | undefined => {
   const isSearching = query !== "";
   const wanted = query.trim().toLowerCase();
-  const matches = ({ words }: PlaceAsset) => words.includes(wanted);
   const isOpen = ({ id }: PlaceArea) => isSearching || opened.has(id);
   const rows: TreeRow[] = [];
 
@@ -64,31 +99,20 @@ export const siteTree = (
     addBody();
     if (!keep && rows.length === length) rows.pop();
   };
-  const addThings = (assets: readonly PlaceAsset[], areaId: string | undefined, depth: number) => {
-    for (const asset of assets)
-      if (matches(asset)) rows.push({ kind: "asset", id: `asset ${asset.id}`, depth, asset });
-    for (const device of groups.get(areaId) ?? [])
-      if (matches(device)) rows.push({ kind: "device", id: device.id, depth, device });
-  };
-  const addArea = (area: PlaceArea, depth: number) => {
-    const open = isOpen(area);
-    const count = devicesUnder(area, groups);
-    addSection({ kind: "area", id: `area ${area.id}`, depth, area, count, open }, !isSearching, () => {
+  const addArea = ({ findThings, sections: children, ...heading }: Section) => {
+    const open = isOpen(heading.area);
+    addSection({ kind: "area", id: `area ${heading.area.id}`, ...heading, open }, !isSearching, () => {
       if (!open) return;
-      addThings(area.assets, area.id, depth + 1);
-      for (const child of area.areas) addArea(child, depth + 1);
+      findThings(wanted, rows);
+      for (const child of children) addArea(child);
     });
   };
 
   const open = isOpen(site);
   if (open) {
     if (!isSearching && siteHasAssets(site)) rows.push({ kind: "downtime", id: "downtime", depth: 0 });
-    for (const area of site.areas) addArea(area, 0);
-    addSection({ kind: "notInArea", id: "notInArea", depth: 0 }, false, () =>
-      addThings(site.assets, undefined, 0),
-    );
+    for (const section of sections) addArea(section);
+    addSection({ kind: "notInArea", id: "notInArea", depth: 0 }, false, () => findLoose(wanted, rows));
   }
-  if (isSearching && rows.length === 0) return undefined;
-  const count = [...groups.values()].reduce((sum, { length }) => sum + length, 0);
-  return { site, count, open, rows };
+  return isSearching && rows.length === 0 ? undefined : { site, count, open, rows };
 };

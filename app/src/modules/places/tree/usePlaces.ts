@@ -1,10 +1,10 @@
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { tick } from "@/platform/haptics";
 import { PlacesApi, placesKeys } from "../PlacesApi";
-import { devicesByArea, siteTree } from "./siteTree";
+import { outlineOf, siteTree } from "./siteTree";
 
 /** What the places page loads, and what of it is open or searched for. */
 export const usePlaces = () => {
@@ -26,13 +26,20 @@ export const usePlaces = () => {
     [chosen, places],
   );
 
-  const grouped = useMemo(
-    () => places?.sites.map((site) => ({ site, groups: devicesByArea(places.devices, site) })) ?? [],
+  const outlines = useMemo(
+    () => places?.sites.map((site) => outlineOf(site, places.devices)) ?? [],
     [places],
   );
+  // The engine runs a long loop slowly the first time: that shall not be at the first key.
+  useEffect(() => {
+    const rehearsal = requestIdleCallback(() => {
+      for (const outline of outlines) siteTree(outline, "e", new Set());
+    });
+    return () => cancelIdleCallback(rehearsal);
+  }, [outlines]);
   const trees = useMemo(
-    () => grouped.flatMap(({ site, groups }) => siteTree(site, groups, query, opened) ?? []),
-    [grouped, query, opened],
+    () => outlines.flatMap((outline) => siteTree(outline, query, opened) ?? []),
+    [outlines, query, opened],
   );
 
   const toggle = (id: string) => {

@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import FullIcon from "~icons/material-symbols/fullscreen-rounded";
 import DevicesIcon from "~icons/material-symbols/memory-outline-rounded";
@@ -11,6 +12,7 @@ import { Ks, KsGroup, KsRow, KsSheet } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { loadAhead } from "@/utils/loadAhead";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { AppDesign } from "../../design/AppDesign";
@@ -47,6 +49,9 @@ const { violet, teal } = Ks.palette;
 export const OptionsSheet = (props: Props) => {
   const { open, onClose, title, design, zones, zoneId, nav, canViewAs, isPaused, hours } = props;
   const mayEdit = useLogin(({ user }) => KestrinPermissions.dash(user, "edit"));
+  useEffect(() => {
+    if (open && mayEdit) loadAhead(() => import("../../editor/page/AppEditorPage"));
+  }, [open, mayEdit]);
   const lastSeen = appAgo(nav.live.newest);
   const closing = (action: () => unknown) => () => {
     onClose();
