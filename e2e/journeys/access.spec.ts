@@ -110,7 +110,7 @@ test("customers, their users and their details tell of a failure and recover", a
   await openFailing(/Lakeside Hotel/);
   await expect(button(page, /Priya Nair/)).toContainText("Expired");
   await openFailing(/Customer details/);
-  await expect(page.getByText("Kochi")).toBeVisible();
+  await expect(page.getByText("Port Neelam")).toBeVisible();
 });
 
 test("all of 2,000 customers and 250 users can be reached, with few rows in the page", async ({

@@ -78,7 +78,7 @@ export function createCompany({ clock, random, http, caller }: Simulator, { comp
   [demo.tenantName, ...OTHER_TENANTS].forEach((title, index) => {
     const id = index ? random.uuid() : demo.tenantId;
     const email = `office@${title.toLowerCase().replaceAll(" ", "-")}.example`;
-    const place = { region: "Global", country: "India", city: "Kochi" };
+    const place = { region: "Global", country: "India", city: "Port Neelam" };
     tenants.set(id, { id, createdTime: since(400 - index), title, email, ...place });
   });
 
@@ -90,7 +90,7 @@ export function createCompany({ clock, random, http, caller }: Simulator, { comp
       customerId: id,
       title,
       country: "India",
-      city: "Kochi",
+      city: "Port Neelam",
       address: `${index + 3} Quay Street`,
     });
   demo.sites.forEach(({ id, name }, index) =>

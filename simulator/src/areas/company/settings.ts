@@ -25,12 +25,12 @@ export function companySettingsArea(world: Ground) {
   const profile: Record<string, string | null> = {
     name: staff.company.name,
     email: "office@harbour-foods.example",
-    phone: "+91 484 555 0100",
+    phone: "+91 55501 00100",
     address: "3 Quay Street",
     address2: null,
-    city: "Kochi",
+    city: "Port Neelam",
     state: null,
-    zip: "682003",
+    zip: "440001",
     country: "India",
     timezone: "Asia/Kolkata",
   };

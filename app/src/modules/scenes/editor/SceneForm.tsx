@@ -3,7 +3,7 @@ import AddIcon from "~icons/material-symbols/add-rounded";
 import { Ks, KsButton, KsCard, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
-import { Columns } from "@/widgets/page/Columns";
+import { Column, Columns } from "@/widgets/page/Columns";
 import type { Scene } from "../Scene";
 import { sceneAccent, sceneIcon } from "../sceneLooks";
 import { askForAction } from "./AddActionSheet";
@@ -35,37 +35,41 @@ export function SceneForm({ scene }: { scene?: Scene }) {
       {/* What is changed during the save would be lost with the page. */}
       <div inert={isSaving}>
         <Columns>
-          <KsCard className={styles.look}>
-            <KsTextField
-              ref={nameField}
-              label={S.scName}
-              value={name}
-              prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
-              error={wasRefused && isNameless ? S.scNeedName : undefined}
-              autoComplete="off"
-              onChange={(typed) => change({ name: typed })}
-            />
-            <IconChoice value={icon} accent={accent} onChange={(chosen) => change({ icon: chosen })} />
-            <ColorChoice value={color} onChange={(chosen) => change({ color: chosen })} />
-          </KsCard>
-          <KsGroup
-            title={S.scActionsN(steps.length)}
-            trailing={
-              <KsButton look="text" icon={AddIcon} onClick={() => void add()}>
-                {S.scAdd}
-              </KsButton>
-            }
-          >
-            {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
-            {steps.map((step, place) => (
-              <StepRow
-                // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
-                key={place}
-                step={step}
-                onRemove={() => change({ steps: steps.toSpliced(place, 1) })}
+          <Column>
+            <KsCard className={styles.look}>
+              <KsTextField
+                ref={nameField}
+                label={S.scName}
+                value={name}
+                prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
+                error={wasRefused && isNameless ? S.scNeedName : undefined}
+                autoComplete="off"
+                onChange={(typed) => change({ name: typed })}
               />
-            ))}
-          </KsGroup>
+              <IconChoice value={icon} accent={accent} onChange={(chosen) => change({ icon: chosen })} />
+              <ColorChoice value={color} onChange={(chosen) => change({ color: chosen })} />
+            </KsCard>
+          </Column>
+          <Column>
+            <KsGroup
+              title={S.scActionsN(steps.length)}
+              trailing={
+                <KsButton look="text" icon={AddIcon} onClick={() => void add()}>
+                  {S.scAdd}
+                </KsButton>
+              }
+            >
+              {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
+              {steps.map((step, place) => (
+                <StepRow
+                  // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
+                  key={place}
+                  step={step}
+                  onRemove={() => change({ steps: steps.toSpliced(place, 1) })}
+                />
+              ))}
+            </KsGroup>
+          </Column>
         </Columns>
       </div>
       <SaveBar label={S.scSave} problem={problem} busy={isSaving} onPressed={submit} />
