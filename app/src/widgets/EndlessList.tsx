@@ -36,6 +36,8 @@ interface Props<T> {
   place?: string | undefined;
   /** For one column that is loaded anew while people read: what they look at stays when rows above come or go. */
   anchored?: boolean;
+  /** Rows change by themselves, all the time: each gets a layer, so that a change doesn't record all of them anew. */
+  live?: boolean;
 }
 
 type KeyOf<T> = (item: T) => Key | undefined;
@@ -95,6 +97,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
       ref={setList}
       className={styles.list}
       data-even={rowHeight && ""}
+      data-live={props.live || undefined}
       style={{ "--gap": `${gap}px`, "--columns": columns } as CSSProperties}
     >
       {scroller === document.documentElement ? (

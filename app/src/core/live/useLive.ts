@@ -12,7 +12,13 @@ export const useLive = (
   type: LiveKey["type"],
   key: string,
   fetched?: LiveValue,
-): LiveValue | undefined => {
+): LiveValue | undefined => newer(useHeard({ deviceId, type, key }, (heard) => heard), fetched);
+
+/** The same without its time, so a device that reports what it reported before draws nothing. */
+export const useLiveValue = (of: LiveKey, fetched?: LiveValue): LiveValue["value"] =>
+  useHeard(of, (heard) => newer(heard, fetched)?.value);
+
+const useHeard = <T>({ deviceId, type, key }: LiveKey, select: (heard: LiveValue | undefined) => T): T => {
   const { live } = useServices();
   const listen = useCallback(
     (listener: () => void) => {
@@ -25,8 +31,7 @@ export const useLive = (
     },
     [live, deviceId, type, key],
   );
-  const heard = useSyncExternalStore(listen, () => live.read({ deviceId, type, key }));
-  return newer(heard, fetched);
+  return useSyncExternalStore(listen, () => select(live.read({ deviceId, type, key })));
 };
 
 /** A busy page hears of a scroll only now and then, so a gap between two events doesn't tell that it has ended. */

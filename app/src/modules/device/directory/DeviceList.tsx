@@ -59,7 +59,7 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onM
           {(isTitled || favourites.length > 0) && (
             <KsSectionHeader title={favourites.length > 0 ? S.dvDevices : S.dvAllDevices} />
           )}
-          <EndlessList items={others} columns={columns} rowHeight={66} place={place} ahead={ahead}>
+          <EndlessList items={others} columns={columns} rowHeight={66} place={place} ahead={ahead} live>
             {tile}
           </EndlessList>
         </section>

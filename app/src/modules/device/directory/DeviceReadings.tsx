@@ -1,4 +1,4 @@
-import { useLive } from "@/core/live/useLive";
+import { useLiveValue } from "@/core/live/useLive";
 import { mainReadings, readingText } from "../deviceWording";
 import styles from "./DeviceReadings.module.css";
 import type { ListedDevice } from "./ListedDevice";
@@ -15,8 +15,8 @@ export const DeviceReadings = ({ device, online }: { device: ListedDevice; onlin
 };
 
 const Reading = ({ device, name }: { device: ListedDevice; name: string }) => {
-  const newest = useLive(device.id, "TIMESERIES", name, device.readings[name]);
-  const reading = readingText(name, newest?.value);
+  const value = useLiveValue({ deviceId: device.id, type: "TIMESERIES", key: name }, device.readings[name]);
+  const reading = readingText(name, value);
   if (!reading) return null;
   return (
     <bdi className={styles.reading} title={reading.name}>

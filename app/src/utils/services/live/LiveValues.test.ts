@@ -35,6 +35,23 @@ test("a burst of readings is told once, and only to those who show the value", (
   expect(live.read(power("1"))?.value).toBe("50");
 });
 
+test("changes that come just after one another, after a quiet while, are drawn together", () => {
+  const { live, report } = start();
+  const shown = () => ["1", "2"].map((id) => live.read(power(id))?.value);
+  for (const id of ["1", "2"]) {
+    live.listen(power(id), vi.fn());
+    report(id, 1, "old");
+  }
+  vi.advanceTimersByTime(1);
+  expect(shown()).toEqual(["old", "old"]);
+  vi.advanceTimersByTime(1000);
+  report("1", 2, "new");
+  vi.advanceTimersByTime(5);
+  report("2", 2, "new");
+  vi.advanceTimersByTime(15);
+  expect(shown()).toEqual(["new", "new"]);
+});
+
 test("views share a subscription, which ends with the last of them and survives a new session", () => {
   const { live, open, report } = start();
   const stops = [live.listen(power("1"), vi.fn()), live.listen(power("1"), vi.fn())];

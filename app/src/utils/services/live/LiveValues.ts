@@ -31,6 +31,12 @@ interface Entry {
 /** Ten times a second is as fast as an eye follows a figure. */
 const drawEvery = 100;
 
+/**
+ * Reports come in bursts. Drawn at once, the first would take a frame for itself and make all others wait for the
+ * next drawing. A value that fills an empty place doesn't wait.
+ */
+const gatherFor = 16;
+
 /** Enough for everything that people scrolled past a moment ago. */
 const mostRemembered = 1000;
 
@@ -122,12 +128,13 @@ export class LiveValues {
 
   #take(entry: Entry, { ts, value }: { ts: number; value?: string | undefined }) {
     if (entry.newest && ts < entry.newest.ts) return;
+    const leastWait = entry.newest ? gatherFor : 0;
     entry.newest = { ts, value };
     for (const hear of entry.listeners.values()) hear?.(entry.newest);
     this.#changed.add(entry);
     if (this.#willDraw) return;
     this.#willDraw = true;
-    setTimeout(() => this.#draw(), this.#drawnAt + drawEvery - performance.now());
+    setTimeout(() => this.#draw(), Math.max(leastWait, this.#drawnAt + drawEvery - performance.now()));
   }
 
   #draw() {
