@@ -1,16 +1,23 @@
 import { useCallback, useState } from "react";
 
+const whenSeen = new WeakMap<Element, () => void>();
+
+/** One for all, since each observer costs in every frame. */
+const observer = new IntersectionObserver((entries) => {
+  for (const { target, isIntersecting } of entries) {
+    if (!isIntersecting) continue;
+    observer.unobserve(target);
+    whenSeen.get(target)?.();
+  }
+});
+
 /** Whether the element that gets the ref has come into view yet. What nobody scrolls to needn't be loaded. */
 export const useWasSeen = () => {
   const [wasSeen, setSeen] = useState(false);
   const ref = useCallback((element: Element) => {
-    const observer = new IntersectionObserver((entries) => {
-      if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
-      observer.disconnect();
-      setSeen(true);
-    });
+    whenSeen.set(element, () => setSeen(true));
     observer.observe(element);
-    return () => observer.disconnect();
+    return () => observer.unobserve(element);
   }, []);
   return [wasSeen, ref as (element: Element | null) => () => void] as const;
 };
