@@ -224,6 +224,8 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
   await last.scrollIntoViewIfNeeded();
   await expect(last).toContainText("31.6");
   await expect(last).not.toHaveAttribute("data-out-of-view");
+  // A figure that has only just changed takes the next value without a roll.
+  await page.waitForTimeout(500);
   office.measure("temperature", 41.7);
   await expect(last).toContainText("41.7");
   await expect(last.locator("[data-before]").first()).toBeAttached();

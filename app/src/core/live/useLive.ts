@@ -12,7 +12,11 @@ export const useLive = (
   type: LiveKey["type"],
   key: string,
   fetched?: LiveValue,
-): LiveValue | undefined => newer(useHeard({ deviceId, type, key }, (heard) => heard), fetched);
+): LiveValue | undefined =>
+  newer(
+    useHeard({ deviceId, type, key }, (heard) => heard),
+    fetched,
+  );
 
 /** The same without its time, so a device that reports what it reported before draws nothing. */
 export const useLiveValue = (of: LiveKey, fetched?: LiveValue): LiveValue["value"] =>
