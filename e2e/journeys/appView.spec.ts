@@ -226,9 +226,15 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
   await expect(last).not.toHaveAttribute("data-out-of-view");
   // A figure that has only just changed takes the next value without a roll.
   await page.waitForTimeout(500);
+  // The roll may be over between two looks from outside.
+  const seen = await last.evaluateHandle((box) => {
+    const roll = { began: false };
+    const look = () => (roll.began ||= box.querySelector("[data-before]") !== null);
+    new MutationObserver(look).observe(box, { subtree: true, childList: true, attributes: true });
+    return roll;
+  });
   office.measure("temperature", 41.7);
-  await expect(last).toContainText("41.7");
-  await expect(last.locator("[data-before]").first()).toBeAttached();
+  await expect.poll(() => seen.jsonValue()).toEqual({ began: true });
   await expect(last.locator("[data-before]:visible")).toHaveCount(0);
   await expect(last).toContainText("41.7");
 });
