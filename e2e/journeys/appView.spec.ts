@@ -224,8 +224,6 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
   await last.scrollIntoViewIfNeeded();
   await expect(last).toContainText("31.6");
   await expect(last).not.toHaveAttribute("data-out-of-view");
-  // A figure that has only just changed takes the next value without a roll.
-  await page.waitForTimeout(500);
   // The roll may be over between two looks from outside.
   const seen = await last.evaluateHandle((box) => {
     const roll = { began: false };
@@ -233,8 +231,13 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
     new MutationObserver(look).observe(box, { subtree: true, childList: true, attributes: true });
     return roll;
   });
-  office.measure("temperature", 41.7);
-  await expect.poll(() => seen.jsonValue()).toEqual({ began: true });
+  // Right after a report, and the sensor also sends its own, a figure takes the next value without a roll.
+  let value = 40.5;
+  await expect(async () => {
+    office.measure("temperature", ++value);
+    await expect(last).toContainText(String(value));
+    expect(await seen.jsonValue()).toEqual({ began: true });
+  }).toPass({ intervals: [700] });
   await expect(last.locator("[data-before]:visible")).toHaveCount(0);
-  await expect(last).toContainText("41.7");
+  await expect(last).toContainText(String(value));
 });

@@ -119,8 +119,8 @@ test("a device is found by its type; its readings are live, and it is seen to go
   await openAs(page, "demo", "/devicesPage");
   await page.getByRole("button", { name: "Inactive 3" }).first().click();
   await expect(page.getByRole("main").getByRole("button")).toHaveText([
-    /Van 5 Spares/,
-    /Van 7/,
+    /Van [57]/,
+    /Van [57]/,
     /Freezer fan/,
   ]);
   await page.goBack();

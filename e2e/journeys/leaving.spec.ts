@@ -4,16 +4,9 @@ import { readDeviceStorage } from "../deviceStorage";
 import { expect, openAs, signIn, test } from "../journey";
 import { findInMemory } from "../pageMemory";
 import { allStops, type Stop } from "../walk/stops";
-import { watch } from "../walk/visit";
+import { goWithin, watch } from "../walk/visit";
 
 test.use({ actionTimeout: 30_000 });
-
-/** As a tap does it: all that the app holds in memory stays. */
-const goWithin = (page: Page, path: string) =>
-  page.evaluate((to) => {
-    history.pushState({ key: crypto.randomUUID() }, "", to);
-    dispatchEvent(new PopStateEvent("popstate"));
-  }, path);
 
 const everyFeature = allStops.filter(({ who, name }) => who === "demo" && !/^\/login|\/config\//.test(name));
 /** Between them they fill each kind of store: copies, designs, capabilities, channel names, live values. */

@@ -5,7 +5,7 @@ import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { accessibilityFaults, expect, signIn, test } from "../journey";
 import { allStops, type Stop } from "../walk/stops";
-import { cutOffLabels, scrollsSideways, watch } from "../walk/visit";
+import { cutOffLabels, goWithin, scrollsSideways, watch } from "../walk/visit";
 
 const { WALK = "", SHOTS, THEME, LANGUAGE } = process.env;
 const screens = { phone: { width: 360, height: 780 }, tablet: { width: 1180, height: 820 } };
@@ -74,8 +74,16 @@ for (const { who, stops } of legs)
     simulator.trouble.requests({ path: "/api/system/info" });
     simulator.trouble.requests({ status: 500 });
     await page.setViewportSize(screens.phone);
+    // One start leaves nothing loaded in memory, and nothing loads from now on.
+    await open(stops[0]!);
     for (const stop of stops) {
-      await open(stop);
+      if (stop !== stops[0]) {
+        // By way of a page that tells of no failure, or that of the stop before would count.
+        await goWithin(page, "/nowhere");
+        await expect(page.locator("[data-load-failed]")).toHaveCount(0);
+        await goWithin(page, stop.pathIn(simulator.world));
+        await atRest();
+      }
       if (!stop.loadsNothing)
         await expect
           .soft(page.locator("[data-load-failed]").first(), `${stop.name} tells of it`)

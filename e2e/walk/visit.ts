@@ -36,6 +36,13 @@ const isDrawn = async () => {
   return !isMoving && !document.querySelector("[data-loading]");
 };
 
+/** As a tap does it: all that the app holds in memory stays. */
+export const goWithin = (page: Page, path: string) =>
+  page.evaluate((to) => {
+    history.pushState({ key: crypto.randomUUID() }, "", to);
+    dispatchEvent(new PopStateEvent("popstate"));
+  }, path);
+
 export const scrollsSideways = (page: Page) =>
   page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);
 

@@ -40,7 +40,7 @@ export const QrCodeScannerPage = ({ onClose }: Props) => {
           <NoCameraIcon aria-hidden />
         </div>
       ) : (
-        <video ref={video} className={styles.video} autoPlay playsInline muted />
+        <video ref={video} className={styles.video} autoPlay playsInline muted aria-hidden />
       )}
       <div ref={frame} className={styles.window}>
         {[0, 90, 180, 270].map((turn) => (
