@@ -8,6 +8,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
+import { Rehearsal } from "./Rehearsal";
 import { SiteCard } from "./SiteCard";
 import { siteHasAssets } from "./siteTree";
 import styles from "./tree.module.css";
@@ -20,7 +21,7 @@ const largeEstate = 1000;
 
 /** The company's sites, their areas, and the machines and devices in those. */
 export const PlacesPage = () => {
-  const { places, sites, live, trees, query, setQuery, toggle } = usePlaces();
+  const { places, sites, live, outlines, trees, query, setQuery, toggle } = usePlaces();
   const shown = trees.reduce((sum, { rows }) => sum + rows.length, 0);
   const devices = places?.devices.length ?? 0;
   // A search stays with one kind of list from key to key.
@@ -65,6 +66,7 @@ export const PlacesPage = () => {
               </KsAppearIn>
             ))}
           </div>
+          {devices > largeEstate && <Rehearsal outlines={outlines} />}
         </>
       )}
     </KsPage>

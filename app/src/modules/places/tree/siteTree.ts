@@ -56,7 +56,7 @@ const thingsFinder = (assets: readonly PlaceAsset[], devices: readonly PlaceDevi
     wordsOf,
   );
 
-interface Section {
+export interface Section {
   readonly area: PlaceArea;
   readonly depth: number;
   readonly count: number;

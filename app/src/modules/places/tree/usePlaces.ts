@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
@@ -30,13 +30,6 @@ export const usePlaces = () => {
     () => places?.sites.map((site) => outlineOf(site, places.devices)) ?? [],
     [places],
   );
-  // The engine runs a long loop slowly the first time: that shall not be at the first key.
-  useEffect(() => {
-    const rehearsal = requestIdleCallback(() => {
-      for (const outline of outlines) siteTree(outline, "e", new Set());
-    });
-    return () => cancelIdleCallback(rehearsal);
-  }, [outlines]);
   const trees = useMemo(
     () => outlines.flatMap((outline) => siteTree(outline, query, opened) ?? []),
     [outlines, query, opened],
@@ -51,5 +44,14 @@ export const usePlaces = () => {
     setChosen((ids) => (ids?.length ? ids : undefined));
     if (places) void live.reload();
   };
-  return { places, sites: { ...estate, data: places?.sites, reload }, live, trees, query, setQuery, toggle };
+  return {
+    places,
+    sites: { ...estate, data: places?.sites, reload },
+    live,
+    outlines,
+    trees,
+    query,
+    setQuery,
+    toggle,
+  };
 };
