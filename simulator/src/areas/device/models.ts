@@ -148,11 +148,26 @@ export const controller =
 const leftOnOnce = (today: number) =>
   sum(between(6, 21), during(today - DAY, today - 18 * HOUR), during(today - 3 * HOUR, today));
 
+/** What runs by day is also on when the world begins at night, so that the demo is the same at any hour. */
+const lateRun = (since: number) => {
+  const hour = (since % DAY) / HOUR;
+  if (hour >= 6 && hour < 21) return { daily: constant(0), today: constant(0) };
+  const from = Math.max(hour - 0.25, hour < 6 ? 0 : 21);
+  return {
+    daily: between(from, hour + 0.001),
+    today: during(since - (hour - from) * HOUR, since + 1),
+  };
+};
+
 /** One relay that measures what it switches. */
 export const powerSwitch =
   (serial: string, name: string, watts: number, { leftOnYesterday = false } = {}): Build =>
   (housing) => {
-    const past = leftOnYesterday ? leftOnOnce(housing.since - (housing.since % DAY)) : between(6, 21);
+    const { since } = housing;
+    const late = lateRun(since);
+    const past = leftOnYesterday
+      ? sum(leftOnOnce(since - (since % DAY)), late.today)
+      : sum(between(6, 21), late.daily);
     const wired = outputs(housing, [{ name, watts, past }]);
     return createBoard(housing, { model: "KESTRIN-S1", serial, firmware: FIRMWARE }, [
       wired.part,
