@@ -49,11 +49,18 @@ export class NewDevice {
   /** While it joins, a device changes its channel and often drops the phone: a lost question isn't the end. */
   async waitUntilJoined(signal: AbortSignal): Promise<JoinResult> {
     const { statusEvery, statusFor, session } = this.#limits;
-    const patience = AbortSignal.any([signal, AbortSignal.timeout(statusFor)]);
-    while (!patience.aborted) {
-      await pause(statusEvery, signal);
-      const state = await this.#ask(patience, session, readStationState).catch(() => "connecting" as const);
-      if (state !== "connecting") return state;
+    // Not `AbortSignal.timeout`: some engines drop one that only `any` refers to, and it never comes.
+    const tooLate = new AbortController();
+    const clock = setTimeout(() => tooLate.abort(), statusFor);
+    const patience = AbortSignal.any([signal, tooLate.signal]);
+    try {
+      while (!patience.aborted) {
+        await pause(statusEvery, signal);
+        const state = await this.#ask(patience, session, readStationState).catch(() => "connecting" as const);
+        if (state !== "connecting") return state;
+      }
+    } finally {
+      clearTimeout(clock);
     }
     signal.throwIfAborted();
     return "noAnswer";
@@ -80,7 +87,13 @@ export class NewDevice {
     const session = this.#session ?? (await this.#connect(signal));
     // Without its answer, nobody knows how far the key stream has got. So it is kept only after one.
     this.#session = undefined;
-    const answer = await within(limit, signal, question(session));
+    const over = new AbortController();
+    // One that was given up must not go on asking: the device may be talking to the next session, or be let go.
+    const whileAwaited: Session = async (...request) => {
+      over.signal.throwIfAborted();
+      return session(...request);
+    };
+    const answer = await within(limit, signal, question(whileAwaited)).finally(() => over.abort());
     this.#session = session;
     return answer;
   }

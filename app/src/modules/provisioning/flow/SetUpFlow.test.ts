@@ -1,3 +1,5 @@
+import { setFlagsFromString } from "node:v8";
+import { runInNewContext } from "node:vm";
 import { HOME_NETWORK, NEW_DEVICE, startSimulator } from "@kestrin/simulator";
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
@@ -96,6 +98,18 @@ test.each([
   expect(air.isHeld).toBe(false);
 });
 
+test("a device that never ends its search is let go, and asked nothing more", async () => {
+  const { device, air, flow, step } = setUp({}, { scan: 40 });
+  const scan = device.station.scan.bind(device.station);
+  const stillLooking = Buffer.from([0x08, 3, 0x6a, 0]);
+  device.station.scan = (request) => (request.number(1) === 2 ? stillLooking : scan(request));
+  await flow.connect();
+  expect([step(), air.isHeld]).toEqual([{ at: "stuck", obstacle: "noSession" }, false]);
+  const sent = air.sent.length;
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(air.sent.length).toBe(sent);
+});
+
 test("a wrong password and a network that has gone are told apart", async () => {
   const { device, air, flow, step, home } = setUp();
   const network = await home();
@@ -124,7 +138,13 @@ test.each([1, 2, 3, 4])("a new session takes over when reply %i after the list g
 test("a device that falls silent while it joins is not called a success", async () => {
   const { air, claim, reported, flow, step, home } = setUp({}, { statusFor: 50 });
   const network = await home();
-  air.loses = () => reported.includes("confirmation");
+  // A clock that nothing holds is swept away before it strikes, and the wait then never ends.
+  setFlagsFromString("--expose-gc");
+  const sweep: () => void = runInNewContext("gc");
+  air.loses = () => {
+    sweep();
+    return reported.includes("confirmation");
+  };
   await flow.send(network, HOME_NETWORK.password);
   expect(step()).toMatchObject({ failure: "noAnswer" });
   expect(claim).not.toHaveBeenCalled();
