@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { dateText, numberText } from "@/utils/format";
 import { Chart, type ChartPoint } from "@/widgets/chart/Chart";
 import { readingKey } from "../design/AppBinding";
+import type { AppWidget } from "../design/AppWidget";
 import type { AppLive } from "../live/AppLive";
 import { useReadingAs } from "../live/useReading";
 import type { AppPoint } from "../math/series";
@@ -12,12 +13,14 @@ import { isOn, readText, stateOf } from "../values/codec";
 import { dur } from "../values/formats";
 import { numberOrNull } from "../values/numbers";
 import { changesOf, timeOn } from "./pastMath";
+import { onOffWords } from "./onOffWords";
 import { CutNote, LoadedPast, NoReadings, ReadingList } from "./PastParts";
 import type { Span } from "./span";
 import type { Track } from "./tracks";
 import { useStates } from "./usePast";
 
 interface Props {
+  widget: AppWidget;
   track: Track;
   span: Span;
   live: AppLive;
@@ -32,7 +35,7 @@ type States = NonNullable<ReturnType<typeof useStates>["data"]>;
 const timeText = (ts: number) => dateText(ts, "day", "seconds24");
 
 /** The past of what has states: when it changed, and for a switch how long it was on. */
-export const StateHistory = ({ track, span, live, isSwitch, isNamed }: Props) => {
+export const StateHistory = ({ widget, track, span, live, isSwitch, isNamed }: Props) => {
   const { bind } = track;
   const isOffline = useIsOffline({ bind }, live);
   const lostAt = useReadingAs(live, readingKey(bind.deviceId, "lastActivityTime"), (last) =>
@@ -49,7 +52,7 @@ export const StateHistory = ({ track, span, live, isSwitch, isNamed }: Props) =>
           <>
             {states.isCut && <CutNote />}
             {isSwitch ? (
-              <Switching track={track} states={states} />
+              <Switching widget={widget} track={track} states={states} />
             ) : (
               <ReadingList titled={!isNamed} points={states.changes} timeText={timeText} valueText={wordOf} />
             )}
@@ -60,7 +63,8 @@ export const StateHistory = ({ track, span, live, isSwitch, isNamed }: Props) =>
   );
 };
 
-const Switching = ({ track: { bind, label, color }, states }: { track: Track; states: States }) => {
+const Switching = ({ widget, track, states }: Pick<Props, "widget" | "track"> & { states: States }) => {
+  const { bind, label, color } = track;
   const { period, until } = states;
   const { changes, series } = useMemo(() => {
     const ons = changesOf(states.changes.map(([ts, value]): AppPoint<boolean> => [ts, isOn(bind, value)]));
@@ -68,7 +72,7 @@ const Switching = ({ track: { bind, label, color }, states }: { track: Track; st
     points.push([states.until, points.at(-1)?.[1]]);
     return { changes: ons, series: [{ points, color, kind: "steps", fill: 0.3 } as const] };
   }, [states, bind, color]);
-  const words = useMemo(() => [S.lnOff, S.lnOn], []);
+  const words = useMemo(() => onOffWords(widget, bind), [widget, bind]);
   const { onFor, share, starts } = timeOn(changes, until);
   return (
     <>
@@ -96,7 +100,7 @@ const Switching = ({ track: { bind, label, color }, states }: { track: Track; st
         <ReadingList
           points={changes.slice(1)}
           timeText={timeText}
-          valueText={(on) => (on ? S.avTurnedOn : S.avTurnedOff)}
+          valueText={(on) => words[Number(on)] ?? ""}
         />
       )}
     </>

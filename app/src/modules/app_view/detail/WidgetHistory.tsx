@@ -89,6 +89,7 @@ export const WidgetHistory = ({ widget, live, subject, tracks, hours, span, onSp
           <div key={track.bind.key} className={styles.column}>
             {tracks.length > 1 && <KsSectionHeader title={track.label} />}
             <StateHistory
+              widget={widget}
               track={track}
               span={span}
               live={live}

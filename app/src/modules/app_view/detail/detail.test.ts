@@ -4,6 +4,7 @@ import { isoDay } from "@/utils/format";
 import type { AppPoint } from "../math/series";
 import { bindingOf, widgetOf } from "../testing";
 import { exportPast } from "./exportPast";
+import { onOffWords } from "./onOffWords";
 import { PastApi } from "./PastApi";
 import { figuresOf, regrouped, timeOn } from "./pastMath";
 import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
@@ -115,4 +116,14 @@ test.each([
   [{ transform: [{ op: "not" }] }, 1, "0"],
 ])("an alert for %j, which reads %j now, waits for %j", (bind, now, awaited) => {
   expect(reportedWhenOn(bindingOf(bind), now)).toBe(awaited);
+});
+
+test.each([
+  ["garage", {}, ["CLOSED", "OPEN"]],
+  ["pump", {}, ["STOP", "RUN"]],
+  ["switch", {}, ["Off", "On"]],
+  ["leak", { stateMap: { 0: { label: "All dry" } } }, ["All dry", "LEAK!"]],
+])("the history of a %s with %j speaks as its tile does", (type, more, words) => {
+  const widget = widgetOf(type, { bind: more });
+  expect(onOffWords(widget, widget.bind)).toEqual(words);
 });
