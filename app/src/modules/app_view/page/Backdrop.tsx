@@ -1,4 +1,5 @@
 import type { CSSProperties } from "react";
+import { Ks } from "@/config/themes";
 import type { AppDesign } from "../design/AppDesign";
 import type { AppZone } from "../design/AppZone";
 import { appColor } from "../values/colors";
@@ -7,10 +8,25 @@ import styles from "./Backdrop.module.css";
 /** A design carries its pictures in itself. An address would tell a stranger's server who is looking. */
 const isPicture = (address: string | undefined) => address?.startsWith("data:image/");
 
+const behind = (design: AppDesign, zone: AppZone | undefined) => {
+  const color = appColor(zone?.bgColor);
+  return { color, picture: [zone?.bg, color ? undefined : design.bg].find(isPicture) };
+};
+
+/**
+ * For words that stand on the backdrop without a card: people's own theme may be dark where the designer chose a
+ * light colour or picture, and the other way round.
+ */
+export const inkOnBackdrop = (design: AppDesign, zone: AppZone | undefined): CSSProperties => {
+  const { color, picture } = behind(design, zone);
+  const ink = color && Ks.onColor(color);
+  const scheme = ink ? (ink === "#ffffff" ? "dark" : "light") : picture ? design.surface : undefined;
+  return { "--backdrop-ink": ink, "--backdrop-scheme": scheme } as CSSProperties;
+};
+
 /** What lies behind the tiles: the zone's picture or colour, else the design's picture, else a wash of its accent. */
 export const Backdrop = ({ design, zone }: { design: AppDesign; zone: AppZone | undefined }) => {
-  const color = appColor(zone?.bgColor);
-  const picture = [zone?.bg, color ? undefined : design.bg].find(isPicture);
+  const { color, picture } = behind(design, zone);
   return (
     <div
       className={styles.backdrop}

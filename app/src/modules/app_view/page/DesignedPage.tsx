@@ -13,7 +13,7 @@ import { isControlTile } from "../kinds/kindGroups";
 import { useAppLive } from "../live/useAppLive";
 import { KeepsIslands } from "../tiles/island/KeepsIslands";
 import { appColor } from "../values/colors";
-import { Backdrop } from "./Backdrop";
+import { Backdrop, inkOnBackdrop } from "./Backdrop";
 import styles from "./DesignedPage.module.css";
 import { followedBy } from "./followedBy";
 import { PageNotes } from "./PageNotes";
@@ -93,7 +93,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
           }
         />
       )}
-      <main className={styles.main}>
+      <main className={styles.main} style={inkOnBackdrop(design, zone)}>
         {(zones.length > 1 || isFull) && (
           <div className={styles.zones}>
             {zones.length > 1 ? (
@@ -124,7 +124,9 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
           {zone && zone.widgets.length > 0 ? (
             <ZoneGrid key={zone.id} {...{ design, zone, nav, found }} {...setting} onFound={setFound} />
           ) : (
-            <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
+            <div className={styles.empty}>
+              <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
+            </div>
           )}
         </KeepsIslands>
       </main>

@@ -10,7 +10,10 @@ export const AppPanelTile = ({ widget: { opts, style } }: TileProps) => {
   const color = appColor(style.color) ?? "#64748b";
   const title = read.text(opts["title"]) ?? style.label;
   return (
-    <div className={styles.panel} style={{ "--panel": color, color: Ks.ink(color) } as CSSProperties}>
+    <div
+      className={styles.panel}
+      style={{ "--panel": color, color: `var(--backdrop-ink, ${Ks.ink(color)})` } as CSSProperties}
+    >
       {title && (
         <p>
           <bdi>{title}</bdi>
