@@ -13,6 +13,8 @@ export interface Pressing {
 
 interface Props extends Pressing {
   children: ReactNode;
+  /** For what leads to another place without an address of its own. */
+  role?: "link" | undefined;
   /** Size while pressed. */
   scale?: number;
   className?: string | undefined;
@@ -22,6 +24,7 @@ interface Props extends Pressing {
 /** Anything that can be tapped or held. Without a callback it is a plain box. */
 export const KsPressable = ({
   children,
+  role,
   onTap,
   onLongPress,
   label,
@@ -49,6 +52,7 @@ export const KsPressable = ({
       <div {...look} data-controls>
         <button
           type="button"
+          role={role}
           className={styles.behind}
           aria-label={label}
           aria-labelledby={label ? undefined : content}
@@ -60,7 +64,7 @@ export const KsPressable = ({
       </div>
     );
   return (
-    <button type="button" aria-label={label} {...look} {...press}>
+    <button type="button" role={role} aria-label={label} {...look} {...press}>
       {children}
     </button>
   );

@@ -49,7 +49,7 @@ export const AppLinked = ({ widget, nav, children }: Props) => {
   const onTap = zone ? () => nav.go(zone.id) : appTapOpens(widget) ? open : undefined;
   return (
     <div className={styles.linked} data-link={zone ? true : undefined} {...hold}>
-      <KsPressable withControls onTap={onTap} className={styles.tap}>
+      <KsPressable withControls role={zone && "link"} onTap={onTap} className={styles.tap}>
         <AppDoor value={open}>{children}</AppDoor>
       </KsPressable>
     </div>

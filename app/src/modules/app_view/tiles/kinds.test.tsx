@@ -34,7 +34,8 @@ test.each([
   ["contact", false, {}, {}, "PumpCLOSED", "none", "#16a34a"],
   ["contact", 2, {}, turned, "PumpJammed", "none", "#123456"],
   ["lock", false, {}, {}, "PumpUNLOCKED", "none", "#22c58b"],
-  ["rgblight", 112_233, {}, { valueType: "int" }, "PumpOn", "full", "#112233"],
+  ["rgblight", 112_233, {}, {}, "PumpOn", "full", "#112233"],
+  ["rgblight", "#000000", {}, {}, "PumpOff", "none", "#000000"],
   ["doorbell", true, {}, {}, "PumpRinging", "full", "#f59e0b"],
 ])("%s at %s with %j and %j reads %s", async (kind, value, opts, more, text, light, tint) => {
   await showTile(kind, value, opts, more);

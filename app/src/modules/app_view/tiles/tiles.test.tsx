@@ -56,7 +56,7 @@ test("a tap on a reading opens its details, or the zone that it links to", async
     widgetOf("value", { id, style: { label: id }, opts: { navTo } });
   const { nav } = showTiles([reading("Plain"), reading("Link", "z1"), reading("Astray", "gone")]);
   await page.getByRole("button", { name: "Plain" }).click();
-  await page.getByRole("button", { name: "Link" }).click();
+  await page.getByRole("link", { name: "Link" }).click();
   expect(nav.open.mock.calls).toMatchObject([[{ id: "Plain" }]]);
   expect(nav.go.mock.calls).toEqual([["z1"]]);
   await expect.element(page.getByRole("button", { name: "Astray" })).not.toBeInTheDocument();

@@ -22,9 +22,9 @@ export const AppGaugeTile = ({ widget, live, accent }: TileProps) => {
 
   return (
     <AppTile tint={alert ?? calm} light={alert ? "soft" : "none"} className={styles.tile}>
-      <TileLabel widget={widget} />
+      <TileLabel widget={widget} wraps />
       <AppDial value={gaugeShare(value, opts) ?? 0} sweep={240} bands={zones} childY={0.5}>
-        <AppFigure text={figure} inked={alert !== undefined} />
+        <AppFigure text={figure} inked={alert !== undefined} className={styles.figure} />
         <bdi className={styles.unit}>{figure !== noValue && appUnitOf(widget)}</bdi>
       </AppDial>
     </AppTile>

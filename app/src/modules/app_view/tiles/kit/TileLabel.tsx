@@ -11,15 +11,17 @@ interface Props {
   icon?: Icon;
   /** For a tile whose name matters more than its figure. */
   strong?: boolean;
+  /** In a narrow tile the name may take two lines. */
+  wraps?: boolean;
   /** At the end of the line. */
   children?: ReactNode;
 }
 
 /** The name of a tile as its first line. */
-export const TileLabel = memo(({ widget, icon, strong, children }: Props) => {
+export const TileLabel = memo(({ widget, icon, strong, wraps, children }: Props) => {
   const glyph = chosenIcon(widget) ?? icon;
   return (
-    <span className={styles.line} data-strong={strong || undefined}>
+    <span className={styles.line} data-strong={strong || undefined} data-wraps={wraps || undefined}>
       {glyph && createElement(glyph, { className: styles.icon, "aria-hidden": true })}
       <span className={styles.name}>
         <bdi>{appLabelOf(widget)}</bdi>

@@ -1,7 +1,6 @@
 import AirIcon from "~icons/material-symbols/air-rounded";
 import BoltIcon from "~icons/material-symbols/bolt-rounded";
 import Co2Icon from "~icons/material-symbols/co2-rounded";
-import DeviceThermostatIcon from "~icons/material-symbols/device-thermostat-rounded";
 import GrassIcon from "~icons/material-symbols/grass-rounded";
 import LightModeIcon from "~icons/material-symbols/light-mode-rounded";
 import LocalFireDepartmentIcon from "~icons/material-symbols/local-fire-department-rounded";
@@ -12,6 +11,7 @@ import ScienceIcon from "~icons/material-symbols/science-rounded";
 import SettingsIcon from "~icons/material-symbols/settings-rounded";
 import ShowChartIcon from "~icons/material-symbols/show-chart-rounded";
 import SpeedIcon from "~icons/material-symbols/speed-rounded";
+import ThermostatIcon from "~icons/material-symbols/thermostat-rounded";
 import UmbrellaIcon from "~icons/material-symbols/umbrella-rounded";
 import VibrationIcon from "~icons/material-symbols/vibration-rounded";
 import WaterDropIcon from "~icons/material-symbols/water-drop-rounded";
@@ -27,7 +27,7 @@ interface Row {
 export const appReadingTable: ReadonlyMap<string, Row> = new Map(
   Object.entries({
     value: { icon: ShowChartIcon, color: "#2e7cf6" },
-    thermo: { icon: DeviceThermostatIcon, color: "#f97316" },
+    thermo: { icon: ThermostatIcon, color: "#f97316" },
     humidity: { icon: WaterDropIcon, color: "#0ea5e9" },
     gas: { icon: LocalFireDepartmentIcon, color: "#f59e0b" },
     drive: { icon: SettingsIcon, color: "#6366f1" },
