@@ -11,18 +11,10 @@ import { dateText } from "@/utils/format";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppBinding } from "../design/AppBinding";
-import { appOutputOf } from "../values/codec";
+import { isAbout } from "./isAbout";
 import { ShowMore } from "./PastParts";
 import { periodOf, type Span } from "./span";
 import { pastKey } from "./usePast";
-
-/** Which commands of a device are about this channel. Where that can't be told, all may be. */
-const isAbout = ({ channel = "", rpc, index }: AppBinding, { say }: FeedItem) => {
-  const output = appOutputOf(channel)?.index;
-  const number = Number(say?.values["n"]);
-  if (output !== undefined) return (say?.key === "outOn" || say?.key === "outOff") && number === output;
-  return rpc !== "setDac" || (say?.key === "dac" && number === index);
-};
 
 const Change = ({ item }: { item: FeedItem }) => {
   const { say, actor, automationId, failed, at } = item;

@@ -4,6 +4,7 @@ import { isoDay } from "@/utils/format";
 import type { AppPoint } from "../math/series";
 import { bindingOf, widgetOf } from "../testing";
 import { exportPast } from "./exportPast";
+import { isAbout } from "./isAbout";
 import { onOffWords } from "./onOffWords";
 import { PastApi } from "./PastApi";
 import { figuresOf, regrouped, timeOn } from "./pastMath";
@@ -126,4 +127,16 @@ test.each([
 ])("the history of a %s with %j speaks as its tile does", (type, more, words) => {
   const widget = widgetOf(type, { bind: more });
   expect(onOffWords(widget, widget.bind)).toEqual(words);
+});
+
+test.each([
+  ["outOn", [7], { channel: "do7" }, true],
+  ["outOff", [4], { channel: "do7" }, false],
+  ["allOutOff", [], { channel: "do7" }, true],
+  ["outOn", [4], { channel: "target", rpc: "setTarget" }, false],
+  ["dac", [2, "40"], { channel: "dac2", rpc: "setDac", index: 2 }, true],
+  ["setAny", [], { channel: "target", rpc: "setTarget" }, true],
+])("the command %s %j counts for %j: %s", (key, values, bind, expected) => {
+  const say = { key, values: Object.fromEntries(values.map((value, place) => [`value${place}`, value])) };
+  expect(isAbout(bindingOf(bind), { say })).toBe(expected);
 });

@@ -1,0 +1,29 @@
+import type { FeedItem } from "@/modules/activity/FeedItem";
+import type { AppBinding } from "../design/AppBinding";
+import { appOutputOf } from "../values/codec";
+
+/** Whether a command to a device was about this channel. Where that can't be told, it may have been. */
+export const isAbout = (
+  { channel = "", rpc, index }: AppBinding,
+  { say }: Pick<FeedItem, "say">,
+): boolean => {
+  const output = appOutputOf(channel)?.index ?? (rpc === "setOutput" ? index : undefined);
+  // The backend has names of its own for what a line holds, and lists it in the order of the sentence.
+  const number = Number(Object.values(say?.values ?? {})[0]);
+  switch (say?.key) {
+    case "outOn":
+    case "outOff":
+      return number === output;
+    case "outAnyOn":
+    case "outAnyOff":
+    case "allOutOn":
+    case "allOutOff":
+      return output !== undefined;
+    case "dac":
+      return rpc === "setDac" && number === index;
+    case "dacAny":
+      return rpc === "setDac";
+    default:
+      return output === undefined && rpc !== "setDac";
+  }
+};
