@@ -69,68 +69,75 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
   const close = () => setSheet(undefined);
 
   return (
-    <div
-      className={styles.page}
-      data-theme={design.surface === "dark" ? "dark" : undefined}
-      data-full={isFull || undefined}
-    >
-      <Backdrop design={design} zone={zone} />
-      {!isFull && (
-        <KsAppBar
-          title={title}
-          subtitle={viewedAs?.name ?? design.variables[0]?.deviceName}
-          actions={
-            <>
-              {mayControl && controls.length > 0 && (
+    <>
+      <div
+        className={styles.page}
+        data-theme={design.surface === "dark" ? "dark" : undefined}
+        data-full={isFull || undefined}
+      >
+        <Backdrop design={design} zone={zone} />
+        {!isFull && (
+          <KsAppBar
+            title={title}
+            subtitle={viewedAs?.name ?? design.variables[0]?.deviceName}
+            actions={
+              <>
+                {mayControl && controls.length > 0 && (
+                  <KsIconButton
+                    icon={ControlsIcon}
+                    label={S.dcpControls}
+                    onClick={() => setSheet("controls")}
+                  />
+                )}
+                <KsIconButton icon={OptionsIcon} label={S.avOptions} onClick={() => setSheet("options")} />
+              </>
+            }
+          />
+        )}
+        <main className={styles.main} style={inkOnBackdrop(design, zone)}>
+          {(zones.length > 1 || isFull) && (
+            <div className={styles.zones}>
+              {zones.length > 1 ? (
+                <KsChoiceChips
+                  label={S.evZones}
+                  options={zones.map(({ id, icon, name }, place) => ({
+                    value: id,
+                    label: [icon, name].filter(Boolean).join(" ") || String(place + 1),
+                  }))}
+                  value={zone?.id}
+                  onChange={nav.go}
+                />
+              ) : (
+                <h1>{title}</h1>
+              )}
+              {isFull && (
                 <KsIconButton
-                  icon={ControlsIcon}
-                  label={S.dcpControls}
-                  onClick={() => setSheet("controls")}
+                  icon={LeaveFullIcon}
+                  label={S.avLeaveFullscreen}
+                  onClick={() => setFull(false)}
                 />
               )}
-              <KsIconButton icon={OptionsIcon} label={S.avOptions} onClick={() => setSheet("options")} />
-            </>
-          }
-        />
-      )}
-      <main className={styles.main} style={inkOnBackdrop(design, zone)}>
-        {(zones.length > 1 || isFull) && (
-          <div className={styles.zones}>
-            {zones.length > 1 ? (
-              <KsChoiceChips
-                label={S.evZones}
-                options={zones.map(({ id, icon, name }, place) => ({
-                  value: id,
-                  label: [icon, name].filter(Boolean).join(" ") || String(place + 1),
-                }))}
-                value={zone?.id}
-                onChange={nav.go}
-              />
-            ) : (
-              <h1>{title}</h1>
-            )}
-            {isFull && (
-              <KsIconButton icon={LeaveFullIcon} label={S.avLeaveFullscreen} onClick={() => setFull(false)} />
-            )}
-          </div>
-        )}
-        <PageNotes
-          load={load}
-          shown={shown}
-          isFull={isFull}
-          onResume={isPaused ? () => pause(false) : undefined}
-        />
-        <KeepsIslands>
-          {zone && zone.widgets.length > 0 ? (
-            <ZoneGrid key={zone.id} {...{ design, zone, nav, found }} {...setting} onFound={setFound} />
-          ) : (
-            <div className={styles.empty}>
-              <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
             </div>
           )}
-        </KeepsIslands>
-      </main>
+          <PageNotes
+            load={load}
+            shown={shown}
+            isFull={isFull}
+            onResume={isPaused ? () => pause(false) : undefined}
+          />
+          <KeepsIslands>
+            {zone && zone.widgets.length > 0 ? (
+              <ZoneGrid key={zone.id} {...{ design, zone, nav, found }} {...setting} onFound={setFound} />
+            ) : (
+              <div className={styles.empty}>
+                <KsEmptyState icon={EmptyIcon} title={S.avEmptyZone} />
+              </div>
+            )}
+          </KeepsIslands>
+        </main>
+      </div>
 
+      {/* Outside it: what they open has the theme of the phone, not of the design. */}
       <ControlsSheet open={showsControls} onClose={close} zones={zones} {...setting} />
       <OptionsSheet
         open={sheet === "options"}
@@ -144,6 +151,6 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
           setFound({ widgetId });
         }}
       />
-    </div>
+    </>
   );
 };
