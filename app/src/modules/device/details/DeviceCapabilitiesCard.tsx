@@ -19,7 +19,7 @@ import styles from "./DeviceCapabilitiesCard.module.css";
 export const DeviceCapabilitiesCard = ({ deviceId, name }: { deviceId: string; name: string }) => {
   const mayControl = whoMayControl(useViewer());
   return (
-    <Loaded small load={useCapabilities(deviceId)} skeleton={null}>
+    <Loaded small load={useCapabilities(deviceId)} failedTitle={S.capTitle} skeleton={null}>
       {(can) =>
         can && (
           <KsGroup title={S.capTitle}>

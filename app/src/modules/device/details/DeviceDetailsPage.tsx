@@ -36,7 +36,12 @@ export const DeviceDetailsPage = () => {
       onRefresh={refresh}
     >
       {device && row.error === undefined && <NotLiveNote />}
-      <Loaded load={{ ...row, reload: refresh }} skeleton="detail" small={isBare}>
+      <Loaded
+        load={{ ...row, reload: refresh }}
+        failedTitle={S.dvDeviceLoadFailed}
+        skeleton="detail"
+        small={isBare}
+      >
         {(found) =>
           found ? (
             <Details key={id} row={found} />

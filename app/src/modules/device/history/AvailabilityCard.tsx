@@ -30,7 +30,12 @@ export const AvailabilityCard = ({ deviceId }: { deviceId: string }) => {
   ];
   return (
     <KsCard className={styles.card}>
-      <Loaded small load={uptime} skeleton={<KsSkeleton height={118} radius={12} />}>
+      <Loaded
+        small
+        load={uptime}
+        failedTitle={S.prdAvailability}
+        skeleton={<KsSkeleton height={118} radius={12} />}
+      >
         {(found) => found && <Availability uptime={found} />}
       </Loaded>
       <KsSegmented label={S.prdAvailability} options={spans} value={days} onChange={setDays} />
