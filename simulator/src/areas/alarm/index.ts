@@ -11,6 +11,7 @@ import { createShelf } from "./shelf";
 import { createWorkOrders } from "./workOrders";
 
 export type { Alarms } from "./alarms";
+export type { Escalations } from "./escalation/escalations";
 
 /** The alarms of devices and assets, from the first moment to the last comment. */
 export function alarmArea(world: Ground) {
@@ -20,7 +21,7 @@ export function alarmArea(world: Ground) {
   const orders = createWorkOrders(world, alarms);
   addDemoAlarms(world, { alarms, shelf, orders });
   const policies = createPolicies(world);
-  createEscalations(world, alarms, shelf, policies);
+  const escalations = createEscalations(world, alarms, shelf, policies);
   const rules = watchRules(world, alarms);
 
   listRoutes(world, alarms);
@@ -32,5 +33,12 @@ export function alarmArea(world: Ground) {
         ? company.assets.get(id)
         : undefined,
   );
-  return { alarms, alarmShelf: shelf, alarmOrders: orders, alarmRules: rules, escalationPolicies: policies };
+  return {
+    alarms,
+    alarmShelf: shelf,
+    alarmOrders: orders,
+    alarmRules: rules,
+    escalationPolicies: policies,
+    escalations,
+  };
 }

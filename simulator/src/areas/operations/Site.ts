@@ -1,5 +1,5 @@
 import type { Ground } from "../../ground";
-import type { Alarms } from "../alarm";
+import type { Alarms, Escalations } from "../alarm";
 import type { Automations } from "../automation";
 import type { Orders } from "../maintenance/orders";
 import type { Overrides } from "./overrides";
@@ -8,6 +8,7 @@ import type { Recipes } from "./recipes";
 /** All that the overview counts and the assistant acts on. */
 export type Site = Ground & {
   alarms: Alarms;
+  escalations: Escalations;
   automations: Automations;
   workOrders: Orders;
   overrides: Overrides;

@@ -37,7 +37,7 @@ export function summaryOf(site: Site, account: Account) {
       failed24h: ended("failed"),
     },
     escalation: {
-      activeUnacked: count(alarms, ({ ackTs, clearTs }) => ackTs === null && clearTs === null),
+      activeUnacked: site.escalations.of(account).length,
       mttaMin: waits.length > 0 ? waits.reduce((all, wait) => all + wait) / waits.length : null,
     },
     maintenance: {

@@ -1,3 +1,4 @@
+import type { Account } from "../../../area";
 import { isAdministrator, sees } from "../../../entities";
 import type { Ground } from "../../../ground";
 import { MINUTE } from "../../device/signals";
@@ -18,6 +19,8 @@ interface Run {
   lastAt: number;
   stop?: () => void;
 }
+
+export type Escalations = ReturnType<typeof createEscalations>;
 
 /** The last step repeats so often at most: nobody is nudged for weeks. */
 const REPEATS = 10;
@@ -86,9 +89,9 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
     for (const run of runs) if (run.alarm === alarm) goOn(run, clock.now());
   });
 
-  brand.get("/api/alarms/escalations", (request) => {
-    const account = caller(request);
-    const escalations = [...runs].flatMap((run) => {
+  /** What escalates right now among the alarms that this account sees. */
+  const of = (account: Account) =>
+    [...runs].flatMap((run) => {
       const { alarm, sent } = run;
       const policy = policyOf(run);
       if (!policy || !sees(account, alarm)) return [];
@@ -104,6 +107,8 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
         paused: alarm.shelf !== null,
       };
     });
-    return request.json({ escalations });
-  });
+
+  brand.get("/api/alarms/escalations", (request) => request.json({ escalations: of(caller(request)) }));
+
+  return { of };
 }
