@@ -8,6 +8,7 @@ import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { isConnectionError } from "@/utils/connectionError";
 import { inTime } from "@/utils/inTime";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import type { Load, LoadOptions, Provisional } from "./Load";
 
 // What `useLoad` and `usePages` share.
@@ -30,6 +31,10 @@ export const timing = ({
   ...(forget && { gcTime: 0 }),
 });
 
+/** A gateway answers for a backend that is down. */
+const mayBeAway = (error: unknown) =>
+  isConnectionError(error) || (error instanceof KestrinBackendException && error.status >= 500);
+
 type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
 
 /** Runs a load with its time limit and its copy. `asData` makes of a copy what the query holds. */
@@ -50,7 +55,7 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
       if (copy && !signal.aborted) void offlineCache.put(copy.name, copy.write ? copy.write(answer) : answer);
       return answer;
     } catch (error) {
-      if (isConnectionError(error)) cloudStatus.reportFailure();
+      if (mayBeAway(error)) cloudStatus.reportFailure();
       await (showing ?? showCopy());
       throw error;
     }
