@@ -17,9 +17,11 @@ test("what the phone doesn't edit in a step goes back as it came, even where it 
     channels: ["sms"],
     tone: "x",
   };
-  expect(saved({ tiers: JSON.stringify([first, { afterMin: "15", title: "B" }]) })).toMatchObject({
-    tiers: [first, { afterMin: 15, title: "B", notify: null, channels: null }],
-  });
+  const second = { afterMin: "15", title: "B", body: "", severity: null };
+  expect(saved({ tiers: JSON.stringify([first, second]) })).toHaveProperty("tiers", [
+    first,
+    { afterMin: 15, title: "B", notify: null, channels: null },
+  ]);
 });
 
 test("no step is dropped unseen", () => {

@@ -32,7 +32,7 @@ export const escProblem = ({ name, tiers = [] }: PolicyDraft): string | undefine
   return isOutOfOrder ? S.escOrder : undefined;
 };
 
-/** Sites, areas and the switch are left out, and so stay as they are. */
+/** Sites, areas and the switch are left out, and so stay as they are. A step has no empty text or colour. */
 export const policyBody = ({ name, minSeverity, repeatMin, tiers, typeMatch }: PolicyDraft) => ({
   name: name.trim(),
   minSeverity,
@@ -43,6 +43,8 @@ export const policyBody = ({ name, minSeverity, repeatMin, tiers, typeMatch }: P
     ...stored,
     afterMin,
     title,
+    body: stored["body"] || undefined,
+    severity: stored["severity"] ?? undefined,
   })),
   typeMatch: typeMatch.trim(),
 });
