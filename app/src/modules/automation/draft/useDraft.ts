@@ -4,26 +4,22 @@ import { showSnack, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { phoneTimeZone } from "@/platform/timeZone";
-import * as read from "@/utils/read";
-import { whyNotDone, whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { useSave } from "@/widgets/form/useSave";
 import { Automation } from "../Automation";
-import { AutomationApi } from "../AutomationApi";
+import { AutomationApi, whyNotSaved } from "../AutomationApi";
 import { documentOf, fetchDraft, type DraftReply } from "./Draft";
 
 const shortest = 5;
 
-const whyNotSaved = (error: unknown) =>
-  whyRefused(
-    error,
-    { quota_exceeded: ({ details }) => S.auPlanLimit(read.asText(read.object(details)["limit"]) ?? "") },
-    S.auDraftFailed,
-  );
-
 /** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
 export function useDraft(layer: LayerHandle<boolean>, firstText: string) {
   const { backend } = useServices();
-  const { saving, problem, setProblem, save } = useSave(layer, whyNotSaved, { reloads: [AutomationApi.key] });
+  const { saving, problem, setProblem, save } = useSave(
+    layer,
+    (error) => whyNotSaved(error, S.auDraftFailed),
+    { reloads: [AutomationApi.key] },
+  );
   const [reply, setReply] = useState<DraftReply>();
   const [isDrafting, setDrafting] = useState(false);
   // Two taps can come before the view is drawn again.

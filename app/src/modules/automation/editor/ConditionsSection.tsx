@@ -1,3 +1,4 @@
+import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import RemoveIcon from "~icons/material-symbols/close-rounded";
 import {
@@ -13,6 +14,7 @@ import {
 } from "@/config/themes";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { S } from "@/generated/S";
+import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { kindIcon } from "../kindIcon";
 import { asRow, type AutomationForm } from "./AutomationForm";
@@ -36,11 +38,13 @@ export const ConditionsSection = ({
   change,
 }: Pick<AutomationForm, "conditions"> & { change: Change }) => {
   const firstDevice = useAllDevices().data?.[0];
+  const [newest, setNewest] = useState<number>();
   const shown = conditions.filter((condition) => condition.type !== "kept");
 
   const add = (condition: EditorCondition) => {
     const added = asRow(condition);
     change((form) => ({ conditions: [...form.conditions, added] }));
+    setNewest(added.row);
   };
   const edit = (row: number, part: object) =>
     change((form) => ({
@@ -75,12 +79,13 @@ export const ConditionsSection = ({
         </KsCard>
       )}
       {shown.map((condition) => (
-        <ConditionCard
-          key={condition.row}
-          condition={condition}
-          onChange={(part) => edit(condition.row, part)}
-          onRemove={() => remove(condition.row)}
-        />
+        <div key={condition.row} ref={condition.row === newest ? reveal : undefined}>
+          <ConditionCard
+            condition={condition}
+            onChange={(part) => edit(condition.row, part)}
+            onRemove={() => remove(condition.row)}
+          />
+        </div>
       ))}
       <KeptNote count={conditions.length - shown.length} />
     </section>

@@ -3,9 +3,8 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { phoneTimeZone } from "@/platform/timeZone";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { useSavePage } from "@/widgets/form/useSavePage";
-import { AutomationApi } from "../AutomationApi";
+import { AutomationApi, whyNotSaved } from "../AutomationApi";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 import { documentOf, problemOf, type AutomationForm } from "./AutomationForm";
 
@@ -16,7 +15,7 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
   const services = useServices();
   const [form, setForm] = useState(start);
   const { saving, problem, setProblem, save } = useSavePage(
-    (error) => whyNotDone(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
+    (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
     { list: "/smart/automations", reloads: [AutomationApi.key] },
   );
   const isOpen = useRef(false);

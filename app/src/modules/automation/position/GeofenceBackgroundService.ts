@@ -3,6 +3,7 @@ import type { Position } from "@/platform/position";
 import { isConnectionError } from "@/utils/connectionError";
 import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { report, type Backend, type Phone } from "./report";
 import { sharesAnywhere } from "./sharesAnywhere";
 import { untilSignOut } from "./untilSignOut";
@@ -15,8 +16,11 @@ const hasLocationAutomation = async (backend: Backend) =>
     .objects(read.object(await backend.get("/api/automations"))["automations"])
     .some(({ kind, enabled }) => kind === "geofence" && enabled === true);
 
-/** A refusal is a no; silence is no answer. */
-const afterFailure = (error: unknown) => (isTimeout(error) || isConnectionError(error) ? undefined : false);
+const isBroken = (error: unknown) => error instanceof KestrinBackendException && error.status >= 500;
+
+/** A refusal is a no; silence and a server in trouble are no answer. */
+const afterFailure = (error: unknown) =>
+  isTimeout(error) || isConnectionError(error) || isBroken(error) ? undefined : false;
 
 /** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
 export class GeofenceBackgroundService {

@@ -69,6 +69,8 @@ describe("the stream", () => {
     await service.sync();
     backend.get.mockRejectedValueOnce(new DOMException("late", "TimeoutError"));
     expect(await service.sync()).toBe(true);
+    backend.get.mockRejectedValueOnce(refusal(502)).mockRejectedValueOnce(refusal(502));
+    expect(await service.sync()).toBe(true);
     backend.get.mockRejectedValue(refusal(403));
     expect(await service.sync()).toBe(false);
   });

@@ -4,6 +4,7 @@ import { Ks, KsButton, KsCard, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { Column, Columns } from "@/widgets/page/Columns";
+import { reveal } from "@/widgets/page/reveal";
 import type { Scene } from "../Scene";
 import { sceneAccent, sceneIcon } from "../sceneLooks";
 import { askForAction } from "./AddActionSheet";
@@ -16,13 +17,16 @@ export function SceneForm({ scene }: { scene?: Scene }) {
   const { form, change, isSaving, problem, save } = useSceneForm(scene);
   const { name, icon, color, steps } = form;
   const [wasRefused, setRefused] = useState(false);
+  const [newest, setNewest] = useState<number>();
   const nameField = useRef<HTMLInputElement>(null);
   const isNameless = name.trim() === "";
   const [Icon, accent] = [sceneIcon(icon), sceneAccent(color)];
 
   const add = async () => {
     const action = await askForAction();
-    if (action) change({ steps: [...steps, action] });
+    if (!action) return;
+    change({ steps: [...steps, action] });
+    setNewest(steps.length);
   };
   const submit = () => {
     setRefused(isNameless);
@@ -61,12 +65,10 @@ export function SceneForm({ scene }: { scene?: Scene }) {
             >
               {steps.length === 0 && <p className={styles.hint}>{S.scAddHint}</p>}
               {steps.map((step, place) => (
-                <StepRow
-                  // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
-                  key={place}
-                  step={step}
-                  onRemove={() => change({ steps: steps.toSpliced(place, 1) })}
-                />
+                // oxlint-disable-next-line react/no-array-index-key -- steps have nothing but their place
+                <div key={place} ref={place === newest ? reveal : undefined}>
+                  <StepRow step={step} onRemove={() => change({ steps: steps.toSpliced(place, 1) })} />
+                </div>
               ))}
             </KsGroup>
           </Column>

@@ -1,6 +1,8 @@
+import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsButton, KsCard, KsGroup, KsNote, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
+import { reveal } from "@/widgets/page/reveal";
 import { asRow, type AutomationForm } from "../AutomationForm";
 import styles from "../editor.module.css";
 import { KeptNote } from "../KeptNote";
@@ -10,6 +12,7 @@ import { askForAction } from "./AddActionSheet";
 
 /** What happens, in the order in which it does. */
 export const ActionsSection = ({ actions, change }: Pick<AutomationForm, "actions"> & { change: Change }) => {
+  const [newest, setNewest] = useState<number>();
   const shown = actions.filter((action) => action.kind !== "kept");
 
   const add = async () => {
@@ -17,6 +20,7 @@ export const ActionsSection = ({ actions, change }: Pick<AutomationForm, "action
     if (!action) return;
     const added = asRow(action);
     change((form) => ({ actions: [...form.actions, added] }));
+    setNewest(added.row);
   };
   const remove = (row: number) =>
     change((form) => ({ actions: form.actions.filter((one) => one.row !== row) }));
@@ -38,7 +42,9 @@ export const ActionsSection = ({ actions, change }: Pick<AutomationForm, "action
       )}
       <KsGroup>
         {shown.map((action) => (
-          <ActionTile key={action.row} action={action} onRemove={() => remove(action.row)} />
+          <div key={action.row} ref={action.row === newest ? reveal : undefined}>
+            <ActionTile action={action} onRemove={() => remove(action.row)} />
+          </div>
         ))}
       </KsGroup>
       <KeptNote count={actions.length - shown.length} />
