@@ -1,4 +1,4 @@
-import type { AppBox } from "../../layout/AppBox";
+import { AppBox } from "../../layout/AppBox";
 import { appEnsureLayout, appMakeRoom, appPutBox } from "../../layout/boxes";
 import {
   appAlignMany,
@@ -34,16 +34,45 @@ export const commitBoxes = (editor: AppEditor, boxes: Boxes, ids: readonly strin
 export const commitBox = (editor: AppEditor, id: string, box: AppBox): void =>
   commitBoxes(editor, new Map(editor.now.boxes).set(id, box), [id]);
 
-/** One tile in its zone, several with each other. */
-export const alignChosen = (editor: AppEditor, how: Alignment): void => {
-  const { selection, boxes, cols } = editor.now;
-  if (selection.length > 1) return commitBoxes(editor, appAlignMany(boxes, selection, how), selection);
-  const [id = ""] = selection;
-  const box = boxes.get(id);
-  if (box) commitBox(editor, id, appAlignOne(box, how, cols));
+/** What is chosen, in the pieces that keep their shape: tile by tile, but on a phone a drawing is one. */
+export const chosenPieces = ({ now: { selection, drawing } }: AppEditor): string[][] => {
+  const drawn = selection.filter((id) => drawing.has(id));
+  const others = selection.filter((id) => !drawing.has(id)).map((id) => [id]);
+  return drawn.length > 0 ? [drawn, ...others] : others;
 };
 
-export const spreadChosen = (editor: AppEditor, axis: Axis): void => {
-  const { selection, boxes } = editor.now;
-  commitBoxes(editor, appSpread(boxes, selection, axis), selection);
+/** Moves each piece as `arrange` moves the box around it, which goes by the id of its first tile. */
+const arrangeChosen = (editor: AppEditor, arrange: (pieces: Boxes) => Boxes) => {
+  const { boxes, selection } = editor.now;
+  const pieces = chosenPieces(editor).map((ids) => {
+    const tiles = ids.flatMap((id) => {
+      const box = boxes.get(id);
+      return box ? [{ id, box }] : [];
+    });
+    return { key: ids[0] ?? "", tiles, bounds: AppBox.around(tiles.map(({ box }) => box)) };
+  });
+  const arranged = arrange(new Map(pieces.map(({ key, bounds }) => [key, bounds])));
+  const after = new Map(boxes);
+  for (const { key, tiles, bounds } of pieces) {
+    const to = arranged.get(key) ?? bounds;
+    for (const { id, box } of tiles)
+      after.set(
+        id,
+        tiles.length === 1 ? to : { ...box, x: box.x + to.x - bounds.x, y: box.y + to.y - bounds.y },
+      );
+  }
+  commitBoxes(editor, after, selection);
 };
+
+/** One piece in its zone, several with each other. */
+export const alignChosen = (editor: AppEditor, how: Alignment): void => {
+  if (editor.now.selection.length === 0) return;
+  arrangeChosen(editor, (pieces) =>
+    pieces.size > 1
+      ? appAlignMany(pieces, pieces.keys(), how)
+      : new Map([...pieces].map(([key, box]) => [key, appAlignOne(box, how, editor.now.cols)])),
+  );
+};
+
+export const spreadChosen = (editor: AppEditor, axis: Axis): void =>
+  arrangeChosen(editor, (pieces) => appSpread(pieces, pieces.keys(), axis));

@@ -80,6 +80,20 @@ test("a phone chooses a drawing whole, and pushes none of it aside", () => {
   expect(editor.now.selection).toEqual(["v"]);
 });
 
+test("a phone aligns a drawing as one, and the rest with it", () => {
+  const symbols = [tile("p", 0, 0, { type: "pump", w: 2 }), tile("v", 4, 1, { type: "valve", w: 2 })];
+  const editor = open([{ widgets: [...symbols, tile("a", 0, 5)] }], ["p", "v"]);
+  const columns = () => [...editor.now.boxes.values()].map(({ x }) => x);
+  alignChosen(editor, "right");
+  expect([columns(), rows(editor)]).toEqual([
+    [6, 10, 0],
+    [0, 1, 3],
+  ]);
+  editor.set({ selection: ["a", "v", "p"] });
+  alignChosen(editor, "left");
+  expect(columns()).toEqual([0, 4, 0]);
+});
+
 test("a duplicate pushes down what is below it, in the same step", () => {
   const editor = open([hall], ["a"]);
   alignChosen(editor, "left");

@@ -19,7 +19,7 @@ import FullIcon from "~icons/material-symbols/width-rounded";
 import type { Icon, MenuItem } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isMirrored } from "../canvas/geometry";
-import { alignChosen, spreadChosen } from "../commands/boxCommands";
+import { alignChosen, chosenPieces, spreadChosen } from "../commands/boxCommands";
 import { copyChosen, copyLook, layerChosen, moveChosenToZone, pasteLook } from "../commands/tileCommands";
 import type { Alignment } from "../model/boxOperations";
 import { appLocked } from "../model/tileOperations";
@@ -31,7 +31,7 @@ const entry = (icon: Icon, label: string, onSelect: () => void): MenuItem => ({ 
 const when = (isOffered: boolean, ...entries: MenuItem[]) => (isOffered ? entries : []);
 
 export const alignMenu = (editor: AppEditor): MenuItem[] => {
-  const isSeveral = editor.now.selection.length > 1;
+  const isSeveral = chosenPieces(editor).length > 1;
   const toSide = (side: Alignment, mirrored: Alignment) => () =>
     alignChosen(editor, isMirrored(editor.now) ? mirrored : side);
   return [
@@ -39,7 +39,7 @@ export const alignMenu = (editor: AppEditor): MenuItem[] => {
     entry(CentreIcon, S.edAlignCentre, () => alignChosen(editor, "centre")),
     entry(RightIcon, S.edAlignRight, toSide("right", "left")),
     ...when(
-      !isSeveral,
+      editor.now.selection.length === 1,
       entry(FullIcon, S.edFull, () => alignChosen(editor, "full")),
     ),
     entry(TopIcon, S.edAlignTop, () => alignChosen(editor, "top")),
@@ -65,7 +65,7 @@ export const moreMenu = (editor: AppEditor): MenuItem[] => {
       entry(PasteLookIcon, S.edPasteLook, () => pasteLook(editor)),
     ),
     ...when(
-      mayArrange && selection.length > 2 && !editor.chosen.every(appLocked),
+      mayArrange && chosenPieces(editor).length > 2 && !editor.chosen.every(appLocked),
       entry(AcrossIcon, S.edSpreadAcross, () => spreadChosen(editor, "across")),
       entry(DownIcon, S.edSpreadDown, () => spreadChosen(editor, "down")),
     ),
