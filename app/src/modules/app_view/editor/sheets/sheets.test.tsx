@@ -120,10 +120,13 @@ test("the right to edit neither unlocks, sizes, removes nor renames", async () =
   expect(editor.now.isUnsaved).toBe(false);
 });
 
-test("the zone sheet stays with its zone while that moves", async () => {
+test("the zone sheet stays with its zone while that moves, and nothing lies over its title", async () => {
   const { editor } = await openEditor({ type: "value" });
+  editor.offerUndo("Removed");
+  await expect.element(page.getByText("Removed")).toBeVisible();
   showZoneSheet(editor);
   await expect.element(button("Move left")).toBeDisabled();
+  await expect.element(page.getByText("Removed")).not.toBeInTheDocument();
   await button("Move right").click();
   await page.getByLabelText("From", { exact: true }).fill("06:30");
   await field("Zone name").fill("");

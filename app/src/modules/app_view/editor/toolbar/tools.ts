@@ -35,7 +35,7 @@ const tool = (icon: Icon, label: string, does: Tool["does"], look?: Tool["look"]
 });
 
 const addFromLibrary = async (editor: AppEditor) => {
-  const kind = await showLibrarySheet();
+  const kind = await showLibrarySheet(editor);
   if (kind !== undefined) showTileSheet(editor, addTile(editor, kind));
 };
 
