@@ -98,10 +98,13 @@ test("a finger on a tile that isn't chosen scrolls, and no tile switches anythin
   expect(simulator.world.devices.named("KC8-1001")!.received).toEqual([]);
 });
 
-test("a mouse moves several tiles at once, on the desktop alone", async ({ page, simulator }) => {
+test("a mouse moves several tiles at once, in the layout of its large screen alone", async ({
+  page,
+  simulator,
+}) => {
   const { workshop } = simulator.world.designs;
+  await page.setViewportSize({ width: 1180, height: 820 });
   await openAs(page, "demo", editorOf(workshop));
-  await button(page, "Desktop").click();
   await button(page, "Choose several").click();
   for (const name of ["Bench light", "Extractor", "Main supply"]) await button(page, name).click();
   const { x, y, width, height } = await boxOf(button(page, "Extractor"));

@@ -13,7 +13,7 @@ import { CanvasDrag } from "./CanvasDrag";
 import { isMovable, tapTile } from "./choosing";
 import { Dots } from "./Dots";
 import { Faces } from "./Faces";
-import { geometryOf, margin } from "./geometry";
+import { canvasWidth, geometryOf, margin } from "./geometry";
 import { Grab, type Grip } from "./Grab";
 import { handles, Marks } from "./Marks";
 import { Targets } from "./Targets";
@@ -79,7 +79,13 @@ export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
         <div
           className={styles.canvas}
           dir={geometry.direction === 1 ? "ltr" : "rtl"}
-          style={{ "--margin": `${margin}px`, "--shrink": geometry.shrink } as CSSProperties}
+          style={
+            {
+              width: canvasWidth(now, size.width),
+              "--margin": `${margin}px`,
+              "--shrink": geometry.shrink,
+            } as CSSProperties
+          }
         >
           <Dots {...scene} areaHeight={size.height} />
           <Faces

@@ -6,6 +6,13 @@ import type { EditorNow } from "../state/AppEditor";
 /** Around the grid, in pixels. */
 export const margin = 14;
 
+/** A phone's tiles are laid out in about a phone's width, also on a larger screen. */
+const widestPhone = 420;
+
+/** What the canvas takes of its area. */
+export const canvasWidth = ({ layout }: EditorNow, areaWidth: number): number =>
+  layout === "phone" ? Math.min(areaWidth, widestPhone) : areaWidth;
+
 /** How the cells of a zone lie on the canvas. */
 export interface Geometry {
   /** Of one cell, in pixels. */
@@ -47,7 +54,7 @@ const textScale = () =>
 
 export const geometryOf = (now: EditorNow, areaWidth: number): Geometry => {
   const { layout, cols, rowH, boxes, drawing, hasSymbols } = now;
-  const width = areaWidth - 2 * margin;
+  const width = canvasWidth(now, areaWidth) - 2 * margin;
   const shrink = layout === "phone" ? 1 : width / referenceWidths[layout];
   const drawn = AppBox.around([...drawing].flatMap((id) => boxes.get(id) ?? []));
   return {

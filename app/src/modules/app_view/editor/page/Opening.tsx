@@ -12,6 +12,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { layoutFor } from "../../layout/placement";
 import { AppEditor } from "../state/AppEditor";
 import styles from "./Editing.module.css";
 
@@ -35,7 +36,9 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
   useEffect(() => {
     if (!configuration) return;
     const may: AppEditor["may"] = (right) => KestrinPermissions.dash(login.state.getState().user, right);
-    onOpened(new AppEditor({ dashboardId, title, configuration, zoneId, may }));
+    // The one that this screen shows: on a tablet, changes to the phone's would leave no trace on the dashboard.
+    const layout = layoutFor(window.innerWidth);
+    onOpened(new AppEditor({ dashboardId, title, configuration, zoneId, layout, may }));
   }, [dashboardId, title, configuration, zoneId, login, onOpened]);
 
   const hasNoDesign = error === undefined && data && !configuration;

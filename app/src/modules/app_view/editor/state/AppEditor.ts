@@ -6,6 +6,7 @@ import type { DashboardRight } from "@/utils/permissions";
 import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
 import { sameJson } from "@/utils/sameJson";
+import type { AppEditLayout } from "../../layout/boxes";
 import { edited, idOf, type Draft, type Writable } from "../model/draft";
 import { tilesOf, withTileIds, zonesOf } from "../model/zones";
 import { currentZoneOf, type CurrentZone } from "./currentZone";
@@ -18,6 +19,8 @@ export interface Opening {
   readonly configuration: JsonObject;
   /** The zone to begin with. */
   readonly zoneId?: string | undefined;
+  /** The layout to begin with. */
+  readonly layout?: AppEditLayout;
   readonly may: (right: DashboardRight) => boolean;
 }
 
@@ -40,7 +43,7 @@ export class AppEditor {
   readonly #opened: Work;
   #withdrawUndo: (() => void) | undefined;
 
-  constructor({ dashboardId, title, configuration, zoneId, may }: Opening) {
+  constructor({ dashboardId, title, configuration, zoneId, layout = "phone", may }: Opening) {
     this.dashboardId = dashboardId;
     this.configuration = configuration;
     this.may = may;
@@ -54,7 +57,7 @@ export class AppEditor {
       title,
       design,
       zoneIndex,
-      layout: "phone",
+      layout,
       selection: [],
       isChoosingSeveral: false,
       isUnsaved: false,
@@ -64,7 +67,7 @@ export class AppEditor {
       copiedTile: undefined,
       copiedLook: undefined,
       revealed: undefined,
-      ...currentZoneOf(design, zoneIndex, "phone"),
+      ...currentZoneOf(design, zoneIndex, layout),
     }));
   }
 
