@@ -36,6 +36,7 @@ test.each([
   ["lock", false, {}, {}, "PumpUNLOCKED", "none", "#22c58b"],
   ["rgblight", 112_233, {}, {}, "PumpOn", "full", "#112233"],
   ["rgblight", "#000000", {}, {}, "PumpOff", "none", "#000000"],
+  ["dimmer", undefined, {}, {}, "Pump—Pump—", "none", "#f5a524"],
   ["doorbell", true, {}, {}, "PumpRinging", "full", "#f59e0b"],
 ])("%s at %s with %j and %j reads %s", async (kind, value, opts, more, text, light, tint) => {
   await showTile(kind, value, opts, more);

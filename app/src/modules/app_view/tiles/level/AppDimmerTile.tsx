@@ -6,6 +6,7 @@ import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
+import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { appLabelOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
@@ -32,6 +33,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const slid = useSlid(reported, command);
   const value = within(levels, slid.value ?? levels.min);
   const shown = slid.isHeld ? stepped(levels, value) : value;
+  const text = slid.value === undefined ? noValue : levelText(shown);
   const isEnabled = maySend(widget, control);
   const drag = useLevelDrag({
     levels,
@@ -50,7 +52,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
       <TileLabel widget={widget} icon={kind.icon} strong>
         <CommandNote state={command.state} alone />
       </TileLabel>
-      <AppFigure text={levelText(shown)} unit={unit} still={slid.isHeld} />
+      <AppFigure text={text} unit={unit} still={slid.isHeld} />
     </>
   );
   return (
@@ -62,7 +64,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
       aria-valuemin={levels.min}
       aria-valuemax={levels.max}
       aria-valuenow={shown}
-      aria-valuetext={`${levelText(shown)} ${unit}`.trim()}
+      aria-valuetext={text === noValue ? text : `${text} ${unit}`.trim()}
       aria-disabled={!isEnabled}
       className={styles.slider}
       {...(isEnabled && drag)}
