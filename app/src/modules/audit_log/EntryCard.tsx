@@ -30,7 +30,7 @@ export const EntryCard = ({ look, children, subject, user, end, onTap }: Props) 
         {children}
         <EntryLine end={end}>
           <span className={styles.facts}>
-            {subject && <bdi>{subject}</bdi>}
+            {subject && <bdi className={styles.subject}>{subject}</bdi>}
             <span className={styles.user}>
               <PersonIcon aria-hidden />
               <bdi>{user}</bdi>
@@ -49,8 +49,9 @@ export const EntryLine = ({ children, end }: { children: ReactNode; end: ReactNo
   </span>
 );
 
-export const EntryTitle = ({ text, lines }: { text: string; lines: 1 | 2 }) => (
-  <bdi className={styles.title} data-lines={lines}>
+/** `lines` is the most that it takes. */
+export const EntryTitle = ({ text, lines = 2 }: { text: string; lines?: number }) => (
+  <bdi className={styles.title} style={{ WebkitLineClamp: lines }}>
     {text}
   </bdi>
 );

@@ -1,4 +1,5 @@
 import type { JsonRecord } from "../../json";
+import type { FeedEvent } from "../activity/feed";
 import { act } from "./actions";
 import type { Automation, World } from "./automation";
 import { check, type Extensions } from "./conditions";
@@ -7,16 +8,19 @@ import { isLive, type Run, type RunStatus } from "./run";
 
 const KEPT = 50;
 
-const IN_THE_FEED = {
-  running: ["is running", "info"],
+/** Those with a key are worded by the app, in its user's language. */
+const IN_THE_FEED: Readonly<
+  Record<RunStatus, readonly [verb: string, tone: FeedEvent["tone"], key?: string]>
+> = {
+  running: ["is running", "info", "runRunning"],
   waiting: ["is waiting", "info"],
-  ok: ["ran", "ok"],
-  failed: ["failed", "critical"],
+  ok: ["ran", "ok", "runOk"],
+  failed: ["failed", "critical", "runFailed"],
   partial: ["ran in part", "warn"],
   skipped: ["was skipped", "muted"],
-  stopped: ["stopped", "muted"],
+  stopped: ["was stopped", "muted", "runStopped"],
   cancelled: ["was cancelled", "muted"],
-} as const;
+};
 
 export type Runs = ReturnType<typeof createRuns>;
 
@@ -29,12 +33,14 @@ export function createRuns(world: World, added: Extensions) {
   const of = (automationId: string): readonly Run[] => kept.get(automationId) ?? [];
 
   const tellFeed = (automation: Automation, { id, status, startedAt, error }: Run) => {
-    const [verb, tone] = IN_THE_FEED[status];
+    const [verb, tone, key] = IN_THE_FEED[status];
+    const { name } = automation.definition;
     activity.record({
       id: `run:${id}`,
       at: startedAt,
       kind: "automation",
-      text: `${automation.definition.name} ${verb}`,
+      text: `${name} ${verb}`,
+      ...(key && { say: { key, values: { name } } }),
       detail: error,
       tone,
       failed: status === "failed",

@@ -25,7 +25,7 @@ export const AuditLogCard = ({ entry }: { entry: AuditLog }) => {
       onTap={() => open(entry)}
     >
       <EntryLine end={status}>
-        <EntryTitle text={auditLine(entry)} lines={1} />
+        <EntryTitle text={auditLine(entry)} lines={3} />
       </EntryLine>
     </EntryCard>
   );

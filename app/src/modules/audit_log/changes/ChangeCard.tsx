@@ -36,7 +36,7 @@ export const ChangeCard = ({ change }: { change: Change }) => {
           {action && <KsStatusPill label={actionName(action)} color={look.color} />}
         </span>
       </EntryLine>
-      <EntryTitle text={changeLine(change)} lines={2} />
+      <EntryTitle text={changeLine(change)} />
     </EntryCard>
   );
 };
