@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { loadLocale } from "@/utils/locale/locale";
 import { widgetOf } from "../testing";
 import { appReadingTable } from "./reading/appReadingTable";
 import { showTiles } from "./testing";
@@ -84,4 +85,13 @@ test("a tile that crashes says so, harms no other, and can be tried again", asyn
   broken.mockRestore();
   await page.getByText("Try again").click();
   await expect.element(page.getByText("°C")).toBeVisible();
+});
+
+test("a tile on screen speaks the language that comes after it", async () => {
+  const { live } = showTiles([widgetOf("switch", { bind })]);
+  live.put("d:do1", 0, 1);
+  await expect.element(pump).toHaveTextContent("Off");
+  await loadLocale("hi");
+  await expect.element(pump).toHaveTextContent("बंद");
+  await loadLocale("en");
 });
