@@ -42,8 +42,10 @@ test("what is missing or odd in a reply has its default", async () => {
   expect((await AlarmApi.assignees(backend, "a")).map(({ name }) => name)).toEqual(["a@b.example", "?"]);
 });
 
-test.each([[[]], ["busy"], [{ escalations: {} }]])("%j does not pass for calm", async (reply) => {
-  await expect(EscalationApi.escalations(answering(reply).backend)).rejects.toThrow("no list");
+test.each([[[]], ["busy"], [{ items: {}, escalations: {} }]])("%j does not pass for calm", async (reply) => {
+  const { backend } = answering(reply);
+  await expect(AlarmApi.list(backend, defaultQuery)).rejects.toThrow("The reply");
+  await expect(EscalationApi.escalations(backend)).rejects.toThrow("The reply");
 });
 
 test.each([

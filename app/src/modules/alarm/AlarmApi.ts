@@ -40,8 +40,9 @@ export interface NewWorkOrder {
 /** Hears of a reply as it came. */
 type Keep = (reply: JsonObject) => void;
 
+/** Anything but a list in its place must not pass for "All clear". */
 export const readPage = (json: JsonObject): AlarmPage => ({
-  items: read.records(json["items"], readAlarmRow),
+  items: read.objectsOrFail(json["items"]).map(readAlarmRow),
   total: read.whole(json["total"]) ?? 0,
   hasNext: json["hasNext"] === true,
 });
@@ -85,13 +86,13 @@ const act = async (backend: KestrinBackend, id: string, action: string, body: ob
 /** @public The brand backend's calls about alarms. */
 export const AlarmApi = {
   async list(backend: KestrinBackend, query: AlarmQuery, page = 0, keep?: Keep) {
-    const reply = read.object(await backend.get(listAddress(query, page)));
+    const reply = read.objectOrFail(await backend.get(listAddress(query, page)));
     keep?.(reply);
     return readPage(reply);
   },
 
   async counts(backend: KestrinBackend, site?: string, keep?: Keep) {
-    const reply = read.object(await backend.get(withQuery("/api/alarms/counts", { site })));
+    const reply = read.objectOrFail(await backend.get(withQuery("/api/alarms/counts", { site })));
     keep?.(reply);
     return readCounts(reply);
   },

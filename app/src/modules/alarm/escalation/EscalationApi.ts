@@ -38,25 +38,18 @@ const readFullAt = (quota: JsonObject) => {
   return used !== undefined && limit !== undefined && limit >= 0 && used >= limit ? limit : undefined;
 };
 
-/** Anything else in the place of a list must not pass for "nothing is escalating". */
-const listIn = (reply: unknown, name: string): unknown => {
-  const isReadable = typeof (reply ?? {}) === "object" && !Array.isArray(reply);
-  const list = read.object(reply)[name] ?? [];
-  if (!isReadable || !Array.isArray(list)) throw new TypeError(`The reply has no list of ${name}`);
-  return list;
-};
-
 export const EscalationApi = {
   async policies(backend: KestrinBackend) {
-    const reply = await backend.get("/api/alarms/policies");
+    const reply = read.objectOrFail(await backend.get("/api/alarms/policies"));
     return {
-      policies: read.records(listIn(reply, "policies"), readPolicy),
-      fullAt: readFullAt(read.object(read.object(reply)["quota"])),
+      policies: read.objectsOrFail(reply["policies"]).map(readPolicy),
+      fullAt: readFullAt(read.object(reply["quota"])),
     };
   },
 
   async escalations(backend: KestrinBackend) {
-    return read.records(listIn(await backend.get("/api/alarms/escalations"), "escalations"), readEscalation);
+    const reply = read.objectOrFail(await backend.get("/api/alarms/escalations"));
+    return read.objectsOrFail(reply["escalations"]).map(readEscalation);
   },
 
   /** Without an id, a new one. */
