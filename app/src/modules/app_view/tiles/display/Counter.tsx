@@ -14,7 +14,7 @@ export const Counter = ({ widget, live, control }: TileProps) => {
   const text = useReadingAs(live, widget.bind.key, (reading) => fmtMetric(widget, reading?.value));
   const { state, set } = useCommand(widget, live);
   return (
-    <span className={styles.centred}>
+    <span className={`${styles.centred} ${styles.withReset}`}>
       <AppFigure text={text} unit={appUnitOf(widget)} align="center" />
       {maySend(widget, control) && (
         <button

@@ -29,7 +29,7 @@ export const AppLampTile = ({ widget, live }: TileProps) => {
     >
       <span className={styles.head}>
         <i className={styles.led} />
-        <TileLabel widget={widget} />
+        <TileLabel widget={widget} wraps />
       </span>
       <bdi className={styles.word}>{word}</bdi>
       {details.length > 0 && (

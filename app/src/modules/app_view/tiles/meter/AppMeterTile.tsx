@@ -55,7 +55,7 @@ export const AppMeterTile = ({ widget, live, accent }: TileProps) => {
   const Glyph = type === "battery" ? Battery : type === "signal" ? Signal : undefined;
   return (
     <AppTile tint={color} light={isAlarmed ? "soft" : "none"} className={styles.tile}>
-      <TileLabel widget={widget} />
+      <TileLabel widget={widget} wraps />
       {dials.has(type) ? (
         <AppDial value={level} sweep={type === "speedo" ? 270 : 360} thin={type === "donut"}>
           <AppFigure {...figure} inked={isAlarmed} align="center" />

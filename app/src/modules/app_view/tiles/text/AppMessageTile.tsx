@@ -21,7 +21,7 @@ export const AppMessageTile = ({ widget, live }: TileProps) => {
   const color = appColor(stateColor(bind, reading?.value)) ?? appColor(style.color);
   const { align } = opts;
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={textTitleOf(widget)}>
         {age && <span className={styles.ageAbove}>{age}</span>}
         {text && opts["copy"] !== false && <AppCopyButton text={() => text} label={S.avCopyMessage} />}
