@@ -1,7 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { SceneApi } from "@/modules/scenes/SceneApi";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { answering } from "@/utils/testing/answering";
-import { AutomationApi } from "./AutomationApi";
+import { AutomationApi, whyNotSaved } from "./AutomationApi";
 
 describe("the replies for automations and scenes", () => {
   it.each([undefined, {}])("mean none when they are %j", async (reply) => {
@@ -21,4 +22,9 @@ describe("the replies for automations and scenes", () => {
       await expect(SceneApi.run(answering(reply).backend, "1")).rejects.toThrow("The reply");
     },
   );
+});
+
+it("a full plan is named, since another try wouldn't help", () => {
+  const refusal = new KestrinBackendException(402, '{"error": "quota_exceeded", "details": {"limit": 5}}');
+  expect(whyNotSaved(refusal, "Try again")).toContain("up to 5 automations");
 });

@@ -2,11 +2,14 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { AutoNames, plainValue } from "../actionWords";
+import { Automation } from "../Automation";
 
 /** What the backend made of a sentence. */
 export interface DraftReply {
   /** The automation as the backend wrote it. Without steps it counts as none. */
   readonly draft: JsonObject | undefined;
+  /** The same as it is shown. */
+  readonly automation: Automation | undefined;
   readonly names: AutoNames;
   /** What keeps it from being saved. */
   readonly problems: readonly string[];
@@ -30,10 +33,12 @@ export async function fetchDraft(
 ): Promise<DraftReply> {
   const reply = await backend.post("/api/ai/automation-draft", { text, tz });
   if (!isObject(reply)) throw new Error("The reply holds no draft");
-  const draft = read.object(reply["draft"]);
+  const written = read.object(reply["draft"]);
+  const draft = stepsOf(written).length > 0 ? written : undefined;
   const { devices, homes, scenes } = read.object(reply["names"]);
   return {
-    draft: stepsOf(draft).length > 0 ? draft : undefined,
+    draft,
+    automation: draft && Automation.fromJson(draft),
     names: new AutoNames({
       devices: namesIn(devices),
       homes: namesIn(homes),

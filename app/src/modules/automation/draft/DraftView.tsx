@@ -3,15 +3,17 @@ import FixIcon from "~icons/material-symbols/error-outline-rounded";
 import DecideIcon from "~icons/material-symbols/help-outline-rounded";
 import { Ks, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { Automation } from "../Automation";
 import { triggerSummary } from "../automationWording";
 import type { DraftReply } from "./Draft";
 import styles from "./draft.module.css";
 import { stepLines, type StepLine } from "./stepLines";
 
 /** A draft as readable steps, and the points that it leaves open. */
-export function DraftView({ reply: { draft, names, problems, questions, notes } }: { reply: DraftReply }) {
-  const automation = draft && Automation.fromJson(draft);
+export function DraftView({
+  reply: { automation, names, problems, questions, notes },
+}: {
+  reply: DraftReply;
+}) {
   return (
     <div className={styles.reply}>
       {automation ? (

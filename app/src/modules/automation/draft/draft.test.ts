@@ -44,6 +44,7 @@ describe("a draft", () => {
       problems: [],
     });
     await expect(ask([])).rejects.toThrow("no draft");
+    await expect(ask({ draft: { cooldownSec: "5", flow: { steps: [act] } } })).rejects.toThrow("cooldown");
   });
 
   it("is told in nested lines", () => {
