@@ -39,8 +39,8 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
     await (id === undefined
       ? AutomationApi.create(backend, document)
       : AutomationApi.update(backend, id, document));
-    // The list does this too, but the way back may lead to a device.
-    void GeofenceBackgroundService.instance(services).sync();
+    // The list does this too, but it asks nobody: without access a location automation would never run.
+    void GeofenceBackgroundService.instance(services).sync({ ask: form.trigger.kind === "geofence" });
   };
 
   const submit = () => {
