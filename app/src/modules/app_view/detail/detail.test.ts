@@ -123,6 +123,7 @@ test.each([
   ["garage", {}, ["CLOSED", "OPEN"]],
   ["pump", {}, ["STOP", "RUN"]],
   ["switch", {}, ["Off", "On"]],
+  ["beacon", {}, ["normal", "ALARM"]],
   ["leak", { stateMap: { 0: { label: "All dry" } } }, ["All dry", "LEAK!"]],
 ])("the history of a %s with %j speaks as its tile does", (type, more, words) => {
   const widget = widgetOf(type, { bind: more });

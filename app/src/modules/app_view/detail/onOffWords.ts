@@ -8,8 +8,9 @@ import { appSwitchTable } from "../tiles/switch/appSwitchTable";
 import { fromWire, isOn } from "../values/codec";
 import { appStateWord } from "../values/words";
 
-const wordsOfKind = (widget: AppWidget) => {
+const wordsOfKind = (widget: AppWidget): readonly [on: string, off: string] | undefined => {
   const { type } = widget;
+  if (type === "beacon") return ["alarm", "normal"];
   const group = groupOf(type);
   if (group === "switch") return appSwitchTable[type as KindOf<"switch">].words;
   if (group === "status") return appStatusTable[type as KindOf<"status">].words;
