@@ -96,7 +96,7 @@ test("a tile leads to a zone, a search to a tile, and the controls stand togethe
   simulator,
 }) => {
   await openAs(page, "admin", viewOf(simulator.world.designs.factoryFloor));
-  await tile(page, "zHall-7").getByRole("button").click();
+  await tile(page, "zHall-7").getByRole("link").click();
   await expect(output(page, "Freezer fan")).toBeVisible();
 
   await option(page, "Find a widget");
