@@ -30,7 +30,7 @@ const addOutput = async (page: Page, device: string) => {
   await button(page, "Add").click();
   await pickDevice(page, device);
   await page.getByRole("dialog").getByRole("button", { name: "Add", exact: true }).click();
-  await expect(page.getByText("Output 1: On")).toBeVisible();
+  await expect(page.getByText("Output 1: On")).toBeInViewport();
 };
 
 const clockFace = (time: number) =>
