@@ -176,6 +176,30 @@ test("a menu moves by arrow keys, calls its entry and gives the focus back", asy
   await expect.element(button("More")).toHaveFocus();
 });
 
+test("on a low screen, a long menu at the bottom stands above its button and scrolls", async () => {
+  await page.viewport(780, 360);
+  const items = Array.from({ length: 12 }, (_, place) => ({
+    label: `Entry ${place}`,
+    onSelect: vi.fn<() => void>(),
+  }));
+  root.render(
+    <div style={{ position: "fixed", insetInline: 0, bottom: 0 }}>
+      <KsMenu items={items}>
+        {(trigger) => (
+          <button type="button" {...trigger}>
+            More
+          </button>
+        )}
+      </KsMenu>
+    </div>,
+  );
+  await button("More").click();
+  await expect.element(page.getByRole("menuitem", { name: "Entry 0" })).toBeInViewport({ ratio: 1 });
+  await page.getByRole("menuitem", { name: "Entry 11" }).click();
+  expect(items[11]?.onSelect).toHaveBeenCalledOnce();
+  await page.viewport(390, 844);
+});
+
 test("a toast shown before the host is there waits for it, and a second takes its place", async () => {
   showErrorNotification("No answer");
   showErrorNotification("<i>Still</i> no answer");
