@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import { useLayoutEffect, useRef, type ComponentProps } from "react";
 import { Ks, KsMenu } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useEditor, type AppEditor } from "../state/AppEditor";
@@ -23,18 +23,40 @@ const ToolButton = ({
   </button>
 );
 
+/** Six tools share a phone's width. Where their words are too long for it, all of them get smaller alike. */
+const useFittingLabels = (labels: string) => {
+  const bar = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const tools = bar.current!;
+    const fit = () => {
+      tools.style.removeProperty("--fit");
+      const { clientWidth, scrollWidth } = tools;
+      if (scrollWidth > clientWidth) tools.style.setProperty("--fit", String(clientWidth / scrollWidth));
+    };
+    const watcher = new ResizeObserver(fit);
+    watcher.observe(tools);
+    fit();
+    return () => watcher.disconnect();
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- Other words need another size.
+  }, [labels]);
+  return bar;
+};
+
 /** The bar at the bottom, whose tools follow the selection. */
 export const Toolbar = ({ editor }: { editor: AppEditor }) => {
   const { selection } = useEditor(editor);
+  const tools = toolsOf(editor);
+  const bar = useFittingLabels(tools.map(({ label }) => label).join());
   return (
     <div className={styles.bar}>
       <div
         key={String(selection.length > 0)}
+        ref={bar}
         role="toolbar"
         aria-label={S.avOptTools}
         className={styles.tools}
       >
-        {toolsOf(editor).map((tool) => {
+        {tools.map((tool) => {
           const { does, label } = tool;
           return typeof does === "function" ? (
             <ToolButton key={label} tool={tool} onClick={() => void does()} />
