@@ -5,6 +5,7 @@ import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter } from "@/utils/appRouter";
 import { loadAhead } from "@/utils/loadAhead";
 import { startsAnew } from "@/utils/pageStack";
+import { leaveSheetsWithPage } from "./leaveSheets";
 import { withPageTransitions } from "./pageTransition";
 import { redirectFor } from "./redirects";
 import { root } from "./routes";
@@ -60,8 +61,10 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   update.state.subscribe(check);
   pageLayouts.pages.subscribe(check);
 
+  const leaveSheets = leaveSheetsWithPage(router);
   connectRouter((path, { byLink, ...way } = {}) => {
     if (!byLink) return router.navigate(path, way);
+    leaveSheets();
     // A destination of the navigation has no way back, also when a link opens it.
     const target = elsewhere(path) ?? path;
     const isDestination = items().some((item) => item.path === target.split("?")[0]);

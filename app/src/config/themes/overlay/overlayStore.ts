@@ -74,3 +74,9 @@ export const closeAccountOverlays = (): void => {
     if (layer.kind === "alert" ? layer.alert.cancelText : !("held" in layer && layer.held)) layer.close();
   closeNotices(({ action }) => action !== undefined);
 };
+
+/** Asks all that covers the page to go, as Escape does: what is busy stays, and what is unsaved asks first. */
+export const dismissOverlays = (): void => {
+  for (const modal of overlayStore.getState().modals.toReversed())
+    if (modal instanceof HTMLDialogElement) modal.requestClose();
+};

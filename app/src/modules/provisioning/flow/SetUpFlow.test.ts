@@ -171,5 +171,7 @@ test("leaving lets the device go, and nothing more is sent or claimed", async ()
     flow.stop();
   });
   await flow.send(network, HOME_NETWORK.password);
+  // From a dialog that outlived the page.
+  await flow.send(network, HOME_NETWORK.password);
   expect([air.sent.length, air.isHeld, claim.mock.calls.length]).toEqual([sentBefore, false, 0]);
 });

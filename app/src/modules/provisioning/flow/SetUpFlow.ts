@@ -37,6 +37,7 @@ export class SetUpFlow {
   readonly #device: NewDevice;
   #networks: readonly WifiNetwork[] = [];
   #running: AbortController | undefined;
+  #isLeft = false;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -50,11 +51,13 @@ export class SetUpFlow {
 
   /** The page is on screen. */
   start() {
+    this.#isLeft = false;
     if (this.step.getState().at === "connecting") void this.connect();
   }
 
-  /** The page is left: nothing goes on, and nothing is held. */
+  /** The page is left: nothing goes on or begins, and nothing is held. */
   stop() {
+    this.#isLeft = true;
     this.#running?.abort();
     this.#running = undefined;
     void this.#device.release();
@@ -131,7 +134,7 @@ export class SetUpFlow {
   }
 
   async #run(work: (signal: AbortSignal) => Promise<Step>) {
-    if (this.#running) return;
+    if (this.#running || this.#isLeft) return;
     const { signal } = (this.#running = new AbortController());
     const next = await work(signal).catch(stepAfter);
     if (next.at !== "networks" && !signal.aborted) await this.#device.release();

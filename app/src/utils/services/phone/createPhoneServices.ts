@@ -123,7 +123,7 @@ export const createPhoneServices = (needs: Needs) => {
       return isObject(reply) && reply["done"] === true;
     },
     whenUnlocked: () => appLock.whenUnlocked(),
-    openPage: (path) => navigateTo(foreignPath(path)),
+    openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),
     openSystemSettings: openNotificationSettings,
   });
   const { status } = notifications;
@@ -138,7 +138,7 @@ export const createPhoneServices = (needs: Needs) => {
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
     fetchDevices: () => fetchDevices(client),
-    openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id })),
+    openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 
   accountData.onClear(() => notifications.clear());
