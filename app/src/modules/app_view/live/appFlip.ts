@@ -10,7 +10,7 @@ import type { AppWidget } from "../design/AppWidget";
 import { appOutputOf, boolSendValue } from "../values/codec";
 import { buildPayload } from "../values/payload";
 import { replyMessage, replyRefuses } from "../values/reply";
-import { appLabelOf } from "../values/words";
+import { appNameOf } from "../values/words";
 import type { AppLive } from "./AppLive";
 
 export interface Sender {
@@ -31,7 +31,7 @@ export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
 export const designAgrees = async (widget: AppWidget): Promise<boolean> => {
   const { confirm, confirmText } = widget.opts;
   if (confirm !== true) return true;
-  const title = read.text(confirmText) ?? S.avConfirmSend(appLabelOf(widget));
+  const title = read.text(confirmText) ?? S.avConfirmSend(appNameOf(widget));
   return ksConfirm({ title, message: "", confirmLabel: S.yes });
 };
 
@@ -43,7 +43,7 @@ const companyAgrees = async ({ widget, channelNames, isShown }: Sender, on: bool
   // The company marks "do2", also where the device reports that output as "relay2".
   const output = appOutputOf(channel);
   if (!asksFirst(channel, names) && !(output && asksFirst(`do${output.index}`, names))) return true;
-  const label = appLabelOf(widget);
+  const label = appNameOf(widget);
   const title = on ? S.chConfirmOn(label) : S.chConfirmOff(label);
   return isShown() && ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes });
 };
@@ -59,7 +59,7 @@ export const appSend = async (
   if (ok && !replyRefuses(response)) return true;
   if (!isShown()) return false;
   thud();
-  const label = appLabelOf(widget);
+  const label = appNameOf(widget);
   // A refusal may repeat the password that it refuses.
   const why = widget.type === "password" ? S.avNotAccepted : replyMessage(response, false);
   showSnack(ok ? [label, why].filter(Boolean).join(": ") : S.dvCantReach(label));

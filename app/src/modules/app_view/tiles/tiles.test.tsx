@@ -24,7 +24,9 @@ test("the design asks first, then the company, and a no to either sends nothing"
 });
 
 test("marks that can't be loaded ask; a tile that shows another device by then sends nothing", async () => {
-  const { call, redraw } = showTiles([widgetOf("switch", { bind })], { names: "unknown" });
+  const { call, redraw } = showTiles([widgetOf("switch", { bind, style: { label: "" } })], {
+    names: "unknown",
+  });
   await pump.click();
   await expect.element(question("Turn on Pump?")).toBeVisible();
   redraw([widgetOf("switch", { bind: { ...bind, deviceId: "other" } })]);

@@ -5,6 +5,10 @@ import type { AppWidget } from "../design/AppWidget";
 export const appLabelOf = ({ style, bind }: AppWidget): string =>
   style.label ?? bind.deviceName ?? S.avNoDevice;
 
+/** What a question, a notice or a screen reader calls a tile, also one whose design leaves the name away. */
+export const appNameOf = (widget: AppWidget): string =>
+  appLabelOf(widget) || widget.bind.deviceName || S.avNoDevice;
+
 /** "5 min ago"; nothing for a value that no device has confirmed yet. */
 export const appAgo = (ts: number, now?: number): string => (ts < 1 ? "" : agoText(ts, now));
 

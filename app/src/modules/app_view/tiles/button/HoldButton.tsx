@@ -1,6 +1,6 @@
 import { useEffect, useRef, type KeyboardEvent, type PointerEvent } from "react";
 import { S } from "@/generated/S";
-import { appLabelOf } from "../../values/words";
+import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
 import { ButtonFace, buttonTint } from "./ButtonFace";
@@ -40,7 +40,7 @@ export const HoldButton = ({ widget, live, accent }: TileProps) => {
       type="button"
       className={styles.hold}
       data-holds
-      aria-label={`${appLabelOf(widget)} ${S.avHoldToRun}`}
+      aria-label={`${appNameOf(widget)} ${S.avHoldToRun}`}
       aria-pressed={isHeld}
       onPointerDown={down}
       onPointerUp={up}

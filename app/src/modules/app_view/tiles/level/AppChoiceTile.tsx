@@ -9,7 +9,7 @@ import { useReadingAs } from "../../live/useReading";
 import { bindingOptions, outValue } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { valueText } from "../../values/transform";
-import { appLabelOf } from "../../values/words";
+import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
 import { TileLabel } from "../kit/TileLabel";
@@ -45,7 +45,7 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
           <div className={styles.scroller} data-count={options.length}>
             <fieldset
               className={styles.options}
-              aria-label={appLabelOf(widget)}
+              aria-label={appNameOf(widget)}
               style={{ "--count": options.length, "--chosen": chosen } as CSSProperties}
             >
               {chosen >= 0 && <span className={styles.thumb} />}

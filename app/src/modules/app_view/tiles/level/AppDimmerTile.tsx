@@ -8,7 +8,7 @@ import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
-import { appLabelOf } from "../../values/words";
+import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
 import { AppEased } from "../kit/AppEased";
@@ -60,7 +60,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A range input jumps to the finger; this moves with it.
       role="slider"
       tabIndex={0}
-      aria-label={appLabelOf(widget)}
+      aria-label={appNameOf(widget)}
       aria-valuemin={levels.min}
       aria-valuemax={levels.max}
       aria-valuenow={shown}

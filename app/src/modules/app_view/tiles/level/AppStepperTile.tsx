@@ -8,7 +8,7 @@ import { appColor } from "../../values/colors";
 import { fmtMetric, noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { appUnitOf } from "../../values/units";
-import { appLabelOf } from "../../values/words";
+import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
 import { AppFigure } from "../kit/AppFigure";
@@ -25,7 +25,7 @@ const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(ma
 
 /** Asks for a number and sends it. One beyond the range goes out as the nearest end. */
 const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
-  const label = appLabelOf(sender.widget);
+  const label = appNameOf(sender.widget);
   const text = await promptText({
     title: S.avTypeValue(label),
     label,
@@ -68,7 +68,7 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
           <button
             type="button"
             className={styles.value}
-            title={S.avTypeValue(appLabelOf(widget))}
+            title={S.avTypeValue(appNameOf(widget))}
             aria-disabled={!isEnabled}
             onClick={() => isEnabled && void command.run((sender) => sendTyped(sender, levels, value))}
           >

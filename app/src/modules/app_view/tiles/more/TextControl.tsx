@@ -3,7 +3,7 @@ import KeyboardIcon from "~icons/material-symbols/keyboard-rounded";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { numberOrNull } from "../../values/numbers";
-import { appLabelOf } from "../../values/words";
+import { appNameOf } from "../../values/words";
 import type { ModeProps } from "./Mode";
 import { ModeHead } from "./ModeHead";
 import { SendField, SendForm } from "./SendField";
@@ -31,7 +31,7 @@ export const TextControl = (props: ModeProps) => {
           of={props}
           sends
           multiline={multiline === true}
-          aria-label={appLabelOf(widget)}
+          aria-label={appNameOf(widget)}
           placeholder={read.text(placeholder) ?? S.avTypeHere}
           value={text}
           onChange={(typed) => setText(most >= 1 ? cutTo(typed, most) : typed)}

@@ -8,7 +8,7 @@ import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { chosenIcon } from "../../values/tileIcons";
 import { valueText } from "../../values/transform";
-import { appLabelOf, appStateWord } from "../../values/words";
+import { appLabelOf, appNameOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
 import { AppDeviceIcon } from "../kit/AppDeviceIcon";
@@ -30,13 +30,12 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   const on = isOn(bind, reading?.value) || (shines !== undefined && shines !== "#000000");
   const state = reportedStateOf(bind, reading?.value);
   const telling = shines ?? appColor(stateColor(bind, reading?.value));
-  const label = appLabelOf(widget);
 
   return (
     <AppTile
       role="switch"
       aria-checked={on}
-      aria-label={label}
+      aria-label={appNameOf(widget)}
       aria-busy={command.state === "sent"}
       tint={telling ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
       light={on ? "full" : "none"}
@@ -44,7 +43,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
     >
       <StateFace
         badge={<AppDeviceIcon icon={chosen ?? (on ? icon : offIcon)} fan={isFan} spin={on && isFan} />}
-        label={label}
+        label={appLabelOf(widget)}
       >
         {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
         <CommandNote state={command.state} />
