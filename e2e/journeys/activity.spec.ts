@@ -14,6 +14,7 @@ test("the feed folds repeats, reads on by itself when that leaves it short, and 
   const { activity, devices, clock } = simulator.world;
   const device = devices.named("KS1-2001")!.record;
   activity.record({ kind: "maintenance", text: "Valve greased", device, at: clock.now() });
+  activity.record({ kind: "firmware", text: "Version 9 installed", device, at: clock.now() });
   for (let n = 1; n <= 100; n++)
     activity.record({ kind: "command", text: n % 2 ? "Pump on" : "Pump off", device, at: clock.now() + n });
 
@@ -27,6 +28,11 @@ test("the feed folds repeats, reads on by itself when that leaves it short, and 
   await expect(button(page, /Came online/).first()).toBeVisible();
   await expect(button(page, /Pump o/)).toHaveCount(0);
   await expect(page.getByText("That's everything")).toBeAttached();
+
+  const nothingYet = { items: [], nextBefore: clock.now() + 60_000 };
+  await page.route(/kinds=firmware/, (route) => route.fulfill({ json: nothingYet }), { times: 1 });
+  await chip(page, "Updates").click();
+  await expect(button(page, /Version 9 installed/)).toBeVisible();
 
   simulator.trouble.requests({ path: "/brand/api/devices/activity", status: 500, times: 1 });
   await chip(page, "Alarms").click();

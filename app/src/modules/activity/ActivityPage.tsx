@@ -42,7 +42,12 @@ export const ActivityPage = () => {
       onRefresh={() => Promise.all([feed.reload(), showsAll && unusual.reload()])}
       load={feed}
       failedTitle={S.acLoadFailed}
-      empty={<KsEmptyState icon={HistoryIcon} title={S.acEmpty} message={S.acEmptyBody} />}
+      // A first page without events isn't the end of them: the list reads on by itself.
+      empty={
+        feed.hasMore ? undefined : (
+          <KsEmptyState icon={HistoryIcon} title={S.acEmpty} message={S.acEmptyBody} />
+        )
+      }
     >
       {(items) => (
         <>
