@@ -1,6 +1,5 @@
 import { isObject } from "@kestrin/client";
 import {
-  memo,
   useEffect,
   useEffectEvent,
   useRef,
@@ -10,6 +9,7 @@ import {
   type ReactNode,
 } from "react";
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
+import { memo } from "@/utils/locale/memo";
 import styles from "./EndlessList.module.css";
 import { useListAnchor } from "./useListAnchor";
 import { useListPlace } from "./useListPlace";

@@ -1,4 +1,3 @@
-import { memo } from "react";
 import AutomationIcon from "~icons/material-symbols/auto-mode-rounded";
 import UnfoldIcon from "~icons/material-symbols/expand-more-rounded";
 import RepeatIcon from "~icons/material-symbols/repeat-rounded";
@@ -6,6 +5,7 @@ import { Ks, KsStatusPill, KsTimelineRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { kindIcon, toneColor } from "@/modules/device/statusWords";
 import { dateText } from "@/utils/format";
+import { memo } from "@/utils/locale/memo";
 import type { FeedItem } from "./FeedItem";
 import styles from "./FeedRow.module.css";
 import { feedDetailLine, feedLine } from "./feedWording";

@@ -1,7 +1,7 @@
-import { memo } from "react";
 import { KsButton, KsCard, KsSpinner, KsStatusPill } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
 import { Swipeable } from "@/widgets/swipe/Swipeable";
 import { shelved, type AlarmRow } from "../AlarmRow";

@@ -1,5 +1,6 @@
-import { memo, type CSSProperties } from "react";
+import type { CSSProperties } from "react";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import type { AppBox } from "../layout/AppBox";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppPipeTile.module.css";

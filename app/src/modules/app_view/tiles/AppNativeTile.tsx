@@ -1,5 +1,5 @@
-import { memo, useEffect, useState, type ComponentType } from "react";
-import { useLocale } from "@/utils/locale/locale";
+import { useEffect, useState, type ComponentType } from "react";
+import { memo } from "@/utils/locale/memo";
 import { AppTile } from "./frame/AppTile";
 import { TileBoundary } from "./TileBoundary";
 import type { TileProps } from "./TileProps";
@@ -26,11 +26,8 @@ const LoadedTile = (props: TileProps) => {
 };
 
 /** The tile of a widget's kind, without what the page puts around it. One that breaks says so and harms no other. */
-export const AppNativeTile = memo((props: TileProps) => {
-  useLocale();
-  return (
-    <TileBoundary widget={props.widget}>
-      <LoadedTile {...props} />
-    </TileBoundary>
-  );
-});
+export const AppNativeTile = memo((props: TileProps) => (
+  <TileBoundary widget={props.widget}>
+    <LoadedTile {...props} />
+  </TileBoundary>
+));

@@ -1,4 +1,5 @@
-import { memo, type CSSProperties } from "react";
+import type { CSSProperties } from "react";
+import { memo } from "@/utils/locale/memo";
 import { AppKind } from "../kinds/AppKind";
 import { appDrawsNatively, appShowsNow } from "../kinds/kindGroups";
 import { InSight } from "../live/TileSight";

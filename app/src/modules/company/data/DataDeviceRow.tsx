@@ -1,6 +1,6 @@
-import { memo } from "react";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { Ks, KsRow } from "@/config/themes";
+import { memo } from "@/utils/locale/memo";
 import { sameJson } from "@/utils/sameJson";
 import styles from "./data.module.css";
 import type { DataDevice } from "./DataOverview";

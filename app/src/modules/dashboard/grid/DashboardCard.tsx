@@ -1,10 +1,9 @@
-import { memo } from "react";
 import PinIcon from "~icons/material-symbols/keep-rounded";
 import PublicIcon from "~icons/material-symbols/public";
 import { KsCard, KsMoreButton, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
-import { useLocale } from "@/utils/locale/locale";
+import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
 import { DashboardCover } from "../choices/DashboardCover";
 import type { Card } from "./cards";
@@ -18,8 +17,6 @@ interface Props {
 }
 
 export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen, onMenu }: Props) {
-  // The first screen may be drawn before the language is known, and nothing else redraws a card then.
-  useLocale();
   const { dashboard, choice, name } = card;
   const showMenu = () => onMenu(card);
   const now = useNow("minute");

@@ -1,7 +1,8 @@
-import { memo, type CSSProperties } from "react";
+import type { CSSProperties } from "react";
 import CarIcon from "~icons/material-symbols/directions-car-rounded";
 import ArrowIcon from "~icons/material-symbols/navigation-rounded";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { MapMarker, type LatLng } from "@/widgets/map/MapView";
 import type { Geofence } from "../data/Geofence";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";

@@ -1,5 +1,6 @@
-import { memo, type CSSProperties } from "react";
+import type { CSSProperties } from "react";
 import { still } from "@/config/themes/KsMotion";
+import { memo } from "@/utils/locale/memo";
 import styles from "./backgrounds.module.css";
 import { cosine, drifting } from "./drifting";
 import motion from "./drifting.module.css";

@@ -1,8 +1,8 @@
-import { memo } from "react";
 import TouchIcon from "~icons/material-symbols/touch-app-outline-rounded";
 import { KsAppearIn, KsSkeleton } from "@/config/themes";
 import { useLongPress } from "@/config/themes/surfaces/useLongPress";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { TileBoundary } from "../tiles/TileBoundary";
 import type { Entry } from "./catalogue";
 import styles from "./TileGrid.module.css";

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { Ks, KsSwitch, showSnack, type Icon } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
@@ -9,6 +9,7 @@ import { deviceIcon } from "@/modules/device/deviceWording";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
+import { memo } from "@/utils/locale/memo";
 import { pathTo } from "@/utils/paths";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { homeKey, useDevices, useLatest } from "../loads";

@@ -1,7 +1,8 @@
-import { memo, startTransition, useMemo, useState } from "react";
+import { startTransition, useMemo, useState } from "react";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import { Ks, KsCard, KsChoiceChips, KsSearchField, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { EndlessList } from "@/widgets/EndlessList";
 import styles from "./plant.module.css";
 import type { PlantAlarm, PlantTag, TagValue } from "./plantRecords";

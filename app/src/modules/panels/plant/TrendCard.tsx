@@ -1,6 +1,6 @@
-import { memo } from "react";
 import { KsCard } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { Chart, type ChartPoint } from "@/widgets/chart/Chart";
 import styles from "./plant.module.css";
 import type { PlantTag, Trend } from "./plantRecords";

@@ -1,5 +1,6 @@
-import { memo, useMemo } from "react";
+import { useMemo } from "react";
 import { useStore } from "zustand";
+import { memo } from "@/utils/locale/memo";
 import type { AppWidget } from "../../design/AppWidget";
 import type { AppBox } from "../../layout/AppBox";
 import { AppPipeTile, type Laid } from "../../scada/AppPipeTile";

@@ -1,6 +1,7 @@
-import { memo, useId } from "react";
+import { useId } from "react";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import type { AppBinding } from "../../design/AppBinding";
 import type { AppLive } from "../../live/AppLive";
 import { toNumbers } from "../../live/history";

@@ -1,5 +1,6 @@
-import { createElement, memo, type ReactNode } from "react";
+import { createElement, type ReactNode } from "react";
 import type { Icon } from "@/config/themes";
+import { memo } from "@/utils/locale/memo";
 import type { AppWidget } from "../../design/AppWidget";
 import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf } from "../../values/words";

@@ -1,5 +1,6 @@
-import { memo, type CSSProperties } from "react";
+import type { CSSProperties } from "react";
 import { Ks } from "@/config/themes";
+import { memo } from "@/utils/locale/memo";
 import { useTicking } from "../../live/TileSight";
 import { dur, noValue } from "../../values/formats";
 import styles from "./AppTableTile.module.css";

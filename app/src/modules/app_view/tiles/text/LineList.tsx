@@ -1,4 +1,5 @@
-import { memo, useLayoutEffect, useRef, useState, type CSSProperties, type ReactNode } from "react";
+import { useLayoutEffect, useRef, useState, type CSSProperties, type ReactNode } from "react";
+import { memo } from "@/utils/locale/memo";
 import styles from "./LineList.module.css";
 import { Well } from "./Scrolling";
 

@@ -1,6 +1,6 @@
-import { memo } from "react";
 import { KsPickField, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { clamp } from "@/utils/round";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import type { Channels } from "../kinds/ItemKind";

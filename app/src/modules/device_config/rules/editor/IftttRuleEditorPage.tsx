@@ -1,7 +1,7 @@
-import { memo } from "react";
 import { useParams } from "react-router";
 import RuleIcon from "~icons/material-symbols/account-tree-outline-rounded";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { useSteady } from "@/utils/useSteady";
 import { ConfigCard } from "../../fields/ConfigCard";
 import { CfgNumber, CfgSelect } from "../../fields/fields";

@@ -1,10 +1,11 @@
 import type { JsonObject } from "@kestrin/client";
-import { memo, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import UnknownIcon from "~icons/material-symbols/help-outline-rounded";
 import OpenIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import { fieldsAreValid, KsIconButton, KsIconChip } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { cfgInt } from "../../frame/values";
 import type { ItemKind } from "../kinds/ItemKind";
 import type { RuleItem } from "../Rule";

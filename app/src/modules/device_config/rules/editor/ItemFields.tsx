@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
-import { memo } from "react";
 import { KsWeekdayField, QuietFields } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { useSteady } from "@/utils/useSteady";
 import { CfgNumber, CfgSelect } from "../../fields/fields";
 import { cfgInt } from "../../frame/values";

@@ -1,8 +1,9 @@
 import type { JsonObject } from "@kestrin/client";
-import { memo, useMemo, type CSSProperties } from "react";
+import { useMemo, type CSSProperties } from "react";
 import AddIcon from "~icons/material-symbols/add-circle-outline-rounded";
 import { Ks, KsCard, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { useSteady } from "@/utils/useSteady";
 import { within } from "../../fields/Settings";
 import { itemOf, type RuleItem } from "../Rule";

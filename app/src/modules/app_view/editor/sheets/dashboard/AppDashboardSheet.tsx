@@ -1,7 +1,8 @@
-import { memo, useState } from "react";
+import { useState } from "react";
 import TuneIcon from "~icons/material-symbols/tune-rounded";
 import { KsSegmented, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { useEditor, type AppEditor } from "../../state/AppEditor";
 import { TextSetting } from "../parts/fields";

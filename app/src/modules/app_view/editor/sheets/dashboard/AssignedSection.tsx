@@ -1,8 +1,9 @@
-import { memo, useState } from "react";
+import { useState } from "react";
 import { KsButton, KsFilterChips, KsSearchField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { Loaded } from "@/widgets/page/Loaded";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import { AppAssigned, AppScope } from "../../../design/AppScope";

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
-import { memo } from "react";
 import { KsFieldRow, KsSegmented, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import type { AppEditor } from "../../state/AppEditor";
 import { NumberSetting, SwitchSetting } from "../parts/fields";
 import { Section } from "../parts/SettingsSheet";

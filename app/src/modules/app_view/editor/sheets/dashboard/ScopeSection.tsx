@@ -1,9 +1,9 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { memo } from "react";
 import { KsSelect } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import { Loaded } from "@/widgets/page/Loaded";
 import { AppScope } from "../../../design/AppScope";
 import { AppDashDevices } from "../../../devices/AppDashDevices";

@@ -1,9 +1,9 @@
-import { memo } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import RemoveIcon from "~icons/material-symbols/delete-outline-rounded";
 import VariableIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { Ks, KsButton, KsGroup, KsIconButton, KsRow } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { promptText } from "@/widgets/form/promptText";
 import { AppAssigned, AppScope } from "../../../design/AppScope";

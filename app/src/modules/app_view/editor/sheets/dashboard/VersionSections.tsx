@@ -1,5 +1,4 @@
 import type { JsonObject } from "@kestrin/client";
-import { memo } from "react";
 import ImportIcon from "~icons/material-symbols/file-open-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import ExportIcon from "~icons/material-symbols/ios-share-rounded";
@@ -8,6 +7,7 @@ import { S } from "@/generated/S";
 import { pickFile } from "@/platform/files/pickFile";
 import { shareFile } from "@/platform/files/shareFile";
 import { dateText } from "@/utils/format";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import type { AppEditor } from "../../state/AppEditor";
 import { Buttons, Hint, Section } from "../parts/SettingsSheet";

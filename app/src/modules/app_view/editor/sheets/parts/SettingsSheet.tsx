@@ -1,4 +1,4 @@
-import { type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { KsButton, KsIconChip, KsSheet, modalOf, type Icon, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./parts.module.css";

@@ -1,9 +1,9 @@
-import { memo } from "react";
 import RemoveIcon from "~icons/material-symbols/delete-outline-rounded";
 import DesignerIcon from "~icons/material-symbols/open-in-new-rounded";
 import { KsButton, KsSelect, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { showWebAppLayer } from "@/modules/connect_shared/showWebAppLayer";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { appKindIcon } from "../../../kinds/kindIcons";

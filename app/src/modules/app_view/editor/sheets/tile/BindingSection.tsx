@@ -1,8 +1,8 @@
-import { memo } from "react";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import ReadingIcon from "~icons/material-symbols/sensors-rounded";
 import { KsFieldRow, KsPickField } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { AppBinding, isDeviceRef, variablePrefix } from "../../../design/AppBinding";
 import { readAppDesign } from "../../../design/AppDesign";

@@ -1,5 +1,5 @@
-import { memo } from "react";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { NumberSetting, SwitchSetting, TextSetting } from "../parts/fields";
 import { Section } from "../parts/SettingsSheet";

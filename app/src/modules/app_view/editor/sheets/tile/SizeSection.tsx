@@ -1,6 +1,6 @@
-import { memo } from "react";
 import { KsChip, KsChipRow, KsStepper } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import type { AppBox } from "../../../layout/AppBox";
 import { commitBox } from "../../commands/boxCommands";
 import { Section } from "../parts/SettingsSheet";

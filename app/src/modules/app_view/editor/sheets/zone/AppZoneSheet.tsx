@@ -1,7 +1,7 @@
-import { memo } from "react";
 import ZoneIcon from "~icons/material-symbols/dashboard-outline-rounded";
 import { KsSegmented, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { nameOf } from "../../model/zones";
 import { useEditor, type AppEditor } from "../../state/AppEditor";

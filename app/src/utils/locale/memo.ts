@@ -1,0 +1,12 @@
+import { type FunctionComponent, memo as keep } from "react";
+import { useLocale } from "./locale";
+
+/** React's `memo`, but a view that is kept still takes the language that is chosen, or arrives, after it was drawn. */
+export const memo = <P extends object>(
+  View: (props: P) => ReturnType<FunctionComponent<P>>,
+  isSame?: (before: Readonly<P>, now: Readonly<P>) => boolean,
+) =>
+  keep((props: P) => {
+    useLocale();
+    return View(props);
+  }, isSame);
