@@ -22,7 +22,6 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   simulator.trouble.requests({
     path: `/api/plugins/telemetry/DEVICE/${devices.named("KC8-1001")?.record.id}`,
     status: 500,
-    times: 2,
   });
   await pick(page, "Packing line");
   await sheet.getByRole("combobox").click();
@@ -33,6 +32,7 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   await expect(sheet.getByRole("alert")).toBeVisible();
   expect(spare()).toBe(0);
   await expectAccessible(page);
+  simulator.trouble.clear();
   await button(sheet, "Apply override").click();
   await expect(card(page, "Output 8 on")).toContainText(/Packing line · goes back in 4 min \d+ s/);
   expect(spare()).toBe(1);
