@@ -64,7 +64,8 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
       <Loaded
         small
         load={answer}
-        why={() => S.dcpOffline}
+        failedTitle={S.dcpOffline}
+        why={() => (answer.data ? S.dcpOffline : "")}
         skeleton={<Waiting count={outputCount({ capabilities })} />}
       >
         {({ positions, ts, capabilities }) => (
