@@ -21,10 +21,11 @@ const AppIslandFull = ({ layer, island, title }: Props) => {
   const borrow = useCallback((place: HTMLDivElement) => island.showIn(place), [island]);
   return (
     <Modal {...modal} className={styles.full} aria-label={title}>
-      <div ref={borrow} className={styles.place} />
+      {/* First, and so in focus: a page in a frame would keep the Escape key to itself. */}
       <div className={styles.leave}>
         <OverButton icon={LeaveIcon} label={S.avLeaveFullscreen} onClick={modal.onClose} />
       </div>
+      <div ref={borrow} className={styles.place} />
     </Modal>
   );
 };

@@ -31,7 +31,9 @@ export const AppLampTile = ({ widget, live }: TileProps) => {
         <i className={styles.led} />
         <TileLabel widget={widget} wraps />
       </span>
-      <bdi className={styles.word}>{word}</bdi>
+      <bdi className={styles.word} style={{ "--letters": word.length } as object}>
+        {word}
+      </bdi>
       {details.length > 0 && (
         <span className={styles.details}>
           {[...details.entries()].map(([place, line]) => (

@@ -8,6 +8,11 @@ import { Scrub } from "./Scrub";
 import styles from "./Timeline.module.css";
 import { legendOf, narrowestRun, runsOf, type StateRow, type TimeWindow } from "./timelineRows";
 
+/** As large as its run allows: a language may need twice the letters of another. */
+const Lasted = ({ time, color }: { time: string; color: string }) => (
+  <bdi style={{ color, "--letters": time.length } as object}>{time}</bdi>
+);
+
 export const StateRuns = ({ rows, ...window }: TimeWindow & { rows: readonly StateRow[] }) => {
   const barOf = ({ bind, bands }: StateRow) => (
     <div className={styles.runs}>
@@ -20,7 +25,7 @@ export const StateRuns = ({ rows, ...window }: TimeWindow & { rows: readonly Sta
             data-short={width === narrowestRun || undefined}
             style={{ left: `${100 * left}%`, width: `${100 * width}%`, background }}
           >
-            {width > 0.11 && <bdi style={{ color: Ks.onColor(background) }}>{dur(lasted)}</bdi>}
+            {width > 0.11 && <Lasted time={dur(lasted)} color={Ks.onColor(background)} />}
           </i>
         );
       })}
