@@ -202,6 +202,7 @@ test("a save that fails keeps the edits, and every way back asks first", async (
   await button(page, "Back").click();
   await button(page, "Leave").click();
   await expect(page.getByRole("switch", { name: "Extractor" })).toBeVisible();
+  await expect(page.getByText(failed)).toBeHidden({ timeout: 1000 });
 });
 
 test("who may only edit can't move, add, unlock or remove", async ({ page, simulator }) => {

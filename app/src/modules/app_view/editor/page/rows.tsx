@@ -44,7 +44,8 @@ export const ZoneRow = ({ editor }: Props) => {
   };
   const add = async () => {
     const initial = S.edZoneNumbered(zones.length + 1);
-    const name = await promptText({ title: S.edAddZone, label: S.edZoneName, initial });
+    const texts = { title: S.edAddZone, label: S.edZoneName, confirmLabel: S.done };
+    const name = await promptText({ ...texts, initial });
     if (name) addZone(editor, name);
   };
   return (

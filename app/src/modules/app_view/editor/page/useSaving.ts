@@ -37,11 +37,14 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     { title: S.edLeaveTitle, message: S.edLeaveBody, confirmLabel: S.edLeave },
   );
 
+  // It says that the changes are still here, which ends with the page.
+  const withdrawFailure = useRef<() => void>(undefined);
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
     return () => {
       isOpen.current = false;
+      withdrawFailure.current?.();
       editor.withdrawUndo();
     };
   }, [editor]);
@@ -62,6 +65,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
 
   const saveOnto = async (base: SaveBase): Promise<void> => {
     if (editor.now.isSaving) return;
+    withdrawFailure.current?.();
     editor.withdrawUndo();
     editor.set({ isSaving: true });
     let conflict;
@@ -69,7 +73,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
       conflict = await EditorApi.save(services.backend, id, editor.now, base);
     } catch (error) {
       editor.set({ isSaving: false });
-      if (isOpen.current) showSnack(whyNotSaved(error), { duration: 8000 });
+      if (isOpen.current) withdrawFailure.current = showSnack(whyNotSaved(error), { duration: 8000 });
       return;
     }
     if (conflict) {
