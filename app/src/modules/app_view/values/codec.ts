@@ -1,8 +1,12 @@
 import { readJson } from "@/utils/readJson";
 import { round } from "@/utils/round";
 import type { AppBinding, AppState } from "../design/AppBinding";
+import { laidOutJson } from "./laidOutJson";
 import { numberOrNull } from "./numbers";
 import { onWords, transformed, valueText } from "./transform";
+
+/** One that would lose its last digits. */
+const holdsLongNumber = /[[:,\s]-?\d{16}/;
 
 /**
  * Readings arrive as texts. One becomes a number only where nothing is lost by it: the code "007" and the version
@@ -11,7 +15,7 @@ import { onWords, transformed, valueText } from "./transform";
 export const fromWire = (text: string | undefined): unknown => {
   if (text === undefined) return undefined;
   if (text === "true" || text === "false") return text === "true";
-  if (/^\s*[{[]/.test(text)) return readJson(text) ?? text;
+  if (/^\s*[{[]/.test(text)) return holdsLongNumber.test(text) ? text : (readJson(text) ?? text);
   const number = Number(text);
   return Number.isFinite(number) && String(number) === text ? number : text;
 };
@@ -32,8 +36,8 @@ export const isOn = (binding: AppBinding, value: unknown): boolean =>
 
 export const readText = (binding: AppBinding, value: unknown): string => {
   const read = transformed(binding, value);
-  const decoded = valueTypeOf(binding) === "json" ? readJson(read) : undefined;
-  return decoded === undefined ? valueText(read, 2) : JSON.stringify(decoded, undefined, 2);
+  const text = valueText(read, 2);
+  return (valueTypeOf(binding) === "json" ? laidOutJson(text) : undefined) ?? text;
 };
 
 /** What the design calls a reading, and its colour. */

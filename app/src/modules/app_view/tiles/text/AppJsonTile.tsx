@@ -3,12 +3,13 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useReadingAs } from "../../live/useReading";
 import { readText } from "../../values/codec";
+import { laidOutJson } from "../../values/laidOutJson";
 import { AppCopyButton } from "../frame/AppCopyButton";
 import { AppSurface } from "../frame/AppTile";
 import { TileHead, TileSay } from "../frame/TileHead";
 import type { TileProps } from "../TileProps";
 import styles from "./AppJsonTile.module.css";
-import { jsonPieces, prettyJson } from "./prettyJson";
+import { jsonPieces } from "./jsonPieces";
 import { Well } from "./Scrolling";
 import { textTitleOf } from "./textWording";
 
@@ -27,7 +28,7 @@ const Colored = ({ json }: { json: string }) =>
 export const AppJsonTile = ({ widget, live }: TileProps) => {
   const { bind } = widget;
   const text = useReadingAs(live, bind.key, (reading) => readText(bind, reading?.value));
-  const json = prettyJson(text);
+  const json = laidOutJson(text);
   return (
     <AppSurface>
       <TileHead title={textTitleOf(widget)}>

@@ -35,7 +35,9 @@ test("JSON is laid out, and other text is shown as it is and marked", async () =
   const value = { 'a "b":': ["1:", -2e-7, null] };
   live.put("d:said", JSON.stringify(value), 1);
   await expect.poll(() => document.querySelector("pre")?.textContent).toBe(JSON.stringify(value, null, 2));
-  live.put("d:said", "<b>warm</b>", 2);
+  live.put("d:said", '{"card":[12345678901234567890]}', 2);
+  await expect.element(page.getByText("12345678901234567890")).toBeVisible();
+  live.put("d:said", "<b>warm</b>", 3);
   await sees("<b>warm</b>");
   await sees("not JSON");
 });

@@ -1,15 +1,7 @@
-import { readJson } from "@/utils/readJson";
-
 export interface JsonPiece {
   readonly text: string;
   readonly kind?: "name" | "text" | "number" | "word";
 }
-
-/** A text laid out with two blanks; undefined when it is no JSON. */
-export const prettyJson = (text: string): string | undefined => {
-  const value = readJson(text);
-  return value === undefined ? undefined : JSON.stringify(value, undefined, 2);
-};
 
 /** Beyond this many letters, colours would cost more elements than a phone draws in a frame. */
 const mostColored = 10_000;
@@ -21,7 +13,7 @@ const kindOf = (text: string) => {
   return /\d/.test(text) ? "number" : "word";
 };
 
-/** What `prettyJson` gave, cut where its colour changes. */
+/** What `laidOutJson` gave, cut where its colour changes. */
 export const jsonPieces = (json: string): JsonPiece[] =>
   json.length > mostColored
     ? [{ text: json }]

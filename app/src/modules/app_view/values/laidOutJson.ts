@@ -1,0 +1,17 @@
+// Too new for the compiler's own types; an older web view goes without.
+const { rawJSON } = JSON as { rawJSON?: (source: string) => unknown };
+
+/** The id of a card or a chip may be longer than a number can hold: such a one stays as it was sent. */
+const asSent = (_name: string, value: unknown, { source }: { source?: string } = {}) =>
+  typeof value === "number" && Math.abs(value) > Number.MAX_SAFE_INTEGER && source && rawJSON
+    ? rawJSON(source)
+    : value;
+
+/** A text laid out with two blanks; undefined when it is no JSON. */
+export const laidOutJson = (text: string): string | undefined => {
+  try {
+    return JSON.stringify(JSON.parse(text, asSent), undefined, 2);
+  } catch {
+    return undefined;
+  }
+};
