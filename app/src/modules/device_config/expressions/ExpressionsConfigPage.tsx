@@ -1,3 +1,4 @@
+import { useState } from "react";
 import ExpressionIcon from "~icons/material-symbols/functions-rounded";
 import { Ks, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -26,6 +27,8 @@ export function ExpressionsConfigPage() {
 
 function ExpressionCard({ slot }: { slot: Slot }) {
   const { enable, formula, ok, value, target } = slot.values;
+  // The device works out only what is on, so one that is switched on here has neither a result nor an error yet.
+  const [hasResult] = useState(cfgOn(enable));
   const result = cfgOn(ok) ? (
     <KsStatusPill label={cfgDouble(value).toFixed(3)} color={Ks.palette.violet} />
   ) : (
@@ -38,7 +41,7 @@ function ExpressionCard({ slot }: { slot: Slot }) {
       color={Ks.palette.violet}
       title={`e${slot.number}`}
       subtitle={!cfgOn(enable) && cfgStr(formula) !== "" && <bdi dir="ltr">{cfgStr(formula)}</bdi>}
-      trailing={result}
+      trailing={hasResult && result}
     >
       <CfgCode
         of={slot}

@@ -18,7 +18,7 @@ export const shownFields = (kind: ItemKind, item: JsonObject) =>
 const fieldWords = ({ key, options, decimal, says = String }: ItemField, item: JsonObject) => {
   const value = (decimal ? cfgDouble : cfgInt)(item[key]);
   if (!options) return says(value);
-  return options.find((option) => option.value === value)?.label ?? S.difType(value);
+  return options.find((option) => option.value === value)?.label ?? "?";
 };
 
 /** 7 January 2024 was a Sunday. */

@@ -85,6 +85,7 @@ test.each([
   [conditionKinds, { type: 6, week: 62, hour: 5, minute: 45 }, "Mon–Fri: 05:45"],
   [conditionKinds, { type: 6, week: 65 }, "Sun, Sat: 00:00"],
   [conditionKinds, { type: 9 }, "Type 9: "],
+  [conditionKinds, { type: 2, triggle: 8, threshold: 5 }, "Analog input 1: ? 5"],
   [
     actionKinds,
     { type: 9, index: 2, mode: 3, pulse_ms: 500, delay_ms: 1500 },

@@ -8,7 +8,7 @@ import type { Rules } from "./useRules";
 
 export function SlotPager({ page, setPage, total }: Pick<Rules, "page" | "setPage" | "total">) {
   const last = pageCount(total) - 1;
-  if (last === 0 && page === 0) return null;
+  if (last <= 0 && page === 0) return null;
   const before = page * slotsOnPage;
   return (
     <div className={styles.pager}>

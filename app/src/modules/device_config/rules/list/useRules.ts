@@ -27,10 +27,11 @@ export type Rules = ReturnType<typeof useRules>;
 export function useRules() {
   const rpc = useConfigRpc();
   const [page, setPage] = useVisitState("page", 0);
-  const [total, setTotal] = useVisitState("total", usualSlots);
+  // 0 until the device has answered.
+  const [total, setTotal] = useVisitState("total", 0);
   const key = ["deviceRules", rpc.deviceId];
   const list = useLoad({ key: [...key, page], load: () => RuleApi.page(rpc, page), forget: true });
-  const told = list.data?.total;
+  const told = list.data && (list.data.total ?? (total || usualSlots));
   if (told !== undefined && told !== total) setTotal(told);
 
   const send = async ({ command, slot }: Order) => {
