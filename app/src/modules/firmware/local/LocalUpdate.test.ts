@@ -142,7 +142,10 @@ test("a device that never comes back is given two minutes", async () => {
 test.each([
   [" 192.168.1.20 ", "http://192.168.1.20:80"],
   ["http://me@esp32.local:8080/setup?a", "http://esp32.local:8080"],
-  ...["https://esp32.local", "esp 32", "esp_32", ""].map((typed) => [typed, undefined]),
+  ...["https://esp32.local", "esp 32", "esp_32", "192.168.1", "192.168.1.020", ""].map((typed) => [
+    typed,
+    undefined,
+  ]),
 ] as [string, string | undefined][])("%j is the address %s", (typed, address) =>
   expect(parseDeviceAddress(typed)).toBe(address),
 );

@@ -4,7 +4,9 @@ export const parseDeviceAddress = (typed: string): string | undefined => {
   const address = text.includes("://") ? text : `http://${text}`;
   if (/\s/.test(text) || !URL.canParse(address)) return undefined;
   const { protocol, hostname, port } = new URL(address);
-  return protocol === "http:" && /^[a-z\d.-]+$/.test(hostname)
+  // An unfinished "192.168.1" comes out as 192.168.0.1: another device would be told the password.
+  const isAsTyped = address.toLowerCase().includes(hostname);
+  return protocol === "http:" && isAsTyped && /^[a-z\d.-]+$/.test(hostname)
     ? `http://${hostname}:${port || 80}`
     : undefined;
 };
