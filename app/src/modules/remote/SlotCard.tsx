@@ -17,6 +17,8 @@ export const SlotCard = ({ slot, remote }: { slot: Slot; remote: Remote }) => {
   const isLearning = remote.isLearning(slot);
   const isWorking = remote.isWorking(slot);
   const isIdle = !remote.isListening && !isWorking;
+  // For another slot's code: a tap does nothing now.
+  const waits = remote.isListening && !isLearning;
   const hasMenu = learned && isIdle;
   const Icon = learned ? PlayIcon : AddIcon;
 
@@ -31,7 +33,12 @@ export const SlotCard = ({ slot, remote }: { slot: Slot; remote: Remote }) => {
     });
 
   return (
-    <div className={styles.slot} data-learned={learned || undefined} aria-busy={isLearning || isWorking}>
+    <div
+      className={styles.slot}
+      data-learned={learned || undefined}
+      data-waits={waits || undefined}
+      aria-busy={isLearning || isWorking}
+    >
       <KsPressable
         className={styles.card}
         onTap={() => void (isIdle && (learned ? remote.send : remote.learn)(slot))}
