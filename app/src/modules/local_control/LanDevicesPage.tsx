@@ -55,6 +55,8 @@ export const LanDevicesPage = () => {
   );
 };
 
+const atHand = { color: "var(--ks-text-hi)" };
+
 const DeviceLine = ({ id, name }: { id: string; name: string }) => {
   const { data, error } = useLanState(id);
   const isChecking = useIsFetching({ queryKey: lanStateKey(id) }) > 0;
@@ -64,7 +66,9 @@ const DeviceLine = ({ id, name }: { id: string; name: string }) => {
       icon={ChipIcon}
       tint={isReachable ? Ks.palette.success : "var(--ks-text-lo)"}
       title={name || data?.name || id}
-      subtitle={isChecking ? S.lnChecking : isReachable ? S.lnReachable : S.lnNotHere}
+      subtitle={
+        isChecking ? S.lnChecking : isReachable ? <span style={atHand}>{S.lnReachable}</span> : S.lnNotHere
+      }
       trailing={isChecking ? <KsSpinner size={18} /> : undefined}
       onTap={isReachable ? () => navigateTo(pathTo("/localDevices/:id", { id })) : undefined}
     />

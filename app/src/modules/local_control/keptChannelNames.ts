@@ -11,8 +11,11 @@ const copyName = "lan_channels";
 /** The cloud is likely to be away, and somebody waits at a switch. */
 const cloudWithin = 700;
 
-/** What the company calls the channels, and which of them ask first, also after a start without the cloud. */
-export const keptChannelNames = ({ channelNames, offlineCache }: NameSources) => ({
+/**
+ * What the company calls the channels, and which of them ask first, also after a start without the cloud. While that is
+ * known to be away, nobody waits for it.
+ */
+export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, isCloudThere = true) => ({
   async keep(ids: readonly string[], isWanted: () => boolean) {
     const names = await channelNames.load(ids);
     if (isWanted()) await offlineCache.put(copyName, Object.fromEntries(names));
@@ -20,7 +23,7 @@ export const keptChannelNames = ({ channelNames, offlineCache }: NameSources) =>
 
   /** A device of which nothing was kept is left out: its marks are unknown. */
   load: (ids: readonly string[]) =>
-    inTime(channelNames.load(ids), cloudWithin).catch(async () => {
+    inTime(channelNames.load(ids), isCloudThere ? cloudWithin : 0).catch(async () => {
       const kept = read.object((await offlineCache.get(copyName))?.data);
       return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
     }),

@@ -1,6 +1,7 @@
 import type { Services } from "@/core/context/services";
+import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import * as read from "@/utils/read";
-import { path, quietly, withQuery } from "@/utils/requests";
+import { quietly, withQuery } from "@/utils/requests";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { toBrandDevice } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { deviceQuery, toDevice } from "@/utils/services/brand/lookUps";
@@ -15,7 +16,8 @@ const fromBackend = async ({ backend }: Needs) => {
     await backend.get(withQuery("/api/devices", { status: "all", pageSize, page: 0 })),
   );
   const rows = reply["devices"] ?? reply["items"];
-  if (!Array.isArray(rows)) throw new Error("The reply holds no devices");
+  const isShort = read.list(rows).length === 0 && (read.whole(reply["total"]) ?? 0) > 0;
+  if (!Array.isArray(rows) || isShort) throw new Error("The reply holds no devices");
   return read.records(rows, toBrandDevice);
 };
 
@@ -25,10 +27,7 @@ const fromPlatform = async ({ client }: Needs) => {
 };
 
 const lookUpName = ({ backend }: Needs, id: string) =>
-  backend.get(path`/api/devices/${id}`).then(
-    (row) => toBrandDevice(read.object(row))?.name,
-    () => undefined,
-  );
+  DeviceApi.get(backend, id).then(DeviceRow.title, () => undefined);
 
 /** Ids with their names, favourites first: only so many are learned. */
 export const learningOrder = async (needs: Needs) => {

@@ -42,13 +42,14 @@ export const useLanDevice = (deviceId: string) => {
     const shown = state.showAtOnce((now) => after(now, command));
     if (await lan.control(deviceId, command)) return shown.keep();
     shown.undo();
-    thud();
+    // Felt where a control goes back.
+    if (listOfKind[command.kind]) thud();
     throw new Error("The device did not obey");
   };
 
   const maySwitch = (index: number, on: boolean) =>
     QuickPower.confirm(
-      keptChannelNames(services),
+      keptChannelNames(services, services.cloudStatus.reachable.getState()),
       { deviceId, channel: index + 1, capabilities: DeviceCapabilities.standard },
       on,
       state.data?.out.find(({ i }) => i === index)?.n,
