@@ -91,7 +91,7 @@ export const Controls = ({ gateway, device }: OfDevice) => {
       {ZbDevice.has(device, "thermostat") && (
         <CommandSlider
           label={S.zbSetpoint}
-          unit=" °C"
+          unit="°C"
           min={5}
           max={35}
           step={0.01}

@@ -7,7 +7,7 @@ import { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import type { ZbDevice } from "../ZbStatus";
 import { displayName } from "../zigbeeWording";
-import { CodeField, Line, Section, SendButton } from "./parts";
+import { Buttons, CodeField, Line, Section, SendButton } from "./parts";
 
 interface Network {
   gateway: ZbGateway;
@@ -69,48 +69,58 @@ const GroupsAndScenes = ({ gateway, devices }: Network) => {
       <Section title={S.zbGroupsLbl}>
         <Line>
           <CodeField label={S.zbGroupNo} inputMode="numeric" value={groupText} onChange={setGroupText} />
-          <SendButton
-            look="filled"
-            gateway={gateway}
-            label={S.lnOn}
-            command={ZbCommand.groupOnOff(group, "on")}
-            done={S.zbGroupOn}
-          />
-          <SendButton gateway={gateway} label={S.lnOff} command={ZbCommand.groupOnOff(group, "off")} />
-          <SendButton gateway={gateway} label={S.zbToggle} command={ZbCommand.groupOnOff(group, "toggle")} />
+          <Buttons>
+            <SendButton
+              look="filled"
+              gateway={gateway}
+              label={S.lnOn}
+              command={ZbCommand.groupOnOff(group, "on")}
+              done={S.zbGroupOn}
+            />
+            <SendButton gateway={gateway} label={S.lnOff} command={ZbCommand.groupOnOff(group, "off")} />
+            <SendButton
+              gateway={gateway}
+              label={S.zbToggle}
+              command={ZbCommand.groupOnOff(group, "toggle")}
+            />
+          </Buttons>
         </Line>
         <Line>
           <DeviceSelect label={S.zbDevice} devices={devices} value={member} onChange={setMember} />
-          <SendButton
-            gateway={gateway}
-            label={S.scAdd}
-            command={member && ZbCommand.groupAdd(member.id, group)}
-            done={S.zbAddedToGroup}
-          />
-          <SendButton
-            gateway={gateway}
-            label={S.wtRemove}
-            command={member && ZbCommand.groupRemove(member.id, group)}
-            done={S.wtRemoved}
-          />
+          <Buttons>
+            <SendButton
+              gateway={gateway}
+              label={S.scAdd}
+              command={member && ZbCommand.groupAdd(member.id, group)}
+              done={S.zbAddedToGroup}
+            />
+            <SendButton
+              gateway={gateway}
+              label={S.wtRemove}
+              command={member && ZbCommand.groupRemove(member.id, group)}
+              done={S.wtRemoved}
+            />
+          </Buttons>
         </Line>
       </Section>
       <Section title={S.zbScenesLbl}>
         <Line>
           <CodeField label={S.zbSceneNo} inputMode="numeric" value={sceneText} onChange={setSceneText} />
-          <SendButton
-            gateway={gateway}
-            label={S.zbStore}
-            command={member && ZbCommand.sceneStore(member.id, group, scene)}
-            done={S.zbSceneStored}
-          />
-          <SendButton
-            look="filled"
-            gateway={gateway}
-            label={S.zbRecall}
-            command={ZbCommand.sceneRecall(group, scene)}
-            done={S.zbSceneRecalled}
-          />
+          <Buttons>
+            <SendButton
+              gateway={gateway}
+              label={S.zbStore}
+              command={member && ZbCommand.sceneStore(member.id, group, scene)}
+              done={S.zbSceneStored}
+            />
+            <SendButton
+              look="filled"
+              gateway={gateway}
+              label={S.zbRecall}
+              command={ZbCommand.sceneRecall(group, scene)}
+              done={S.zbSceneRecalled}
+            />
+          </Buttons>
         </Line>
       </Section>
     </>
@@ -130,13 +140,15 @@ const Binding = ({ gateway, devices }: Network) => {
       </Line>
       <Line>
         <CodeField label={S.zbClusterHex} value={cluster} onChange={setCluster} />
-        <SendButton
-          look="filled"
-          gateway={gateway}
-          label={S.zbBind}
-          command={source && target && ZbCommand.bind(source.id, target.id, parseIntHex(cluster, 6))}
-          done={S.zbBound}
-        />
+        <Buttons>
+          <SendButton
+            look="filled"
+            gateway={gateway}
+            label={S.zbBind}
+            command={source && target && ZbCommand.bind(source.id, target.id, parseIntHex(cluster, 6))}
+            done={S.zbBound}
+          />
+        </Buttons>
       </Line>
     </Section>
   );

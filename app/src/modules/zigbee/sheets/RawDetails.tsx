@@ -24,8 +24,9 @@ export const RawDetails = ({ device: { gattr, endpoints, mf, ieee } }: { device:
             ))}
           </Chips>
         )}
-        {gattr.map((attribute) => (
-          <p key={attributeName(attribute)} className={styles.attribute}>
+        {gattr.map((attribute, place) => (
+          // oxlint-disable-next-line react/no-array-index-key -- An attribute can come once for each endpoint.
+          <p key={place} className={styles.attribute}>
             <span>{attributeName(attribute)}</span>
             <strong>{attribute.v}</strong>
           </p>

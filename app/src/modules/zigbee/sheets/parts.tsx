@@ -18,6 +18,11 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 /** Fields and buttons side by side, sharing the width. */
 export const Line = ({ children }: { children: ReactNode }) => <div className={styles.line}>{children}</div>;
 
+/** The buttons beside a field. Where their words are too long for that, they go below it together. */
+export const Buttons = ({ children }: { children: ReactNode }) => (
+  <div className={styles.buttons}>{children}</div>
+);
+
 /** For what is read with `parseIntHex`, and for bytes. */
 export const CodeField = (props: ComponentProps<typeof KsTextField>) => (
   <KsTextField dir="ltr" autoComplete="off" autoCapitalize="none" spellCheck={false} {...props} />
