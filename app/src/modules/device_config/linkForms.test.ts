@@ -119,8 +119,10 @@ test("the protocols go back whole, with every text and number, and without the r
   expect(Object.keys(data)).toHaveLength(1 + 11 + 7);
 });
 
-test.each<[string, Pick<Section, "read">, JsonObject]>([
+test.each<[string, Pick<Section, "read">, JsonObject | undefined]>([
   ["protocols that are refused", protocolSettings, { status: "error", mqtt_port: 1 }],
+  ["a link without an answer", tuyaSettings, undefined],
+  ["a list without an answer", loraSettings, undefined],
   ["protocols without a setting", protocolSettings, { status: "success", section: "protocol_general" }],
   ["web pages that are refused", webPageSettings, { status: "busy" }],
 ])("%s are a failed read", async (_, section, held) => {

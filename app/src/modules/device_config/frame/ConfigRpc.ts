@@ -2,7 +2,7 @@ import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { offerToKeep } from "@/modules/device/offerToKeep";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { callDevice, isDeviceOffline } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 
 interface Services {
   readonly client: Pick<OrvantaClient, "getDeviceService">;
@@ -40,9 +40,16 @@ export class ConfigRpc {
     return read.object(await this.ask(method, params));
   }
 
-  /** `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
-  getObject(section: string, which: JsonObject = {}): Promise<JsonObject> {
-    return this.call("getConfig", { section, ...which });
+  /** A section as it came. `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
+  async getConfig(section: string, which: JsonObject = {}): Promise<unknown> {
+    const reply = await this.ask("getConfig", { section, ...which });
+    // An empty answer says nothing of the settings. Taken for none, the next save would blank the real ones.
+    if (typeof reply !== "object" || reply === null) throw new DeviceRefusal({});
+    return reply;
+  }
+
+  async getObject(section: string, which?: JsonObject): Promise<JsonObject> {
+    return read.object(await this.getConfig(section, which));
   }
 
   async getList(section: string, listKey: string): Promise<JsonObject[]> {

@@ -8,7 +8,7 @@ export const withinDelays = (tenths: number) => clamp(tenths, 0, 65_535);
 
 export const outputSettings = {
   // This section has no list key, and some firmware answers with the bare list.
-  read: async (rpc: ConfigRpc) => withIds(listIn(await rpc.ask("getConfig", { section: "output" }))),
+  read: async (rpc: ConfigRpc) => withIds(listIn(await rpc.getConfig("output"))),
 
   write(this: void, rpc: ConfigRpc, outputs: JsonObject[]) {
     const rows = outputs.map((row) => ({
