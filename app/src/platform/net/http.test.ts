@@ -15,9 +15,16 @@ vi.mock("@capacitor/core", () => ({ CapacitorHttp: { request: (call: HttpOptions
 
 const realFetch = fetch;
 const device = "http://192.168.4.1";
+const silentDevice = "http://192.168.1.9";
 
 /** What the plugin does on the phone. Its web form can't send bytes or cookies, nor stop at a redirect. */
 const asAndroid = async ({ url, method = "GET", headers = {}, ...call }: HttpOptions) => {
+  if (url.startsWith(silentDevice)) {
+    const limit = call.connectTimeout ?? Infinity;
+    if (limit > 4000) return new Promise<never>(() => undefined);
+    const message = `failed to connect to /192.168.1.9 (port 80) after ${limit}ms`;
+    throw Object.assign(new Error(message), { code: "SocketTimeoutException" });
+  }
   const data = headers["content-type"] ? (call.data as string | undefined) : undefined;
   const reply = await realFetch(url.replace(device, server), {
     method,
@@ -142,6 +149,11 @@ test("the phone sends a file and gives the reply, whatever its status", async ()
   phone.isPhone = true;
   const bytes = new TextEncoder().encode("bad image");
   expect(await sendBytes(answering({ status: "500" }), bytes)).toEqual({ status: 500, text: "bad image" });
+});
+
+test("on the phone a silent device is soon given up for good, and a file is known not to have reached it", async () => {
+  phone.isPhone = true;
+  await expect(sendBytes(silentDevice, everyByte)).rejects.toMatchObject({ mayHaveArrived: false });
 });
 
 test("a reply without an end comes as it arrives, and closes when nobody listens", async () => {

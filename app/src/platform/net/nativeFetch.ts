@@ -4,6 +4,18 @@ import { fromBase64, toBase64 } from "../files/base64";
 /** Only devices of the local network keep a session by a cookie. */
 const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;
 
+const localNetwork = /^(10|192\.168|172\.(1[6-9]|2\d|3[01]))\.|\.local\.?$/;
+
+/**
+ * Without these the phone goes on alone after we have given up: a command that was told to have failed would switch
+ * something as soon as its device is back, and calls that nobody answers would pile up. The longest answer that is
+ * waited for is a panel's backup, of three minutes.
+ */
+const patienceWith = (hostname: string) => ({
+  connectTimeout: localNetwork.test(hostname) ? 3000 : 15_000,
+  readTimeout: 240_000,
+});
+
 /** Headers travel under the names that the forwarder gives them in a browser. Without a new name one is dropped. */
 const renamed = (headers: Iterable<[string, string]>, names: Readonly<Record<string, string | false>>) =>
   Array.from(headers).flatMap(([name, value]): [string, string][] => {
@@ -47,7 +59,8 @@ export const nativeFetch = async (request: Request, signal: AbortSignal): Promis
   if (body.length > 0 && !headers.has("content-type"))
     headers.set("content-type", "application/octet-stream");
 
-  const isDevice = localDevice.test(new URL(request.url).hostname);
+  const { hostname } = new URL(request.url);
+  const isDevice = localDevice.test(hostname);
   signal.throwIfAborted();
   const reply = await new Promise<HttpResponse>((resolve, reject) => {
     const stop = () => reject(signal.reason as Error);
@@ -60,6 +73,7 @@ export const nativeFetch = async (request: Request, signal: AbortSignal): Promis
       ),
       responseType: "arraybuffer",
       disableRedirects: true,
+      ...patienceWith(hostname),
       ...dataOf(body, headers),
     })
       .then(resolve, (cause: unknown) => reject(new TypeError("Failed to fetch", { cause })))

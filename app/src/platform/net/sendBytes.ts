@@ -44,7 +44,8 @@ type Send = (
   onProgress: Upload["onProgress"],
 ) => Promise<Reply>;
 
-const neverConnected = /^(Connect|UnknownHost|NoRouteToHost)Exception$/;
+/** The phone's words for it. A time-out has one name, whether the connection or the reply was late. */
+const neverConnected = /^(Connect|UnknownHost|NoRouteToHost)Exception|: failed to connect/i;
 
 const sendNatively: Send = async (address, body, headers, onProgress) => {
   const signal = AbortSignal.timeout(replyLimit + Math.ceil(body.length / slowestPace));
@@ -53,8 +54,11 @@ const sendNatively: Send = async (address, body, headers, onProgress) => {
     onProgress?.(body.length);
     return { status: reply.status, text: await reply.text() };
   } catch (failure) {
-    const { code = "" } = ((failure as Error).cause ?? {}) as { code?: string };
-    throw new UploadError(!neverConnected.test(code), failure);
+    const { code = "", message = "" } = ((failure as Error).cause ?? {}) as {
+      code?: string;
+      message?: string;
+    };
+    throw new UploadError(!neverConnected.test(`${code}: ${message}`), failure);
   }
 };
 
