@@ -2,7 +2,7 @@ import type { OrvantaClient, OtaPackageInfo } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { path, quietly } from "@/utils/requests";
-import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import { fetchAttributeValues } from "@/utils/services/device/fetchAttribute";
 import { digestOf, type Bytes } from "../image/FirmwareImage";
 
 /** Its message is written for people. */
@@ -12,8 +12,9 @@ export class UpdateProblem extends Error {
 
 /** Undefined when the device tells none, and when that can't be read. */
 export const reportedFirmware = (client: Pick<OrvantaClient, "getAttributeService">, deviceId: string) =>
-  fetchAttribute(client, deviceId, "device_info").then(
-    (info) => DeviceCapabilities.tryParse(info)?.firmware,
+  fetchAttributeValues(client, deviceId, "device_info").then(
+    // One that somebody set by hand beside the device's own may tell nothing.
+    (values) => values.map((info) => DeviceCapabilities.tryParse(info)?.firmware).find(Boolean),
     () => undefined,
   );
 

@@ -2,12 +2,15 @@ import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
 import { quietly } from "@/utils/requests";
 
-/** One attribute of a device; undefined when it has none of that name. The caller tells of a failure. */
-export const fetchAttribute = async (
-  client: Pick<OrvantaClient, "getAttributeService">,
-  deviceId: string,
-  key: string,
-): Promise<unknown> => {
+type Client = Pick<OrvantaClient, "getAttributeService">;
+
+/** What a device has under this name: each scope can hold a value of its own. The caller tells of a failure. */
+export const fetchAttributeValues = async (client: Client, deviceId: string, key: string) => {
   const asked = client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), [key], quietly);
-  return (await inTime(asked, 15_000)).find((entry) => entry.key === key)?.value;
+  const entries = await inTime(asked, 15_000);
+  return entries.filter((entry) => entry.key === key).map(({ value }): unknown => value);
 };
+
+/** One attribute of a device; undefined when it has none of that name. The caller tells of a failure. */
+export const fetchAttribute = async (client: Client, deviceId: string, key: string): Promise<unknown> =>
+  (await fetchAttributeValues(client, deviceId, key))[0];

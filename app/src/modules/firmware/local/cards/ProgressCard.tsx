@@ -11,8 +11,12 @@ import styles from "./cards.module.css";
 type Step = StepOf<"sending" | "restarting" | "finished">;
 
 const lookOf = (step: Step) => {
-  if (step.name === "sending")
-    return { icon: UpdateIcon, text: S.lupSending(Math.round((step.progress ?? 0) * 100)) };
+  if (step.name === "sending") {
+    const { progress } = step;
+    // "0%" until the end would look as if nothing moved.
+    const text = progress === undefined ? S.pnSending : S.lupSending(Math.round(progress * 100));
+    return { icon: UpdateIcon, text };
+  }
   if (step.name === "restarting") return { icon: RestartIcon, text: S.lupRestarting };
   return step.succeeded
     ? { icon: DoneIcon, color: Ks.palette.success, text: step.message }
