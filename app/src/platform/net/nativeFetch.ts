@@ -4,7 +4,7 @@ import { fromBase64, toBase64 } from "../files/base64";
 /** Only devices of the local network keep a session by a cookie. */
 const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;
 
-const localNetwork = /^(10|192\.168|172\.(1[6-9]|2\d|3[01]))\.|\.local\.?$/;
+const localNetwork = /^(10|192\.168|169\.254|172\.(1[6-9]|2\d|3[01]))\.|\.local\.?$/;
 
 /**
  * Without these the phone goes on alone after we have given up: a command that was told to have failed would switch
