@@ -65,6 +65,7 @@ function LocalUpdatePage({ name, addresses, deviceId }: UpdateTarget) {
       )}
       {step.name === "ready" && chosen && (
         <ReadyCard
+          name={name}
           step={step}
           chosen={chosen}
           isRiskTaken={risked === chosen.bytes}

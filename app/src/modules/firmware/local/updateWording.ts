@@ -10,8 +10,9 @@ export const sizeText = (bytes: number): string =>
 
 export const imageTitle = ({ project, version }: FirmwareImage): string => `${project} v${version}`;
 
+/** A build can be told to leave its date out. */
 export const imageDetail = ({ builtAt, size }: FirmwareImage): string =>
-  `${S.lupBuilt(builtAt)} · ${sizeText(size)}`;
+  [builtAt && S.lupBuilt(builtAt), sizeText(size)].filter(Boolean).join(" · ");
 
 export const countdownText = (seconds: number): string =>
   S.lupExpiresIn(`${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`);

@@ -19,6 +19,8 @@ import styles from "./cards.module.css";
 import { StepCard } from "./StepCard";
 
 interface Props {
+  /** Of the device, in place of a board that it doesn't tell. */
+  name: string;
   step: StepOf<"ready">;
   chosen: ChosenImage;
   isRiskTaken: boolean;
@@ -28,6 +30,7 @@ interface Props {
 }
 
 export function ReadyCard({
+  name,
   step,
   chosen: { image, bytes },
   isRiskTaken,
@@ -65,7 +68,7 @@ export function ReadyCard({
         </>
       )}
       <div>
-        {status && <p className={styles.aside}>{S.lupRunning(status.fw, status.board)}</p>}
+        {status && <p className={styles.aside}>{S.lupRunning(status.fw, status.board || name)}</p>}
         <p className={styles.headline}>{S.lupWillInstall(image.version)}</p>
       </div>
       {warnings.map((warning) => (
