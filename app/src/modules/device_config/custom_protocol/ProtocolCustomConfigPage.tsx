@@ -1,4 +1,3 @@
-import type { JsonObject } from "@kestrin/client";
 import { useState } from "react";
 import NoneIcon from "~icons/material-symbols/code-rounded";
 import { KsSegmented } from "@/config/themes";
@@ -7,19 +6,23 @@ import { slotsOf } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { FrameCard } from "./FrameCard";
-import { readFrames, withTextsOf, writeFrames, type Direction } from "./frames";
+import { editsBetween, readFrames, withEdits, writeFrames, type Direction, type FrameEdits } from "./frames";
 
 export function ProtocolCustomConfigPage() {
   const [direction, setDirection] = useState<Direction>("tx");
-  const [left, setLeft] = useState<Record<Direction, JsonObject[]>>({ tx: [], rx: [] });
+  const [left, setLeft] = useState<Record<Direction, FrameEdits>>({ tx: new Map(), rx: new Map() });
   const form = useConfigForm({
     of: direction,
-    read: async (rpc) => withTextsOf(left[direction], await readFrames(rpc, direction)),
+    read: (rpc) => readFrames(rpc, direction),
+    resume: (frames) => withEdits(left[direction], frames),
+    othersUnsaved: left[direction === "tx" ? "rx" : "tx"].size > 0,
     write: (rpc, frames) => writeFrames(rpc, direction, frames),
     refused: S.dapSaveFailed,
   });
   const turn = (to: Direction) => {
-    if (form.load.data) setLeft({ ...left, [direction]: form.load.data });
+    // A table that couldn't be read still has the edits that it had before.
+    if (form.before && form.load.data)
+      setLeft({ ...left, [direction]: editsBetween(form.before, form.load.data) });
     setDirection(to);
   };
 

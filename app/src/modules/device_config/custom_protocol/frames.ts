@@ -29,9 +29,17 @@ export async function writeFrames(rpc: ConfigRpc, dir: Direction, frames: readon
   if (reply["status"] !== "success") throw new DeviceRefusal(reply);
 }
 
-/** Frames that were read anew, with the payloads and addresses that they had when they were last on show. */
-export const withTextsOf = (earlier: readonly JsonObject[], frames: readonly JsonObject[]): JsonObject[] =>
-  frames.map((frame, at) => {
-    const same = earlier.find((other, place) => numberOf(other, place) === numberOf(frame, at));
-    return same ? { ...frame, ...textsOf(same) } : frame;
+/** The changed keys of each frame, by its number. */
+export type FrameEdits = ReadonlyMap<number, JsonObject>;
+
+/** Both lists hold the same frames in the same order. */
+export const editsBetween = (before: readonly JsonObject[], now: readonly JsonObject[]): FrameEdits => {
+  const edits = now.map((frame, at): [number, JsonObject] => {
+    const changed = Object.entries(frame).filter(([key, value]) => value !== before[at]?.[key]);
+    return [numberOf(frame, at), Object.fromEntries(changed)];
   });
+  return new Map(edits.filter(([, changed]) => Object.keys(changed).length > 0));
+};
+
+export const withEdits = (edits: FrameEdits, frames: readonly JsonObject[]): JsonObject[] =>
+  frames.map((frame, at) => ({ ...frame, ...edits.get(numberOf(frame, at)) }));

@@ -1,9 +1,6 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
-import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { type Services, ServicesProvider } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showConfigPage } from "../frame/showConfigPage";
 import { ExpressionsConfigPage } from "./ExpressionsConfigPage";
 
 test("a formula that is only now switched on has no error yet", async () => {
@@ -12,16 +9,7 @@ test("a formula that is only now switched on has no error yet", async () => {
     { enable: 1, ok: 0 },
     { enable: 0, ok: 0 },
   ];
-  const devices = { handleTwoWayDeviceRPCRequest: async () => ({ exprs }) };
-  const services = { client: { getDeviceService: () => devices } };
-  const router = createMemoryRouter([{ path: "/", Component: ExpressionsConfigPage }]);
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={new QueryClient()}>
-        <RouterProvider router={router} />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showConfigPage(ExpressionsConfigPage, () => ({ exprs }));
 
   await expect.element(page.getByText("3.000")).toBeVisible();
   const third = page.getByRole("group", { name: "e3" });

@@ -11,9 +11,13 @@ import { whyNotSaved } from "./configWording";
 import { useConfigRpc } from "./useConfigDevice";
 
 interface Options<Draft> {
-  /** Which of a page's tables it is, where there are several. Another one is read anew, and the edits go. */
+  /** Which of a page's tables it is, where there are several. Another one is read anew, without edits unless they `resume`. */
   readonly of?: string | number;
   readonly read: (rpc: ConfigRpc) => Promise<Draft>;
+  /** Lays edits over what was read: those that this table had when another one took its place. */
+  readonly resume?: (before: Draft) => Draft;
+  /** Such edits wait in a table that isn't shown, and would go with the page. */
+  readonly othersUnsaved?: boolean;
   /** `before` is what was read, or last saved. Giving nothing counts as "saved". */
   readonly write: (rpc: ConfigRpc, draft: Draft, before: Draft) => Promise<Written | void>;
   /** What the form holds after a save, where that differs: a secret that is sent once, a field that was left out. */
@@ -29,6 +33,8 @@ interface Options<Draft> {
 export interface ConfigForm<Draft> {
   /** Its data is the draft; there is none unless the device's settings were read. */
   readonly load: Load<Draft>;
+  /** What was read, or last saved. */
+  readonly before: Draft | undefined;
   readonly change: (change: (draft: Draft) => Draft) => void;
   readonly unsaved: boolean;
   readonly saving: boolean;
@@ -47,7 +53,8 @@ interface Edits<Draft> {
 
 /** Reads settings from the device, holds what people make of them, and saves that. One for each page. */
 export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft> {
-  const { of, read, write, afterSave, onSaved, done = S.dcSaved, refused } = options;
+  const { of, read, resume, othersUnsaved = false, write, afterSave, onSaved } = options;
+  const { done = S.dcSaved, refused } = options;
   const rpc = useConfigRpc();
   const [turn, setTurn] = useState({ of, count: 0 });
   if (turn.of !== of) setTurn({ of, count: turn.count + 1 });
@@ -63,7 +70,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
   const [edits, setEdits] = useState<Edits<Draft>>();
   const current = (held: Edits<Draft> | undefined): Edits<Draft> | undefined => {
     if (held?.reading === reading) return held;
-    return data === undefined ? undefined : { reading, draft: data, before: data };
+    return data === undefined ? undefined : { reading, draft: resume?.(data) ?? data, before: data };
   };
   const update = (change: (now: Edits<Draft>) => Partial<Edits<Draft>>) =>
     setEdits((held) => {
@@ -72,7 +79,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
     });
   const shown = current(edits);
   const unsaved = shown !== undefined && !sameJson(shown.draft, shown.before);
-  const guard = useUnsavedGuard(unsaved);
+  const guard = useUnsavedGuard(unsaved || othersUnsaved);
 
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
@@ -110,6 +117,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
       lastKnown: undefined,
       reload: async () => setTurn((last) => ({ ...last, count: last.count + 1 })),
     },
+    before: shown?.before,
     change: (change) => update(({ draft }) => ({ draft: change(draft) })),
     unsaved,
     saving,
