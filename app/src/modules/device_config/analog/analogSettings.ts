@@ -15,11 +15,17 @@ const withScale = (channel: JsonObject) => ({
 const inputToWire = (input: JsonObject) => ({ ...withScale(input), ...decimals(input, ["threshold"]) });
 const outputToWire = (output: JsonObject) => ({ ...withScale(output), ...wholes(output, ["ramp_ms"]) });
 
+const toWire = ({ adc, dac }: Channels): Channels => ({
+  adc: adc.map(inputToWire),
+  dac: dac.map(outputToWire),
+});
+
 export const analogSettings = {
   read: async (rpc: ConfigRpc): Promise<Channels> => {
     const { adc, dac } = await rpc.getObject("adc_dac");
     return { adc: withIds(read.objects(adc)), dac: withIds(read.objects(dac)) };
   },
-  write: (rpc: ConfigRpc, { adc, dac }: Channels) =>
-    rpc.set("adc_dac", { adc: adc.map(inputToWire), dac: dac.map(outputToWire) }),
+  write: (rpc: ConfigRpc, channels: Channels) => rpc.set("adc_dac", toWire(channels)),
+  /** An emptied field shows the 0 that was sent for it. */
+  afterSave: toWire,
 };

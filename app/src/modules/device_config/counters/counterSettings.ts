@@ -15,12 +15,16 @@ export function counterSettings() {
     return counters;
   };
 
-  const write = async (rpc: ConfigRpc, rows: JsonObject[]): Promise<Written | void> => {
-    const counters = rows.map((row, at) => ({
+  /** Where its field was emptied, a counter keeps its count. */
+  const toWire = (rows: JsonObject[]) =>
+    rows.map((row, at) => ({
       ...row,
       name: cfgStr(row["name"]),
       value: cfgInt(row["value"], counts[at]),
     }));
+
+  const write = async (rpc: ConfigRpc, rows: JsonObject[]): Promise<Written | void> => {
+    const counters = toWire(rows);
     const changed = [...counters.entries()].filter(([at, { value }]) => value !== counts[at]);
     // One that fails holds up no other.
     const failures: unknown[] = [];
@@ -37,5 +41,5 @@ export function counterSettings() {
     return written;
   };
 
-  return { read, write };
+  return { read, write, afterSave: toWire };
 }

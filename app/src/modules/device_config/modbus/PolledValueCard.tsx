@@ -1,6 +1,7 @@
 import { Ks, KsFieldRow } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgNumber, CfgSelect, CfgText } from "../fields/fields";
+import { CfgAddress } from "../fields/addressFields";
+import { CfgNumber, CfgSelect } from "../fields/fields";
 import { FoldingCard } from "../fields/FoldingCard";
 import type { Slot } from "../fields/Settings";
 import { cfgDouble, cfgOn } from "../frame/values";
@@ -47,15 +48,7 @@ export function PolledValueCard({ row }: { row: Slot }) {
       </KsFieldRow>
       <div className={styles.host}>
         <KsFieldRow>
-          <CfgText
-            of={row}
-            name="host"
-            label={S.dgmHost}
-            placeholder="192.168.1.50"
-            maxLength={15}
-            inputMode="url"
-            dir="ltr"
-          />
+          <CfgAddress of={row} name="host" label={S.dgmHost} placeholder="192.168.1.50" maxLength={15} />
           <CfgNumber {...number("tcpport")} label={S.dinTcpPort} />
         </KsFieldRow>
       </div>
