@@ -25,8 +25,10 @@ export const ControlPageByAddress = () => {
 /** @public The channels and lights of one controller, its health and its tools. Key it by the device's id. */
 export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   const page = useControlPage(props.device);
-  const { device, counts, row } = page;
+  const { device, counts, row, isAway } = page;
   const isUnreached = counts.data === undefined && counts.error !== undefined;
+  // The backend notices later than we do, and "Online" over "The device is offline" helps nobody.
+  const hasHealth = row.data ? !(isUnreached && isAway && row.data.online) : !isUnreached;
   // One note of the age is enough.
   const health = counts.lastKnown === undefined ? row : { ...row, lastKnown: undefined };
   return (
@@ -42,7 +44,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
           {[device.type, row.data?.model].some(isPanelModel) && (
             <PanelCard id={device.id} name={device.name} />
           )}
-          {(row.data || !isUnreached) && (
+          {hasHealth && (
             <Loaded
               small
               load={health}
@@ -72,9 +74,10 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   );
 };
 
-const subtitleOf = ({ isLoading, counts, lights, device }: ControlPage) => {
+const subtitleOf = ({ isLoading, isAway, counts, lights, device }: ControlPage) => {
   if (isLoading) return S.alLoading;
-  if (!counts.data || counts.error !== undefined) return S.ctDeviceOffline;
+  if (isAway) return S.ctDeviceOffline;
+  if (!counts.data) return S.dvOnline;
   const count = controlCount(counts.data, lights.data);
   return device.active ? S.ctControlsOnline(count) : S.ctControlsOffline(count);
 };

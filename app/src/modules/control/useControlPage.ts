@@ -8,6 +8,7 @@ import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { QuickPower } from "@/modules/device/QuickPower";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { useBoard } from "./board/useBoard";
 import { useKept } from "./tools/useKept";
 
@@ -52,21 +53,24 @@ export const useControlPage = (known: KnownDevice) => {
   const [isReloading, setReloading] = useState(false);
   const reload = async () => {
     setReloading(true);
-    void names.reload();
+    void services.channelNames.refresh(id).then(names.reload, names.reload);
     if (counts.data) void lights.reload();
     await Promise.all([counts.reload(), row.reload(), kept.reload()]);
     setReloading(false);
   };
 
+  // A device that refuses is there.
+  const isAway = counts.error !== undefined && !(counts.error instanceof DeviceRefusal);
   const device: DeviceLite = {
     id,
     name,
     code: row.data?.name ?? known.code,
     type: known.type ?? row.data?.profile,
-    active: row.data?.online ?? known.active ?? counts.data !== undefined,
+    active: !isAway && (row.data?.online ?? known.active ?? counts.data !== undefined),
   };
   return {
     device,
+    isAway,
     board,
     counts: { ...counts, reload },
     lights,

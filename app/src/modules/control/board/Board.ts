@@ -51,11 +51,11 @@ export class Board {
   /** Gives the counts. The values are all asked for at once then, and each shows as it comes. */
   async load(): Promise<Counts> {
     const { link } = this;
-    const capabilities = this.#needs.capabilities();
+    const capabilities = this.#capabilities();
     capabilities.catch(() => undefined);
     const counts = await BoardApi.counts(link);
     this.#readTogether("output", counts, async () => {
-      link.capabilities = (await capabilities) ?? DeviceCapabilities.standard;
+      link.capabilities = await capabilities;
       return BoardApi.positions(link, "getAllOutputs", link.capabilities.io_map.out_base);
     });
     this.#readTogether("input", counts, () => BoardApi.positions(link, "getAllInputs"));
@@ -87,11 +87,17 @@ export class Board {
       void this.channel(kind, number).read(asState(answer.then((values) => values.get(number))));
   }
 
-  #set(kind: Kind, index: number, value: number) {
+  async #capabilities() {
+    return (await this.#needs.capabilities()) ?? DeviceCapabilities.standard;
+  }
+
+  async #set(kind: Kind, index: number, value: number) {
     const { link } = this;
     const setter = setters[kind];
     if (setter) return link.rpc(setter, { index, value });
     if (kind !== "output") throw new Error("An input can't be set");
+    // On a guess, a device that counts from 0 would switch the next output.
+    link.capabilities ??= await this.#capabilities();
     const { method, params } = DeviceCapabilities.outputCall(link.capabilities, index, value === 1);
     return link.rpc(method, params);
   }

@@ -66,6 +66,13 @@ test("a slow read undoes no command, and no newer read", async () => {
   expect(shown()).toEqual({ bri: 20, hue: 60 });
 });
 
+test("a slider that was dragged there and back shows what the device says at the next read", async () => {
+  const { control, shown } = await wire();
+  control.hold({ bri: 10 });
+  await control.read(Promise.resolve({ bri: 40, hue: 0 }));
+  expect(shown().bri).toBe(40);
+});
+
 test("after a failed read the state is unknown", async () => {
   const { control } = await wire();
   await control.read(Promise.reject(new Error("No answer")));

@@ -36,6 +36,8 @@ export class Control<State extends object> {
   /** Never fails: without an answer the state is unknown. */
   async read(answer: Promise<Partial<State> | undefined>): Promise<void> {
     const since = (this.#sinceAsked = {});
+    // A finger that went back to where it started has committed nothing.
+    this.#held = undefined;
     const state = await answer.catch(() => undefined);
     if (since !== this.#sinceAsked) return;
     this.#known = { ...state, ...since };

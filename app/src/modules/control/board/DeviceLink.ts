@@ -18,8 +18,8 @@ const timeout = 5000;
 /** The page's one road to its device: through the platform and, when that fails, in the local network. */
 export class DeviceLink {
   readonly id: string;
-  /** How the device numbers its outputs. */
-  capabilities = DeviceCapabilities.standard;
+  /** How the device numbers its outputs, once that is known. */
+  capabilities: DeviceCapabilities | undefined;
   readonly #needs: LinkNeeds;
   #wasLocal = false;
 
@@ -49,7 +49,7 @@ export class DeviceLink {
     // A no is not asked again by another road.
     if (error instanceof DeviceRefusal) throw error;
     cloudStatus.reportFailure();
-    const reply = await lan.mirror(this.id, method, params, this.capabilities);
+    const reply = await lan.mirror(this.id, method, params, this.capabilities ?? DeviceCapabilities.standard);
     if (!reply) throw error;
     if (!this.#wasLocal) onLocal();
     this.#wasLocal = true;

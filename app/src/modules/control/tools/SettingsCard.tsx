@@ -20,7 +20,7 @@ import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { Counts } from "../board/BoardApi";
 import { whyNotTaken } from "../controlWording";
-import type { ControlPage } from "../useControlPage";
+import { namesKey, type ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
 import { DiagnosticsSheet } from "./DiagnosticsSheet";
 import { KeptSheet } from "./KeptSheet";
@@ -106,12 +106,13 @@ const KeptRow = ({ page: { device, kept, row } }: { page: ControlPage }) => {
 const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) => {
   const { channelNames } = useServices();
   const open = useAction({
-    // Opened on names that didn't come, the sheet would wipe them.
+    // Opened on names that didn't come, or on old ones, the sheet would wipe what there is.
     async run() {
-      const names = (await channelNames.load([deviceId])).get(deviceId) ?? [];
+      const names = await channelNames.refresh(deviceId);
       await openLayer((layer) => <ChannelNamesSheet {...{ layer, deviceId, counts, names }} />);
     },
     failed: S.ctNamesNotLoaded,
+    reloads: [namesKey(deviceId)],
   });
   return (
     <KsRow

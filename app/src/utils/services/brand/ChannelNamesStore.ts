@@ -4,7 +4,7 @@ import type { KestrinBackend } from "./KestrinBackend";
 
 const idsAtOnce = 150;
 
-/** Channel names by device, read once for each device and kept until the user or the site changes. */
+/** Channel names by device, read once for each device and kept until somebody asks anew, or the user or the site changes. */
 export class ChannelNamesStore {
   readonly #backend: Pick<KestrinBackend, "get" | "put">;
   #known = new Map<string, readonly ChannelName[]>();
@@ -17,17 +17,16 @@ export class ChannelNamesStore {
   async load(deviceIds: readonly string[]): Promise<Map<string, readonly ChannelName[]>> {
     const known = this.#known;
     const missing = [...new Set(deviceIds)].filter((id) => !known.has(id));
-    for (let start = 0; start < missing.length; start += idsAtOnce) {
-      const ids = missing.slice(start, start + idsAtOnce);
-      const reply = await this.#backend.get(
-        `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
-      );
-      const channels = isObject(reply) && reply["channels"];
-      // Taken for "no names", an output that has to ask first would switch at a touch.
-      if (!isObject(channels)) throw new Error("The reply has no names of channels");
-      for (const id of ids) known.set(id, readChannelNames(channels[id]));
-    }
+    for (let start = 0; start < missing.length; start += idsAtOnce)
+      await this.#fetch(known, missing.slice(start, start + idsAtOnce));
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
+  }
+
+  /** Asks anew: others may have changed them, and whoever edits the list must not put an old one in its place. */
+  async refresh(deviceId: string): Promise<readonly ChannelName[]> {
+    const known = this.#known;
+    await this.#fetch(known, [deviceId]);
+    return known.get(deviceId) ?? [];
   }
 
   /** Gives the names as they are stored now. */
@@ -41,6 +40,20 @@ export class ChannelNamesStore {
       isObject(reply) && Array.isArray(reply["channels"]) ? readChannelNames(reply["channels"]) : channels;
     known.set(deviceId, stored);
     return stored;
+  }
+
+  async #fetch(known: Map<string, readonly ChannelName[]>, ids: readonly string[]) {
+    const before = ids.map((id) => known.get(id));
+    const reply = await this.#backend.get(
+      `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
+    );
+    const channels = isObject(reply) && reply["channels"];
+    // Taken for "no names", an output that has to ask first would switch at a touch.
+    if (!isObject(channels)) throw new Error("The reply has no names of channels");
+    ids.forEach((id, place) => {
+      // What was saved in the meantime is newer.
+      if (known.get(id) === before[place]) known.set(id, readChannelNames(channels[id]));
+    });
   }
 
   clear() {

@@ -67,6 +67,11 @@ test("channel names are read once, saved clean, and ask first while nobody knows
   expect(await channelNames.load([device!.id])).toEqual(new Map([[device!.id, names]]));
   expect(sent).toEqual([]);
 
+  const elsewhere = world.startApp();
+  await elsewhere.signIn();
+  const renamed = await elsewhere.channelNames.save(device!.id, [{ key: "do1", name: "Fan", confirm: true }]);
+  expect(await channelNames.refresh(device!.id)).toEqual(renamed);
+
   expect(channelNameFor("do1", names, "Relay", "Output 1")).toBe("Pump");
   expect(channelNameFor("do2", names, " Relay ", "Output 2")).toBe("Relay");
   expect(channelNameFor("do2", undefined, " ", "Output 2")).toBe("Output 2");
