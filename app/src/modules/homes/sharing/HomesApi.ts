@@ -9,7 +9,9 @@ export const homeKeys = {
   all: ["homes"],
   owned: ["homes", "owned"],
   shared: ["homes", "shared"],
-  state: (homeId: string, deviceId: string) => ["homes", "state", homeId, deviceId],
+  /** Of a device in every home that shares it. */
+  states: (deviceId: string) => ["homes", "state", deviceId],
+  state: (homeId: string, deviceId: string) => ["homes", "state", deviceId, homeId],
 } as const;
 
 export interface HomeDraft {

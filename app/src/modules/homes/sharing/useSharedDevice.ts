@@ -17,9 +17,8 @@ interface Command {
 /** The outputs of a shared device. They show what the device reports, never what was only asked of it. */
 export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: InTurn) => {
   const { backend } = useServices();
-  const key = homeKeys.state(homeId, device.id);
   const outputs = useLoad({
-    key,
+    key: homeKeys.state(homeId, device.id),
     load: (signal) =>
       inTurn(() => {
         signal.throwIfAborted();
@@ -36,8 +35,8 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
     idOf: ({ channel }) => String(channel),
     done: (_, { label, on }) => S.hmSwitched(label, on ? S.lnOn : S.lnOff),
     failed: (_, { label }) => S.hmUnreachable(label),
-    reloads: [key],
-    busyUntilReloaded: key,
+    reloads: [homeKeys.states(device.id)],
+    busyUntilReloaded: homeKeys.states(device.id),
   });
   return { outputs, switching };
 };

@@ -1,0 +1,34 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { show } from "@/utils/testing/show";
+import { HomesPage } from "./HomesPage";
+
+test("a device that two homes share shows its new state in both", async () => {
+  const devices = [{ id: "pump", name: "Pump" }];
+  const homes = ["Lodge", "Barn"].map((name) => ({ id: name, name, devices }));
+  let level = 0;
+  const backend = {
+    get: async (path: string) => (path.includes("/state") ? { data: { do1: level } } : { homes }),
+    async post(_: string, { params }: { params: { value: number } }) {
+      level = params.value;
+      return { ok: true };
+    },
+  };
+  const login = { state: createStore(() => ({})) };
+  show(
+    <ServicesProvider value={{ backend, login } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <HomesPage />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  const output = (home: string) =>
+    page.getByRole("article", { name: home }).getByRole("button", { name: "Out 1" });
+  await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "false");
+  await output("Lodge").click();
+  await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "true");
+});
