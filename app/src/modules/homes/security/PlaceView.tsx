@@ -48,7 +48,7 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
         <People
           place={place}
           onShare={
-            actions.share.isBusy(id) ? undefined : (sharing) => void actions.share.run({ id, sharing })
+            actions.share.isBusy(id) ? undefined : (sharing) => void actions.share.run({ ...place, sharing })
           }
         />
         <Events place={place} />

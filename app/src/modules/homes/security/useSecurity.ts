@@ -67,11 +67,13 @@ export const useSecurity = () => {
   });
   const share = useAction({
     ...common,
-    async run({ id, sharing }: { id: string; sharing: boolean }) {
+    async run({ id, sharing }: Pick<SecPlace, "id" | "sharing" | "hasLocation">) {
       await SecurityApi.setSharing(backend, id, sharing);
       return GeofenceBackgroundService.instance(services).sync({ ask: sharing });
     },
-    done: (isReporting, { sharing }) => (sharing && !isReporting ? S.secLocationNeeded : undefined),
+    // No phone is asked where it is for a home that is nowhere.
+    done: (isReporting, { sharing, hasLocation }) =>
+      sharing && !isReporting ? (hasLocation ? S.secLocationNeeded : S.secNoPlace) : undefined,
     busyUntilReloaded: SecurityApi.key,
   });
   return { places, actions: { arm, panic, share } };
