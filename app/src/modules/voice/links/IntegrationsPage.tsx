@@ -54,7 +54,7 @@ export function IntegrationsPage() {
       subtitle={S.ivBody}
       wide
       load={links}
-      skeleton={<KsSkeletonList count={3} />}
+      skeleton={<KsSkeletonList count={3} padding={0} />}
       failedTitle={S.ivLoadFailed}
       why={(error) => whyNotDone(error, S.tryAgain)}
     >
