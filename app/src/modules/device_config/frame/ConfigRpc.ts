@@ -53,7 +53,7 @@ export class ConfigRpc {
   }
 
   async getList(section: string, listKey: string): Promise<JsonObject[]> {
-    return read.objects(listIn(await this.getObject(section), listKey));
+    return read.objects(listIn(await this.getConfig(section), listKey));
   }
 
   /** For a device that is away it offers to keep the change; it fails when that isn't wanted or doesn't work. */
