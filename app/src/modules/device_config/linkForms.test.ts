@@ -26,7 +26,7 @@ const sentBack = async (section: Section, held: unknown) => {
   return sent;
 };
 
-test.each<[string, Section, JsonObject, JsonObject]>([
+test.each<[string, Section, unknown, JsonObject]>([
   [
     "tuya",
     tuyaSettings,
@@ -63,6 +63,8 @@ test.each<[string, Section, JsonObject, JsonObject]>([
       ],
     },
   ],
+  // Taken for none, they would be lost with the next save.
+  ["lora", loraSettings, [{ addr: 5 }], { nodes: [{ id: 1, name: "", room: "", addr: 5 }] }],
   [
     "protocol_wiegand",
     wiegandSettings,
@@ -139,6 +141,12 @@ test("a new light fills the first gap, until the slots are used up", () => {
   const full = withLight({ total: 3, rows: [{ id: 1 }, { id: 3 }] }, "Shelf", "a");
   expect(full.rows.at(-1)).toEqual({ id: 2, name: "Shelf", host: "a", enable: 1 });
   expect(withLight(full)).toBe(full);
+
+  const emptied = {
+    ...full,
+    rows: full.rows.map((row) => ({ ...row, name: " ", host: row["id"] === 3 ? "" : "b" })),
+  };
+  expect(withLight(wledSettings.afterSave(emptied)).rows.map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
 test("an empty linked slot is not shown", async () => {
