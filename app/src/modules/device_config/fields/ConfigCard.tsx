@@ -19,7 +19,7 @@ interface Props {
   named?: number;
   /** Stands in that field in place of the title. */
   nameHint?: string;
-  /** For a record that goes by another text than a `name`. The field is called by its `nameHint` then. */
+  /** For a record that goes by a sentence, not a `name`: it wraps, and the field is called by its `nameHint`. */
   nameKey?: string;
   /** A switch in the head, for the key `enable` unless another is named. */
   switched?: true | { name?: string; otherwise?: boolean; locked?: boolean; label?: string };
@@ -48,6 +48,8 @@ export function ConfigCard(props: Props) {
   const { name: key = "enable", otherwise, locked, label } = typeof switched === "object" ? switched : {};
   const isOn = !switched || cfgOn(of?.values[key], otherwise);
   const tint = isOn ? color : "var(--ks-text-lo)";
+  // Both elements take everything that is passed here.
+  const Name = (nameKey === "name" ? "input" : "textarea") as "input";
   return (
     <KsCard padding={0}>
       <fieldset className={styles.card} aria-label={title}>
@@ -61,7 +63,7 @@ export function ConfigCard(props: Props) {
             )}
             <div className={styles.texts}>
               {of && named ? (
-                <input
+                <Name
                   className={styles.name}
                   aria-label={nameKey === "name" ? S.desName : nameHint}
                   aria-describedby={subtitle ? id : undefined}
@@ -69,7 +71,7 @@ export function ConfigCard(props: Props) {
                   autoComplete="off"
                   maxLength={named}
                   value={cfgStr(of.values[nameKey])}
-                  onChange={(event) => of.set({ [nameKey]: event.target.value })}
+                  onChange={(event) => of.set({ [nameKey]: event.target.value.replaceAll(/[\r\n]/g, "") })}
                 />
               ) : (
                 <h2>{title}</h2>
