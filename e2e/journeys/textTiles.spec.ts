@@ -26,11 +26,12 @@ test("a command in the console sets off a burst, and the log has every line of i
   };
   await type("burst 300");
   await log.scrollIntoViewIfNeeded();
-  await expect(log.getByText("burst line 300")).toBeInViewport();
+  // A line's number may run into the next line's time.
+  await expect(log.getByText(/burst line 300$/)).toBeInViewport();
 
   // The log is full, so each new line pushes an old one out: the line that is being read stays where it is.
   await button(page, "Follow new lines").click();
-  const read = log.getByText("burst line 200");
+  const read = log.getByText(/burst line 200$/);
   await read.scrollIntoViewIfNeeded();
   const place = async () => (await read.boundingBox())!.y - (await log.boundingBox())!.y;
   await expect(read).toBeInViewport();
