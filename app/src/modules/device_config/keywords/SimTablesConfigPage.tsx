@@ -28,7 +28,8 @@ export function SimTablesConfigPage() {
       <KsChoiceChips
         wrap
         label={S.dhbSms}
-        options={tables.map(({ value, label }) => ({ value, label }))}
+        // What becomes of a save is told on its own table.
+        options={tables.map(({ value, label }) => ({ value, label, disabled: form.saving }))}
         value={table.value}
         onChange={(section) => void choose(section)}
       />
