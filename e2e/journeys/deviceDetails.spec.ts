@@ -17,29 +17,32 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
   const { device, address } = deviceNamed(simulator, "KC8-1001");
   const switched = () =>
     device.received.filter(({ method }) => method === "setOutput").map(({ road, params }) => [road, params]);
+  // It asks whether its mark was kept on this phone or nobody can tell.
+  simulator.world.channelNames.set(device.record.id, [{ key: "do6", name: "Horn", confirm: true }]);
+  const turn = async () => {
+    await horn(page).click();
+    await page.getByRole("button", { name: "Yes" }).click();
+  };
   const learned = page.waitForResponse(/ks_pair/);
   await openAs(page, "demo", address);
   await learned;
   await expect(horn(page)).not.toBeChecked();
 
   simulator.trouble.cloudDown(true);
-  await horn(page).click();
+  await turn();
   await expect(page.getByText("On this Wi-Fi")).toBeVisible();
   await expect(horn(page)).toBeChecked();
-  expect(switched()).toEqual([["local", { index: 6, value: 1 }]]);
+  await expect.poll(switched).toEqual([["local", { index: 6, value: 1 }]]);
 
-  // The app starts anew. Nobody can tell now whether the output asks first, so it does.
   await page.reload();
   await expect(page.getByRole("heading", { name: "Packing line" })).toBeVisible();
-  await horn(page).click();
-  await page.getByRole("button", { name: "Yes" }).click();
+  await turn();
   await expect(page.getByText("Done")).toBeVisible();
   await expect(horn(page)).not.toBeChecked();
   await expect(page.getByRole("alertdialog")).toBeHidden();
 
   simulator.world.devices.network.changeToken(device);
-  await horn(page).click();
-  await page.getByRole("button", { name: "Yes" }).click();
+  await turn();
   await expect(page.getByText("Control failed")).toBeVisible();
   await expect(page.getByText("On this Wi-Fi")).toBeHidden();
   expect(switched()).toHaveLength(2);

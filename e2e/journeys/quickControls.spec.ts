@@ -1,3 +1,4 @@
+import { readDeviceStorage } from "../deviceStorage";
 import { expect, expectAccessible, openAs, test } from "../journey";
 
 test.beforeEach(({ simulator: { world } }) =>
@@ -9,7 +10,8 @@ test("favourites are chosen, and one is switched after a start without the cloud
   simulator,
 }) => {
   const pump = simulator.world.devices.named("KS1-2001")!;
-  const learned = page.waitForResponse(new RegExp(`${pump.record.id}.*ks_pair`));
+  const well = { key: "do1", name: "Well", confirm: true };
+  simulator.world.channelNames.set(pump.record.id, [well]);
   await openAs(page, "demo", "/quickControls");
   await page.getByRole("main").getByRole("button", { name: "Choose devices" }).click();
   const sheet = page.getByRole("dialog", { name: "Devices for quick controls" });
@@ -19,17 +21,21 @@ test("favourites are chosen, and one is switched after a start without the cloud
   }
   await sheet.getByRole("button", { name: "Save (2)" }).click();
   await expect(sheet).toBeHidden();
-  await learned;
   await expect(page.getByRole("main").getByRole("heading")).toHaveText(["Packing line", "Boiler pump"]);
   const card = page.getByRole("region", { name: "Boiler pump" });
   await expect(card.getByRole("switch")).toBeChecked();
   await expectAccessible(page);
 
+  // The last thing that is learned.
+  await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
   simulator.trouble.cloudDown(true);
   await page.reload();
   await expect(card.getByText("On this Wi-Fi")).toBeVisible();
-  await card.getByRole("switch").click();
-  await page.getByRole("button", { name: "Yes" }).click();
+  await card.getByRole("switch", { name: "Well" }).click();
+  await page
+    .getByRole("alertdialog", { name: "Turn off Well?" })
+    .getByRole("button", { name: "Yes" })
+    .click();
   await expect(card.getByText("Done")).toBeVisible();
   expect(pump.received.at(-1)).toMatchObject({ road: "local", params: { index: 1, value: 0 } });
 });

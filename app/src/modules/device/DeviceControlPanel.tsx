@@ -15,6 +15,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { Loaded } from "@/widgets/page/Loaded";
 import type { DeviceCapabilities } from "./DeviceCapabilities";
@@ -38,10 +39,12 @@ interface Props {
 
 /** @public A switch for each output of a device. It goes on working in the local network while the platform is away. */
 export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading }: Props) => {
-  const { channelNames } = useServices();
+  const services = useServices();
   const { answer, send } = useControlPanel(deviceId, name, capabilities);
+  const isLocal = answer.data?.isLocal ?? false;
+  const channelNames = isLocal ? keptChannelNames(services, false) : services.channelNames;
   const names = useLoad({
-    key: deviceKey(deviceId, "channel names"),
+    key: deviceKey(deviceId, "channel names", isLocal),
     load: async () => (await namesOf(channelNames, deviceId)) ?? [],
   });
   const isReached = answer.error === undefined;
@@ -49,7 +52,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
   const trailing = (
     <>
       <output>
-        {isReached && answer.data?.isLocal ? (
+        {isReached && isLocal ? (
           <KsStatusPill dot label={S.lnTitle} color={Ks.palette.teal} />
         ) : (
           heading?.status
@@ -79,6 +82,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
                 reported={{ ts, value: String(on) }}
                 online={isReached}
                 send={send}
+                channelNames={channelNames}
               />
             ))}
           </div>

@@ -4,6 +4,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
+import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { newer, type LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn, type Output } from "./outputs";
@@ -28,6 +29,8 @@ export interface OutputOptions {
   readonly reported: LiveValue | undefined;
   /** For another road than the platform alone. */
   readonly send?: (output: Output, on: boolean) => Promise<void>;
+  /** Who knows which outputs ask first, where that isn't the backend. */
+  readonly channelNames?: Pick<ChannelNamesStore, "load">;
   /** Tells people in other words than the usual ones. */
   readonly onFailed?: () => void;
 }
@@ -39,8 +42,10 @@ const shownFor = { done: 1200, failed: 4000 };
  * @public A switch that shows its new position at once. It is laid over the readings and never written into them: after a
  * failure, or when a newer reading comes, the reading shows.
  */
-export const useOutput = (output: Output, { online, name, reported, send, onFailed }: OutputOptions) => {
-  const { client, channelNames, login, cloudStatus, live, review } = useServices();
+export const useOutput = (output: Output, options: OutputOptions) => {
+  const { online, name, reported, send, onFailed } = options;
+  const services = useServices();
+  const { client, login, cloudStatus, live, review } = services;
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
   const reading = useLive(output.deviceId, "TIMESERIES", key, reported);
@@ -53,7 +58,7 @@ export const useOutput = (output: Output, { online, name, reported, send, onFail
 
   const change = async (on: boolean) => {
     const userId = login.state.getState().user?.id?.id;
-    if (!(await QuickPower.confirm(channelNames, output, on, name))) return;
+    if (!(await QuickPower.confirm(options.channelNames ?? services.channelNames, output, on, name))) return;
     // People may have thought about the question for a while.
     const newest = newer(live.read({ deviceId: output.deviceId, type: "TIMESERIES", key }), reported);
     const sent: Command = { id: Symbol("command"), on, seen: newest?.ts ?? 0, state: "sent" };

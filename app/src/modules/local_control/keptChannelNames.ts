@@ -12,8 +12,8 @@ const copyName = "lan_channels";
 const cloudWithin = 700;
 
 /**
- * What the company calls the channels, and which of them ask first, also after a start without the cloud. While that is
- * known to be away, nobody waits for it.
+ * @public What the company calls the channels, and which of them ask first, also after a start without the cloud.
+ * While that is known to be away, nobody waits for it.
  */
 export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, isCloudThere = true) => ({
   async keep(ids: readonly string[], isWanted: () => boolean) {
