@@ -23,7 +23,8 @@ export const LightTile = ({
   const dark = mayControl ? S.ctTapColour : S.lnOff;
 
   const open = () => {
-    if (reading === "failed") void board.readLight(light.id);
+    // The page may have been open for a while, and others set the light, too.
+    void board.readLight(light.id);
     void openLayer((layer) => <ColorSheet {...{ layer, board, light }} />);
   };
   const change = (on: boolean) => void (isBusy || control.set(switched(on, shown)));
