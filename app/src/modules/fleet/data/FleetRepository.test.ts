@@ -121,6 +121,13 @@ test("zones are written three at a time without `inside`, and none as an empty l
   );
 });
 
+test("an answer without settings is a failure, not a tracker at its defaults", async () => {
+  const { client } = trackerSaying({ data: { tamper: 1 } }, { tamper: 1 }, null);
+  const read = () => FleetRepository.fetchTrackerConfig(client, "a");
+  expect([await read(), await read()]).toEqual([{ tamper: 1 }, { tamper: 1 }]);
+  await expect(read()).rejects.toThrow("settings");
+});
+
 test("the siren is told in numbers, and a reply without a status is a yes", async () => {
   const { client, calls } = trackerSaying({}, null, { status: "busy" });
   await FleetRepository.setSiren(client, "a", true);

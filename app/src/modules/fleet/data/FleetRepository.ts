@@ -6,6 +6,7 @@ import {
   getValueAsString,
   timeSeriesKey,
   isObject,
+  newestFirst,
   type JsonObject,
   type OrvantaClient,
 } from "@kestrin/client";
@@ -35,7 +36,8 @@ const vehicleQuery = (page: number) => ({
   entityFilter: entityTypeFilter("DEVICE"),
   entityFields: ["name", "label"].map(fieldKey),
   latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
-  pageLink: { pageSize: 200, page },
+  // Without an order the server may leave rows out from one page to the next.
+  pageLink: { pageSize: 200, page, sortOrder: newestFirst },
 });
 
 const byName = (one: Vehicle, other: Vehicle) => {
@@ -123,8 +125,10 @@ export const FleetRepository = {
     }
   },
 
+  /** Any other answer fails: it would pass for settings at their defaults, and these would be saved. */
   async fetchTrackerConfig(client: Client, deviceId: string): Promise<JsonObject> {
-    const reply = read.object(await configCall(client, deviceId, "getConfig", { section: "tracker" }));
+    const reply = await configCall(client, deviceId, "getConfig", { section: "tracker" });
+    if (!isObject(reply)) throw new Error("Device did not return its settings");
     return isObject(reply["data"]) ? reply["data"] : reply;
   },
 
