@@ -23,7 +23,7 @@ export const FleetAlertsPage = () => {
   return (
     <KsPage
       wide
-      title={vehicleName || S.fxAlertsTitle}
+      title={vehicleName || (deviceId ? S.flAlerts : S.fxAlertsTitle)}
       subtitle={count ? S.fxUnacked(count) : alerts.error === undefined ? calm : undefined}
       actions={!!count && <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll()} />}
       load={alerts}

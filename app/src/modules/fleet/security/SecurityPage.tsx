@@ -2,8 +2,9 @@ import AsleepIcon from "~icons/material-symbols/bedtime-outline-rounded";
 import AwakeIcon from "~icons/material-symbols/bolt-rounded";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
 import ArmedIcon from "~icons/material-symbols/shield-outline-rounded";
-import { Ks, KsCard, KsChip, KsGradientButton, KsSkeletonPage } from "@/config/themes";
+import { Ks, KsCard, KsChip, KsSkeletonPage } from "@/config/themes";
 import { S } from "@/generated/S";
+import { SaveBar } from "@/widgets/form/SaveBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { useVehicleAtAddress } from "../data/useFleet";
@@ -54,17 +55,20 @@ export const SecurityPage = () => {
           <div>
             <PowerCard {...form} />
             <AntiTheftCard {...form} />
-            <KsGradientButton
-              icon={SaveIcon}
-              label={S.vsSave}
-              busy={save.isBusy()}
-              onPressed={() => void save.run(form.config)}
-            />
           </div>
         ) : (
           error === undefined && <KsSkeletonPage kind="list" padding={0} count={3} />
         )}
       </div>
+      {form && (
+        <SaveBar
+          problem={undefined}
+          icon={SaveIcon}
+          label={S.vsSave}
+          busy={save.isBusy()}
+          onPressed={() => void save.run(form.config)}
+        />
+      )}
     </KsPage>
   );
 };

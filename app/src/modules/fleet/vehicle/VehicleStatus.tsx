@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import CarIcon from "~icons/material-symbols/directions-car-rounded";
 import ArrowIcon from "~icons/material-symbols/navigation-rounded";
 import { Ks, KsStatusPill } from "@/config/themes";
-import type { Vehicle } from "../data/Vehicle";
+import { Vehicle } from "../data/Vehicle";
 import styles from "./VehicleStatus.module.css";
 import { statusColor, statusLabel, statusOf } from "./vehicleWording";
 
@@ -15,7 +15,7 @@ export const StatusAvatar = ({ vehicle, now }: Props) => {
   const color = statusColor(vehicle, now);
   return (
     <span className={styles.avatar} style={{ "--color": color, color: Ks.ink(color) } as CSSProperties}>
-      {statusOf(vehicle, now) === "moving" ? <ArrowIcon aria-hidden /> : <CarIcon aria-hidden />}
+      {Vehicle.isMoving(vehicle) ? <ArrowIcon aria-hidden /> : <CarIcon aria-hidden />}
     </span>
   );
 };
