@@ -45,7 +45,10 @@ export function valueAxis(
 export function bottomAxis(text: Text, labels: readonly string[] | undefined): uPlot.Axis {
   const room =
     text.widest(labels ?? [timeTickText(new Date(2000, 11, 28, 22, 30).getTime(), 60_000)]) + text.size * 1.5;
-  const every = (plot: uPlot) => Math.ceil((labels!.length * room * devicePixelRatio) / plot.bbox.width);
+  // Parts of a day share its name, which is said once.
+  const alike = labels ? Math.round(labels.length / new Set(labels).size) || 1 : 1;
+  const every = (plot: uPlot) =>
+    Math.ceil((labels!.length * room * devicePixelRatio) / plot.bbox.width / alike) * alike;
   return {
     ...text.look,
     gap: 6,
