@@ -14,6 +14,8 @@ export interface Location {
   readonly id: string;
   readonly name: string;
   readonly values: Readonly<Partial<Record<EnvKey, number>>>;
+  /** When it last reported any of them. */
+  readonly at: number;
 }
 
 /** The list names the devices of other sites too, and those that have just gone. Neither is a failure. */
@@ -41,11 +43,13 @@ export async function fetchLocations(services: Pick<Services, "backend" | "clien
   const attributes = services.client.getAttributeService();
   const { answers, failure } = await askEach(await fetchDevicesEverywhere(services), async ({ id, name }) => {
     const entries = await attributes.getLatestTimeseries(DeviceId(id), envKeys, quietly);
-    const values = entries.flatMap(({ key, value }) => {
+    const known = entries.flatMap(({ key, value, ts }) => {
       const number = read.numeric(value);
-      return read.oneOf(key, envKeys) && number !== undefined ? [[key, number] as const] : [];
+      return read.oneOf(key, envKeys) && number !== undefined ? { key, number, ts } : [];
     });
-    return values.length > 0 ? { id, name, values: Object.fromEntries(values) } : undefined;
+    if (known.length === 0) return undefined;
+    const values = Object.fromEntries(known.map(({ key, number }) => [key, number]));
+    return { id, name, values, at: Math.max(...known.map(({ ts }) => ts)) };
   });
   const locations: Location[] = answers.sort(byLowerCase(({ name }) => name));
   return { locations, failure };

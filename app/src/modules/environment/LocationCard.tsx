@@ -1,11 +1,17 @@
-import { KsCard, KsStatusPill, openLayer } from "@/config/themes";
+import { Ks, KsCard, KsStatusPill, openLayer } from "@/config/themes";
+import { ageText } from "@/utils/ageText";
+import { useNow } from "@/utils/useNow";
 import { comfortLook } from "./comfortLooks";
 import styles from "./environment.module.css";
 import { envKeys, type Location } from "./Location";
 import { quantities, readingText } from "./quantities";
 import { ZoneSheet } from "./ZoneSheet";
 
+/** Sensors that run on a battery report a few times an hour. */
+const silentAfter = 3_600_000;
+
 export function LocationCard({ location, level }: { location: Location; level: number }) {
+  const age = ageText(location.at, useNow(), silentAfter);
   const open = () => void openLayer((layer) => <ZoneSheet layer={layer} location={location} level={level} />);
   return (
     <article aria-label={location.name} className={styles.whole}>
@@ -16,6 +22,11 @@ export function LocationCard({ location, level }: { location: Location; level: n
           </h2>
           <KsStatusPill dot {...comfortLook(level)} />
         </div>
+        {age && (
+          <p className={styles.age} style={{ color: Ks.ink(Ks.palette.warning) }}>
+            {age}
+          </p>
+        )}
         <dl className={styles.readings}>
           {envKeys.map((key) => {
             const { icon: Icon, label } = quantities[key];

@@ -14,6 +14,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { ageText } from "@/utils/ageText";
 import { fixed } from "@/utils/fixed";
 import { useNow } from "@/utils/useNow";
 import { CloseButton } from "@/widgets/CloseButton";
@@ -25,7 +26,7 @@ import type { Fill } from "../live/Readings";
 import { hkey, type Tank } from "../sensors/Sensor";
 import { waterKeys } from "../waterKeys";
 import { levelColor, sensorIcons } from "../waterLooks";
-import { ageText, daysText, percentText } from "../waterWording";
+import { daysText, percentText } from "../waterWording";
 import styles from "./DetailSheet.module.css";
 import { levelScale } from "./LevelHistory";
 import { daysToEmpty, fetchLevels } from "./levels";

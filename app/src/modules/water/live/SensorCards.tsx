@@ -1,12 +1,13 @@
 import type { ReactNode } from "react";
 import { Ks, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
+import { ageText } from "@/utils/ageText";
 import { fixed } from "@/utils/fixed";
 import { useNow } from "@/utils/useNow";
 import { Gauge } from "../Gauge";
 import type { Flow, Sensor, Tank } from "../sensors/Sensor";
 import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../waterLooks";
-import { ageText, percentText } from "../waterWording";
+import { percentText } from "../waterWording";
 import styles from "./live.module.css";
 import { PumpPill, type Live } from "./PumpPill";
 import { fillOf, flowOf } from "./Readings";
