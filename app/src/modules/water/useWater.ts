@@ -1,4 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
@@ -58,18 +59,21 @@ export function useWater() {
     turn: (pump, on, failed) => void action.run({ pump, on, failed }),
   };
 
-  const isFirstRead = watched.length > 0 && live.data === undefined && live.error === undefined;
+  // A sensor shows once it was read: before, "No reading" would not be true. Until then the others stay as they were.
+  const isRead = watched.length === 0 || live.data !== undefined || live.error !== undefined;
+  const newest = { sensors: sensors.data, live: live.data };
+  const [shown, show] = useState<Partial<typeof newest>>({});
+  if (isRead && (shown.sensors !== newest.sensors || shown.live !== newest.live)) show(newest);
   const load: Load<Sensor[]> = {
     ...sensors,
-    // Until then "No reading" would not be true.
-    data: isFirstRead ? undefined : sensors.data,
+    data: shown.sensors,
     reload: () => queries.invalidateQueries({ queryKey: waterKeys.site }),
   };
   const readings: Readings = {
     values: {},
     pumps: {},
-    ...live.data,
-    failure: live.error ?? live.data?.failure,
+    ...shown.live,
+    failure: live.error ?? shown.live?.failure,
   };
   return { load, readings, switching, ...scanning };
 }

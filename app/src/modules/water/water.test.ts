@@ -1,8 +1,8 @@
-import type { OrvantaClient } from "@kestrin/client";
+import { OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { daysToEmpty } from "./history/levels";
 import { fetchReadings, fillOf, flowOf, switchPump, type Devices } from "./live/Readings";
-import { looseOf, readCandidates } from "./scan/scanForSensors";
+import { looseOf, readCandidates, scanForSensors } from "./scan/scanForSensors";
 import { levelAt, mirroredForm, readEntries, readFlow, readTank, storedForm } from "./sensors/Sensor";
 import { levelState } from "./waterLooks";
 import { daysText } from "./waterWording";
@@ -137,4 +137,18 @@ test("a pump is switched only by known capabilities, and only 'success' is done"
   await expect(switchPump(vague, pump, true)).rejects.toThrow("refused");
   await expect(switchPump(unknown, pump, true)).rejects.toThrow("no answer");
   expect(unknown.calls).toEqual([]);
+});
+
+test.each([
+  ["a device that is away", new OrvantaError("Timeout", { status: 504 }), false],
+  ["a platform that refuses", new OrvantaError("No", { status: 403 }), true],
+])("a scan passes over %s, and knows whether it missed something", async (_, error, missed) => {
+  const client = {
+    getEntityQueryService: () => ({
+      findEntityDataByQuery: async () => ({ data: [{ entityId: { id: "d" }, latest: {} }], hasNext: false }),
+    }),
+    getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: () => Promise.reject(error) }),
+  } as unknown as OrvantaClient;
+  const found = await scanForSensors(client, [], new AbortController().signal);
+  expect(found).toEqual({ candidates: [], outputs: [], failure: missed ? error : undefined });
 });

@@ -9,15 +9,19 @@ export function KeyFigures({ tanks, readings }: { tanks: readonly Tank[]; readin
   const fills = tanks.flatMap((tank) => fillOf(tank, readings) ?? []);
   const levels = fills.map(({ levelPct }) => levelPct);
   const litres = fills.reduce((sum, fill) => sum + fill.litres, 0);
+  // Tanks that could not be read must not pass for empty ones.
+  const isUnread = fills.length === 0 && readings.failure !== undefined;
+  const unknown = { value: "—" };
   const stored =
     litres >= 1000 ? { value: fixed(litres / 1000), unit: "kL" } : { value: fixed(litres, 0), unit: "L" };
-  const lowest = levels.length > 0 ? { value: fixed(Math.min(...levels), 0), unit: "%" } : { value: "—" };
+  const average = { value: fixed(meanOf(levels) ?? 0, 0), unit: "%" };
+  const lowest = { value: fixed(Math.min(...levels), 0), unit: "%" };
   return (
     <KsFigures>
-      <KsFigure label={S.wtStored} {...stored} />
-      <KsFigure label={S.wtAvgLevel} value={fixed(meanOf(levels) ?? 0, 0)} unit="%" />
+      <KsFigure label={S.wtStored} {...(isUnread ? unknown : stored)} />
+      <KsFigure label={S.wtAvgLevel} {...(isUnread ? unknown : average)} />
       <KsFigure label={S.wtTanks} value={tanks.length} />
-      <KsFigure label={S.wtLowest} {...lowest} />
+      <KsFigure label={S.wtLowest} {...(fills.length > 0 ? lowest : unknown)} />
     </KsFigures>
   );
 }

@@ -11,7 +11,7 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { everyRow } from "@/utils/services/brand/lookUps";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
 
 /** An output of a scanned device that is nobody's pump. */
@@ -43,9 +43,13 @@ export const readCandidates = ({ deviceId, deviceName }: Scanned, table: readonl
     return [{ ...reader({ deviceId, sensorIndex }, { label, unit }), deviceName }];
   });
 
+/** Nothing for a device that is away or knows no such table. */
 async function fetchTable(client: OrvantaClient, deviceId: string): Promise<unknown> {
   const call = { method: "getConfig", params: { section: "sensor" }, timeout: 12_000 };
-  const { rows, sensors } = read.object(await callDevice(client, deviceId, call).catch(() => undefined));
+  const reply = await callDevice(client, deviceId, call).catch((error: unknown) => {
+    if (!(error instanceof DeviceRefusal || isDeviceOffline(error))) throw error;
+  });
+  const { rows, sensors } = read.object(reply);
   return rows ?? sensors;
 }
 
@@ -66,7 +70,10 @@ async function fetchOutputs(client: OrvantaClient, device: Scanned): Promise<Loo
     }));
 }
 
-/** Asks one device after the other, and passes over those that give no table. Fails only for the list of devices. */
+/**
+ * Asks one device after the other, and passes over those that give no table. Fails only for the list of devices;
+ * `failure` is why the platform let others go unasked.
+ */
 export async function scanForSensors(
   client: OrvantaClient,
   configured: readonly Sensor[],
@@ -78,20 +85,24 @@ export async function scanForSensors(
     entityFields: ["name", "label"].map(fieldKey),
     latestValues: [attributeKey("device_info")],
   };
-  const candidates: Sensor[] = [];
+  const found: Sensor[] = [];
   const outputs: LoosePump[] = [];
+  let failure: unknown;
   for (const row of await everyRow(client, query, quietly)) {
     if (signal.aborted) break;
     if (DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.water === false) continue;
     const deviceName = EntityData.field(row, "label") || EntityData.field(row, "name") || "Device";
     const device = { deviceId: row.entityId.id, deviceName };
-    const table = await fetchTable(client, device.deviceId);
+    const table = await fetchTable(client, device.deviceId).catch(
+      (error: unknown) => void (failure ??= error),
+    );
     if (!Array.isArray(table)) continue;
-    candidates.push(...readCandidates(device, table));
+    found.push(...readCandidates(device, table));
     outputs.push(...(await fetchOutputs(client, device)));
   }
   const taken = new Set(configured.map(hkey));
-  return { candidates: candidates.filter((found) => !taken.has(hkey(found))), outputs };
+  const candidates = found.filter((sensor) => !taken.has(hkey(sensor)));
+  return { candidates, outputs, failure };
 }
 
 /** Those that no tank or flow meter of their own device has as its pump. */

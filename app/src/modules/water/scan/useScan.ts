@@ -28,6 +28,7 @@ export function useScan(shown: readonly Sensor[] | undefined) {
     if (signal.aborted) return;
     setOutputs(found.outputs);
     const knownDevices = devicesOf(...sensors, ...found.outputs);
+    if (found.candidates.length === 0 && found.failure !== undefined) throw found.failure;
     if (found.candidates.length === 0) showSnack(S.wtNoneFound);
     else
       void pickCandidate(found.candidates).then(
