@@ -9,6 +9,11 @@ const minute = 60_000;
 /** The keyboard on the screen sends neither touches nor keys, only what was typed. */
 const signsOfLife = ["pointerdown", "keydown", "input", "wheel"] as const;
 
+/** A touch in a frame, as of a web dashboard, is told to nobody outside. For five seconds the engine knows of it. */
+const isFrameInUse = () =>
+  document.activeElement?.localName === "iframe" && navigator.userActivation.isActive;
+const lookEvery = 2500;
+
 /** What a wall display does while nobody uses it: it returns home, and dims to a clock. Stands beside the app. */
 export const WallKioskGate = () => {
   const { kiosk, login } = useServices();
@@ -39,7 +44,14 @@ export const WallKioskGate = () => {
     const listening = new AbortController();
     for (const sign of signsOfLife)
       window.addEventListener(sign, onActivity, { capture: true, passive: true, signal: listening.signal });
-    const stops = [stop, () => listening.abort(), onForeground(resetIdle), kiosk.config.subscribe(resetIdle)];
+    const looking = setInterval(() => isFrameInUse() && resetIdle(), lookEvery);
+    const stops = [
+      stop,
+      () => listening.abort(),
+      () => clearInterval(looking),
+      onForeground(resetIdle),
+      kiosk.config.subscribe(resetIdle),
+    ];
     wake.current = resetIdle;
     return () => stops.forEach((one) => one());
   }, [kiosk, login]);

@@ -1,0 +1,38 @@
+import { flushSync } from "react-dom";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { KioskService } from "@/utils/services/kiosk/KioskService";
+import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { show } from "@/utils/testing/show";
+import { WallKioskGate } from "./WallKioskGate";
+
+/** What they bring is drawn by then. */
+const minutes = (count: number) => flushSync(() => void vi.advanceTimersByTime(count * 60_000));
+
+beforeEach(
+  () => void vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval"] }),
+);
+afterEach(() => void vi.useRealTimers());
+
+test("a touch in the frame of a web dashboard keeps the clock away like any other", async () => {
+  const storage = new OvSecureStorage(inMemory());
+  const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
+  await kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 3 });
+  show(
+    <ServicesProvider value={{ kiosk } as unknown as Services}>
+      <iframe title="Dashboard" sandbox="allow-scripts" srcDoc="<p>Pressure</p>" />
+      <WallKioskGate />
+    </ServicesProvider>,
+  );
+  const saver = page.getByRole("dialog");
+  const dashboard = page.frameLocator(page.getByTitle("Dashboard"));
+  await expect.element(page.getByTitle("Dashboard")).toBeVisible();
+
+  minutes(3);
+  await saver.click();
+  minutes(2);
+  await dashboard.getByText("Pressure").click();
+  minutes(2);
+  expect(saver.query()).toBeNull();
+});
