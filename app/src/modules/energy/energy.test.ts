@@ -7,7 +7,8 @@ import { fetchCycle } from "./billing/BillingApi";
 import { carbonAmount, powerText } from "./energyWording";
 import { averagePowerFactor, isStale, meterTitle, readMeters } from "./meters/Meter";
 import { discoverEnergyDevices, fetchReadings } from "./meters/MeterApi";
-import { defaultTariff, fetchTariff, putTariff, withSettings } from "./tariff/Tariff";
+import { writeLocalTariff } from "./tariff/localTariff";
+import { defaultTariff, fetchSetTariff, fetchTariff, putTariff, withSettings } from "./tariff/Tariff";
 import { fetchUnusualUse } from "./unusual/fetchUnusualUse";
 import { unusualWords } from "./unusual/unusualWording";
 
@@ -70,6 +71,20 @@ test.each([
 ])("the backend's settings %j change %j of the phone's tariff", (settings, change) => {
   const onPhone = { ...defaultTariff, currency: "USD", rate: 0.15 };
   expect(withSettings(onPhone, { settings })).toEqual({ ...onPhone, ...change });
+});
+
+test("a price that nobody has set is 0, one that nobody can tell is a failure", async () => {
+  const { backend, storage } = await signedIn();
+  const price = async () => (await fetchSetTariff(backend, storage)).rate;
+  await putTariff(backend, { ...defaultTariff, rate: 5 });
+  expect(await price()).toBe(5);
+  const unset = { get: async () => ({ settings: { flatRate: 8 } }) } as unknown as KestrinBackend;
+  expect(await fetchSetTariff(unset, storage)).toMatchObject({ rate: 0 });
+
+  brand.simulator.trouble.requests({ path: "/brand/api/energy/settings", status: 500 });
+  await expect(price()).rejects.toMatchObject({ status: 500 });
+  await writeLocalTariff(storage, { ...defaultTariff, rate: 6 });
+  expect(await price()).toBe(6);
 });
 
 test("a window over midnight is stored, and prices the hours on both sides of it", async () => {

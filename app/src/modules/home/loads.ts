@@ -2,11 +2,13 @@ import type { JsonObject } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { alarmKeys } from "@/modules/alarm/AlarmApi";
 import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
+import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
@@ -109,5 +111,16 @@ export const useEnergyWeek = () => {
     load: () => fetchEnergyWeek(client, Date.now()),
     every: 15 * minute,
     freshFor: minute,
+  });
+};
+
+/** Unknown to those who may not open the page where it is set. */
+export const useTariff = () => {
+  const { backend, storage } = useServices();
+  return useLoad({
+    key: homeKey("tariff"),
+    load: () => fetchSetTariff(backend, storage),
+    every: 15 * minute,
+    enabled: whoMayOpen("energy")(useViewer()),
   });
 };

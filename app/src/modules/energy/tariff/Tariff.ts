@@ -32,10 +32,10 @@ export const eveningWindow = ({ rate }: Tariff): TouWindow => ({
 });
 
 /** What the phone knows by itself. */
-export async function tariffOnPhone(storage: OvStorage): Promise<Tariff> {
+export async function tariffOnPhone(storage: OvStorage, unset = defaultTariff.rate): Promise<Tariff> {
   const {
     currency = defaultTariff.currency,
-    rate = defaultTariff.rate,
+    rate = unset,
     co2 = defaultTariff.co2,
   } = await readLocalTariff(storage);
   return { ...defaultTariff, currency, rate, co2 };
@@ -63,6 +63,18 @@ export function withSettings(onPhone: Tariff, reply: unknown): Tariff {
 
 export const fetchTariff = async (backend: KestrinBackend, storage: OvStorage): Promise<Tariff> =>
   withSettings(await tariffOnPhone(storage), await backend.get("/api/energy/settings"));
+
+/** @public The tariff for a glance from elsewhere: its rate is 0 where nobody has set one. */
+export async function fetchSetTariff(backend: KestrinBackend, storage: OvStorage): Promise<Tariff> {
+  const onPhone = await tariffOnPhone(storage, 0);
+  try {
+    return withSettings(onPhone, await backend.get("/api/energy/settings"));
+  } catch (error) {
+    // Somebody may have set one, though not on this phone.
+    if (onPhone.rate === 0) throw error;
+    return onPhone;
+  }
+}
 
 export const putTariff = (backend: KestrinBackend, { currency, rate, co2, touEnabled, touWindows }: Tariff) =>
   backend.put("/api/energy/settings", { currency, flatRate: rate, co2PerKwh: co2, touEnabled, touWindows });

@@ -2,14 +2,12 @@ import type { CSSProperties } from "react";
 import BoltIcon from "~icons/material-symbols/bolt-rounded";
 import CostIcon from "~icons/material-symbols/savings-rounded";
 import { Ks } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { currencySymbol, readLocalTariff } from "@/modules/energy/tariff/localTariff";
+import { currencySymbol } from "@/modules/energy/tariff/localTariff";
 import { navigateTo } from "@/utils/appRouter";
 import { round } from "@/utils/round";
-import { homeKey, useEnergyWeek } from "../loads";
+import { useEnergyWeek, useTariff } from "../loads";
 import { Body, deepFill, Figure, Line, Note, Tile, Title } from "./Tile";
 import styles from "./tiles.module.css";
 
@@ -50,17 +48,15 @@ const MiniBars = ({ values }: { values: readonly number[] }) => (
 );
 
 export const CostTile = () => {
-  const { storage } = useServices();
-  const tariff = useLoad({ key: homeKey("tariff"), load: () => readLocalTariff(storage) });
-  const { rate = 0, currency = "INR" } = tariff.data ?? {};
+  const tariff = useTariff().data;
   return (
     <Tile fill={deepFill(green)}>
       <Title icon={CostIcon}>{S.whThisWeek}</Title>
       <Body load={useEnergyWeek()} isCalm={isEmpty}>
         {(days) =>
-          rate > 0 ? (
+          tariff && tariff.rate > 0 ? (
             <>
-              <Figure value={`${currencySymbol(currency)}${round(sumOf(days) * rate)}`} />
+              <Figure value={`${currencySymbol(tariff.currency)}${round(sumOf(days) * tariff.rate)}`} />
               <Line>
                 <bdi>{sumOf(days).toFixed(1)} kWh</bdi>
               </Line>
@@ -68,7 +64,7 @@ export const CostTile = () => {
           ) : (
             <>
               <Figure value={sumOf(days).toFixed(1)} unit="kWh" />
-              <Note>{S.whSetTariff}</Note>
+              {tariff && <Note>{S.whSetTariff}</Note>}
             </>
           )
         }
