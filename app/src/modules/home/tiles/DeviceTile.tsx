@@ -28,10 +28,15 @@ const useCapabilities = (deviceId: string) => {
 };
 
 /** The one output of a device that has just one, as the device itself tells it. */
-const usePower = (deviceId: string, described: DeviceCapabilities | null | undefined, isWanted: boolean) => {
+const usePower = (
+  { id: deviceId, active }: DeviceLite,
+  described: DeviceCapabilities | null | undefined,
+  isWanted: boolean,
+) => {
   const { client } = useServices();
+  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   // Unless it is known how a board counts, the wrong output might be switched.
-  const enabled = isWanted && described !== undefined;
+  const enabled = isWanted && active && mayControl && described !== undefined;
   const capabilities = described ?? DeviceCapabilities.standard;
   const load = async () => {
     const only = await QuickPower.read(client, deviceId, capabilities);
@@ -58,9 +63,8 @@ export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
 });
 
 const Plain = ({ device, mayAsk }: { device: DeviceLite; mayAsk: boolean }) => {
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const capabilities = useCapabilities(device.id);
-  const power = usePower(device.id, capabilities, mayAsk && device.active && mayControl);
+  const power = usePower(device, capabilities, mayAsk);
   // Most types are only a model's code.
   const icon = iconOfType(device.type, capabilities ? deviceIcon({ capabilities, readings: {} }) : undefined);
 
@@ -103,9 +107,26 @@ const Frame = ({
   </Tile>
 );
 
-const Measuring = ({ device, reading }: { device: DeviceLite; reading: Reading }) => (
-  <Frame device={device}>
-    <Top icon={reading.icon} color={device.active ? teal : idle}>
+interface Measurement {
+  device: DeviceLite;
+  reading: Reading;
+}
+
+/** A plug that measures is lit while it is on, like one that only switches. Most sensors switch nothing. */
+const Measuring = (props: Measurement) => {
+  const capabilities = useCapabilities(props.device.id);
+  const power = usePower(props.device, capabilities, capabilities?.output_num === 1);
+  return power ? <Powered {...props} power={power} /> : <Measured {...props} />;
+};
+
+const Powered = ({ power: { output, reported }, ...measured }: Measurement & { power: Power }) => {
+  const { on } = useOutput(output, { online: true, name: measured.device.name, reported });
+  return <Measured {...measured} on={on} />;
+};
+
+const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean | undefined }) => (
+  <Frame device={device} on={on}>
+    <Top icon={reading.icon} color={on ? blue : device.active ? teal : idle}>
       {device.active ? <LiveDot /> : <Line>{S.dvOffline}</Line>}
     </Top>
     <Name>{device.name}</Name>
