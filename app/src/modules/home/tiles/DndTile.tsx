@@ -23,7 +23,7 @@ export const DndTile = () => {
           onChanged={turn}
         />
       </Top>
-      <Name>{S.whDnd}</Name>
+      <Name whole>{S.whDnd}</Name>
       <Line color={color}>{color ? S.whSilencing : config.enabled ? S.whOnScheduled : S.whOff}</Line>
     </Tile>
   );

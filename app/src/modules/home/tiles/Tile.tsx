@@ -42,8 +42,9 @@ export const Top = ({ icon, color, children }: { icon: Icon; color: string; chil
   </div>
 );
 
-export const Name = ({ children }: { children: string }) => (
-  <h2 className={styles.name}>
+/** One line, unless it is `whole`: for the app's own words. */
+export const Name = ({ whole = false, children }: { whole?: boolean; children: string }) => (
+  <h2 className={styles.name} data-whole={whole || undefined}>
     <bdi>{children}</bdi>
   </h2>
 );

@@ -22,7 +22,7 @@ export const WeatherTile = () => {
             {createElement(weatherIcon(record), { "aria-hidden": true })}
             <bdi dir="ltr">{round(record.tempC)}°</bdi>
           </div>
-          <Name>{weatherLabel(record)}</Name>
+          <Name whole>{weatherLabel(record)}</Name>
           <Line>
             {air === undefined
               ? S.whFeels(round(record.feelsC), record.humidity, round(record.windKph))

@@ -56,7 +56,7 @@ export const OfflineTile = () => {
     return (
       <Tile>
         <Top icon={WellIcon} color={green} />
-        <Name>{S.whAllReporting}</Name>
+        <Name whole>{S.whAllReporting}</Name>
         <Line>{S.whDevicesOnlineN(devices.data.length)}</Line>
       </Tile>
     );
