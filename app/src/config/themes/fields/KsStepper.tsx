@@ -6,6 +6,7 @@ import { tick } from "@/platform/haptics";
 import { numberText } from "@/utils/format";
 import { KsIconButton } from "../actions/KsIconButton";
 import styles from "./KsStepper.module.css";
+import { useHeldSteps } from "./useHeldSteps";
 
 interface Props {
   label: string;
@@ -25,21 +26,24 @@ interface Props {
   disabled?: boolean | undefined;
 }
 
-/** A number that is changed a step at a time. */
+/** A number that is changed a step at a time, or quickly while a button is held. */
 export function KsStepper({ label, hideLabel, helper, value, onChange, disabled, ...rule }: Props) {
   const { min = -Infinity, max = Infinity, step = 1, format = numberText } = rule;
   const id = useId();
-  const button = (by: number, atEnd: boolean) => ({
+  const move = (steps: number) => {
+    // 0.1 + 0.2 has a tail.
+    const next = Math.min(max, Math.max(min, Number((value + steps * step).toFixed(10))));
+    if (disabled || next === value) return;
+    tick();
+    onChange(next);
+  };
+  const holding = useHeldSteps(move);
+  const button = (way: 1 | -1, atEnd: boolean) => ({
     size: 22,
     disabled,
     // Not disabled at its end: it would lose the focus under people's fingers.
     "aria-disabled": atEnd || undefined,
-    onClick: () => {
-      if (atEnd) return;
-      tick();
-      // 0.1 + 0.2 has a tail.
-      onChange(Math.min(max, Math.max(min, Number((value + by).toFixed(10)))));
-    },
+    ...holding(way),
   });
   return (
     <fieldset className={styles.stepper} aria-labelledby={id} data-bare={hideLabel || undefined}>
@@ -48,11 +52,11 @@ export function KsStepper({ label, hideLabel, helper, value, onChange, disabled,
         {helper && <span className={styles.helper}>{helper}</span>}
       </span>
       <span className={styles.control} data-disabled={disabled || undefined}>
-        <KsIconButton icon={LessIcon} label={rule.less ?? S.a11yDecrease} {...button(-step, value <= min)} />
+        <KsIconButton icon={LessIcon} label={rule.less ?? S.a11yDecrease} {...button(-1, value <= min)} />
         <output className={styles.value} dir="auto">
           {format(value)}
         </output>
-        <KsIconButton icon={MoreIcon} label={rule.more ?? S.a11yIncrease} {...button(step, value >= max)} />
+        <KsIconButton icon={MoreIcon} label={rule.more ?? S.a11yIncrease} {...button(1, value >= max)} />
       </span>
     </fieldset>
   );

@@ -65,6 +65,24 @@ test("a stepper adds without a tail and stops at its end", async () => {
   expect(reported).toEqual([0.3, 0.35]);
 });
 
+test("a stepper that is held goes on, faster after a while, until it is let go", async () => {
+  const reported = showField(90, (value, onChange) => (
+    <KsStepper label="Days" max={365} value={value} onChange={onChange} />
+  ));
+  const more = page.getByRole("button", { name: "Increase" });
+  await expect.element(more).toBeVisible();
+  const fire = (type: string) =>
+    more.element().dispatchEvent(new PointerEvent(type, { bubbles: true, detail: 1 }));
+  fire("pointerdown");
+  await expect.poll(() => reported).toContain(110);
+  fire("pointerup");
+  fire("click");
+  const reached = reported.length;
+  expect(reported.slice(0, 11)).toEqual([91, 92, 93, 94, 95, 96, 97, 98, 99, 100, 110]);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(reported).toHaveLength(reached);
+});
+
 test("a day is given in local time, and one out of bounds is not given", async () => {
   const reported = showField<Date | undefined>(undefined, (value, onChange) => (
     <KsDateField label="Due" min={new Date(2025, 2, 5, 14)} value={value} onChange={onChange} />
