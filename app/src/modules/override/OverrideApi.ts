@@ -7,6 +7,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
 export interface Override {
   readonly id: string;
+  readonly deviceId: string | undefined;
   readonly deviceName: string | undefined;
   readonly label: string | undefined;
   readonly method: string;
@@ -48,6 +49,7 @@ export type Ending = "release" | "cancel";
 
 const readOverride = (json: JsonObject, id: string): Override => ({
   id,
+  deviceId: read.text(json["deviceId"]),
   deviceName: read.text(json["deviceName"]),
   label: read.text(json["label"]),
   method: read.text(json["method"]) ?? "",

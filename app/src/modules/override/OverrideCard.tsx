@@ -5,6 +5,8 @@ import { Ks, KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { useCapabilities } from "@/modules/device/deviceQueries";
 import { useNow } from "@/utils/useNow";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { OverrideApi, overridesKey, type Ending, type Override } from "./OverrideApi";
@@ -12,8 +14,16 @@ import { countdownLine, overrideTitle } from "./overrideWording";
 
 const Countdown = ({ override }: { override: Override }) => countdownLine(override, useNow("second"));
 
+const useTitle = ({ label, deviceId, method, params }: Override) => {
+  const isNeeded = label === undefined && deviceId !== undefined;
+  const { data } = useCapabilities(deviceId ?? "", { enabled: isNeeded });
+  const capabilities = deviceId === undefined || data === null ? DeviceCapabilities.standard : data;
+  return label ?? overrideTitle(method, params, capabilities);
+};
+
 export const OverrideCard = ({ override }: { override: Override }) => {
   const { backend } = useServices();
+  const title = useTitle(override);
   const end = useAction({
     run: (ending: Ending) => OverrideApi.end(backend, override.id, ending),
     idOf: (ending) => ending,
@@ -32,7 +42,7 @@ export const OverrideCard = ({ override }: { override: Override }) => {
       tinted
       icon={HandIcon}
       color={Ks.palette.warning}
-      title={override.label ?? overrideTitle(override.method, override.params)}
+      title={title}
       line={<Countdown override={override} />}
       buttons={
         <>

@@ -10,9 +10,9 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { useCapabilities } from "@/modules/device/deviceQueries";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
@@ -40,10 +40,7 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
   const store = DeviceCapsStore.instance(services);
   const [draft, setDraft] = useState(() => newOverride(first));
   const { device, kind, on, autoRevert } = draft;
-  const capabilities = useLoad({
-    key: [...overridesKey, "capabilities", device.id],
-    load: async () => (await store.load(device.id)) ?? null,
-  });
+  const capabilities = useCapabilities(device.id);
   const count = channelCount(draft, capabilities.data);
   if (draft.index > count) setDraft({ ...draft, index: 1 });
 

@@ -48,7 +48,15 @@ it.each([
   ["setFlag", { index: 4, value: 0 }, "Flag 4 · Off"],
   ["setSiren", { on: 0 }, "Siren off"],
   ["openGate", {}, "openGate"],
-])("names %s", (method, params, title) => expect(overrideTitle(method, params)).toBe(title));
+])("names %s", (method, params, title) =>
+  expect(overrideTitle(method, params, DeviceCapabilities.standard)).toBe(title),
+);
+
+it("names an output as people count them, and none while nobody knows how the device does", () => {
+  const title = (capabilities?: DeviceCapabilities) =>
+    overrideTitle("setRelay", { index: 2, value: 1 }, capabilities);
+  expect([title(fromZero), title()]).toEqual(["Output 3 on", "Output on"]);
+});
 
 it.each([
   [0.9, "ending…"],

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import type { Override, OverrideKind } from "./OverrideApi";
 
@@ -11,8 +12,15 @@ export const revertLine = (autoRevert: boolean, kind: OverrideKind): string => {
   return kind === "dac" ? S.ovrRevertLevel : S.ovrRevertOpposite;
 };
 
-/** What a command does, for an override without a label. */
-export const overrideTitle = (method: string, params: JsonObject): string => {
+/**
+ * What a command does, for an override without a label. It names an output by the device's own number, so people's
+ * number is left out until somebody knows where the device begins to count.
+ */
+export const overrideTitle = (
+  method: string,
+  params: JsonObject,
+  capabilities: DeviceCapabilities | undefined,
+): string => {
   const number = (name: string) => read.whole(read.numeric(params[name]));
   const index = number("index");
   const on = number("value") === 1 || number("on") === 1 || params["value"] === true;
@@ -25,8 +33,9 @@ export const overrideTitle = (method: string, params: JsonObject): string => {
   }
   if (name.startsWith("setflag")) return `${S.ovrFlag} ${index ?? ""} · ${on ? S.lnOn : S.lnOff}`;
   if (!/output|relay/.test(name)) return method;
-  if (index === undefined) return on ? S.tmOutAnyOn : S.tmOutAnyOff;
-  return on ? S.tmOutOn(index) : S.tmOutOff(index);
+  if (index === undefined || !capabilities) return on ? S.tmOutAnyOn : S.tmOutAnyOff;
+  const output = index - capabilities.io_map.out_base + 1;
+  return on ? S.tmOutOn(output) : S.tmOutOff(output);
 };
 
 export const remaining = (milliseconds: number): string => {
