@@ -68,7 +68,11 @@ export const RecipeApi = {
       active: read.identified(reply["active"], readBatch),
     };
   },
-  start: (backend: KestrinBackend, id: string) => backend.post(path`/api/recipes/${id}/start`),
+  /** A batch whose first step fails is over before it is ever listed, so its answer is all that tells of it. */
+  async start(backend: KestrinBackend, id: string) {
+    const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`));
+    if (status === "failed") throw new Error("The batch failed at once");
+  },
   control: (backend: KestrinBackend, id: string, action: BatchAction) =>
     backend.post(path`/api/recipes/runs/${id}/${action}`),
 };

@@ -30,3 +30,10 @@ it("words steps and batches, however oddly they come", async () => {
   ]);
   expect(active.map(batchLine)).toEqual(["Starting… · running", "Step 3 · on hold", "Step 1 · odd"]);
 });
+
+it("takes a batch that failed at once for one that didn't start", async () => {
+  const start = (reply: unknown) => RecipeApi.start(answering(reply).backend, "r");
+  await expect(start({ id: "a", status: "failed" })).rejects.toThrow("failed at once");
+  await start({ id: "a", status: "running" });
+  await start(undefined);
+});
