@@ -1,5 +1,6 @@
 import type { OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
+import { inTime } from "@/utils/inTime";
 import { readJson } from "@/utils/readJson";
 import { quietly } from "@/utils/requests";
 import { backendMessage } from "@/utils/services/brand/whyNotDone";
@@ -28,6 +29,10 @@ export interface Outcome {
   readonly failed: boolean;
 }
 
+const answerWithin = 10_000;
+/** The platform gives up on the device first, and says so. */
+const limit = answerWithin + 5000;
+
 /** Never fails: the outcome says what happened. */
 export const sendCommand = async (
   client: OrvantaClient,
@@ -40,16 +45,16 @@ export const sendCommand = async (
   const body = {
     method: method.trim(),
     params,
-    timeout: 10_000,
+    timeout: answerWithin,
     ...(persistent && { persistent, expirationTime: Date.now() + expiryMin * 60_000 }),
   };
   const devices = client.getDeviceService();
   try {
     if (twoWay) {
-      const reply = await devices.handleTwoWayDeviceRPCRequest(deviceId, body, quietly);
+      const reply = await inTime(devices.handleTwoWayDeviceRPCRequest(deviceId, body, quietly), limit);
       return { text: S.schReply(JSON.stringify(reply ?? null)), failed: isRefusal(reply) };
     }
-    await devices.handleOneWayDeviceRPCRequest(deviceId, body, quietly);
+    await inTime(devices.handleOneWayDeviceRPCRequest(deviceId, body, quietly), limit);
     return { text: persistent ? S.schQueued : S.schSent, failed: false };
   } catch (error) {
     return { text: S.schFailed(backendMessage(error)), failed: true };
