@@ -3,6 +3,7 @@ import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { numberText } from "@/utils/format";
 import { round } from "@/utils/round";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -56,8 +57,8 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
             </dl>
             <div className={styles.foot}>
               <bdi>
-                {S.prdProduced(produced)}
-                {rejected >= 1 && ` · ${S.prdRejected(rejected)}`}
+                {S.prdProduced(numberText(produced))}
+                {rejected >= 1 && ` · ${S.prdRejected(numberText(rejected))}`}
               </bdi>
               <KsStatusPill
                 dot
