@@ -1,46 +1,59 @@
 import { useState } from "react";
 import { KsCheckbox, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
-import { whyActionFailed } from "../companyWhy";
-import type { SitesView } from "../sites/Site";
+import { companyWhyAny, whyActionFailed } from "../companyWhy";
 import type { Person } from "./Person";
 
 interface Props {
   layer: LayerHandle;
   person: Person;
-  view: SitesView;
 }
 
 /** The sites that a member can open besides their own. */
-export const PersonSitesSheet = ({ layer, person, view }: Props) => {
+export const PersonSitesSheet = ({ layer, person }: Props) => {
   const { backend } = useServices();
-  const { homeSiteId, siteIds = [] } = view.people.get(person.userId) ?? {};
-  const [picked, setPicked] = useState(siteIds.filter((id) => id !== homeSiteId));
+  // The save replaces the whole list, so it starts from what another administrator may have changed since.
+  const view = useLoad({
+    key: ["company", "sitesOf", person.userId],
+    load: () => CompanyApi.sites(backend),
+    forget: true,
+    freshFor: Infinity,
+  });
+  const { homeSiteId, siteIds = [] } = view.data?.people.get(person.userId) ?? {};
+  const [edited, setEdited] = useState<readonly string[]>();
+  const picked = edited ?? siteIds.filter((id) => id !== homeSiteId);
   return (
     <FormSheet
       layer={layer}
       title={S.cpSitesOf(person.email ?? S.cpThey)}
       subtitle={S.cpOwnSiteIncluded}
+      canSave={view.data !== undefined}
       onSave={() => CompanyApi.setPersonSites(backend, person.userId, picked)}
       failure={whyActionFailed}
       done={S.cpSitesSaved}
       reloads={[companyKeys.people, companyKeys.sites]}
     >
-      <div>
-        {view.sites.map(({ id, name, devices }) => (
-          <KsCheckbox
-            key={id}
-            label={name}
-            helper={id === homeSiteId ? S.cpOwnSite : S.cpDevices(devices.length)}
-            checked={id === homeSiteId || picked.includes(id)}
-            disabled={id === homeSiteId}
-            onChange={(on) => setPicked(on ? [...picked, id] : picked.filter((other) => other !== id))}
-          />
-        ))}
-      </div>
+      <Loaded small load={view} why={companyWhyAny}>
+        {({ sites }) => (
+          <div>
+            {sites.map(({ id, name, devices }) => (
+              <KsCheckbox
+                key={id}
+                label={name}
+                helper={id === homeSiteId ? S.cpOwnSite : S.cpDevices(devices.length)}
+                checked={id === homeSiteId || picked.includes(id)}
+                disabled={id === homeSiteId}
+                onChange={(on) => setEdited(on ? [...picked, id] : picked.filter((other) => other !== id))}
+              />
+            ))}
+          </div>
+        )}
+      </Loaded>
     </FormSheet>
   );
 };

@@ -37,18 +37,15 @@ export const usePeople = () => {
   };
 
   const open = (person: Person) => {
-    const view = sites.data;
     const heading = { title: person.email ?? S.cpThisPerson, subtitle: describe(person) };
-    const offered = offeredActions(person, { canEdit, me, siteCount: view?.sites.length ?? 0 });
+    const offered = offeredActions(person, { canEdit, me, siteCount: sites.data?.sites.length ?? 0 });
     if (offered.length === 0)
       return openLayer((layer) => (
         <KsSheet {...modalOf(layer)} {...heading}>
           <KsNote text={whyNoActions(person)} />
         </KsSheet>
       ));
-    const editSites = () => {
-      if (view) void openLayer((layer) => <PersonSitesSheet {...{ layer, person, view }} />);
-    };
+    const editSites = () => void openLayer((layer) => <PersonSitesSheet layer={layer} person={person} />);
     const actions = personActions(person, { backend, reload, accessSummary: accessOf(person), editSites });
     return showActionSheet({ ...heading, actions: offered.map((action) => actions[action]) });
   };

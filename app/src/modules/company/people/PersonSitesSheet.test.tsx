@@ -1,0 +1,38 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { OverlayHost, openLayer } from "@/config/themes";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { show } from "@/utils/testing/show";
+import { Person } from "./Person";
+import { PersonSitesSheet } from "./PersonSitesSheet";
+
+test("a person's sites are saved only over those that could be read", async () => {
+  const sites = ["Plant", "Barn", "Lodge"].map((name) => ({ id: name, name }));
+  const people = { kim: { homeSiteId: "Plant", siteIds: ["Plant", "Lodge"] } };
+  const get = vi.fn().mockRejectedValue(new Error("refused"));
+  const put = vi.fn().mockResolvedValue({});
+  show(
+    <ServicesProvider value={{ backend: { get, put } } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <OverlayHost />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  const answer = openLayer((layer) => (
+    <PersonSitesSheet layer={layer} person={Person.fromJson({ userId: "kim" })} />
+  ));
+  const button = (name: string) => page.getByRole("button", { name });
+  await expect.element(button("Try again")).toBeVisible();
+  await button("Save").click({ force: true });
+  expect(put).not.toHaveBeenCalled();
+
+  get.mockResolvedValue({ sites, people });
+  await button("Try again").click();
+  await expect.element(page.getByRole("checkbox", { name: "Plant" })).toBeDisabled();
+  await page.getByRole("checkbox", { name: "Barn" }).click();
+  await button("Save").click();
+  expect(await answer).toBeTruthy();
+  expect(put).toHaveBeenCalledExactlyOnceWith("/api/company/users/kim/sites", { siteIds: ["Lodge", "Barn"] });
+});
