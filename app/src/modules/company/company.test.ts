@@ -86,6 +86,8 @@ test.each([
 test("a refused action is told in the backend's words, else in ours", () => {
   expect(whyActionFailed(refusal(409, { error: "site_name_taken", message: "Taken" }))).toBe("Taken");
   expect(whyActionFailed(refusal(409, { error: "site_name_taken" }))).toBe(S.cwSiteNameTaken);
+  expect(whyActionFailed(refusal(404, { error: "not_found" }))).toBe(S.cwGoneAny);
+  expect(whyActionFailed(refusal(409, { error: "Not while it is moved." }))).toBe("Not while it is moved.");
   expect(whyActionFailed(refusal(403))).toBe(S.cmNoAccess);
   expect(whyActionFailed(new OrvantaError(" Not now ", { status: 400 }))).toBe("Not now");
   expect(whyActionFailed(new OrvantaError(" [400] x", { status: 400 }))).toBe(S.cmSomethingWrong);

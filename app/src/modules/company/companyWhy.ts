@@ -109,8 +109,11 @@ export const companyWhy = (
 /** The same for the pages that aren't about people. */
 export const companyWhyAny = (error: unknown): string => companyWhy(error, { anyGone: true });
 
-/** For an action that was refused: the backend's own words, else the sentence of its code rather than the code. */
+/** For an action that was refused: the backend's own words, else a sentence rather than a code such as "not_found". */
 export const whyActionFailed = (error: unknown): string => {
-  const isBareCode = error instanceof KestrinBackendException && !read.text(error.reply["message"]);
-  return (isBareCode && sentenceOfCode(error)) || backendMessage(error);
+  const isBareCode =
+    error instanceof KestrinBackendException &&
+    !read.text(error.reply["message"]) &&
+    /^\w+$/.test(read.text(error.reply["error"]) ?? "");
+  return isBareCode ? companyWhyAny(error) : backendMessage(error);
 };

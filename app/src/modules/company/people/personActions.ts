@@ -37,7 +37,9 @@ export const personActions = (
 
   const change = async (call: () => Promise<unknown>, done: string, question?: Question) => {
     if (question && !(await ksConfirm({ danger: true, ...question }))) return;
-    if (await runBusy(call, whyActionFailed, done)) await reload();
+    await runBusy(call, whyActionFailed, done);
+    // Also after a failure: without an answer nobody knows what happened.
+    await reload();
   };
 
   const sendLink = async () => {
