@@ -52,7 +52,7 @@ export const FoldedRow = ({ entry, onTap }: { entry: FeedEntry; onTap: () => voi
           </span>
         </>
       }
-      time={`${dateText(oldest.at, "time24")}–${dateText(newest.at, "time24")}`}
+      time={[...new Set([oldest, newest].map(({ at }) => dateText(at, "time24")))].join("–")}
       onTap={onTap}
       opens={false}
     />

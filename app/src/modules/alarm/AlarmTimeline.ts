@@ -1,4 +1,4 @@
-import type { JsonObject } from "@kestrin/client";
+import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readTimelineSay, type TimelineSay } from "@/utils/services/brand/timeline";
 import { readAlarmRow, type AlarmRow } from "./AlarmRow";
@@ -43,6 +43,8 @@ const readItem = (json: JsonObject, place: number): TimelineItem => ({
 
 export const readTimeline = (reply: unknown): AlarmTimeline => {
   const json = read.object(reply);
+  // It would show as a nameless one from 1970.
+  if (!isObject(json["alarm"])) throw new Error("The reply holds no alarm");
   return {
     alarm: readAlarmRow(json["alarm"]),
     occurrences: read.whole(json["occurrences"]) ?? 1,
