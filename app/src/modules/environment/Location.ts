@@ -5,6 +5,7 @@ import { fewAtOnce } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 
 export const envKeys = ["temperature", "humidity", "co2", "pm25", "voc", "lux", "pressure"] as const;
 export type EnvKey = (typeof envKeys)[number];
@@ -16,6 +17,12 @@ export interface Location {
   readonly values: Readonly<Partial<Record<EnvKey, number>>>;
   /** When it last reported any of them. */
   readonly at: number;
+}
+
+interface Reading {
+  readonly key: string;
+  readonly ts: number;
+  readonly value: unknown;
 }
 
 /** The list names the devices of other sites too, and those that have just gone. Neither is a failure. */
@@ -39,17 +46,35 @@ export async function askEach<Device, Answer>(
   return { answers, failure };
 }
 
+/** Nothing for a device that reports none of the quantities. */
+function readReadings(latest: readonly Reading[]): Pick<Location, "values" | "at"> | undefined {
+  const known = latest.flatMap(({ key, value, ts }) => {
+    const number = read.numeric(value);
+    return read.oneOf(key, envKeys) && number !== undefined ? { key, number, ts } : [];
+  });
+  if (known.length === 0) return undefined;
+  const values = Object.fromEntries(known.map(({ key, number }) => [key, number]));
+  return { values, at: Math.max(...known.map(({ ts }) => ts)) };
+}
+
 export async function fetchLocations(services: Pick<Services, "backend" | "client">) {
-  const attributes = services.client.getAttributeService();
-  const { answers, failure } = await askEach(await fetchDevicesEverywhere(services), async ({ id, name }) => {
-    const entries = await attributes.getLatestTimeseries(DeviceId(id), envKeys, quietly);
-    const known = entries.flatMap(({ key, value, ts }) => {
-      const number = read.numeric(value);
-      return read.oneOf(key, envKeys) && number !== undefined ? { key, number, ts } : [];
-    });
-    if (known.length === 0) return undefined;
-    const values = Object.fromEntries(known.map(({ key, number }) => [key, number]));
-    return { id, name, values, at: Math.max(...known.map(({ ts }) => ts)) };
+  const { client } = services;
+  const [devices, listed] = await Promise.all([
+    fetchDevicesEverywhere(services),
+    // Thousands of devices can't be asked one by one in time. That is left for those which the platform doesn't list.
+    fetchLatestOfAll(client, envKeys, quietly).catch(
+      (): Awaited<ReturnType<typeof fetchLatestOfAll>> => ({}),
+    ),
+  ]);
+  const latestOf = async (id: string): Promise<readonly Reading[]> => {
+    const latest = listed[id];
+    return latest
+      ? Object.entries(latest).map(([key, reading]) => ({ key, ...reading }))
+      : client.getAttributeService().getLatestTimeseries(DeviceId(id), envKeys, quietly);
+  };
+  const { answers, failure } = await askEach(devices, async ({ id, name }) => {
+    const readings = readReadings(await latestOf(id));
+    return readings && { id, name, ...readings };
   });
   const locations: Location[] = answers.sort(byLowerCase(({ name }) => name));
   return { locations, failure };

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { comfortLevel, defaultThresholds, fromWire, toWire } from "./comfort";
 import { pooled } from "./fetchTrends";
+import { fetchLocations } from "./Location";
 import { readZones, writeZones } from "./zones";
 
 test.each([
@@ -40,4 +41,35 @@ test("a location weighs as much as it has readings", () => {
   ];
   expect(pooled(locations, 0, 0)).toBeCloseTo(20.16, 2);
   expect(pooled(locations, 0, 1)).toBeUndefined();
+});
+
+test("the platform's list gives the readings, and only what it lacks is asked one by one", async () => {
+  const asked: string[] = [];
+  const row = (id: string, latest: object) => ({ entityId: { id }, latest: { TIME_SERIES: latest } });
+  const listed = [
+    row("attic", { co2: { ts: 4, value: "900" }, lux: { ts: 5, value: "3" }, voc: { ts: 0, value: "" } }),
+    row("pump", {}),
+  ];
+  const services = {
+    backend: {
+      get: async () => ({ items: ["pump", "yard", "attic"].map((id) => ({ id, name: id })), total: 3 }),
+    },
+    client: {
+      getEntityQueryService: () => ({
+        findEntityDataByQuery: async () => ({ data: listed, hasNext: false }),
+      }),
+      getAttributeService: () => ({
+        getLatestTimeseries: async ({ id }: { id: string }) =>
+          asked.push(id) && [{ key: "humidity", ts: 7, value: 60 }],
+      }),
+    },
+  };
+  expect(await fetchLocations(services as never)).toEqual({
+    failure: undefined,
+    locations: [
+      { id: "attic", name: "attic", values: { co2: 900, lux: 3 }, at: 5 },
+      { id: "yard", name: "yard", values: { humidity: 60 }, at: 7 },
+    ],
+  });
+  expect(asked).toEqual(["yard"]);
 });
