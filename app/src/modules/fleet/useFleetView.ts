@@ -1,6 +1,6 @@
 import type { Load } from "@/core/data/Load";
 import { useVisitState } from "@/core/navigation/useVisitState";
-import type { Fleet } from "./data/useFleet";
+import type { Fleet } from "./data/Fleet";
 import type { StatusFilter } from "./vehicle/vehicleWording";
 
 /** The wish to see something of one vehicle on the map. */

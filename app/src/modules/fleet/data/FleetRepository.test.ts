@@ -1,6 +1,7 @@
 import type { EntityData, EntityDataQuery, RpcRequest, User } from "@kestrin/client";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Entitlement } from "@/utils/services/brand/Entitlement";
+import { fetchFleet, type Fleet } from "./Fleet";
 import { fetchFleetMeta } from "./FleetMeta";
 import { FleetPermissions } from "./FleetPermissions";
 import { FleetRepository } from "./FleetRepository";
@@ -53,18 +54,47 @@ test.each([
   expect({ vehicle: Vehicle.fromRow(rowOf("A", values, info)) }).toMatchObject({ vehicle });
 });
 
+/** A company with these devices, two to a page. */
+const companyWith = (...names: string[]) => {
+  const asked: EntityDataQuery[] = [];
+  const findEntityDataByQuery = async (query: EntityDataQuery) => {
+    asked.push(query);
+    const { entityFilter: filter, pageLink } = query;
+    const found = names.filter((name) => filter.type !== "entityList" || filter.entityList.includes(name));
+    const start = pageLink.page * 2;
+    return {
+      data: found.slice(start, start + 2).map((name) => rowOf(name, name.startsWith("Lamp") ? {} : placed)),
+      hasNext: found.length > start + 2,
+    };
+  };
+  return { asked, client: { getEntityQueryService: () => ({ findEntityDataByQuery }) } as unknown as Client };
+};
+const namesOf = ({ vehicles }: Pick<Fleet, "vehicles">) => vehicles.map(({ name }) => name);
+
 test("vehicles come from every page, by name", async () => {
-  const pages = [["bravo"], ["charlie", "bravo"], ["Alpha"]];
-  const findEntityDataByQuery = async ({ pageLink: { page } }: EntityDataQuery) => ({
-    data: pages[page]!.map((name) => rowOf(name, placed)),
-    hasNext: page < 2,
-  });
-  const client = { getEntityQueryService: () => ({ findEntityDataByQuery }) } as unknown as Client;
-  expect((await FleetRepository.fetchVehicles(client)).map(({ name }) => name)).toEqual([
-    "Alpha",
-    "bravo",
-    "charlie",
-  ]);
+  const { client } = companyWith("bravo", "Lamp 1", "charlie", "bravo", "Alpha");
+  expect(namesOf(await FleetRepository.fetchVehicles(client))).toEqual(["Alpha", "bravo", "charlie"]);
+});
+
+test("only now and then are all devices of a large company searched for vehicles", async () => {
+  vi.useFakeTimers();
+  const { asked, client } = companyWith("Van", "Lamp 1", "Lamp 2", "Lamp 3", "Truck");
+  let fleet: Fleet | undefined;
+  const requests = [];
+  for (let load = 0; load < 8; load++) {
+    fleet = await fetchFleet(client, fleet);
+    expect(namesOf(fleet)).toEqual(["Truck", "Van"]);
+    requests.push(asked.splice(0).length);
+    vi.advanceTimersByTime(10_000);
+  }
+  vi.useRealTimers();
+  expect(requests).toEqual([3, 1, 1, 1, 1, 1, 3, 1]);
+});
+
+test("all devices of a small company are looked at each time", async () => {
+  const { asked, client } = companyWith("Van", "Lamp 1");
+  await fetchFleet(client, await fetchFleet(client, undefined));
+  expect(asked.map(({ entityFilter }) => entityFilter.type)).toEqual(["entityType", "entityType"]);
 });
 
 test("a trip has the times with both coordinates, the oldest first", async () => {

@@ -7,6 +7,7 @@ import {
   timeSeriesKey,
   isObject,
   newestFirst,
+  type EntityFilter,
   type JsonObject,
   type OrvantaClient,
 } from "@kestrin/client";
@@ -32,8 +33,8 @@ export const fleetKeys = {
 const zonesAtATime = 3;
 const mostZonePages = 32;
 
-const vehicleQuery = (page: number) => ({
-  entityFilter: entityTypeFilter("DEVICE"),
+const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
+  entityFilter,
   entityFields: ["name", "label"].map(fieldKey),
   latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
   // Without an order the server may leave rows out from one page to the next.
@@ -71,17 +72,21 @@ async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<
 
 /** What the platform and the trackers know of the fleet. A tracker that says no gives a `DeviceRefusal`. */
 export const FleetRepository = {
-  /** By name. */
-  async fetchVehicles(client: Client, signal?: AbortSignal): Promise<Vehicle[]> {
+  /** By name: those among the devices with the ids `known`, or among all. `pages` is what that took. */
+  async fetchVehicles(client: Client, signal?: AbortSignal, known?: readonly string[]) {
+    const filter: EntityFilter = known
+      ? { type: "entityList", entityType: "DEVICE", entityList: known }
+      : entityTypeFilter("DEVICE");
     // By id: a device that is added meanwhile pushes another onto the next page.
     const vehicles = new Map<string, Vehicle>();
     for (let page = 0; ; page++) {
       signal?.throwIfAborted();
       const { data, hasNext } = await client
         .getEntityQueryService()
-        .findEntityDataByQuery(vehicleQuery(page), quietly);
+        .findEntityDataByQuery(vehicleQuery(page, filter), quietly);
       for (const vehicle of data.map(Vehicle.fromRow)) if (vehicle) vehicles.set(vehicle.id, vehicle);
-      if (!hasNext || data.length === 0) return [...vehicles.values()].toSorted(byName);
+      if (!hasNext || data.length === 0)
+        return { vehicles: [...vehicles.values()].toSorted(byName), pages: page + 1 };
     }
   },
 

@@ -5,7 +5,7 @@ import { KsButton, KsIconButton, KsSpinner, type Icon } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
-import type { Fleet } from "../data/useFleet";
+import type { Fleet } from "../data/Fleet";
 import styles from "./MapNotes.module.css";
 
 export const OverlayChip = (props: { icon: Icon; children: string; onClear: () => void }) => (
