@@ -63,6 +63,16 @@ test("a device that can't be read keeps its meters; when none can, the load fail
   await expect(fetchReadings(client, devices, meters)).rejects.toMatchObject({ status: 500 });
 });
 
+test("of a crowd only the devices with a meter are asked for readings", async () => {
+  const { client } = await signedIn();
+  brand.simulator.world.devices.named("KT1-4001")!.fit(() => ({ info: { energy: 1 } }));
+  const all = await discoverEnergyDevices(client);
+  const metered = await discoverEnergyDevices(client, { crowd: 1 });
+  expect(all).toHaveLength(metered.length + 1);
+  const { meters } = await fetchReadings(client, all);
+  expect(new Set(meters.map(({ deviceId }) => deviceId))).toEqual(new Set(metered.map(({ id }) => id)));
+});
+
 test.each([
   [{ flatRate: 1 }, {}],
   [{ id: 1, flatRate: 0.18, touEnabled: "true" }, { rate: 0.18 }],

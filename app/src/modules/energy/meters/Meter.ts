@@ -8,6 +8,10 @@ type Quantity = (typeof quantities)[number];
 export const meterKey = (slot: number, quantity: Quantity) => `addon${slot}_${quantity}`;
 export const meterKeys = slots.flatMap((slot) => quantities.map((quantity) => meterKey(slot, quantity)));
 
+/** Any of these makes a slot a meter. */
+const marks = ["power", "voltage", "energy"] as const;
+export const meterMarks = slots.flatMap((slot) => marks.map((quantity) => meterKey(slot, quantity)));
+
 export interface MeterDevice {
   readonly id: string;
   readonly name: string;
@@ -37,7 +41,7 @@ export function readMeters({ id, name }: MeterDevice, entries: readonly TsKvEntr
         heardAt: Math.max(...quantities.map((quantity) => entryOf(quantity)?.ts ?? 0)),
       };
     })
-    .filter(({ power, voltage, energy }) => (power ?? voltage ?? energy) !== undefined);
+    .filter((meter) => marks.some((quantity) => meter[quantity] !== undefined));
 }
 
 const staleAfter = 120_000;

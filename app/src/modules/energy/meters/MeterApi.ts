@@ -1,31 +1,25 @@
-import {
-  attributeKey,
-  DeviceId,
-  EntityData,
-  entityTypeFilter,
-  fieldKey,
-  type OrvantaClient,
-} from "@kestrin/client";
+import { attributeKey, DeviceId, EntityData, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { quietly } from "@/utils/requests";
-import { everyRow, toDevice } from "@/utils/services/brand/lookUps";
-import { byPower, meterKeys, readMeters, type Meter, type MeterDevice } from "./Meter";
+import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
+import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
+import { byPower, meterKeys, meterMarks, readMeters, type Meter, type MeterDevice } from "./Meter";
 
-/** Every device that doesn't say that it has no meter. */
-export async function discoverEnergyDevices(client: OrvantaClient): Promise<MeterDevice[]> {
-  const rows = await everyRow(
-    client,
-    {
-      entityFilter: entityTypeFilter("DEVICE"),
-      pageLink: { pageSize: 300, page: 0 },
-      entityFields: ["name", "label"].map(fieldKey),
-      latestValues: [attributeKey("device_info")],
-    },
-    quietly,
-  );
-  return rows
+/**
+ * Every device that may have a meter: all that don't say that they have none. Of a crowd only those with readings of
+ * one, since asking thousands one by one every few seconds would take longer than that.
+ */
+export async function discoverEnergyDevices(
+  client: OrvantaClient,
+  { crowd = 300 } = {},
+): Promise<MeterDevice[]> {
+  const query = { ...queryOf("DEVICE", ["name", "label"], 300), latestValues: [attributeKey("device_info")] };
+  const found = (await everyRow(client, query, quietly))
     .filter((row) => DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.energy !== false)
     .map(toDevice);
+  if (found.length <= crowd) return found;
+  const latest = await fetchLatestOfAll(client, meterMarks, quietly);
+  return found.filter(({ id }) => Object.keys(latest[id] ?? {}).length > 0);
 }
 
 export interface Readings {

@@ -16,12 +16,14 @@ export function useMeters(): Load<Readings> {
   const readings = useLoad({
     key: energyKeys.meters,
     async load() {
+      const before = queries.getQueryData<Readings>(energyKeys.meters);
+      const isRefresh = devices.current !== undefined;
       devices.current ??= await discoverEnergyDevices(client);
-      return fetchReadings(
-        client,
-        devices.current,
-        queries.getQueryData<Readings>(energyKeys.meters)?.meters,
-      );
+      const readings = await fetchReadings(client, devices.current, before?.meters);
+      // Where nothing comes any more, the last readings stay and go stale.
+      return isRefresh && before && readings.meters.length === 0
+        ? { ...readings, meters: before.meters }
+        : readings;
     },
     every: 15_000,
   });

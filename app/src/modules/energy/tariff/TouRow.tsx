@@ -29,14 +29,16 @@ export function TouRow({ window, symbol, onChange, onRemove }: Props) {
       />
       <Hour label={S.avTo} last={24} value={window.to} onChange={(to) => onChange({ ...window, to })} />
       {/* The price is rounded, so it is taken when people are done with it, not with every key. */}
-      <KsNumberField
-        label={`${symbol}/kWh`}
-        min={0}
-        value={typed ?? window.rate}
-        onChange={setTyped}
-        onDone={take}
-      />
-      <KsIconButton icon={RemoveIcon} label={S.wtRemove} size={20} onClick={onRemove} />
+      <div className={styles.price}>
+        <KsNumberField
+          label={`${symbol}/kWh`}
+          min={0}
+          value={typed ?? window.rate}
+          onChange={setTyped}
+          onDone={take}
+        />
+        <KsIconButton icon={RemoveIcon} label={S.wtRemove} size={20} onClick={onRemove} />
+      </div>
     </div>
   );
 }
