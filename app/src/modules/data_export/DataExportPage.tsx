@@ -13,6 +13,7 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchTimeseriesKeys } from "@/utils/services/brand/lookUps";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
+import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import styles from "./DataExportPage.module.css";
 import type { ExportFormat } from "./exportTelemetry";
@@ -90,7 +91,11 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
         </KsFieldRow>
         <p className={styles.summary}>{S.dxeSelected(selected.length)}</p>
         <output className={styles.outcome}>
-          {outcome && <KsNote boxed {...outcomeLooks[outcome.kind]} text={outcome.lines.join("\n")} />}
+          {outcome && (
+            <div ref={reveal}>
+              <KsNote boxed {...outcomeLooks[outcome.kind]} text={outcome.lines.join("\n")} />
+            </div>
+          )}
         </output>
       </div>
     </div>

@@ -12,6 +12,7 @@ import {
   type OrvantaClient,
   type RequestConfig,
 } from "@kestrin/client";
+import { path, quietly } from "@/utils/requests";
 import { byName, type DeviceLite } from "./DeviceLite";
 
 export const queryOf = (
@@ -115,11 +116,11 @@ export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: strin
   const id = DeviceId(deviceId);
   const keys = await client
     .getAttributeService()
-    .getTimeseriesKeys(id, { ignoreErrors: true })
+    .getTimeseriesKeys(id, quietly)
     .catch(() => []);
   if (keys.length > 0) return keys;
-  const values = await client.get(
-    `/api/plugins/telemetry/DEVICE/${encodeURIComponent(deviceId)}/values/timeseries`,
-  );
+  const values = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`, {
+    config: quietly,
+  });
   return isObject(values) ? Object.keys(values) : [];
 };
