@@ -130,18 +130,22 @@ test("a drag over the wheel is one command for the chosen segment; presets come 
   await expect(button(page, /^Alert$/)).toBeHidden();
 });
 
-test("before a reply has come, white keeps the new colour and no tap on the switch is lost", async ({
+test("before a reply has come, a light's tile has switched, white keeps the new colour and no tap is lost", async ({
   page,
   simulator,
 }) => {
   await openAs(page, "demo", homeOf(simulator));
-  await button(page, /Lobby lights/).click();
-  await button(page, "Desk").click();
   const slow = gate();
   await page.route("**/rpc/twoway/*", async (route) => {
     if (route.request().postData()?.includes("wled.set")) await slow.opened;
     await route.fallback();
   });
+  const sign = page.getByRole("switch", { name: "Hall sign" });
+  await sign.click();
+  await expect(sign).toBeChecked();
+
+  await button(page, /Lobby lights/).click();
+  await button(page, "Desk").click();
   const colourLeft = page.waitForRequest((request) => Boolean(request.postData()?.includes("wled.set")));
   await button(page, "#2f6bff").click();
   await colourLeft;
@@ -149,7 +153,7 @@ test("before a reply has come, white keeps the new colour and no tap on the swit
   const power = page.getByRole("dialog").getByRole("switch", { name: "Lobby lights" });
   for (const on of [false, true, false]) await power.setChecked(on);
   slow.open();
-  await expect.poll(() => sent(simulator, "wled.set")).toHaveLength(5);
+  await expect.poll(() => sent(simulator, "wled.set")).toHaveLength(6);
   await expect
     .poll(() => sent(simulator, "wled.set"))
     .toContainEqual({ id: "d8", state: { seg: [{ id: 0, col: [[47, 107, 255, 200]] }] } });

@@ -1,6 +1,6 @@
 import { type Device, NEW_PANEL, NEW_PANEL_CLAIM } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
@@ -155,7 +155,22 @@ test("the bridge and a plugin are switched, and a broken screenshot is a failure
 }) => {
   const { id, device } = simulator.world.panels.hub;
   await openAs(page, "demo", `/panels/${id}`);
-  await page.getByRole("switch", { name: "Its devices in Rivered" }).click();
+  const bridge = page.getByRole("switch", { name: "Its devices in Rivered" });
+  const answer = gate();
+  await page.route(
+    "**/rpc/twoway/*",
+    async (route) => {
+      await answer.opened;
+      await route.fulfill({ json: { ok: false, err: "bridge.busy" } });
+    },
+    { times: 1 },
+  );
+  await bridge.click();
+  await expect(bridge).not.toBeChecked();
+  answer.open();
+  await expect(page.getByText("The panel did not do it: bridge.busy")).toBeVisible();
+  await expect(bridge).toBeChecked();
+  await bridge.click();
   await expect(page.getByText("Off: switched off on the panel or here.")).toBeVisible();
   await button(row(page, "MQTT broker"), "Stop").click();
   await expect(row(page, "MQTT broker")).toContainText("Switched off");

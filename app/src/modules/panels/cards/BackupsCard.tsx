@@ -24,7 +24,7 @@ import {
 } from "./backups";
 import styles from "./cards.module.css";
 import { ConsoleCard, Note } from "./ConsoleCard";
-import { useCardLoad } from "./useCardLoad";
+import { untilReply, useCardLoad } from "./useCardLoad";
 
 /** Two sources in one card: what the panel says of its backups, and the copies that the server keeps. */
 export const BackupsCard = ({ panel }: { panel: Panel }) => {
@@ -44,6 +44,7 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
     busyUntilReloaded: key,
   });
   const turn = useAction({
+    atOnce: (on) => untilReply(cloud.showAtOnce((state) => ({ ...state, on }))),
     async run(on: boolean) {
       const state = await keepCloudBackups(backend, panel.id, on);
       cloud.showAtOnce(() => state).keep();

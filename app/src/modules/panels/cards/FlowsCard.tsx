@@ -9,7 +9,7 @@ import type { Panel } from "../console/usePanel";
 import { panelToasts } from "../rpc/panelFailure";
 import styles from "./cards.module.css";
 import { ConsoleCard, Note, PanelAnswer, useRefresh, WorkButton } from "./ConsoleCard";
-import { endedBadly, flowsFrom, lastRunText, type FlowItem } from "./flows";
+import { endedBadly, flowsFrom, lastRunText, withSwitched, type FlowItem } from "./flows";
 import { useCardLoad } from "./useCardLoad";
 
 /** With `on` it says whether the flow runs by itself; without, it runs the flow now. */
@@ -36,6 +36,8 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
     },
     idOf,
     oneAtATime: true,
+    atOnce: ({ flow: { id }, on }) =>
+      load.showAtOnce((flows) => (on === undefined ? flows : withSwitched(flows, id, on))),
     done: (_, { flow, on }) => (on === undefined ? S.pcFlowsStarted(flow.name) : undefined),
     ...panelToasts,
     reloads: [key],

@@ -18,7 +18,7 @@ import {
   haUpdateText,
   type BridgeState,
 } from "./homeAssistant";
-import { useCardLoad } from "./useCardLoad";
+import { untilReply, useCardLoad } from "./useCardLoad";
 
 const readBoth = async (call: PanelCall) => {
   const [ha, bridge] = await Promise.all([call("ha.status"), call("bridge.status")]);
@@ -37,6 +37,8 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
   const { call, load } = useCardLoad(panel, "homeAssistant", readBoth);
   const refresh = useRefresh(load);
   const turn = useAction({
+    atOnce: (enabled) =>
+      untilReply(load.showAtOnce(({ ha, bridge }) => ({ ha, bridge: { ...bridge, enabled } }))),
     async run(enabled: boolean) {
       const bridge = bridgeStateFrom(await call("bridge.settings", { enabled }));
       load.showAtOnce((known) => ({ ...known, bridge })).keep();

@@ -26,6 +26,10 @@ const flowFrom = (json: JsonObject) => {
 
 export const flowsFrom = (reply: unknown): FlowItem[] => read.records(members(reply)["flows"], flowFrom);
 
+/** The flows as they will be once this one runs by itself, or no longer does. */
+export const withSwitched = (flows: readonly FlowItem[], id: string, enabled: boolean): FlowItem[] =>
+  flows.map((flow) => (flow.id === id ? { ...flow, enabled, isLooping: flow.isLooping && !enabled } : flow));
+
 export const endedBadly = ({ outcome }: FlowItem): boolean => outcome === "failed" || outcome === "tooLong";
 
 export const lastRunText = ({ lastRunStarted, outcome = "", errorCode }: FlowItem): string => {

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import type { Provisional } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import type { Panel } from "../console/usePanel";
 import { panelKeys } from "../rpc/panelKeys";
@@ -22,3 +23,6 @@ export const useCardLoad = <T>(
   if (due !== every) setEvery(due);
   return { call, key, load };
 };
+
+/** For a change whose reply tells what has come of it: what was asked for is shown until then, and never kept. */
+export const untilReply = ({ undo }: Provisional): Provisional => ({ undo, keep: undo });

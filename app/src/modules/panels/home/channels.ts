@@ -57,3 +57,8 @@ export const withSwitched = (states: LiveStates, id: string, channel: HubChannel
   );
   return new Map(states).set(id, { ...live, channels });
 };
+
+export const withPower = (states: LiveStates, id: string, on: boolean): LiveStates => {
+  const live = states.get(id);
+  return live?.wled ? new Map(states).set(id, { ...live, wled: { ...live.wled, on } }) : states;
+};

@@ -9,6 +9,7 @@ import {
   isOn,
   switchCommand,
   switchesOf,
+  withPower,
   withSwitched,
   type ChannelCommand,
 } from "./channels";
@@ -51,6 +52,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
   const light = useAction<{ device: HubDevice; on: boolean }>({
     ...reloading,
     idOf: ({ device }) => device.id,
+    atOnce: ({ device, on }) => live.showAtOnce((states) => withPower(states, device.id, on)),
     run: ({ device, on }) => power(device, on),
   });
   const allOff = useAction<readonly HubDevice[]>({
