@@ -107,3 +107,25 @@ test.each([
     });
   await expect.poll(() => missed().map((button) => button.title || button.textContent)).toEqual([]);
 });
+
+test.each([
+  ["table", 172, 128],
+  ["table", 280, 192],
+  ["area", 114, 128],
+  ["area", 172, 64],
+])("a %s of %d by %d shows each digit of a long number", async (kind, width, height) => {
+  const opts = {
+    unit: "kWh",
+    rows: [{ ...bind, label: "Energy since the start", unit: "kWh", max: 99_999_999 }],
+  };
+  const { live } = showTiles([widgetOf(kind, { bind, opts })], { size: { width, height } });
+  live.put("d:level", 12_345_678.9, 1);
+  await allHaveCome();
+  const figure = page.getByText(/5.?678\.9/).last();
+  await expect.element(figure).toBeVisible();
+  const digits = document.createRange();
+  digits.selectNodeContents(figure.element().firstChild!);
+  const cell = figure.element().parentElement!.getBoundingClientRect();
+  expect(digits.getBoundingClientRect().right).toBeLessThanOrEqual(cell.right);
+  expect(digits.getBoundingClientRect().left).toBeGreaterThanOrEqual(cell.left);
+});

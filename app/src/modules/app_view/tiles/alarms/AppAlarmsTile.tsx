@@ -17,7 +17,7 @@ export const AppAlarmsTile = ({ widget: { opts, style }, control }: TileProps) =
   // A "0" beside a failure would pass for calm.
   const count = load.error !== undefined && load.data?.length === 0 ? undefined : load.data?.length;
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={style.label ?? S.alarms(2)} icon={BellIcon} color={severityColors.CRITICAL}>
         {count !== undefined && <span className={styles.count}>{count}</span>}
       </TileHead>

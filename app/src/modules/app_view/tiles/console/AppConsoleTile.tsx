@@ -60,7 +60,7 @@ const Console = ({ widget, live, control }: TileProps) => {
 
   const title = textTitleOf(widget);
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={title} icon={TerminalIcon}>
         <TileButton icon={ClearIcon} label={S.avClearConsole} disabled={lines.length === 0} onClick={clear} />
       </TileHead>

@@ -53,7 +53,7 @@ const Log = ({ widget, live }: TileProps) => {
   const title = textTitleOf(widget);
   const whyEmpty = lines.length > 0 ? S.avNoLinesMatch : S.avWaitingLog;
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={title}>
         <span className={styles.count}>
           {shown.length === lines.length ? lines.length : S.avLinesShown(shown.length, lines.length)}

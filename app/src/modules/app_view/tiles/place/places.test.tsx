@@ -20,6 +20,25 @@ test("a pin's tip stands on its point of the picture, with the phone's position 
   expect(bottom).toBeCloseTo(picture().bottom, 0);
 });
 
+test("names of pins in the corners stay on the tile and off their pins", async () => {
+  const label = "Cooling water pump";
+  const corners = [0, 1, 50, 99, 100].flatMap((x) => [0, 100].map((y) => ({ x, y, label })));
+  showTiles([widgetOf("floorplan", { opts: { image: wide, pins: corners } })], {
+    size: { width: 172, height: 192 },
+  });
+  const captions = () => [...document.querySelectorAll("[data-widget] bdi")];
+  await expect.poll(() => captions().length).toBe(corners.length);
+  const tile = document.querySelector("[data-widget]")!.getBoundingClientRect();
+  const astray = () =>
+    captions().filter((caption) => {
+      const { left, right, top, bottom } = caption.getBoundingClientRect();
+      const pinned = caption.nextElementSibling!.getBoundingClientRect();
+      const isOnPin = bottom > pinned.top && top < pinned.bottom;
+      return left < tile.left || right > tile.right || top < tile.top || bottom > tile.bottom || isOnPin;
+    });
+  await expect.poll(() => astray().length).toBe(0);
+});
+
 test("a plan that doesn't load says so; its pins still follow their readings and open their cards", async () => {
   const pins = [{ label: "Oven", bind, warn: 60, crit: "90", x: 15, y: 40 }];
   const { live } = showTiles([widgetOf("floorplan", { opts: { image: "data:image/png;base64,?", pins } })]);

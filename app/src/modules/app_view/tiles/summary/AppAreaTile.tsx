@@ -28,10 +28,13 @@ export const AppAreaTile = ({ widget: { bind, opts, style }, live }: TileProps) 
         <bdi>{read.text(opts["label"]) ?? style.label}</bdi>
       </span>
       {text && (
-        <span className={styles.value} style={{ color: Ks.ink(color) }}>
+        <span
+          className={styles.value}
+          data-words={number === undefined || undefined}
+          style={{ color: Ks.ink(color) }}
+        >
           <bdi>
-            {text}
-            {unit && <small> {unit}</small>}
+            {text} {unit && <small>{unit}</small>}
           </bdi>
         </span>
       )}

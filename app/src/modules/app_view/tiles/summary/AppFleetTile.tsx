@@ -58,7 +58,7 @@ export const AppFleetTile = ({ widget: { opts, style }, live, nav }: TileProps) 
   };
 
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={style.label}>{quiet > 0 && <span>{S.avQuiet(quiet)}</span>}</TileHead>
       {machines.length === 0 ? (
         <TileSay icon={MachinesIcon}>{S.avNoRows}</TileSay>
@@ -68,7 +68,7 @@ export const AppFleetTile = ({ widget: { opts, style }, live, nav }: TileProps) 
             <Icon aria-hidden />
             <p>
               <strong>{headline}</strong>
-              {S.avMachines(machines.length)}
+              <span>{S.avMachines(machines.length)}</span>
             </p>
           </div>
           <Scrolling>

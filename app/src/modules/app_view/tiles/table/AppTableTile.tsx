@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useMemo, useState, type CSSProperties } from "react";
 import ArrowIcon from "~icons/material-symbols/arrow-downward-rounded";
 import TableIcon from "~icons/material-symbols/table-outline-rounded";
 import { S } from "@/generated/S";
@@ -13,6 +13,7 @@ import type { TileProps } from "../TileProps";
 import styles from "./AppTableTile.module.css";
 import { TableLine } from "./TableLine";
 import {
+  longestNumber,
   nextSort,
   rowKeyOf,
   sortedRows,
@@ -54,7 +55,7 @@ export const AppTableTile = ({ widget: { opts, style }, live }: TileProps) => {
   );
 
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={style.label} dot={levelColor(worstLevel(rows))}>
         {rows.length > 0 && <AppCopyButton text={() => tableAsCsv(shown)} label={S.avCopyCsv} />}
       </TileHead>
@@ -62,7 +63,11 @@ export const AppTableTile = ({ widget: { opts, style }, live }: TileProps) => {
         <TileSay icon={TableIcon}>{S.avNoDevice}</TileSay>
       ) : (
         <Scrolling className={styles.body}>
-          <table className={styles.table} aria-label={style.label}>
+          <table
+            className={styles.table}
+            aria-label={style.label}
+            style={{ "--letters": longestNumber(rows) } as CSSProperties}
+          >
             <thead>
               <tr>
                 {sortable("name", S.avColName)}

@@ -51,6 +51,10 @@ const ranks: readonly DashLevel[] = ["none", "ok", "unknown", "warn", "crit"];
 export const worstLevel = (rows: readonly TableRow[]): DashLevel =>
   ranks.findLast((rank) => rows.some(({ level }) => level === rank)) ?? "none";
 
+/** In letters, with its unit. */
+export const longestNumber = (rows: readonly TableRow[]): number =>
+  Math.max(...rows.map(({ number, text, unit }) => (number === undefined ? 0 : text.length + unit.length)));
+
 export type SortColumn = "name" | "value" | "updated";
 
 export interface Sort {
