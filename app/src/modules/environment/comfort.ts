@@ -7,7 +7,7 @@ export interface Band {
   readonly max?: number | undefined;
 }
 
-/** By quantity. Those that only the website uses are kept too. */
+/** By quantity. The website may have some that this app doesn't use. */
 export type EnvThresholds = Readonly<Record<string, Band>>;
 
 export const limitedKeys = ["temperature", "co2", "pm25"] as const;
@@ -24,22 +24,27 @@ const warnFrom = { co2: 1000, pm25: 35 };
 const bandsOf = (entries: [string, Band][]) =>
   entries.filter(([, { min, max }]) => (min ?? max) !== undefined);
 
+const keyOf = (storedName: string) => (storedName === "temp" ? "temperature" : storedName);
+
 /** A stored band takes the place of its default whole. */
 export function fromWire(stored: unknown): EnvThresholds {
   const bands = Object.entries(read.object(stored)).map(([name, json]): [string, Band] => [
-    name === "temp" ? "temperature" : name,
+    keyOf(name),
     isObject(json) ? { min: read.numeric(json["min"]), max: read.numeric(json["max"]) } : {},
   ]);
   return { ...defaultThresholds, ...Object.fromEntries(bandsOf(bands)) };
 }
 
-export const toWire = (thresholds: EnvThresholds): JsonObject =>
-  Object.fromEntries(
-    bandsOf(Object.entries(thresholds)).map(([key, { min, max }]) => [
+/** What was stored for other quantities is left as it is. */
+export const toWire = (stored: JsonObject, thresholds: EnvThresholds): JsonObject => ({
+  ...Object.fromEntries(
+    bandsOf(limitedKeys.map((key) => [key, thresholds[key] ?? {}])).map(([key, { min, max }]) => [
       key === "temperature" ? "temp" : key,
       { ...(min !== undefined && { min }), ...(max !== undefined && { max }) },
     ]),
-  );
+  ),
+  ...Object.fromEntries(Object.entries(stored).filter(([name]) => !read.oneOf(keyOf(name), limitedKeys))),
+});
 
 /** It moves with the limit, in proportion. */
 export function warnBandFor(thresholds: EnvThresholds, key: keyof typeof warnFrom): Band {

@@ -19,12 +19,12 @@ test.each([
   expect(comfortLevel({ values }, { ...defaultThresholds, ...limits })).toBe(level);
 });
 
-test("limits travel in the website's form, with those that only it uses", () => {
-  const limits = fromWire({ temp: { max: "28" }, co2: {}, pm25: "low", noise: { min: 0 } });
-  expect(JSON.stringify(toWire(limits))).toBe(
-    '{"temp":{"max":28},"co2":{"max":1400},"pm25":{"max":55},"noise":{"min":0}}',
+test("limits travel in the website's form, and leave alone what only it uses", () => {
+  const stored = { temp: { max: "28" }, co2: {}, pm25: "low", noise: { min: 0, unit: "dB" } };
+  expect(JSON.stringify(toWire(stored, fromWire(stored)))).toBe(
+    '{"temp":{"max":28},"co2":{"max":1400},"pm25":{"max":55},"noise":{"min":0,"unit":"dB"}}',
   );
-  expect(toWire({ co2: { max: undefined } })).toEqual({});
+  expect(toWire({ co2: { max: 900 } }, { co2: { max: undefined } })).toEqual({});
 });
 
 test("a save keeps unknown devices and what is no zone", () => {

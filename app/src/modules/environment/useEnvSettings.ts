@@ -27,7 +27,7 @@ export function useEnvSettings() {
     settings,
     saveThresholds: (thresholds: EnvThresholds) => {
       settings.showAtOnce((now) => ({ ...now, thresholds })).keep();
-      return storedThresholds.change(client, () => toWire(thresholds));
+      return storedThresholds.change(client, (stored) => toWire(stored, thresholds));
     },
     saveZones: (zones: ZoneMap) => {
       settings.showAtOnce((now) => ({ ...now, zones })).keep();
