@@ -81,6 +81,8 @@ test("a stepper that is held goes on, faster after a while, until it is let go",
   expect(reported.slice(0, 11)).toEqual([91, 92, 93, 94, 95, 96, 97, 98, 99, 100, 110]);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(reported).toHaveLength(reached);
+  await more.click();
+  expect(reported.at(-1)).toBe(reported[reached - 1]! + 1);
 });
 
 test("a day is given in local time, and one out of bounds is not given", async () => {
