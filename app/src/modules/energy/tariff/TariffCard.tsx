@@ -51,7 +51,7 @@ function TariffFields({ tariff, onChange }: { tariff: Tariff; onChange: (change:
   const symbol = currencySymbol(tariff.currency);
   return (
     <>
-      <KsFieldRow>
+      <KsFieldRow least={12.5}>
         <KsSelect
           label={S.egCurrency}
           options={currencies}
