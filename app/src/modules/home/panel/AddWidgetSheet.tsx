@@ -2,6 +2,8 @@ import { useState } from "react";
 import { KsIconChip, KsSearchField, KsSheet, KsSwitchTile } from "@/config/themes";
 import type { ModalState } from "@/config/themes/overlay/Modal";
 import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import type { Entry } from "./catalogue";
 import type { Arrangement } from "./useLayout";
@@ -12,10 +14,9 @@ const atOnce = 60;
 
 /** Every switch is saved at once, so there is nothing to confirm. */
 export const AddWidgetSheet = ({
-  offers,
-  layout,
+  panel: { offers, layout, failure, reload },
   ...modal
-}: ModalState & Pick<Panel, "offers" | "layout">) => {
+}: ModalState & { panel: Panel }) => {
   const [search, setSearch] = useState("");
   const needle = search.trim().toLowerCase();
   const matches = ({ name, code = "" }: Entry) =>
@@ -41,10 +42,15 @@ export const AddWidgetSheet = ({
       title={S.whAddWidgetsHome}
       top={<KsSearchField instant placeholder={S.whSearch} onSearch={setSearch} />}
     >
+      {failure !== undefined && (
+        <LoadFailed small message={whyNotDone(failure, S.cmSomethingWrong)} onRetry={reload} />
+      )}
       {sections.map((section) => (
         <Section key={section.title} {...section} search={needle} layout={layout} />
       ))}
-      {sections.length === 0 && <p className={styles.nothing}>{S.whNoMatches(search)}</p>}
+      {sections.length === 0 && failure === undefined && (
+        <p className={styles.nothing}>{S.whNoMatches(search)}</p>
+      )}
     </KsSheet>
   );
 };

@@ -15,7 +15,8 @@ import styles from "./WallHomePanel.module.css";
 
 const keyOf = ({ key }: Entry) => key;
 
-export const EditList = ({ panel: { visible, layout, offers } }: { panel: Panel }) => {
+export const EditList = ({ panel }: { panel: Panel }) => {
+  const { visible, layout } = panel;
   const [sheet, setSheet] = useState<"open" | "closing">();
   return (
     <div className={styles.edit}>
@@ -36,8 +37,7 @@ export const EditList = ({ panel: { visible, layout, offers } }: { panel: Panel 
           open={sheet === "open"}
           onClose={() => setSheet("closing")}
           onClosed={() => setSheet(undefined)}
-          offers={offers}
-          layout={layout}
+          panel={panel}
         />
       )}
     </div>

@@ -18,7 +18,7 @@ import styles from "./WallHomePanel.module.css";
 /** The home of a tablet on the wall, and of whoever likes tiles better than dashboards. */
 export const WallHomePanel = () => {
   const panel = usePanel();
-  const { devices, scenes, layout, visible, failure, isReady, reload } = panel;
+  const { devices, scenes, layout, visible, failure, isReady, isLoading, reload } = panel;
   const { isEditing, setEditing } = layout;
   const maySpeak = whoMayControl(useViewer());
   const isStale = devices.lastKnown !== undefined;
@@ -40,7 +40,7 @@ export const WallHomePanel = () => {
           )}
           {!isEditing && scenes.length > 0 && <ScenesStrip scenes={scenes} />}
           {!isReady ? (
-            layout.stored.error === undefined && <GridSkeleton />
+            isLoading && <GridSkeleton />
           ) : isEditing ? (
             <EditList panel={panel} />
           ) : (

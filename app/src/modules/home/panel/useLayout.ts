@@ -41,6 +41,7 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
     stored,
     /** Tiles that came before the favourites would change places under the finger. */
     isKnown: stored.data !== undefined && (arranged ?? favouriteIds.data ?? favouriteIds.error) !== undefined,
+    isArranged: arranged !== undefined,
     order,
     wide,
     isEditing: editedFrom !== undefined,

@@ -1,6 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import { useServices } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { homeKey, isHomeKey, useDashboards, useDevices, useGroups, useScenes } from "../loads";
 import { followWeather } from "../weather/followWeather";
@@ -34,7 +35,15 @@ export const usePanel = () => {
   const entries = new Map(
     Object.values(offers).flatMap((all) => all.map((entry) => [entry.key, entry] as const)),
   );
-  const lists = [layout.stored, devices, scenes, needs("group") && groups, needs("dashboard") && dashboards];
+  const visible = layout.order.flatMap((key) => entries.get(key) ?? []);
+  const lists: Load<unknown>[] = [layout.stored, devices, scenes];
+  if (needs("group")) lists.push(groups);
+  if (needs("dashboard")) lists.push(dashboards);
+  const missing = lists.filter(({ data }) => data === undefined);
+  const failure = missing.map(({ error }) => error).find(Boolean);
+  // What is on Home by default are the devices. Arranged without them, it would stay without them.
+  const hasDevices = (devices.data ?? (layout.isArranged ? devices.error : undefined)) !== undefined;
+  const isBlank = visible.length === 0 && layout.order.length > 0 && missing.length > 0;
 
   return {
     devices,
@@ -42,10 +51,11 @@ export const usePanel = () => {
     layout,
     offers,
     /** A key whose record isn't loaded keeps its place, and shows again when that comes. */
-    visible: layout.order.flatMap((key) => entries.get(key) ?? []),
-    isReady: layout.isKnown && (devices.data ?? devices.error) !== undefined,
+    visible,
+    isReady: layout.isKnown && hasDevices && (layout.isEditing || !isBlank),
+    isLoading: failure === undefined || missing.some(({ error }) => error === undefined),
     /** Why tiles may be missing. */
-    failure: lists.map((list) => (list && list.data === undefined ? list.error : undefined)).find(Boolean),
+    failure,
     /** Ends with the device list. The rest fills in tile by tile. */
     async reload(this: void) {
       void weather.current();
