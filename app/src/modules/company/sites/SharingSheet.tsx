@@ -1,10 +1,12 @@
 import { useState } from "react";
-import { KsCheckbox, openLayer, type LayerHandle } from "@/config/themes";
+import { KsCheckbox, KsNote, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
-import { whyActionFailed } from "../companyWhy";
+import { companyWhyAny, whyActionFailed } from "../companyWhy";
 import type { Site, SiteDashboard } from "./Site";
 
 interface Props {
@@ -14,34 +16,53 @@ interface Props {
 }
 
 export const showSharing = (dashboard: SiteDashboard, sites: readonly Site[]) =>
-  void openLayer((layer) => <SharingSheet layer={layer} dashboard={dashboard} sites={sites} />);
+  openLayer((layer) => <SharingSheet layer={layer} dashboard={dashboard} sites={sites} />);
 
-function SharingSheet({ layer, dashboard, sites }: Props) {
+function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
   const { backend } = useServices();
+  // The save replaces the whole list, so it starts from what another administrator may have changed since.
+  const stored = useLoad({
+    key: ["company", "sharingOf", id],
+    load: async () => (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
+    forget: true,
+    freshFor: Infinity,
+  });
+  const [edited, setEdited] = useState<readonly string[]>();
   // An id that matches no listed site stays among them.
-  const [chosen, setChosen] = useState(dashboard.siteIds);
+  const chosen = edited ?? stored.data?.siteIds ?? [];
+  const isMissingSite = Boolean(stored.data) && chosen.length === 0;
   return (
     <FormSheet
       layer={layer}
-      title={dashboard.title}
+      title={title}
       subtitle={S.csShownIn}
       canSave={chosen.length > 0}
-      saveLabel={chosen.length > 0 ? S.wtSave : S.csChooseOne}
-      onSave={() => CompanyApi.shareDashboard(backend, dashboard.id, chosen)}
+      saveLabel={isMissingSite ? S.csChooseOne : S.wtSave}
+      onSave={() => CompanyApi.shareDashboard(backend, id, chosen)}
       failure={whyActionFailed}
       done={S.csSharingSaved}
       reloads={[companyKeys.siteDashboards]}
     >
-      <div>
-        {sites.map(({ id, name }) => (
-          <KsCheckbox
-            key={id}
-            label={name}
-            checked={chosen.includes(id)}
-            onChange={(isOn) => setChosen(isOn ? [...chosen, id] : chosen.filter((other) => other !== id))}
-          />
-        ))}
-      </div>
+      <Loaded small load={stored} why={companyWhyAny}>
+        {(found) =>
+          found ? (
+            <div>
+              {sites.map((site) => (
+                <KsCheckbox
+                  key={site.id}
+                  label={site.name}
+                  checked={chosen.includes(site.id)}
+                  onChange={(isOn) =>
+                    setEdited(isOn ? [...chosen, site.id] : chosen.filter((other) => other !== site.id))
+                  }
+                />
+              ))}
+            </div>
+          ) : (
+            <KsNote text={S.cwGoneAny} />
+          )
+        }
+      </Loaded>
     </FormSheet>
   );
 }

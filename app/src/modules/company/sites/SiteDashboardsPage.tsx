@@ -36,7 +36,7 @@ export const SiteDashboardsPage = () => {
                 title={dashboard.title}
                 subtitle={sharedWith(dashboard, sites)}
                 icon={DashboardIcon}
-                onTap={canEdit ? () => showSharing(dashboard, sites) : undefined}
+                onTap={canEdit ? () => void showSharing(dashboard, sites) : undefined}
               />
             ))}
           </KsGroup>

@@ -1,0 +1,40 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { OverlayHost } from "@/config/themes";
+import { createQueryClient } from "@/core/context/queryClient";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { show } from "@/utils/testing/show";
+import { showSharing } from "./SharingSheet";
+import { SiteDashboard, SitesView } from "./Site";
+
+test("sharing a dashboard keeps the sites that somebody else has added since the page was loaded", async () => {
+  const listed = { id: "energy", title: "Energy", siteIds: ["Plant"] };
+  const stored = { ...listed, siteIds: ["Plant", "Lodge"] };
+  const get = vi.fn().mockRejectedValue(new Error("refused"));
+  const put = vi.fn().mockResolvedValue({});
+  show(
+    <ServicesProvider value={{ backend: { get, put } } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <OverlayHost />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+  const { sites } = SitesView.fromJson({
+    sites: ["Plant", "Barn", "Lodge"].map((name) => ({ id: name, name })),
+  });
+  const answer = showSharing(SiteDashboard.fromJson(listed), sites);
+  const button = (name: string) => page.getByRole("button", { name });
+  await expect.element(button("Try again")).toBeVisible();
+  await button("Save").click({ force: true });
+  expect(put).not.toHaveBeenCalled();
+
+  get.mockResolvedValue({ dashboards: [stored] });
+  await button("Try again").click();
+  await page.getByRole("checkbox", { name: "Barn" }).click();
+  await button("Save").click();
+  expect(await answer).toBeTruthy();
+  expect(put).toHaveBeenCalledExactlyOnceWith("/api/company/sites/dashboards/energy", {
+    siteIds: ["Plant", "Lodge", "Barn"],
+  });
+});
