@@ -4,10 +4,11 @@ import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { KsEmptyState, KsSkeletonList, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
+import { Loaded } from "@/widgets/page/Loaded";
 import { PullToRefresh } from "@/widgets/PullToRefresh";
 import styles from "./Entities.module.css";
 import { EntityGridCard, EntityListCard } from "./EntityCard";
-import { KsPageError, NextPageError } from "./PageError";
+import { NextPageError } from "./NextPageError";
 import type { Entities } from "./useEntities";
 import { useEntityColumns } from "./useEntityColumns";
 
@@ -32,49 +33,48 @@ interface Layout<T> extends Props<T> {
 }
 
 const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...props }: Layout<T>) => {
-  const { items, state, next, loadNext, refresh, id } = entities;
+  const { next, loadNext, reload, id } = entities;
   const heading = props.heading ?? (searching && <p className={styles.results}>{S.searchResults}</p>);
-  const retry = () => void refresh();
-
-  const content = () => {
-    if (state === "loading") return <KsSkeletonList count={4} columns={columns} padding={0} />;
-    if (state === "failed") return <KsPageError onRetry={retry} />;
-    if (items.length === 0)
-      return (
-        <KsEmptyState
-          icon={InboxIcon}
-          title={props.noItemsFoundText}
-          message={S.listIsEmptyText}
-          actionLabel={S.tryAgain}
-          actionIcon={RefreshIcon}
-          onAction={searching ? undefined : retry}
-        />
-      );
-    return (
-      <>
-        <EndlessList
-          items={items}
-          columns={columns}
-          gap={gap}
-          onNearEnd={next === "ready" ? loadNext : undefined}
-          place={id}
-        >
-          {card}
-        </EndlessList>
-        {next === "loading" && (
-          <div className={styles.loadingNext}>
-            <KsSpinner label={S.ksLoading} />
-          </div>
-        )}
-        {next === "failed" && <NextPageError onRetry={loadNext} />}
-      </>
-    );
-  };
 
   return (
-    <PullToRefresh onRefresh={() => Promise.all([refresh(), props.onRefresh?.()])}>
+    <PullToRefresh onRefresh={() => Promise.all([reload(), props.onRefresh?.()])}>
       {heading && <div className={styles.heading}>{heading}</div>}
-      <div className={styles.list}>{content()}</div>
+      <div className={styles.list}>
+        <Loaded
+          load={entities}
+          skeleton={<KsSkeletonList count={4} columns={columns} padding={0} />}
+          empty={
+            <KsEmptyState
+              icon={InboxIcon}
+              title={props.noItemsFoundText}
+              message={S.listIsEmptyText}
+              actionLabel={S.tryAgain}
+              actionIcon={RefreshIcon}
+              onAction={searching ? undefined : () => void reload()}
+            />
+          }
+        >
+          {(items) => (
+            <>
+              <EndlessList
+                items={items}
+                columns={columns}
+                gap={gap}
+                onNearEnd={next === "ready" ? loadNext : undefined}
+                place={id}
+              >
+                {card}
+              </EndlessList>
+              {next === "loading" && (
+                <div className={styles.loadingNext}>
+                  <KsSpinner label={S.ksLoading} />
+                </div>
+              )}
+              {next === "failed" && <NextPageError onRetry={loadNext} />}
+            </>
+          )}
+        </Loaded>
+      </div>
     </PullToRefresh>
   );
 };

@@ -111,17 +111,22 @@ test("rows stay when the next page fails, and it can be asked for again", async 
   await expect.element(page.getByText("Pump 21", { exact: true })).toBeVisible();
 });
 
-test("a pull loads the list again from its first page; a failed one can be repeated", async () => {
+test("a pull loads the list again from its first page; a failed one keeps the rows and can be repeated", async () => {
   const load = server();
-  open(load);
-  await expect.element(page.getByText("Pump 1", { exact: true })).toBeVisible();
   load.mockRejectedValueOnce(new Error("no network"));
-  pullDown();
+  open(load);
   await expect.element(page.getByText("Could not load this")).toBeVisible();
   await page.getByRole("button", { name: "Try again" }).click();
   await expect.element(page.getByText("Pump 1", { exact: true })).toBeVisible();
+  load.mockClear();
+  load.mockRejectedValueOnce(new Error("no network"));
   pullDown();
-  await vi.waitFor(() => expect(pagesAsked(load)).toEqual([0, 0, 0, 0]));
+  await expect.element(page.getByText(/^Last known/)).toBeVisible();
+  await expect.element(page.getByText("Pump 1", { exact: true })).toBeVisible();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.element(page.getByText(/^Last known/)).not.toBeInTheDocument();
+  pullDown();
+  await vi.waitFor(() => expect(pagesAsked(load)).toEqual([0, 0, 0]));
 });
 
 test("a search starts at its first page and offers no reload when it finds nothing", async () => {

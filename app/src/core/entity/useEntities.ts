@@ -9,6 +9,7 @@ import {
 import { useInfiniteQuery, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useMemo, useState } from "react";
 import { hideNotification } from "@/config/themes";
+import type { Load } from "../data/Load";
 
 /** What a page of a list is asked for with. */
 export type PageKey = TimePageLink | EntityDataQuery;
@@ -26,14 +27,11 @@ const nextKey = <K extends PageKey>(key: K) => ("pageLink" in key ? nextQuery(ke
 /** Each visit of a page loads its list anew; who comes back finds the list as it was. */
 const visit = () => (history.state as { key?: string } | null)?.key ?? "first";
 
-export interface Entities<T> {
-  readonly items: readonly T[];
-  readonly state: "loading" | "failed" | "ready";
-  /** The page after the ones that are there; "none" too while the list is loaded again. */
+/** Its `reload` starts again from the first page. */
+export interface Entities<T> extends Load<readonly T[]> {
+  /** The page after the ones that are there; "none" too while those are loaded again or couldn't be. */
   readonly next: "ready" | "loading" | "failed" | "none";
   readonly loadNext: () => void;
-  /** Loads the list again from its first page; done when that is there or has failed. */
-  readonly refresh: () => Promise<void>;
   readonly id: string;
 }
 
@@ -59,33 +57,34 @@ export const useEntities = <T, K extends PageKey>(
     getNextPageParam: (page, _, key: K) => (page.hasNext ? nextKey(key) : undefined),
     staleTime: Infinity,
   });
-  const { data, isFetchNextPageError, isFetchingNextPage, hasNextPage } = query;
+  const { data, dataUpdatedAt, isFetchNextPageError, isFetchingNextPage, hasNextPage } = query;
+  const hasFailed = query.isError && !isFetchNextPageError;
 
-  const refresh = async () => {
-    if (query.isError) {
+  const reload = async () => {
+    if (!data) {
       await queries.resetQueries({ queryKey, exact: true });
       return;
     }
     await queries.cancelQueries({ queryKey, exact: true });
     // The rows in view stay until their successors are there; the pages below would be loaded one by one.
-    queries.setQueryData<typeof data>(
-      queryKey,
-      (old) => old && { pages: old.pages.slice(0, 1), pageParams: old.pageParams.slice(0, 1) },
-    );
-    await query.refetch();
+    const first = { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) };
+    queries.setQueryData<typeof data>(queryKey, first, { updatedAt: dataUpdatedAt });
+    const { isError } = await query.refetch();
+    if (isError) queries.getQueryCache().find({ queryKey, exact: true })?.setState({ data });
   };
   return {
-    items: useMemo(() => data?.pages.flatMap((page) => page.data) ?? [], [data]),
-    state: query.isError && !isFetchNextPageError ? "failed" : data ? "ready" : "loading",
+    data: useMemo(() => data?.pages.flatMap((page) => page.data), [data]),
+    error: hasFailed ? query.error : undefined,
+    lastKnown: hasFailed && data ? dataUpdatedAt : undefined,
+    reload,
     next: isFetchingNextPage
       ? "loading"
       : isFetchNextPageError
         ? "failed"
-        : hasNextPage && !query.isFetching
+        : hasNextPage && !query.isFetching && !hasFailed
           ? "ready"
           : "none",
     loadNext: () => void query.fetchNextPage({ cancelRefetch: false }),
-    refresh,
     id: JSON.stringify(queryKey),
   };
 };
