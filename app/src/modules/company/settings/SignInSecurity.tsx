@@ -1,11 +1,11 @@
 import OffIcon from "~icons/material-symbols/shield-outline-rounded";
 import OnIcon from "~icons/material-symbols/verified-user-outline-rounded";
-import { Ks, ksConfirm, KsGroup, KsNote, KsRow, KsSwitchTile, runBusy } from "@/config/themes";
+import { Ks, ksConfirm, KsGroup, KsNote, KsRow, KsSwitchTile } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { CompanyApi } from "../CompanyApi";
-import { whyActionFailed } from "../companyWhy";
+import { CompanyApi, companyKeys } from "../CompanyApi";
+import { useChange } from "../useChange";
 import type { CompanySecurity } from "./CompanyProfile";
 
 interface Props {
@@ -23,12 +23,15 @@ const hint = ({ require2fa, available, canEdit, meEnabled }: CompanySecurity) =>
 export const SignInSecurity = ({ security, onChanged }: Props) => {
   const { backend } = useServices();
   const { require2fa, available, canEdit, meEnabled } = security;
+  const change = useChange(companyKeys.security);
 
   const setRequired = async (required: boolean) => {
     const question = { title: S.cgRequireTitle, message: S.cgRequireMsg, confirmLabel: S.cgRequireBtn };
     if (required && !(await ksConfirm(question))) return;
-    const change = async () => onChanged(await CompanyApi.setRequire2fa(backend, required));
-    await runBusy(change, whyActionFailed, required ? S.cgRequired : S.cgNotRequired);
+    await change(
+      async () => onChanged(await CompanyApi.setRequire2fa(backend, required)),
+      required ? S.cgRequired : S.cgNotRequired,
+    );
   };
 
   return (

@@ -32,6 +32,7 @@ export const useProfileForm = () => {
     },
     done: S.cdSaved,
     failed: (error) => companyWhy(error),
+    reloads: [companyKeys.profile],
   });
 
   const save = () => {
