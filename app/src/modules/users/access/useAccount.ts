@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { useLeave } from "@/widgets/page/useLeave";
+import { showLink } from "@/widgets/showLink";
 import { userKeys } from "../UsersApi";
 import { canSignIn } from "../userWording";
 
@@ -50,7 +51,11 @@ export const useAccount = (id: string, user: User) => {
       }),
     copyActivationLink: () =>
       take({
-        run: async () => ksCopy(await users.getActivationLink(id, quietly), S.uacLinkCopied),
+        async run() {
+          const link = await users.getActivationLink(id, quietly);
+          if (!(await ksCopy(link, S.uacLinkCopied)))
+            void showLink(link, { title: S.cpLinkTitle, message: S.cpSendLink });
+        },
         failed: S.uacNoLink,
       }),
     remove: () =>

@@ -1,7 +1,7 @@
-import { KsButton, KsDialog, modalOf, openLayer, showSnack } from "@/config/themes";
+import { showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { copyText } from "@/platform/clipboard";
-import styles from "./people.module.css";
+import { showLink } from "@/widgets/showLink";
 import type { InviteResult } from "./Person";
 
 /** Tells how the way in reaches the person. `fresh` is for a new invitation, which has no earlier link. */
@@ -10,17 +10,7 @@ export async function deliverLink({ mailed, activationLink }: InviteResult, { fr
   else if (!activationLink) showSnack(S.cpNoLink);
   else {
     const title = (await copyText(activationLink)) ? S.cpLinkCopied : S.cpLinkTitle;
-    await openLayer((layer) => (
-      <KsDialog
-        {...modalOf(layer)}
-        title={title}
-        actions={<KsButton onClick={() => layer.close(true)}>{S.cpDone}</KsButton>}
-      >
-        <p>{fresh ? S.cpSendLink : `${S.cpSendLink} ${S.cpOldLinkDead}`}</p>
-        <p className={styles.link} dir="ltr">
-          {activationLink}
-        </p>
-      </KsDialog>
-    ));
+    const message = fresh ? S.cpSendLink : `${S.cpSendLink} ${S.cpOldLinkDead}`;
+    await showLink(activationLink, { title, message });
   }
 }
