@@ -141,8 +141,7 @@ test("before a reply has come, a light's tile has switched, white keeps the new 
     await route.fallback();
   });
   const sign = page.getByRole("switch", { name: "Hall sign" });
-  await sign.click();
-  await expect(sign).toBeChecked();
+  for (const on of [true, false]) await sign.setChecked(on);
 
   await button(page, /Lobby lights/).click();
   await button(page, "Desk").click();
@@ -153,7 +152,7 @@ test("before a reply has come, a light's tile has switched, white keeps the new 
   const power = page.getByRole("dialog").getByRole("switch", { name: "Lobby lights" });
   for (const on of [false, true, false]) await power.setChecked(on);
   slow.open();
-  await expect.poll(() => sent(simulator, "wled.set")).toHaveLength(6);
+  await expect.poll(() => sent(simulator, "wled.set")).toHaveLength(7);
   await expect
     .poll(() => sent(simulator, "wled.set"))
     .toContainEqual({ id: "d8", state: { seg: [{ id: 0, col: [[47, 107, 255, 200]] }] } });

@@ -72,7 +72,9 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
                   title={S.pcHaInConnect}
                   subtitle={bridgeLines(bridge).join(" ")}
                   value={bridge.enabled}
-                  onChanged={panel.mayControl && panel.online ? (on) => void turn.run(on) : undefined}
+                  onChanged={
+                    panel.mayControl && panel.online && !turn.isBusy() ? (on) => void turn.run(on) : undefined
+                  }
                 />
               </div>
             )}

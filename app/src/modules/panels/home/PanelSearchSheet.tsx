@@ -83,8 +83,10 @@ export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: 
           <div key={group} className={styles.part}>
             <h3>{groupHeading(group)}</h3>
             <ul className={styles.part}>
-              {items.map((item) => (
-                <li key={`${item.kind} ${item.host} ${item.name}`} className={styles.found}>
+              {items.map((item, at) => (
+                // Two sticks of a kind may have no name and no address. The list of a search never changes.
+                // oxlint-disable-next-line react/no-array-index-key
+                <li key={at} className={styles.found}>
                   <div>
                     <strong>{item.name || kindWord(item.kind)}</strong>
                     <p className={styles.quiet}>

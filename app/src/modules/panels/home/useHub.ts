@@ -38,8 +38,9 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
   const power = ({ id }: HubDevice, on: boolean) => call("wled.set", { id, state: { on } });
   const reloading = { ...panelToasts, reloads: [key], busyUntilReloaded: key };
 
+  // The position is part of the id: a switch that is turned back before its reply has come is no second tap.
   const toggle = useAction<{ device: HubDevice; channel: HubChannel }>({
-    idOf: ({ device, channel }) => `${device.id} ${channelKey(channel)}`,
+    idOf: ({ device, channel }) => `${device.id} ${channelKey(channel)} ${isOn(channel)}`,
     atOnce: ({ device, channel }) => live.showAtOnce((states) => withSwitched(states, device.id, channel)),
     run: ({ device, channel }) => control(device, switchCommand(channel)),
     ...panelToasts,
@@ -50,10 +51,11 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
     run: ({ device, command }) => control(device, command),
   });
   const light = useAction<{ device: HubDevice; on: boolean }>({
-    ...reloading,
-    idOf: ({ device }) => device.id,
+    idOf: ({ device, on }) => `${device.id} ${on}`,
     atOnce: ({ device, on }) => live.showAtOnce((states) => withPower(states, device.id, on)),
     run: ({ device, on }) => power(device, on),
+    ...panelToasts,
+    reloads: [key],
   });
   const allOff = useAction<readonly HubDevice[]>({
     ...reloading,
