@@ -52,7 +52,7 @@ export const KsFigure = ({ label, value, unit, note, icon, color, onTap, selecte
       {icon && <KsIconChip icon={icon} color={color} size={34} />}
       <span className={styles.value} style={{ color: color && !icon ? ink(color) : undefined }}>
         <bdi>
-          {value ?? "–"}
+          {value ?? "—"}
           {unit && value != null && <span className={styles.unit}> {unit}</span>}
         </bdi>
       </span>
