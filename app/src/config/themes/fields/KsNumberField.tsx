@@ -1,8 +1,7 @@
-import { typedNumber } from "@/utils/read";
 import type { FieldTexts } from "./FieldFrame";
 import styles from "./KsNumberField.module.css";
 import { KsTextField } from "./KsTextField";
-import { numberProblem, type NumberRule } from "./numberProblem";
+import { numberProblem, numberTyped, type NumberRule } from "./numberProblem";
 import { useDraft } from "./useDraft";
 
 interface Props extends FieldTexts, NumberRule {
@@ -19,7 +18,8 @@ interface Props extends FieldTexts, NumberRule {
 
 /** Takes a decimal comma as well as a point. */
 export function KsNumberField({ value, onChange, onDone, min, max, whole, unit, error, ...field }: Props) {
-  const problemOf = (text: string) => numberProblem(text, { min, max, whole });
+  const rule = { min, max, whole };
+  const problemOf = (text: string) => numberProblem(text, rule);
   const draft = useDraft(value === undefined ? "" : String(value), problemOf);
   return (
     <KsTextField
@@ -39,7 +39,7 @@ export function KsNumberField({ value, onChange, onDone, min, max, whole, unit, 
       suffix={unit && <bdi className={styles.unit}>{unit}</bdi>}
       onChange={(text) => {
         draft.type(text);
-        onChange(problemOf(text) ? undefined : typedNumber(text));
+        onChange(problemOf(text) ? undefined : numberTyped(text, rule));
       }}
     />
   );

@@ -44,7 +44,7 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
         onTap={() => setOpen(!isOpen)}
         onLongPress={onDelete}
       >
-        <Place number={place} color={medals[place - 1]} />
+        <Place number={place} color={medals[place - 1]} ink="#11151f" />
         <span className={styles.who}>
           <strong>
             <bdi>{name}</bdi>

@@ -5,14 +5,21 @@ import styles from "./office.module.css";
 export const Note = ({ text }: { text: string }) => <p className={styles.note}>{text}</p>;
 
 /** Under white figures the colour deepens until they read well. */
-const disc = (color: string) => {
-  const ink = Ks.onColor(color);
+const disc = (color: string, ink = Ks.onColor(color)) => {
   return { color: ink, background: ink === "#ffffff" ? Ks.readable(color, false) : color };
 };
 
 /** A number in a ranking or along a line; on a disc where it has a colour. */
-export const Place = ({ number, color }: { number: number; color: string | undefined }) => (
-  <span className={styles.place} style={color ? disc(color) : undefined}>
+export const Place = ({
+  number,
+  color,
+  ink,
+}: {
+  number: number;
+  color: string | undefined;
+  ink?: string;
+}) => (
+  <span className={styles.place} style={color ? disc(color, ink) : undefined}>
     {number}
   </span>
 );

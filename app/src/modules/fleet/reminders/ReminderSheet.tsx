@@ -19,7 +19,7 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
   const [intervalDays, setIntervalDays] = useState<number>();
   // On a page opened by its address, the fleet may not be known yet.
   const askName = async () =>
-    (await FleetRepository.fetchVehicles(client)).vehicles.find(({ id }) => id === deviceId)?.name ?? "";
+    (await FleetRepository.fetchVehicles(client, undefined, [deviceId])).vehicles[0]?.name ?? "";
   return (
     <FormSheet
       layer={layer}
@@ -40,7 +40,7 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
     >
       {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type. */}
       <KsTextField label={S.fxWhat} autoFocus autoComplete="off" value={title} onChange={setTitle} />
-      <KsNumberField label={S.fxEveryKm} min={0} value={intervalKm} onChange={setIntervalKm} />
+      <KsNumberField label={S.fxEveryKm} whole min={0} value={intervalKm} onChange={setIntervalKm} />
       <KsNumberField label={S.fxEveryDays} whole min={0} value={intervalDays} onChange={setIntervalDays} />
     </FormSheet>
   );
