@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Downtime, StopRow } from "./Downtime";
-import { barName, reasonName, shiftDayText } from "./downtimeWording";
+import { barName, reasonName, shiftDayText, stopTimes } from "./downtimeWording";
 import { vitalFew } from "./pareto";
 
 test.each([
@@ -52,4 +52,12 @@ test.each([
   ["2024-03-07T00:00", "2024-03-07T00:00"],
 ])("the day %s of a shift reads %s", (day, text) => {
   expect(shiftDayText(day)).toBe(text);
+});
+
+test.each([
+  [new Date(2024, 2, 1, 15, 30), /^Fri \d.* · For 4 min$/],
+  [new Date(2024, 1, 29, 15, 30), /^Thu, Feb 29 \d.* · For 4 min$/],
+])("a week on, a stop that began on %s reads %s", (start, text) => {
+  const { stops } = Downtime.fromJson({ stops: [{ start: Number(start), end: 1, ms: 240_000 }] });
+  expect(stopTimes(stops[0]!, Number(new Date(2024, 2, 7, 15, 0)))).toMatch(text);
 });

@@ -41,8 +41,13 @@ export const barFigures = ({ ms, count }: ParetoBar, share: number): string =>
 export const lostText = (downMs: number): string =>
   downMs < 1 ? S.dtLostNone : S.dtLost(exactSpanText(downMs));
 
-export const stopTimes = ({ start, end, ms }: StopRow): string =>
-  `${dateText(start, "weekday", "time")} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
+const sixDays = 6 * 86_400_000;
+
+/** Further back than six days, a weekday alone could be another week's. */
+export const stopTimes = ({ start, end, ms }: StopRow, now = Date.now()): string => {
+  const began = dateText(start, now - start > sixDays ? "weekdayDay" : "weekday", "time");
+  return `${began} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
+};
 
 /** What isn't a plain date shows as it came. */
 export const shiftDayText = (day: string): string => {

@@ -23,13 +23,15 @@ const LanguageSheet = ({ layer, voice }: { layer: LayerHandle<VoiceSettings>; vo
       />
       {voice.engine === "local" && <KsNote text={S.aivOfflineModels} />}
     </div>
-    {voiceLangs.map((lang) => (
-      <ChoiceRow
-        key={lang}
-        name={langLabel(lang)}
-        chosen={lang === voice.lang}
-        onTap={() => layer.close({ ...voice, lang })}
-      />
-    ))}
+    <div className={styles.languages}>
+      {voiceLangs.map((lang) => (
+        <ChoiceRow
+          key={lang}
+          name={langLabel(lang)}
+          chosen={lang === voice.lang}
+          onTap={() => layer.close({ ...voice, lang })}
+        />
+      ))}
+    </div>
   </KsSheet>
 );
