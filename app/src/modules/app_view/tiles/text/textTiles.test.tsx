@@ -63,8 +63,9 @@ test("a console sends one command at a time, tells each outcome, and takes a com
 });
 
 test("a console without a command sends nothing", async () => {
-  showTiles([widgetOf("console", { bind })]);
+  showTiles([widgetOf("console", { bind })], { size: { width: 200, height: 192 } });
   await expect.element(page.getByRole("textbox")).toBeDisabled();
+  await sees("This console is not set up to send commands.");
 });
 
 test("a log whose history fails says so, takes live lines, and merges the history when it comes", async () => {
