@@ -72,7 +72,7 @@ test("30 days agree with the counters across a reset, and the chosen range wins"
   });
   await button(page, "7 days").click();
   await expect(page.getByText("Could not load the history")).toBeVisible();
-  await expect(figure(page, "Used")).toHaveText("–");
+  await expect(figure(page, "Used")).toHaveText("—");
   simulator.trouble.clear();
 
   await button(page, "30 days").click();
