@@ -28,10 +28,11 @@ export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlar
   <>
     {status.connections.length > 0 && (
       <div className={styles.wrapping}>
-        {status.connections.map((link) => {
+        {status.connections.map((link, place) => {
           const [word, color] = lookOf(link);
           return (
-            <WithReason key={link.name} reason={link.error}>
+            // oxlint-disable-next-line react/no-array-index-key -- Two links can have one name, or none.
+            <WithReason key={place} reason={link.error}>
               <KsStatusPill dot label={`${link.name} · ${word}`} color={color} />
             </WithReason>
           );
