@@ -23,12 +23,14 @@ export class UserGone extends Error {}
 
 export const UsersApi = {
   async ofCustomer(client: OrvantaClient, customerId: string): Promise<User[]> {
-    // Somebody invited meanwhile can push a user on to the next page.
+    // Without an order the server may leave users out from one page to the next.
+    const sortOrder = { property: "createdTime", direction: "ASC" } as const;
+    // Users made in the same moment have none, so one can come twice.
     const users = new Map<string | undefined, User>();
     for (let page = 0; ; page++) {
       const { data, hasNext } = await client
         .getUserService()
-        .getCustomerUsers(customerId, { pageSize: 100, page }, quietly);
+        .getCustomerUsers(customerId, { pageSize: 100, page, sortOrder }, quietly);
       for (const user of data) users.set(user.id?.id, user);
       if (!hasNext) return [...users.values()];
     }
