@@ -24,10 +24,10 @@ export const SiteCard = ({ site, onTap, onTapDevice }: Props) => {
         <KsRow
           title={name}
           subtitle={
-            <>
-              {S.cpDevices(devices.length)} ·{" "}
-              <span className={styles.count}>{S.csPeople(people.length + guests.length)}</span>
-            </>
+            <span className={styles.counts}>
+              <span>{S.cpDevices(devices.length)}</span>{" "}
+              <span>{S.csPeople(people.length + guests.length)}</span>
+            </span>
           }
           icon={isPrimary ? MainIcon : SiteIcon}
           tint={isPrimary ? accent : teal}
