@@ -35,6 +35,12 @@ test("it is read out, and tells the value under the finger but none in a gap", a
   await expect.element(page.getByText("7.5 kWh")).not.toBeVisible();
 });
 
+test("of a score and its parts the score is read out", async () => {
+  const parts = [{ points: indexed([60, 70]) }, { thin: true, points: indexed([5, 99]) }];
+  show(<Chart label="Score" series={parts} labels={["Mon", "Tue"]} />);
+  await expect.element(page.getByRole("img", { name: "Score: from 60 to 70, latest 70" })).toBeVisible();
+});
+
 test("it follows the theme around it", async () => {
   const view = week([3, 4, 5]);
   const draw = show(<div data-theme="light">{view}</div>);

@@ -28,7 +28,9 @@ export function Chart({ label, unit = "", height = 180, valueText, xText, ...dra
   const { series, labels } = drawing;
   const [box, setBox] = useState<HTMLElement | null>(null);
   const plot = usePlot(box, drawing);
-  const main = series.filter(({ dashed }) => !dashed).flatMap(({ points }) => columnsOf(points).extremes);
+  const main = series
+    .filter(({ dashed, thin }) => !dashed && !thin)
+    .flatMap(({ points }) => columnsOf(points).extremes);
   // Of several series, the latest value that is spoken is the first one's.
   const spoken = [...main, main[2]];
   return (

@@ -14,6 +14,8 @@ export interface ChartSeries {
   fill?: number | undefined;
   /** Faint, dashed and behind the others: the period before, a forecast. */
   dashed?: boolean | undefined;
+  /** A finer line: one of the things that the main one is made of. */
+  thin?: boolean | undefined;
   /** Shaded around the line. */
   band?: { low: readonly ChartPoint[]; high: readonly ChartPoint[] } | undefined;
 }

@@ -18,7 +18,7 @@ export const barsLook = (color: string, ...layout: Parameters<typeof barPaths>):
 });
 
 export function lineLook(
-  { kind, fill, dashed, points }: ChartSeries,
+  { kind, fill, dashed, thin, points }: ChartSeries,
   color: string,
   paint: Paint,
 ): uPlot.Series {
@@ -27,7 +27,7 @@ export function lineLook(
   const opacity = fill ?? (kind === "area" ? 0.3 : 0);
   return {
     stroke,
-    width: points.length > mostBoldPoints ? 1 : dashed ? 1.5 : dense ? 1.75 : 2.25,
+    width: points.length > mostBoldPoints ? 1 : dashed || thin ? 1.5 : dense ? 1.75 : 2.25,
     ...(dashed ? { dash: [4 * devicePixelRatio, 4 * devicePixelRatio] } : { cap: "round" }),
     paths:
       kind === "steps"

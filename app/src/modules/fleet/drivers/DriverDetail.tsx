@@ -32,7 +32,11 @@ const HistoryChart = ({ days }: { days: readonly Scores[] }) => {
   const drawing = useMemo(
     () => ({
       series: [{ key: "score", label: S.fdrScore, color: Ks.palette.violet } as const, ...parts()].map(
-        ({ key, ...look }) => ({ ...look, points: indexed(days.map((day) => day[key])) }),
+        ({ key, ...look }) => ({
+          ...look,
+          points: indexed(days.map((day) => day[key])),
+          thin: key !== "score",
+        }),
       ),
       // The entries tell no dates.
       labels: days.map(() => ""),
