@@ -16,7 +16,8 @@ const readKey = (json: JsonObject) => ({
   revokedAt: read.time(json["revokedAt"]),
 });
 
-const names = (value: unknown) => read.list(value).map((name) => read.asText(name) ?? JSON.stringify(name));
+const names = (value: unknown) =>
+  read.list(value).map((name) => (typeof name === "string" ? name : JSON.stringify(name)));
 
 /** They come as a list, or as one text with commas. None means every event. */
 export const webhookEvents = (value: unknown): string[] => {

@@ -27,11 +27,6 @@ export const useTwoStep = (onSetUp?: () => void) => {
   const { busy, run } = useTask();
 
   const tell = (error: unknown) => void showSnack(twoStepWhy(error));
-  /** What the backend has agreed to shows, also when it can't be asked again. */
-  const show = (enabled: boolean) => {
-    security.showAtOnce((known) => ({ ...known, enabled })).keep();
-    void security.reload();
-  };
   const end = () => {
     setStep(status);
     onSetUp?.();
@@ -54,8 +49,10 @@ export const useTwoStep = (onSetUp?: () => void) => {
       return setStep({ name: "scan", config, problem: twoStepWhy(error) });
     }
     knock();
-    show(true);
-    if (!security.data || !backupCodesOffered(security.data)) return finish();
+    // What is offered may depend on what is set up. The code counts, also when that can't be asked.
+    const now = await SecurityApi.me(backend).catch(() => security.data);
+    security.showAtOnce((known) => ({ ...known, ...now, enabled: true })).keep();
+    if (!now || !backupCodesOffered(now)) return finish();
     await newCodes().catch((error: unknown) => {
       tell(error);
       end();
@@ -67,7 +64,10 @@ export const useTwoStep = (onSetUp?: () => void) => {
   const turnOff = async () => {
     const question = { title: S.tfOffTitle, message: S.tfOffBody, confirmLabel: S.tfTurnOff, danger: true };
     if (!(await ksConfirm(question))) return;
-    if (await runBusy(() => SecurityApi.turnOff(backend), twoStepWhy, S.tfIsOff)) show(false);
+    if (!(await runBusy(() => SecurityApi.turnOff(backend), twoStepWhy, S.tfIsOff))) return;
+    // It shows also when the backend can't be asked again.
+    security.showAtOnce((known) => ({ ...known, enabled: false })).keep();
+    void security.reload();
   };
 
   return {
