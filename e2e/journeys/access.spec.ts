@@ -62,6 +62,9 @@ test("a save changes only the permissions, and a refused one grants nothing", as
 });
 
 test("a user is invited, mailed again and deleted", async ({ page }) => {
+  await page.addInitScript(
+    () => (navigator.clipboard.writeText = () => Promise.reject(new Error("refused"))),
+  );
   await openAs(page, "admin", "/customers");
   await button(page, /Quarry Stone/).click();
   await expect(page.getByText("No users yet. Invite the first one.")).toBeVisible();
@@ -83,6 +86,9 @@ test("a user is invited, mailed again and deleted", async ({ page }) => {
   await button(page, /Manager.*Customer user/).click();
   await button(page, "Send the activation again").click();
   await expect(page.getByText("Activation email sent to kim@quarry.example")).toBeVisible();
+  await button(page, "Copy the activation link").click();
+  await expect(page.getByText(/activateToken=/)).toBeVisible();
+  await button(page, "Done").click();
   await button(page, "Delete the user").click();
   await page.getByRole("button", { name: "Delete", exact: true }).click();
   await expect(page.getByText("0 users")).toBeVisible();
