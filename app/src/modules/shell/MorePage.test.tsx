@@ -13,7 +13,7 @@ const titles = () =>
     .filter(Boolean);
 
 test("the search looks through entries, destinations and devices", async () => {
-  const devices = [{ name: "Lock pump", type: "pump" }];
+  const devices = async () => [{ name: "Lock pump", type: "pump" }];
   showShell([{ path: "*", Component: MorePage }], { path: "/more", devices });
   const search = page.getByRole("searchbox");
   await search.fill("LOCK");
@@ -31,4 +31,36 @@ test("a search without a result says so, and people see only what is for them", 
   expect(titles()).not.toContain(S.ksPlanUsage);
   await page.getByRole("searchbox").fill("plan & usage");
   await expect.element(page.getByText(S.moreNoMatch("plan & usage"))).toBeVisible();
+});
+
+test("a search that fails never passes for one without a result", async () => {
+  const servers = { answer: false };
+  const devices = async (text: string) => {
+    if (!servers.answer) throw new Error("The server had a problem");
+    return [{ name: `${text} pump`, type: "pump" }];
+  };
+  showShell([{ path: "*", Component: MorePage }], { path: "/more", devices });
+  const search = page.getByRole("searchbox");
+  await search.fill("lock");
+  await expect.element(page.getByText(S.swDevicesFailed)).toBeVisible();
+  await expect.element(page.getByRole("button", { name: S.lckTitle })).toBeVisible();
+  await search.fill("hall");
+  await expect.element(page.getByRole("button", { name: S.lckTitle })).not.toBeInTheDocument();
+  await expect.element(page.getByText(S.swDevicesFailed)).toBeVisible();
+  servers.answer = true;
+  await page.getByRole("button", { name: S.tryAgain }).click();
+  await expect.element(page.getByText("hall pump")).toBeVisible();
+});
+
+test("while the server looks for a new text, the former one's empty answer doesn't stand for it", async () => {
+  const answer = Promise.withResolvers<{ name: string; type: string }[]>();
+  const devices = (text: string) => (text === "hall" ? answer.promise : Promise.resolve([]));
+  showShell([{ path: "*", Component: MorePage }], { path: "/more", devices });
+  const search = page.getByRole("searchbox");
+  await search.fill("zzz");
+  await expect.element(page.getByText(S.moreNoMatch("zzz"))).toBeVisible();
+  await search.fill("hall");
+  await expect.element(page.getByText(S.moreNoMatchBody)).not.toBeInTheDocument();
+  answer.resolve([{ name: "Hall lights", type: "relay" }]);
+  await expect.element(page.getByText("Hall lights")).toBeVisible();
 });

@@ -4,6 +4,8 @@ import { KsEmptyState, KsGroup, KsRow, KsSkeletonList } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { MoreGroup } from "./moreEntries";
 import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
@@ -12,11 +14,21 @@ import { useDeviceSearch } from "./useDeviceSearch";
 
 /** What a search text leads to: entries of the More page, and devices. */
 export const MoreResults = ({ text, groups }: { text: string; groups: readonly MoreGroup[] }) => {
-  const { data: devices = [], isLoading } = useDeviceSearch(text);
+  const { devices, isAsking, error, askAgain } = useDeviceSearch(text);
   const found = search(groups, text);
+  const isEmpty = found.length === 0 && devices.length === 0;
 
-  if (found.length === 0 && devices.length === 0)
-    return isLoading ? (
+  const failure = error && (
+    <LoadFailed
+      title={S.swDevicesFailed}
+      message={whyNotDone(error, S.cmSomethingWrong)}
+      onRetry={askAgain}
+      small={!isEmpty}
+    />
+  );
+  if (isEmpty && failure) return failure;
+  if (isEmpty)
+    return isAsking ? (
       <KsSkeletonList count={3} />
     ) : (
       <KsEmptyState icon={NothingIcon} title={S.moreNoMatch(text)} message={S.moreNoMatchBody} />
@@ -39,6 +51,7 @@ export const MoreResults = ({ text, groups }: { text: string; groups: readonly M
           ))}
         </KsGroup>
       )}
+      {failure && <div className={styles.group}>{failure}</div>}
     </div>
   );
 };

@@ -1,8 +1,9 @@
 import type { Authority, DeviceInfo } from "@kestrin/client";
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { createMemoryRouter, RouterProvider, type RouteObject } from "react-router";
 import { createStore } from "zustand/vanilla";
+import { createQueryClient } from "@/core/context/queryClient";
 import { ServicesProvider, type Services } from "@/core/context/services";
 import { connectRouter } from "@/utils/appRouter";
 import { show } from "@/utils/testing/show";
@@ -10,17 +11,17 @@ import { show } from "@/utils/testing/show";
 interface Situation {
   path?: string;
   authority?: Authority;
-  /** What the server finds, whatever people search for. */
-  devices?: readonly Pick<DeviceInfo, "name" | "type">[];
+  /** What the server finds for a text. */
+  devices?: (text: string) => Promise<readonly Pick<DeviceInfo, "name" | "type">[]>;
 }
 
 /** The frame and its pages with somebody signed in. */
 export const showShell = (
   routes: RouteObject[],
-  { path = "/home", authority = "TENANT_ADMIN", devices = [] }: Situation = {},
+  { path = "/home", authority = "TENANT_ADMIN", devices = async () => [] }: Situation = {},
 ) => {
   const user = { email: "ada@example.org", firstName: "Ada", authority };
-  const found = async () => ({ data: devices });
+  const found = async ({ textSearch }: { textSearch: string }) => ({ data: await devices(textSearch) });
   const services = {
     login: { state: createStore(() => ({ userLoaded: true, tokenScope: authority, user })) },
     pageLayouts: { pages: createStore(() => []) },
@@ -33,7 +34,7 @@ export const showShell = (
   } as unknown as Services;
   const around = (view: ReactNode) => (
     <ServicesProvider value={services}>
-      <QueryClientProvider client={new QueryClient()}>{view}</QueryClientProvider>
+      <QueryClientProvider client={createQueryClient()}>{view}</QueryClientProvider>
     </ServicesProvider>
   );
   const router = createMemoryRouter(routes, { initialEntries: [path] });

@@ -8,7 +8,7 @@ const quietly = { ignoreErrors: true };
 export const useDeviceSearch = (text: string) => {
   const { client } = useServices();
   const user = useLogin((state) => state.user);
-  return useQuery({
+  const query = useQuery({
     queryKey: ["devices", "search", text],
     enabled: text !== "" && user !== undefined && user.authority !== "SYS_ADMIN",
     placeholderData: keepPreviousData,
@@ -22,4 +22,11 @@ export const useDeviceSearch = (text: string) => {
       return data;
     },
   });
+  return {
+    devices: query.data ?? [],
+    // What was found for the text before says nothing about this one.
+    isAsking: query.isLoading || query.isPlaceholderData,
+    error: query.error,
+    askAgain: () => query.refetch(),
+  };
 };
