@@ -58,3 +58,10 @@ test("the order that people make stays, and new services follow it", async () =>
   const order = JSON.parse((await storage.getItem("ks_services_order"))!) as string[];
   expect(order.slice(0, 3)).toEqual(["environment", "water", "energy"]);
 });
+
+test("the services show although their order can't be read", async () => {
+  const storage = new OvSecureStorage(inMemory());
+  vi.spyOn(storage, "getItem").mockRejectedValue(new Error("The store can't be read"));
+  open({}, storage);
+  await expect.element(page.getByRole("button", { name: "Water" })).toBeVisible();
+});

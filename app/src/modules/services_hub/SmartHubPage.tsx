@@ -19,7 +19,7 @@ export const SmartHubPage = () => {
   );
   return (
     <>
-      <KsGradientHeader title={S.rstSmart} subtitle={S.rstSmartSub} bottom={tabs} />
+      <KsGradientHeader title={S.rstSmart} subtitle={S.prmAutomationDesc} bottom={tabs} />
       <Outlet />
     </>
   );

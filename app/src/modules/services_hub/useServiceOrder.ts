@@ -1,5 +1,7 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
 
 const stored = "ks_services_order";
 const queryKey = ["services", "order"];
@@ -19,12 +21,13 @@ export const useServiceOrder = () => {
   const queries = useQueryClient();
   const { data: order } = useQuery({
     queryKey,
-    queryFn: async () => readOrder(await storage.getItem(stored)),
+    // The services themselves must show whatever becomes of their order.
+    queryFn: async () => readOrder(await storage.getItem(stored).catch(() => undefined)),
     staleTime: Infinity,
   });
   const setOrder = (ids: readonly string[]) => {
     queries.setQueryData(queryKey, ids);
-    void storage.setItem(stored, JSON.stringify(ids));
+    storage.setItem(stored, JSON.stringify(ids)).catch(() => showErrorNotification(S.kpNotKept));
   };
   return { order, setOrder };
 };
