@@ -69,7 +69,8 @@ export class KioskPin {
     const wait = kept.waitUntil - Date.now();
     if (wait > 0) return { isRight: false, wait: Math.min(wait, longestWait) };
     if ((await hashOf(pin, kept.salt)) === kept.hash) {
-      if (kept.wrong > 0) await this.#keep({ ...kept, wrong: 0, waitUntil: 0 });
+      // A count that stays for want of space is no reason to lock people out.
+      if (kept.wrong > 0) await this.#keep({ ...kept, wrong: 0, waitUntil: 0 }).catch(() => undefined);
       return { isRight: true, wait: 0 };
     }
     const wrong = kept.wrong + 1;

@@ -26,9 +26,12 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
     event.preventDefault();
     if (busy || !text) return;
     setBusy(true);
-    const { isRight, wait } = await pin.check(text);
+    // A try that could not be counted doesn't count as one.
+    const answer = await pin.check(text).catch(() => undefined);
     setBusy(false);
     setText("");
+    if (!answer) return setError(S.cmSomethingWrong);
+    const { isRight, wait } = answer;
     if (isRight) onRight();
     else setError(wait > 0 ? `${S.kskWrongPin} · ${S.auStepWait(clock(wait))}` : S.kskWrongPin);
   };
