@@ -12,6 +12,7 @@ import {
   type OrvantaClient,
   type RequestConfig,
 } from "@kestrin/client";
+import { S } from "@/generated/S";
 import { path, quietly } from "@/utils/requests";
 import { byName, type DeviceLite } from "./DeviceLite";
 
@@ -30,7 +31,7 @@ export const toDevice = (row: EntityData): DeviceLite => {
   const code = EntityData.field(row, "name");
   return {
     id: row.entityId.id,
-    name: EntityData.field(row, "label")?.trim() || code || "Device",
+    name: EntityData.field(row, "label")?.trim() || code || S.ctDevice,
     code,
     type: EntityData.field(row, "type"),
     active: EntityData.attribute(row, "active") === "true",
@@ -54,6 +55,19 @@ export const fetchDevices = async (
 ): Promise<DeviceLite[]> => {
   const { data } = await client.getEntityQueryService().findEntityDataByQuery(deviceQuery(pageSize, search));
   return data.map(toDevice).sort(byName);
+};
+
+/** These devices, as far as they are there: one question, however many others there are. */
+export const fetchDevicesById = async (
+  client: OrvantaClient,
+  ids: readonly string[],
+  options?: RequestConfig,
+): Promise<DeviceLite[]> => {
+  if (ids.length === 0) return [];
+  const entityFilter = { type: "entityList", entityType: "DEVICE", entityList: ids } as const;
+  const query = { ...deviceQuery(ids.length), entityFilter };
+  const { data } = await client.getEntityQueryService().findEntityDataByQuery(query, options);
+  return data.map(toDevice);
 };
 
 /** The rows of all pages of a query. */
@@ -92,7 +106,7 @@ const fetchNamed = async (
 };
 
 export const fetchAssets = (client: OrvantaClient, options?: RequestConfig) =>
-  fetchNamed(client, "ASSET", "Asset", options);
+  fetchNamed(client, "ASSET", S.asset, options);
 export const fetchCustomers = (client: OrvantaClient, options?: RequestConfig) =>
   fetchNamed(client, "CUSTOMER", "—", options);
 

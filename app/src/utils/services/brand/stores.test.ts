@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { asksFirst, channelNameFor } from "./channelNames";
 import { Entitlement, resolvePermission } from "./Entitlement";
-import { fetchDevices, fetchTimeseriesKeys } from "./lookUps";
+import { fetchDevices, fetchDevicesById, fetchTimeseriesKeys } from "./lookUps";
 import { brandForTests } from "./testing";
 
 const world = brandForTests();
@@ -89,6 +89,10 @@ test("devices are found with what they report", async () => {
   expect(devices.find(({ code }) => code === "KC8-1001")).toMatchObject({ active: true });
   expect(devices.map(({ name }) => name)).toEqual(
     devices.map(({ name }) => name).toSorted((a, b) => a.localeCompare(b)),
+  );
+  const some = devices.slice(1, 3);
+  expect(await fetchDevicesById(client, [...some.map(({ id }) => id), crypto.randomUUID()])).toEqual(
+    expect.arrayContaining(some),
   );
   expect(await fetchTimeseriesKeys(client, devices[0]!.id)).not.toEqual([]);
 });

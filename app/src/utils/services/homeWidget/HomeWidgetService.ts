@@ -6,7 +6,7 @@ interface Needs {
   readonly homeScreen: HomeScreen;
   readonly logger: OvLogger;
   readonly favouriteIds: () => Promise<readonly string[]>;
-  readonly fetchDevices: () => Promise<readonly WidgetDevice[]>;
+  readonly fetchDevices: (ids: readonly string[]) => Promise<readonly WidgetDevice[]>;
   readonly openDevice: (id: string) => void;
 }
 
@@ -60,10 +60,11 @@ export class HomeWidgetService {
 
   async #readAndShow() {
     const account = this.#account;
+    const { favouriteIds, fetchDevices } = this.#needs;
     // Offline, what was known before is better than nothing.
-    const devices = await this.#needs.fetchDevices().catch(() => []);
+    const devices = await fetchDevices(await favouriteIds()).catch(() => []);
     // After the wait, in which people may have chosen others.
-    const ids = await this.#needs.favouriteIds();
+    const ids = await favouriteIds();
     if (account !== this.#account) return;
     for (const device of devices) this.#known.set(device.id, { ...this.#known.get(device.id), ...device });
     await this.#show(ids.flatMap((id) => this.#known.get(id) ?? []));

@@ -12,11 +12,12 @@ import { askForReview } from "@/platform/storeReview";
 import { openNotificationSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
 import { foreignPath, pathTo } from "@/utils/paths";
+import { quietly } from "@/utils/requests";
 import type { AccountData } from "../account/AccountData";
 import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
 import type { KestrinBackend } from "../brand/KestrinBackend";
-import { fetchDevices } from "../brand/lookUps";
+import { fetchDevicesById } from "../brand/lookUps";
 import { fetchPrivacyNotice } from "../brand/privacyNotice";
 import { DndService } from "../dnd/DndService";
 import { ErrorReporter } from "../errors/ErrorReporter";
@@ -137,7 +138,7 @@ export const createPhoneServices = (needs: Needs) => {
     homeScreen,
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
-    fetchDevices: () => fetchDevices(client),
+    fetchDevices: (ids) => fetchDevicesById(client, ids, quietly),
     openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 
