@@ -49,6 +49,8 @@ test("who must have a second factor sets one up, and signs in with it", async ({
   await page.goto("/");
   await signIn(page, email, DEMO_PASSWORD);
   await page.getByRole("button", { name: "Set up a verification method" }).click();
+  await page.getByRole("button", { name: "Authenticator app" }).click();
+  await page.getByRole("button", { name: "Try another way" }).click();
   await page.getByRole("button", { name: "Email" }).click();
   await expect(page.getByLabel("Email")).toHaveValue(email);
   await page.getByRole("button", { name: "Send code" }).click();

@@ -2,11 +2,20 @@ import { OrvantaError } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 
+/** The server's own words. */
 const messageOf = (error: unknown) => (error instanceof OrvantaError && error.message) || S.unknownError;
+
+/** Nobody answered, or only somebody in the server's place, whose words help nobody: "502: Bad Gateway". */
+const outage = (error: unknown): string | undefined => {
+  if (isConnectionError(error)) return S.cwNetwork;
+  const { isFromPlatform = true, replyStatus = 0 } = error instanceof OrvantaError ? error : {};
+  return !isFromPlatform && replyStatus >= 500 ? S.cmServerProblem : undefined;
+};
 
 /** Why a sign-in was refused, as one sentence. */
 export const signInProblem = (error: unknown): string => {
-  if (isConnectionError(error)) return S.cwNetwork;
+  const out = outage(error);
+  if (out) return out;
   if (!(error instanceof OrvantaError)) return S.unknownError;
   if (error.status === 429) return S.loginTooMany;
   // Only the server's own words tell what to do about an expired password.
@@ -14,13 +23,16 @@ export const signInProblem = (error: unknown): string => {
   return /locked/i.test(error.message) ? S.loginLocked : S.loginWrongCredentials;
 };
 
-/** Why a one-time code was not accepted, or not sent. */
-export const codeProblem = (error: unknown): string => {
-  if (isConnectionError(error)) return S.cwNetwork;
-  const status = error instanceof OrvantaError ? error.status : undefined;
-  if (status === 429) return S.verificationCodeManyRequest;
-  return status === 400 ? S.verificationCodeInvalid : S.rstError(messageOf(error));
-};
+const isRefusal = (error: unknown, status: number) =>
+  error instanceof OrvantaError && error.status === status;
+
+/** Why a second factor was not loaded, saved or asked to send a code. */
+export const factorProblem = (error: unknown): string =>
+  outage(error) ?? (isRefusal(error, 429) ? S.verificationCodeManyRequest : S.rstError(messageOf(error)));
+
+/** Why a one-time code was not accepted. */
+export const codeProblem = (error: unknown): string =>
+  isRefusal(error, 400) ? S.verificationCodeInvalid : factorProblem(error);
 
 /** Why the link to a new password was not sent. */
 export const resetProblem = (error: unknown): string => {

@@ -4,6 +4,8 @@ import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
 import { KsCard, KsEmptyState, KsIconChip, KsSkeletonList, KsSwitchTile, ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import { useTask } from "../useTask";
 import { ProviderList } from "./ProviderList";
@@ -77,7 +79,7 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
           })}
         </KsCard>
       ) : error ? (
-        <KsEmptyState icon={ShieldIcon} title={S.somethingWentWrong} onRetry={() => void refetch()} />
+        <LoadFailed message={factorProblem(error)} onRetry={refetch} />
       ) : (
         <KsSkeletonList />
       )}

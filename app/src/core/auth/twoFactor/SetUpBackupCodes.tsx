@@ -11,7 +11,8 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/files/saveText";
-import { codeProblem } from "../authWording";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { useTask } from "../useTask";
@@ -20,9 +21,9 @@ import type { SetUpProps } from "./SetUpProps";
 import { useNewConfig } from "./useNewConfig";
 
 /** People must have kept the codes before they count. */
-export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
+export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const { client } = useServices();
-  const { data: config, error } = useNewConfig("BACKUP_CODE");
+  const { data: config, error, refetch } = useNewConfig("BACKUP_CODE");
   const { busy, run } = useTask();
   const [problem, setProblem] = useState<string>();
 
@@ -35,7 +36,7 @@ export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
         await service.verifyAndSaveTwoFaAccountConfig(config, undefined, { ignoreErrors: true });
         onDone();
       } catch (failure) {
-        setProblem(S.rstError(failure instanceof Error ? failure.message : S.unknownError));
+        setProblem(factorProblem(failure));
       }
     });
 
@@ -49,10 +50,12 @@ export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
             ))}
           </ul>
         </KsCard>
+      ) : error ? (
+        <LoadFailed message={factorProblem(error)} onRetry={refetch} />
       ) : (
-        !error && <KsSkeleton height={180} />
+        <KsSkeleton height={180} />
       )}
-      <KsFormProblem text={error ? codeProblem(error) : problem} />
+      <KsFormProblem text={problem} />
       {config && (
         <div className={styles.form}>
           <KsButton
@@ -69,6 +72,7 @@ export const SetUpBackupCodes = ({ onBack, onDone }: SetUpProps) => {
           <KsGradientButton label={S.tfSaved} busy={busy} onPressed={() => void save()} />
         </div>
       )}
+      {otherWay}
     </AuthPage>
   );
 };

@@ -19,7 +19,7 @@ interface Props extends SetUpProps {
 }
 
 /** Codes go to an address or a number, which the first one proves. */
-export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
+export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
   const { client } = useServices();
   const service = client.getTwoFactorAuthService();
   const wording = wordingOf(type);
@@ -65,6 +65,7 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
             busy={message.busy}
             onSend={() => void message.send()}
           />
+          {otherWay}
         </div>
       </AuthPage>
     );
@@ -94,6 +95,7 @@ export const SetUpByMessage = ({ type, onBack, onDone }: Props) => {
         <KsFormProblem text={message.problem} />
         <KsGradientButton type="submit" busy={message.busy} label={S.sendCode} />
       </form>
+      {otherWay}
     </AuthPage>
   );
 };

@@ -1,8 +1,9 @@
-import { KsFormProblem, KsCopyButton, KsSkeleton } from "@/config/themes";
+import { KsCopyButton, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { QrCode } from "@/widgets/QrCode";
-import { codeProblem } from "../authWording";
+import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
@@ -13,9 +14,9 @@ import { useNewConfig } from "./useNewConfig";
 const keyOf = (authUrl: string) => URL.parse(authUrl)?.searchParams.get("secret") ?? "";
 
 /** The app on the phone learns a key, and proves it with a code. */
-export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
+export const SetUpTotp = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const { client } = useServices();
-  const { data: config, error } = useNewConfig("TOTP");
+  const { data: config, error, refetch } = useNewConfig("TOTP");
   const key = config && keyOf(config.authUrl);
   return (
     <AuthPage
@@ -23,7 +24,6 @@ export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
       subtitle={S.copy32digitsKeyToYourAuthenticationAppOrScanQrcode}
       onBack={onBack}
     >
-      {error && <KsFormProblem text={codeProblem(error)} />}
       {config && key ? (
         <>
           <div className={styles.key}>
@@ -38,17 +38,21 @@ export const SetUpTotp = ({ onBack, onDone }: SetUpProps) => {
               label={S.digitsCode(6)}
               autoFocus={false}
               check={async (code) => {
+                const chosen = { ...config, useByDefault: true };
                 await client
                   .getTwoFactorAuthService()
-                  .verifyAndSaveTwoFaAccountConfig(config, code, { ignoreErrors: true });
+                  .verifyAndSaveTwoFaAccountConfig(chosen, code, { ignoreErrors: true });
                 onDone();
               }}
             />
           </div>
         </>
+      ) : error ? (
+        <LoadFailed message={factorProblem(error)} onRetry={refetch} />
       ) : (
-        !error && <KsSkeleton height={260} />
+        <KsSkeleton height={260} />
       )}
+      {otherWay}
     </AuthPage>
   );
 };

@@ -19,7 +19,13 @@ export const TwoFactorAuthForceDescription = () => {
     <AuthPage
       logo={<KsIconChip icon={ShieldIcon} size={88} color="var(--ks-brand-on-ink)" />}
       title={S.verificationRequired}
-      subtitle={S.setUpAVerificationMethodToContinueWithYourLogin}
+      subtitle={
+        <>
+          {S.twofactorAuthenticationIsRequired}
+          <br />
+          {S.setUpAVerificationMethodToContinueWithYourLogin}
+        </>
+      }
       onBack={leave}
     >
       <KsGradientButton label={S.setUpAVerificationMethod} onPressed={go} />

@@ -1,6 +1,6 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { useNavigate, useSearchParams } from "react-router";
-import { useBack } from "@/config/themes";
+import { KsButton, useBack } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { BehindChildLock } from "@/widgets/page/BehindChildLock";
@@ -11,6 +11,7 @@ import { SetUpBackupCodes } from "./SetUpBackupCodes";
 import { SetUpByMessage } from "./SetUpByMessage";
 import type { SetUpProps } from "./SetUpProps";
 import { SetUpTotp } from "./SetUpTotp";
+import { useTwoFactorSettings } from "./useTwoFactorSettings";
 
 const pages = {
   TOTP: SetUpTotp,
@@ -45,6 +46,18 @@ const Methods = () => {
     <SetUp
       onBack={leave}
       onDone={() => void navigate(`/login/mfaForceSuccess?${query}`, { replace: true })}
+      otherWay={isForced && <OtherWay onChoose={leave} />}
     />
+  );
+};
+
+/** Whoever has to set a method up may lack the phone or the app that this one needs. */
+const OtherWay = ({ onChoose }: { onChoose: () => void }) => {
+  const { data: methods = [] } = useTwoFactorSettings();
+  if (methods.length < 2) return null;
+  return (
+    <KsButton look="text" onClick={onChoose}>
+      {S.tryAnotherWay}
+    </KsButton>
   );
 };

@@ -5,6 +5,9 @@ import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
 import { KsButton, KsEmptyState, KsSkeletonList } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { quietly } from "@/utils/requests";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import { EnterCode } from "./EnterCode";
 import { ProviderList } from "./ProviderList";
@@ -25,7 +28,7 @@ export const TwoFactorAuthenticationPage = () => {
   const [query, setQuery] = useSearchParams();
   const { data, error, refetch } = useQuery({
     queryKey: ["twoFactor", "signIn", client.getAuthUser()?.userId],
-    queryFn: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(),
+    queryFn: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(quietly),
     gcTime: 0,
   });
   const choose = (provider?: TwoFaProviderType) =>
@@ -54,7 +57,7 @@ export const TwoFactorAuthenticationPage = () => {
   return (
     <AuthPage title={S.verifyYourIdentity} subtitle={data?.length ? S.selectWayToVerify : ""} onBack={leave}>
       {error ? (
-        <KsEmptyState icon={ShieldIcon} title={S.somethingWentWrong} onRetry={() => void refetch()} />
+        <LoadFailed message={factorProblem(error)} onRetry={refetch} />
       ) : !data ? (
         <KsSkeletonList />
       ) : data.length ? (

@@ -1,6 +1,6 @@
 import { OrvantaError } from "@kestrin/client";
 import { useEffect, useState } from "react";
-import { codeProblem } from "../authWording";
+import { factorProblem } from "../authWording";
 import { useTask } from "../useTask";
 
 /** Sends codes, one in each period, and counts down until the next may go. */
@@ -38,7 +38,7 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
         } catch (error) {
           // Too early: the last code still counts.
           isOnItsWay = error instanceof OrvantaError && error.status === 429;
-          if (!isOnItsWay) setProblem(codeProblem(error));
+          if (!isOnItsWay) setProblem(factorProblem(error));
         }
         if (isOnItsWay) wait();
       });

@@ -1,6 +1,7 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
+import { quietly } from "@/utils/requests";
 
 export interface Method {
   readonly type: TwoFaProviderType;
@@ -15,8 +16,8 @@ export const useTwoFactorSettings = () => {
     queryFn: async (): Promise<Method[]> => {
       const service = client.getTwoFactorAuthService();
       const [types, settings] = await Promise.all([
-        service.getAvailableTwoFaProviders(),
-        service.getAccountTwoFaSettings(),
+        service.getAvailableTwoFaProviders(quietly),
+        service.getAccountTwoFaSettings(quietly),
       ]);
       const methods = types.map((type) => ({ type, isActive: settings?.configs[type] !== undefined }));
       // Backup codes stand in for another method, and can't be the first one.

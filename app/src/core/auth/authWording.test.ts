@@ -1,0 +1,16 @@
+import { OrvantaError } from "@kestrin/client";
+import { expect, test } from "vitest";
+import { S } from "@/generated/S";
+import { codeProblem, factorProblem, signInProblem } from "./authWording";
+
+const refusal = (status: number, message: string, isFromPlatform = true) =>
+  new OrvantaError(message, { status, replyStatus: status, isFromPlatform });
+
+test("a number that the server refuses is no wrong code, and nobody reads the words of a proxy", () => {
+  const badNumber = refusal(400, "The number can't get messages");
+  expect(factorProblem(badNumber)).toBe(S.rstError("The number can't get messages"));
+  expect(codeProblem(badNumber)).toBe(S.verificationCodeInvalid);
+  for (const problemOf of [signInProblem, codeProblem, factorProblem])
+    expect(problemOf(refusal(502, "502: Bad Gateway", false))).toBe(S.cmServerProblem);
+  expect(signInProblem(refusal(500, "The licence has run out"))).toBe("The licence has run out");
+});
