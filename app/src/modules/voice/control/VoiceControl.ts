@@ -1,5 +1,5 @@
 import { createStore } from "zustand/vanilla";
-import { ksConfirm } from "@/config/themes";
+import { ksConfirm, showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { onBackground } from "@/platform/foreground";
 import type { Listening } from "@/platform/speech/Recogniser";
@@ -30,7 +30,7 @@ export class VoiceControl {
   #catalog: Catalog | undefined;
   #locale: string | undefined;
   #listening: Listening | undefined;
-  /** What an earlier turn still has to ask or tell is dropped. */
+  /** An earlier turn asks and begins nothing more. What it has begun it finishes. */
   #turn = 0;
 
   constructor(services: Services) {
@@ -77,12 +77,21 @@ export class VoiceControl {
   async #handle(words: string, turn: number) {
     const isCurrent = () => turn === this.#turn;
     const show = (change: Partial<VoiceControlState>) => isCurrent() && this.state.setState(change);
+    let isBegun = false;
     show({ phase: "working" });
     await carryOut(words, {
       services: this.#services,
       catalog: (this.#catalog ??= loadCatalog(this.#services)),
       confirm: async (question) => isCurrent() && (await ksConfirm(question)) && isCurrent(),
-      tell: (feedback) => void show({ phase: "idle", feedback }),
+      begin(message) {
+        show({ phase: "idle", feedback: { message, ok: true } });
+        return (isBegun = isCurrent());
+      },
+      tell(feedback) {
+        show({ phase: "idle", feedback });
+        // The sheet is closed or hears the next command, and "Turning on" was the last that people read.
+        if (isBegun && !isCurrent() && !feedback.ok) showSnack(feedback.message);
+      },
     });
     show({ phase: "idle" });
   }

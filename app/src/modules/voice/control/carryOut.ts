@@ -20,6 +20,9 @@ interface Setting {
   readonly services: Services;
   readonly catalog: Catalog;
   readonly confirm: (question: Question) => Promise<boolean>;
+  /** Says what is about to be done. False when people have meanwhile gone away: then it isn't done. */
+  readonly begin: (message: string) => boolean;
+  /** How it went, or why nothing was done. */
   readonly tell: (feedback: Feedback) => void;
 }
 
@@ -45,7 +48,7 @@ const isSwitched = ({ client }: Services, output: Output, on: boolean) =>
     () => false,
   );
 
-async function setDevice({ services, confirm, tell }: Setting, { id, name }: DeviceLite, on: boolean) {
+async function setDevice({ services, confirm, begin, tell }: Setting, { id, name }: DeviceLite, on: boolean) {
   const [output, names] = await Promise.all([
     firstOutputOf(services, id),
     namesOf(services.channelNames, id),
@@ -57,11 +60,11 @@ async function setDevice({ services, confirm, tell }: Setting, { id, name }: Dev
     const title = on ? S.chConfirmOn(called) : S.chConfirmOff(called);
     if (!(await confirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }))) return;
   }
-  tell(good(on ? S.vcTurningOn(name) : S.vcTurningOff(name)));
+  if (!begin(on ? S.vcTurningOn(name) : S.vcTurningOff(name))) return;
   if (!(await isSwitched(services, output, on))) tell(bad(S.vcReachFailed(name)));
 }
 
-async function setAll({ services, catalog, confirm, tell }: Setting, on: boolean) {
+async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
   const online = (await catalog.devices()).filter(({ active }) => active);
   const outputs = (await Promise.all(online.map(({ id }) => firstOutputOf(services, id)))).filter(
     (output) => output?.capabilities.output_num !== 0,
@@ -71,7 +74,7 @@ async function setAll({ services, catalog, confirm, tell }: Setting, on: boolean
   if (!(await confirm({ title, message: S.vcAllBody(outputs.length), confirmLabel: S.yes }))) return;
 
   const turning = on ? S.vcAllOn : S.vcAllOff;
-  tell(good(turning));
+  if (!begin(turning)) return;
   const known = outputs.filter((output) => output !== undefined);
   const names = await services.channelNames
     .load(known.map(({ deviceId }) => deviceId))
@@ -87,8 +90,8 @@ async function setAll({ services, catalog, confirm, tell }: Setting, on: boolean
   else tell(good(turning + note));
 }
 
-async function runScene({ services, tell }: Setting, { id, name }: NamedScene) {
-  tell(good(S.vcRunning(name)));
+async function runScene({ services, begin, tell }: Setting, { id, name }: NamedScene) {
+  if (!begin(S.vcRunning(name))) return;
   const run = await SceneApi.run(services.backend, id).catch(() => undefined);
   if (!run) tell(bad(S.vcRunFailed(name)));
   else if (run.ok < run.total) tell(bad(S.scNoResponse(name, run.total - run.ok)));

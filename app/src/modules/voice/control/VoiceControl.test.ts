@@ -1,0 +1,61 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import type { Services } from "@/core/context/services";
+import { VoiceControl } from "./VoiceControl";
+
+const microphone: { open?: EventTarget | undefined } = {};
+
+class Recognition extends EventTarget {
+  start() {
+    microphone.open = this;
+  }
+  stop() {}
+  abort() {
+    microphone.open = undefined;
+  }
+}
+
+beforeEach(() => void vi.stubGlobal("SpeechRecognition", Recognition));
+afterEach(() => void vi.unstubAllGlobals());
+
+const say = async (transcript: string) => {
+  await vi.waitFor(() => expect(microphone.open).toBeDefined());
+  const { open } = microphone;
+  open?.dispatchEvent(Object.assign(new Event("result"), { results: [[{ transcript }]] }));
+  open?.dispatchEvent(new Event("end"));
+};
+
+const scenes = { scenes: [{ id: "1", name: "Night" }] };
+const after = <T>(milliseconds: number, value: T) =>
+  new Promise<T>((over) => setTimeout(() => over(value), milliseconds));
+
+/** With one scene. To run it takes until `fail` is called. */
+const begin = () => {
+  let fail = () => {};
+  const post = vi.fn(() => new Promise((_, failed) => (fail = () => failed(new Error("down")))));
+  const control = new VoiceControl({
+    backend: { get: () => after(20, scenes), post },
+  } as unknown as Services);
+  return { control, post, fail: () => fail(), close: control.open() };
+};
+
+it("begins nothing for a sheet that is closed", async () => {
+  const { close, post } = begin();
+  await say("run night");
+  close();
+  await after(50, undefined);
+  expect(post).not.toHaveBeenCalled();
+});
+
+it("tells of a failure also while it hears the next command", async () => {
+  const { control, post, fail, close } = begin();
+  await say("run night");
+  await vi.waitFor(() => expect(post).toHaveBeenCalled());
+  control.listen();
+  fail();
+  await vi.waitFor(() =>
+    expect(overlayStore.getState().notices.at(-1)?.message).toBe("Couldn’t run “Night”"),
+  );
+  expect(control.state.getState()).toMatchObject({ phase: "listening", feedback: undefined });
+  close();
+});
