@@ -17,6 +17,8 @@ export const GeofenceEditorPage = () => {
     key: fleetKeys.of(deviceId, "zones"),
     load: () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId),
     forget: true,
+    // Once for each visit: a read amid a save would make the tracker start its list anew.
+    freshFor: Infinity,
   });
   const title = deviceName ? S.fxGeoTitle(deviceName) : S.flGeofences;
 
