@@ -173,6 +173,33 @@ test.each([
   expect(errors).toEqual([]);
 });
 
+test.each([
+  ["succeeds", {}, "Unauthorized!"],
+  ["is refused", { status: 401, errorCode: 10, message: "No more" }, "No more"],
+])("a request whose refresh %s after its user has left is not the next one's", async (_, answer, reason) => {
+  const { client, errors, signIn, timesSent, told } = connect(simulator.url);
+  await signIn();
+  pass(ACCESS_TOKEN_ENDS);
+  simulator.trouble.requests({ path: "/api/auth/token", ...answer });
+  const send = fetch;
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
+    if (url.endsWith("/api/auth/token")) await held;
+    return send(url, init);
+  });
+
+  const late = client.getUserService().getUser();
+  await vi.waitFor(() => expect(timesSent("/api/auth/token")).toBe(1));
+  await signIn("viewer");
+  letGo();
+  await expect(late).rejects.toThrow(reason);
+  await told();
+  expect(timesSent("/api/auth/user")).toBe(0);
+  expect(client.getAuthUser()).toMatchObject({ sub: "viewer@kestrin.example" });
+  expect(errors).toEqual([]);
+});
+
 test("the second factor stands between the password and the session", async () => {
   const { client, signIn, timesSent, told } = connect(simulator.url);
   expect(await signIn("secondFactor")).toMatchObject({ scope: "PRE_VERIFICATION_TOKEN" });

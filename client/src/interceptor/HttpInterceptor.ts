@@ -54,18 +54,15 @@ export class HttpInterceptor {
     const counts = showsLoading(request);
     const userNow = () => this.#session.current.user?.userId;
     const asker = userNow();
+    const isGone = () => asker !== undefined && userNow() !== asker;
+    const isReplaced = () => isGone() && userNow() !== undefined;
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
       const reply = await this.#attempt(request).catch((failure: unknown) =>
-        this.#failuresInTurn(async () => {
-          const error = toOrvantaError(failure);
-          // It is neither repeated in the name of whoever came next, nor signs them out.
-          if (asker !== undefined && userNow() !== undefined && userNow() !== asker) throw error;
-          return this.#recover(request, error);
-        }),
+        this.#failuresInTurn(() => this.#recover(request, toOrvantaError(failure), isReplaced)),
       );
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
-      if (asker !== undefined && userNow() !== asker) throw unauthorized();
+      if (isGone()) throw unauthorized();
       return reply;
     } finally {
       if (counts && --this.#loading === 0) this.#hooks.onLoadFinished();
@@ -86,22 +83,33 @@ export class HttpInterceptor {
     return { "X-Authorization": `Bearer ${token}` };
   }
 
-  /** A second failure goes straight to the caller: it is neither reported nor tried again. */
-  async #recover(request: HttpRequest, error: OrvantaError) {
+  /**
+   * A second failure goes straight to the caller: it is neither reported nor tried again. Nor is a request repeated
+   * in the name of whoever came next, and its failure doesn't sign them out.
+   */
+  async #recover(request: HttpRequest, error: OrvantaError, isReplaced: () => boolean) {
+    const report = (failure: OrvantaError) => {
+      if (!isReplaced()) this.#hooks.onError(failure);
+    };
+    const repeat = () => {
+      if (isReplaced()) throw unauthorized();
+      return this.#attempt(request);
+    };
+    if (isReplaced()) throw error;
     if (isExpiry(error)) {
       await this.#refresh().catch((refreshError: unknown) => {
         // The end of the session is told even for a quiet request; a server in trouble is not.
         const isOver = this.#session.current.token === undefined;
-        if (isOver || !request.config?.ignoreErrors) this.#hooks.onError(toOrvantaError(refreshError));
+        if (isOver || !request.config?.ignoreErrors) report(toOrvantaError(refreshError));
         throw refreshError;
       });
-      return this.#attempt(request);
+      return repeat();
     }
     if (error.replyStatus === 429 && request.config?.resendRequest) {
       await oneToFourSeconds();
-      return this.#attempt(request);
+      return repeat();
     }
-    if (!request.config?.ignoreErrors && !isExpiredPassword(error)) this.#hooks.onError(error);
+    if (!request.config?.ignoreErrors && !isExpiredPassword(error)) report(error);
     throw error;
   }
 }
