@@ -5,11 +5,14 @@ import {
   entityTypeFilter,
   fieldKey,
   isObject,
+  nextPageLink,
   nextQuery,
   type DashboardInfo,
   type EntityDataQuery,
   type EntityType,
   type OrvantaClient,
+  type PageData,
+  type PageLink,
   type RequestConfig,
 } from "@kestrin/client";
 import { S } from "@/generated/S";
@@ -117,12 +120,23 @@ export const fetchDashboardInfos = async (
 ): Promise<DashboardInfo[]> => {
   const user = client.getAuthUser();
   const dashboards = client.getDashboardService();
-  const link = { pageSize: 100, page: 0 };
-  const { data } =
+  const page = (link: PageLink) =>
     user?.authority === "CUSTOMER_USER" && user.customerId
-      ? await dashboards.getCustomerDashboards(user.customerId, link, undefined, options)
-      : await dashboards.getTenantDashboards(link, undefined, options);
-  return data.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
+      ? dashboards.getCustomerDashboards(user.customerId, link, undefined, options)
+      : dashboards.getTenantDashboards(link, undefined, options);
+  const all: DashboardInfo[] = [];
+  // Without an order, one could slip from page to page and be missed.
+  let link: PageLink | undefined = {
+    pageSize: 100,
+    page: 0,
+    sortOrder: { property: "title", direction: "ASC" },
+  };
+  while (link) {
+    const { data, hasNext }: PageData<DashboardInfo> = await page(link);
+    all.push(...data);
+    link = hasNext ? nextPageLink(link) : undefined;
+  }
+  return all.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
 };
 
 /** What a device reports. Where the list of keys is missing, its latest values name them. */
