@@ -1,8 +1,10 @@
+import { OrvantaError } from "@kestrin/client";
 import { afterEach, expect, test, vi } from "vitest";
+import { PanelError } from "../rpc/panelRpc";
 import { plantApi } from "./PlantApi";
 import { alarmsFrom, configFrom } from "./plantRecords";
 import { atLeast, currentShift, fileNameOf, shownAlarms, worstAlarms } from "./plantRules";
-import { alarmDetail, historySize, showValue } from "./plantWording";
+import { alarmDetail, historySize, plantReason, showValue } from "./plantWording";
 
 afterEach(() => void vi.unstubAllEnvs());
 
@@ -64,12 +66,23 @@ test("values, sizes and names in words", () => {
   const alarms = alarmsFrom([
     { kind: "lo", limit: 2.5, state: "ackedActive", value: 1.26 },
     { kind: "on", state: "odd", value: 1 },
+    { kind: "hi", limit: 2, state: "unackedRtn", value: -0.01 },
   ]);
   expect(alarms.map((alarm) => alarmDetail(alarm, tag))).toEqual([
     "Low · under 2.5 · active, acknowledged · 1.3",
     "On · odd",
+    "High · over 2 · back to normal, not acknowledged · 0",
   ]);
 });
+
+test.each([
+  [new PanelError("cloud.tooBig"), "Too much for one message"],
+  [new PanelError("busy"), "The plant could not be read: busy"],
+  [new DOMException("", "TimeoutError"), "The server did not answer in time"],
+  [new OrvantaError("Unable to connect", { errorCode: "general" }), "No connection."],
+  [new OrvantaError("No reply", { status: 504 }), "The panel did not answer."],
+  [new OrvantaError("Broken", { status: 500 }), "The server had a problem."],
+])("%s is told as “%s”", (error, sentence) => expect(plantReason(error)).toContain(sentence));
 
 test("a report comes slice by slice, with its progress", async () => {
   const asked: unknown[] = [];

@@ -5,6 +5,7 @@ import { isTimeout } from "@/utils/inTime";
 import { localeTag } from "@/utils/locale/locale";
 import { textFamily } from "@/utils/locale/textFamily";
 import { clamp } from "@/utils/round";
+import { isDeviceOffline } from "@/utils/services/device/callDevice";
 import { PanelError } from "../rpc/panelRpc";
 import type { AlarmEvent, PlantAlarm, PlantTag } from "./plantRecords";
 
@@ -12,14 +13,19 @@ export const plantReason = (error: unknown): string => {
   if (error instanceof PanelError)
     return error.code === "cloud.tooBig" ? S.ptTooBig : S.ptCantRead(error.code);
   if (isTimeout(error)) return S.cmTimeout;
-  return isConnectionError(error) ? S.cmOffline : S.cmServerProblem;
+  if (isConnectionError(error)) return S.cmOffline;
+  return isDeviceOffline(error) ? S.pcNoAnswer : S.cmServerProblem;
 };
 
 /** The engine refuses a count of decimals that makes no sense. */
 const sensible = (decimals: number) => clamp(decimals, 0, 20);
 
 const upTo = (value: number, decimals: number) =>
-  value.toLocaleString(localeTag(), { maximumFractionDigits: sensible(decimals) });
+  value.toLocaleString(localeTag(), {
+    maximumFractionDigits: sensible(decimals),
+    // A reading of -0.001 is 0, not -0.
+    signDisplay: "negative",
+  });
 
 export const showValue = (value: unknown, tag?: PlantTag): string => {
   if (typeof value === "boolean") return value ? S.ptOn : S.ptOff;
