@@ -1,4 +1,3 @@
-import { isObject } from "@kestrin/client";
 import {
   useEffect,
   useEffectEvent,
@@ -11,6 +10,7 @@ import {
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
 import { memo } from "@/utils/locale/memo";
 import styles from "./EndlessList.module.css";
+import { idOf } from "./idOf";
 import { useListAnchor } from "./useListAnchor";
 import { useListPlace } from "./useListPlace";
 
@@ -41,12 +41,6 @@ interface Props<T> {
 }
 
 type KeyOf<T> = (item: T) => Key | undefined;
-
-const idOf = (item: unknown): Key | undefined => {
-  const id = isObject(item) ? item["id"] : undefined;
-  // The platform's ids are objects around the text.
-  return typeof id === "string" || typeof id === "number" ? id : isObject(id) ? idOf(id) : undefined;
-};
 
 /** An item without a key is known by its place. */
 const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => {

@@ -47,7 +47,7 @@ const SearchPage = ({ children }: Pick<Props, "children">) => {
   return (
     <>
       <OvAppSearchBar initial={text} onSearch={search} />
-      <main>{children(text)}</main>
+      <main>{children(text.trim())}</main>
     </>
   );
 };

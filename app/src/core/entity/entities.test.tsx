@@ -12,9 +12,9 @@ import { firstPage, useEntities } from "./useEntities";
 
 const pumps = Array.from({ length: 45 }, (_, index) => `Pump ${index + 1}`);
 
-const server = () =>
+const server = (known: readonly string[] = pumps) =>
   vi.fn<(link: PageLink) => Promise<PageData<string>>>(async ({ page, pageSize, textSearch = "" }) => {
-    const found = pumps.filter((pump) => pump.includes(textSearch));
+    const found = known.filter((pump) => pump.includes(textSearch));
     const end = (page + 1) * pageSize;
     return {
       data: found.slice(page * pageSize, end),
@@ -78,6 +78,20 @@ test("pages come as people scroll, each once and none after the last", async () 
   scrollToEnd();
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(pagesAsked(load)).toEqual([0, 1, 2]);
+});
+
+test("what a new entity moved to the next page shows once", async () => {
+  const known = [...pumps];
+  open(server(known));
+  await expect.element(page.getByText("Pump 1", { exact: true })).toBeVisible();
+  known.unshift("New pump");
+  await vi.waitFor(() => {
+    scrollToEnd();
+    expect(page.getByText("Pump 45", { exact: true }).query()).toBeVisible();
+  });
+  window.scrollTo(0, 1000);
+  await expect.element(page.getByText("Pump 21", { exact: true })).toBeVisible();
+  expect(page.getByText("Pump 20", { exact: true }).elements()).toHaveLength(1);
 });
 
 test("who comes back finds the list as it was", async () => {

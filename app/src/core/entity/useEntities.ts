@@ -9,6 +9,7 @@ import {
 import { useInfiniteQuery, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useMemo, useState } from "react";
 import { hideNotification } from "@/config/themes";
+import { idOf } from "@/widgets/idOf";
 import type { Load } from "../data/Load";
 
 /** What a page of a list is asked for with. */
@@ -26,6 +27,11 @@ const nextKey = <K extends PageKey>(key: K) => ("pageLink" in key ? nextQuery(ke
 
 /** Each visit of a page loads its list anew; who comes back finds the list as it was. */
 const visit = () => (history.state as { key?: string } | null)?.key ?? "first";
+
+/** What moved to the next page while people read comes twice, and shows once. */
+const once = <T>(items: readonly T[]): readonly T[] => [
+  ...new Map(items.map((item) => [idOf(item) ?? item, item])).values(),
+];
 
 /** Its `reload` starts again from the first page. */
 export interface Entities<T> extends Load<readonly T[]> {
@@ -73,7 +79,7 @@ export const useEntities = <T, K extends PageKey>(
     if (isError) queries.getQueryCache().find({ queryKey, exact: true })?.setState({ data });
   };
   return {
-    data: useMemo(() => data?.pages.flatMap((page) => page.data), [data]),
+    data: useMemo(() => data && once(data.pages.flatMap((page) => page.data)), [data]),
     error: hasFailed ? query.error : undefined,
     lastKnown: hasFailed && data ? dataUpdatedAt : undefined,
     reload,

@@ -1,4 +1,6 @@
 import { useNavigate } from "react-router";
+import { showErrorNotification } from "@/config/themes";
+import { S } from "@/generated/S";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
 import { hasPageBelow } from "@/utils/pageStack";
 import { QrCodeScannerPage } from "./QrCodeScannerPage";
@@ -8,8 +10,12 @@ import type { ScannedCode } from "./readCode";
 export const ScanLinkPage = () => {
   const navigate = useNavigate();
   const finish = (code?: ScannedCode) => {
-    if (code && pageOfLink(code.text)) navigateByAppLink(code.text, { replace: true });
-    else void (hasPageBelow() ? navigate(-1) : navigate("/", { replace: true }));
+    if (code && pageOfLink(code.text)) {
+      navigateByAppLink(code.text, { replace: true });
+      return;
+    }
+    if (code) showErrorNotification(S.pvBadQr);
+    void (hasPageBelow() ? navigate(-1) : navigate("/", { replace: true }));
   };
   return <QrCodeScannerPage onClose={finish} />;
 };

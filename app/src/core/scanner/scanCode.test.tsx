@@ -1,9 +1,12 @@
+import { MemoryRouter } from "react-router";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { prepareZXingModule, writeBarcode } from "zxing-wasm/writer";
 import wasm from "zxing-wasm/writer/zxing_writer.wasm?url";
 import { OverlayHost } from "@/config/themes";
+import { S } from "@/generated/S";
 import { show } from "@/utils/testing/show";
+import { ScanLinkPage } from "./ScanLinkPage";
 import { scanCode } from "./scanCode";
 
 const drawCode = async (text: string) => {
@@ -76,4 +79,16 @@ test("a refused camera can be allowed later", async () => {
   await expect.element(page.getByRole("button", { name: "Allow access" })).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Close" }).click();
   await scanned;
+});
+
+test("a page that opens links says so when a code holds none", async () => {
+  const camera = fakeCamera();
+  camera.hold(await drawCode("Kitchen tap"));
+  show(
+    <MemoryRouter>
+      <ScanLinkPage />
+      <OverlayHost />
+    </MemoryRouter>,
+  );
+  await expect.element(page.getByRole("alert")).toHaveTextContent(S.pvBadQr);
 });

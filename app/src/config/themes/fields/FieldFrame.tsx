@@ -1,4 +1,5 @@
 import { createContext, use, type ReactNode } from "react";
+import { isolated } from "../isolated";
 import styles from "./FieldFrame.module.css";
 import quiet from "./QuietField.module.css";
 
@@ -37,6 +38,7 @@ export const controlProps = (id: string, { helper, error, required, disabled }: 
 export function FieldFrame({ id, label, helper, error, required, disabled, ...parts }: Props) {
   const { start, end, note, children } = parts;
   const words = required ? `${label}*` : label;
+  const shownWords = words && isolated(words);
   const state = { "data-error": error ? "" : undefined, "data-disabled": disabled || undefined };
   const control = (
     <>
@@ -48,7 +50,7 @@ export function FieldFrame({ id, label, helper, error, required, disabled, ...pa
   const below = (error || helper || note) && (
     <div className={styles.below}>
       <p id={`${id}-help`} className={styles.help} aria-live="polite">
-        {error || helper}
+        {isolated(error || helper)}
       </p>
       {note}
     </div>
@@ -56,7 +58,7 @@ export function FieldFrame({ id, label, helper, error, required, disabled, ...pa
   if (use(QuietFields))
     return (
       <div className={quiet.field} {...state}>
-        <label htmlFor={id}>{words}</label>
+        <label htmlFor={id}>{shownWords}</label>
         <div className={quiet.box}>{control}</div>
         {below}
       </div>
@@ -65,7 +67,7 @@ export function FieldFrame({ id, label, helper, error, required, disabled, ...pa
     <div className={styles.field} {...state}>
       <div className={styles.box}>
         <label htmlFor={id} className={styles.label}>
-          {words}
+          {shownWords}
         </label>
         {control}
         {/* A legend cuts the gap for the label into the outline, on any background. */}

@@ -1,5 +1,6 @@
 import { useId, type ReactNode } from "react";
 import { tick } from "@/platform/haptics";
+import { isolated } from "../isolated";
 import styles from "./choice.module.css";
 
 interface Props {
@@ -31,10 +32,10 @@ export function KsCheckbox({ label, helper, checked, onChange, disabled }: Props
         }}
       />
       <span className={styles.texts}>
-        <span id={`${id}-label`}>{label}</span>
+        <span id={`${id}-label`}>{isolated(label)}</span>
         {helper && (
           <span id={`${id}-helper`} className={styles.description}>
-            {helper}
+            {isolated(helper)}
           </span>
         )}
       </span>

@@ -1,5 +1,6 @@
 import { useId, type ReactNode } from "react";
 import { tick } from "@/platform/haptics";
+import { isolated } from "../isolated";
 import styles from "./choice.module.css";
 
 interface Props<Value> {
@@ -45,10 +46,10 @@ export function KsRadio<Value extends string | number | boolean | null>(props: P
             }}
           />
           <span className={styles.texts}>
-            <span id={`${id}-${index}`}>{option.label}</span>
+            <span id={`${id}-${index}`}>{isolated(option.label)}</span>
             {option.description && (
               <span id={`${id}-${index}-description`} className={styles.description}>
-                {option.description}
+                {isolated(option.description)}
               </span>
             )}
           </span>

@@ -7,7 +7,7 @@ import styles from "./KsSearchField.module.css";
 import { useSearchText } from "./useSearchText";
 
 interface Props {
-  /** Called with the new text 150 ms after the last key. */
+  /** Called with the new text 150 ms after the last key, without the blank that keyboards put after a word. */
   onSearch: (text: string) => void;
   /** Reports each key at once: for a search that asks no server. */
   instant?: boolean;
@@ -21,10 +21,10 @@ interface Props {
 
 export function KsSearchField(props: Props) {
   const { onSearch, instant = false, initial, placeholder = S.search, autoFocus = false } = props;
-  const [text, keep] = useSearchText((paused) => !instant && onSearch(paused), initial, props.pause);
+  const [text, keep] = useSearchText((paused) => !instant && onSearch(paused.trim()), initial, props.pause);
   const setText = (typed: string) => {
     keep(typed);
-    if (instant) onSearch(typed);
+    if (instant) onSearch(typed.trim());
   };
   const input = useRef<HTMLInputElement>(null);
   const clear = () => {

@@ -1,4 +1,5 @@
 import { useId, type ReactNode } from "react";
+import { isolated } from "../isolated";
 import styles from "./KsDialog.module.css";
 import { Modal, type ModalState } from "./Modal";
 
@@ -23,10 +24,10 @@ export function KsDialog({ title, actions, alert = false, children, ...modal }: 
     >
       <div className={styles.frame}>
         <h2 id={`${id}-title`} className={styles.title}>
-          {title}
+          {isolated(title)}
         </h2>
         <div id={`${id}-content`} className={styles.content}>
-          {children}
+          {isolated(children)}
         </div>
         {actions && <div className={styles.actions}>{actions}</div>}
       </div>

@@ -3,6 +3,7 @@ import CheckIcon from "~icons/material-symbols/check-rounded";
 import { tick } from "@/platform/haptics";
 import { KsMoreButton } from "../actions/KsMoreButton";
 import type { Icon } from "../surfaces/KsIconChip";
+import { isolated } from "../isolated";
 import { AnchoredLayer } from "./AnchoredLayer";
 import styles from "./KsMenu.module.css";
 import { moveInList } from "./listKeys";
@@ -67,7 +68,7 @@ export function KsMenu({ items, children = dots }: Props) {
                   onClick={() => select(item)}
                 >
                   {item.icon && <item.icon className={styles.icon} aria-hidden />}
-                  <span className={styles.label}>{item.label}</span>
+                  <span className={styles.label}>{isolated(item.label)}</span>
                   {item.checked && <CheckIcon className={styles.icon} aria-hidden />}
                 </button>
               ),

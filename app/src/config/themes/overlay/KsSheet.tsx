@@ -1,4 +1,5 @@
 import { useId, useRef, type ReactNode } from "react";
+import { isolated } from "../isolated";
 import styles from "./KsSheet.module.css";
 import { Modal, type ModalState } from "./Modal";
 import { useDragDown } from "./useDragDown";
@@ -39,12 +40,12 @@ export function KsSheet(props: Props) {
           {title && (
             <div className={styles.titleRow}>
               <h2 id={titleId} className={styles.title}>
-                {title}
+                {isolated(title)}
               </h2>
               {trailing}
             </div>
           )}
-          {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+          {subtitle && <p className={styles.subtitle}>{isolated(subtitle)}</p>}
         </div>
         {top && <div className={styles.top}>{top}</div>}
         <div className={styles.body} tabIndex={-1} data-autofocus>

@@ -1,5 +1,6 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import { tick } from "@/platform/haptics";
+import { isolated } from "../isolated";
 import { KsIconChip } from "../surfaces/KsIconChip";
 import styles from "./actionSheet.module.css";
 import type { MenuItem } from "./KsMenu";
@@ -53,8 +54,8 @@ const Entry = ({ action, onTap }: { action: SheetAction; onTap: () => void }) =>
     >
       {icon && <KsIconChip icon={icon} color={danger ? "var(--ks-danger)" : color} />}
       <span className={styles.texts}>
-        {label}
-        {detail && <span className={styles.detail}>{detail}</span>}
+        <span>{isolated(label)}</span>
+        {detail && <span className={styles.detail}>{isolated(detail)}</span>}
       </span>
       {checked && <CheckIcon className={styles.check} aria-hidden />}
     </button>
