@@ -1,11 +1,12 @@
 import { isObject } from "@kestrin/client";
+import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
 export interface Consent {
   readonly version: string;
   /** Whether AI features may see the account's data. */
   readonly ai: boolean;
-  readonly at: Date | undefined;
+  readonly at: number | undefined;
 }
 
 export interface PrivacyNotice {
@@ -19,25 +20,20 @@ export interface PrivacyNotice {
   readonly contact: string;
 }
 
-const textOf = (value: unknown) =>
-  typeof value === "string" ? value : typeof value === "number" ? String(value) : "";
-
-const dateOf = (value: unknown) => {
-  const time = typeof value === "string" ? Date.parse(value) : NaN;
-  return Number.isNaN(time) ? undefined : new Date(time);
-};
-
 export const readPrivacyNotice = (json: unknown): PrivacyNotice => {
-  const reply = isObject(json) ? json : {};
-  const { consent, responseDays } = reply;
+  const { version, needsConsent, consent, responseDays, contact } = read.object(json);
   return {
-    version: textOf(reply["version"]),
-    needsConsent: reply["needsConsent"] === true,
+    version: read.asText(version) ?? "",
+    needsConsent: needsConsent === true,
     consent: isObject(consent)
-      ? { version: textOf(consent["version"]), ai: consent["ai"] === true, at: dateOf(consent["at"]) }
+      ? {
+          version: read.asText(consent["version"]) ?? "",
+          ai: consent["ai"] === true,
+          at: read.time(read.text(consent["at"])),
+        }
       : undefined,
-    responseDays: typeof responseDays === "number" ? Math.trunc(responseDays) : 30,
-    contact: textOf(reply["contact"]),
+    responseDays: read.whole(responseDays) ?? 30,
+    contact: read.asText(contact) ?? "",
   };
 };
 
