@@ -1,3 +1,4 @@
+import type { User } from "@kestrin/client";
 import { ACCOUNTS, type AccountName } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
@@ -20,6 +21,22 @@ test("signing in shows the user, and background work starts once", async () => {
   expect(app.login.state.getState()).toMatchObject({ userLoaded: true, tokenScope: "CUSTOMER_USER" });
   await vi.waitFor(() => expect(started).toHaveBeenCalledOnce());
   expect(app.login.state.getState().user?.email).toBe(ACCOUNTS.demo.email);
+});
+
+test("an answer from before a change doesn't take the change back", async () => {
+  const app = await startApp((await startServer()).url);
+  await app.signIn();
+  const users = app.client.getUserService();
+  const before = await users.getUser();
+  let answer!: (user: User) => void;
+  vi.spyOn(users, "getUser").mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  vi.spyOn(app.client, "getUserService").mockReturnValue(users);
+  const slow = app.login.readUser();
+  await users.saveUser({ ...before, firstName: "Meena" });
+  await app.login.readUser();
+  answer(before);
+  await slow;
+  expect(app.login.state.getState().user?.firstName).toBe("Meena");
 });
 
 test("each refusal has its sentence, told on the page only", async () => {

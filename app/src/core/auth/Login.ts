@@ -45,6 +45,9 @@ export class Login {
   readonly beforeLogout = new Set<() => unknown>();
   readonly #needs: Needs;
   #leaving: Promise<void> | undefined;
+  #reads = 0;
+  /** Number of the read that shows. */
+  #shown = 0;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -111,10 +114,14 @@ export class Login {
   /** Reads the user and the layout of the pages anew. */
   async readUser(config?: RequestConfig) {
     const { client, packageName } = this.#needs;
+    const number = ++this.#reads;
     const [user, mobileLoginInfo] = await Promise.all([
       client.getUserService().getUser(config),
       client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config),
     ]);
+    // Asked for before a change that shows already, such as that of a name or a language.
+    if (number < this.#shown) return;
+    this.#shown = number;
     await this.#showLanguageOf(user);
     // Whoever the answer belongs to may have left in the meantime.
     if (user.id?.id !== client.getAuthUser()?.userId) return;
