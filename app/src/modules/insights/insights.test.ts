@@ -36,6 +36,7 @@ test.each([
   [90, "in 1 h"],
   [30 * 60, "in 30 h"],
   [5, "in 5 min"],
+  [0.1, "just now"],
   [-0.9, "just now"],
   [-25 * 60, "1 d ago"],
 ])("%d minutes from now is %s", (minutes, text) => {

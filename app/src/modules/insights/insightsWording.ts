@@ -6,7 +6,7 @@ import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Cadence, Insight, ReportKind, Schedule } from "./InsightsApi";
 import { localWeekdayOf, reportLocal } from "./reportTime";
 
-const hour = 3_600_000;
+const [minute, hour] = [60_000, 3_600_000];
 
 export const severityLook = (severity: Insight["severity"]) =>
   ({
@@ -19,7 +19,8 @@ export const severityLook = (severity: Insight["severity"]) =>
 export const whenText = (moment: number | undefined, now = Date.now()): string => {
   if (moment === undefined) return "—";
   const ahead = moment - now;
-  if (ahead <= 0) return agoText(moment, now);
+  // A server's clock may be some seconds ahead of the phone's.
+  if (ahead < minute) return agoText(moment, now);
   return S.tmIn(ahead < hour ? spanText(ahead) : S.auDurH(Math.trunc(ahead / hour)));
 };
 
