@@ -86,6 +86,21 @@ test("a token that only the server takes for expired is renewed too", async () =
   expect(timesSent("/api/auth/token")).toBe(1);
 });
 
+test("a phone whose clock is hours ahead can be used", async () => {
+  const { client, signIn } = connect(simulator.url);
+  const send = fetch;
+  vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
+    // The server has the right time.
+    vi.useRealTimers();
+    const reply = await send(url, init);
+    pass(ACCESS_TOKEN_ENDS);
+    return reply;
+  });
+  await signIn();
+  expect(client.isJwtTokenValid()).toBe(false);
+  expect(await client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+});
+
 test("a refused refresh signs out once and tells every caller", async () => {
   const { client, items, signIn, told, errors } = connect(simulator.url);
   await signIn();

@@ -70,16 +70,17 @@ export class HttpInterceptor {
   }
 
   /** Async, so that a request without a usable token fails like any other. */
-  async #attempt(request: HttpRequest) {
-    const headers = { ...request.headers, ...this.#tokenHeader(request.path) };
+  async #attempt(request: HttpRequest, isTokenNew = false) {
+    const headers = { ...request.headers, ...this.#tokenHeader(request.path, isTokenNew) };
     return send(this.#fetch, this.#session.serverAddress, { ...request, headers });
   }
 
-  #tokenHeader(path: string): Record<string, string> {
+  /** To a phone whose clock is ahead even a new token looks expired: then the server decides. */
+  #tokenHeader(path: string, isTokenNew: boolean): Record<string, string> {
     if (!needsToken(path)) return {};
     const { token, refreshToken } = this.#session.current;
     if (!token && !refreshToken) throw unauthorized();
-    if (!isTokenValid(token)) throw sessionExpired();
+    if (!token || !(isTokenNew || isTokenValid(token))) throw sessionExpired();
     return { "X-Authorization": `Bearer ${token}` };
   }
 
@@ -91,9 +92,9 @@ export class HttpInterceptor {
     const report = (failure: OrvantaError) => {
       if (!isReplaced()) this.#hooks.onError(failure);
     };
-    const repeat = () => {
+    const repeat = (isTokenNew: boolean) => {
       if (isReplaced()) throw unauthorized();
-      return this.#attempt(request);
+      return this.#attempt(request, isTokenNew);
     };
     if (isReplaced()) throw error;
     if (isExpiry(error)) {
@@ -103,11 +104,11 @@ export class HttpInterceptor {
         if (isOver || !request.config?.ignoreErrors) report(toOrvantaError(refreshError));
         throw refreshError;
       });
-      return repeat();
+      return repeat(true);
     }
     if (error.replyStatus === 429 && request.config?.resendRequest) {
       await oneToFourSeconds();
-      return repeat();
+      return repeat(false);
     }
     if (!request.config?.ignoreErrors && !isExpiredPassword(error)) report(error);
     throw error;
