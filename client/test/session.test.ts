@@ -21,6 +21,19 @@ const pass = (milliseconds: number) => {
   vi.useFakeTimers({ toFake: ["Date"] });
   vi.setSystemTime(now + milliseconds);
 };
+
+/** Requests to a path wait until they are let go. */
+const hold = (path: string) => {
+  const send = fetch;
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
+    if (new URL(url).pathname === path) await held;
+    return send(url, init);
+  });
+  return letGo;
+};
+
 const ACCESS_TOKEN_ENDS = 9_001_000;
 const REFRESH_TOKEN_ENDS = 604_801_000;
 
@@ -76,6 +89,17 @@ test("ten calls at once survive the end of the access token", async () => {
   );
   expect(await told()).toEqual(["load started", "load finished"]);
   expect(errors).toEqual([]);
+});
+
+test("a slow answer holds up nobody else after the end of the access token", async () => {
+  const { client, signIn } = connect(simulator.url);
+  await signIn();
+  pass(ACCESS_TOKEN_ENDS);
+  const letGo = hold("/api/notifications/unread/count");
+  const slow = client.getNotificationService().getUnreadNotificationsCount();
+  expect(await client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+  letGo();
+  expect(await slow).toEqual(expect.any(Number));
 });
 
 test("a token that only the server takes for expired is renewed too", async () => {
@@ -196,14 +220,7 @@ test.each([
   await signIn();
   pass(ACCESS_TOKEN_ENDS);
   simulator.trouble.requests({ path: "/api/auth/token", ...answer });
-  const send = fetch;
-  let letGo = () => {};
-  const held = new Promise<void>((resolve) => (letGo = resolve));
-  vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
-    if (url.endsWith("/api/auth/token")) await held;
-    return send(url, init);
-  });
-
+  const letGo = hold("/api/auth/token");
   const late = client.getUserService().getUser();
   await vi.waitFor(() => expect(timesSent("/api/auth/token")).toBe(1));
   await signIn("viewer");

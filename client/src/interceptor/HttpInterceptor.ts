@@ -58,9 +58,14 @@ export class HttpInterceptor {
     const isReplaced = () => isGone() && userNow() !== undefined;
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
-      const reply = await this.#attempt(request).catch((failure: unknown) =>
-        this.#failuresInTurn(() => this.#recover(request, toOrvantaError(failure), isReplaced)),
-      );
+      const reply = await this.#attempt(request).catch(async (failure: unknown) => {
+        const { isTokenNew } = await this.#failuresInTurn(() =>
+          this.#recover(request, toOrvantaError(failure), isReplaced),
+        );
+        if (isReplaced()) throw unauthorized();
+        // Out of turn: a device that takes its time to answer must not hold up everybody else.
+        return this.#attempt(request, isTokenNew);
+      });
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
       if (isGone()) throw unauthorized();
       return reply;
@@ -85,32 +90,26 @@ export class HttpInterceptor {
   }
 
   /**
-   * A second failure goes straight to the caller: it is neither reported nor tried again. Nor is a request repeated
-   * in the name of whoever came next, and its failure doesn't sign them out.
+   * Done once the request may be sent again. A second failure goes straight to the caller: it is neither reported nor
+   * tried again. Nor is a request repeated in the name of whoever came next, and its failure doesn't sign them out.
    */
-  async #recover(request: HttpRequest, error: OrvantaError, isReplaced: () => boolean) {
-    const report = (failure: OrvantaError) => {
-      if (!isReplaced()) this.#hooks.onError(failure);
-    };
-    const repeat = (isTokenNew: boolean) => {
-      if (isReplaced()) throw unauthorized();
-      return this.#attempt(request, isTokenNew);
-    };
+  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean) {
     if (isReplaced()) throw error;
     if (isExpiry(error)) {
       await this.#refresh().catch((refreshError: unknown) => {
         // The end of the session is told even for a quiet request; a server in trouble is not.
         const isOver = this.#session.current.token === undefined;
-        if (isOver || !request.config?.ignoreErrors) report(toOrvantaError(refreshError));
+        if (!isReplaced() && (isOver || !config?.ignoreErrors))
+          this.#hooks.onError(toOrvantaError(refreshError));
         throw refreshError;
       });
-      return repeat(true);
+      return { isTokenNew: true };
     }
-    if (error.replyStatus === 429 && request.config?.resendRequest) {
+    if (error.replyStatus === 429 && config?.resendRequest) {
       await oneToFourSeconds();
-      return repeat(false);
+      return { isTokenNew: false };
     }
-    if (!request.config?.ignoreErrors && !isExpiredPassword(error)) report(error);
+    if (!config?.ignoreErrors && !isExpiredPassword(error)) this.#hooks.onError(error);
     throw error;
   }
 }
