@@ -16,6 +16,17 @@ const handedTo = ({ attributes }: Device) =>
   (attributes.get("panel_setup", "SHARED_SCOPE")?.value as { devices: { name: string }[] } | undefined)
     ?.devices;
 
+/** The panel's answer to the next call of a kind, whatever else its page asks in the meantime. */
+const answerTo = async (page: Page, method: string, json: object, when?: Promise<void>) => {
+  let isDone = false;
+  await page.route("**/rpc/twoway/*", async (route) => {
+    if (isDone || !route.request().postData()?.includes(`"${method}"`)) return route.fallback();
+    isDone = true;
+    await when;
+    return route.fulfill({ json });
+  });
+};
+
 const asked = ({ received }: Device, method: string) => received.filter((call) => call.method === method);
 
 test("a scanned panel is linked, gets the devices of its site, and its code works once", async ({
@@ -157,14 +168,7 @@ test("the bridge and a plugin are switched, and a broken screenshot is a failure
   await openAs(page, "demo", `/panels/${id}`);
   const bridge = page.getByRole("switch", { name: "Its devices in Rivered" });
   const answer = gate();
-  await page.route(
-    "**/rpc/twoway/*",
-    async (route) => {
-      await answer.opened;
-      await route.fulfill({ json: { ok: false, err: "bridge.busy" } });
-    },
-    { times: 1 },
-  );
+  await answerTo(page, "bridge.settings", { ok: false, err: "bridge.busy" }, answer.opened);
   await bridge.click();
   await expect(bridge).not.toBeChecked();
   answer.open();
@@ -175,9 +179,7 @@ test("the bridge and a plugin are switched, and a broken screenshot is a failure
   await button(row(page, "MQTT broker"), "Stop").click();
   await expect(row(page, "MQTT broker")).toContainText("Switched off");
 
-  await page.route("**/rpc/twoway/*", (route) => route.fulfill({ json: { image: btoa("no picture") } }), {
-    times: 1,
-  });
+  await answerTo(page, "screenshot", { image: btoa("no picture") });
   await button(page, "Screenshot").click();
   await expect(page.getByText("The panel did not do it")).toBeVisible();
 
