@@ -1,4 +1,5 @@
 import type { ComponentProps, CSSProperties } from "react";
+import { isolated } from "../isolated";
 import { ink, palette } from "../Ks";
 import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
@@ -41,6 +42,6 @@ export const KsButton = ({
     onClick={busy ? undefined : onClick}
   >
     {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} aria-hidden />}
-    {children}
+    {isolated(children)}
   </button>
 );

@@ -1,5 +1,6 @@
 import type { CSSProperties } from "react";
 import { tick } from "@/platform/haptics";
+import { isolated } from "../isolated";
 import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsGradientButton.module.css";
@@ -50,7 +51,7 @@ export const KsGradientButton = ({
       onClick={press}
     >
       {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} aria-hidden />}
-      <span className={styles.label}>{label}</span>
+      <span className={styles.label}>{isolated(label)}</span>
     </button>
   );
 };
