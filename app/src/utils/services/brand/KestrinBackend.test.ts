@@ -1,4 +1,5 @@
 import { OrvantaError } from "@kestrin/client";
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { KestrinBackend } from "./KestrinBackend";
 import { KestrinBackendException } from "./KestrinBackendException";
@@ -32,6 +33,17 @@ test("an expired token is renewed first, once for calls made together", async ()
     "/brand/api/entitlements/me",
     "/brand/api/security/me",
   ]);
+});
+
+test("a call that waits for a new token is not sent in the name of who signs in meanwhile", async () => {
+  const { signIn, backend, client, sent } = world.startApp();
+  await signIn();
+  world.pass(accessTokenEnds);
+  world.simulator.trouble.requests({ path: "/api/auth/token", delay: 300, times: 1 });
+  const call = backend.post("/api/alarms/raise", {}).catch((error: unknown) => error);
+  await client.login({ username: ACCOUNTS.viewer.email, password: DEMO_PASSWORD });
+  expect(await call).toMatchObject({ message: "Unauthorized!" });
+  expect(sent.map(({ path }) => path)).not.toContain("/brand/api/alarms/raise");
 });
 
 test("a server that says nothing is given up after 15 seconds", async () => {

@@ -6,7 +6,8 @@ type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
 type Platform = Pick<
   OrvantaClient,
   "serverAddress" | "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken"
->;
+> &
+  Partial<Pick<OrvantaClient, "getAuthUser">>;
 
 /** For the reply to begin, and again for its body. */
 const limit = 15_000;
@@ -90,14 +91,19 @@ export class KestrinBackend {
     }
   }
 
-  /** An expired token would be refused though the session is good. */
+  /**
+   * An expired token would be refused though the session is good. Whoever signs in while it is renewed has not asked
+   * for what this call wants.
+   */
   async #token() {
+    const userNow = () => this.#platform.getAuthUser?.()?.userId;
+    const asker = userNow();
     if (!this.#platform.isJwtTokenValid())
       await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken(), limit).finally(
         () => (this.#refreshing = undefined),
       ));
     const token = this.#platform.getAccessToken();
-    if (token === undefined) throw new OrvantaError("Unauthorized!");
+    if (token === undefined || userNow() !== asker) throw new OrvantaError("Unauthorized!");
     return token;
   }
 
