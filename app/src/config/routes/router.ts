@@ -3,6 +3,7 @@ import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter } from "@/utils/appRouter";
+import { numberText } from "@/utils/format";
 import { loadAhead } from "@/utils/loadAhead";
 import { startsAnew } from "@/utils/pageStack";
 import { leaveSheetsWithPage } from "./leaveSheets";
@@ -78,6 +79,8 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
     if (!isFullyAuthenticated(login.state.getState())) return;
     loadAhead(() => completeTable({ patch: (parent, children) => router.patchRoutes(parent, children) }));
     for (const path of [...items().map((item) => item.path), ...mostOpened]) loadAhead(() => loadPage(path));
+    // The engine takes longer over its first formatter than a page has for a frame.
+    loadAhead(async () => numberText(0));
   };
   prepareNextPages();
   login.state.subscribe(prepareNextPages);
