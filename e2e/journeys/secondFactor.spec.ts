@@ -21,7 +21,13 @@ test("a code from the authenticator app completes a sign-in, and the link that w
   await expect(page.getByText("That code is not right. Try again.")).toBeVisible();
   await enterCode(page, "Code", code());
   await expect(page).toHaveURL("/deviceList");
-  await expect(page.getByText("Boiler pump")).toBeVisible();
+  // The newest devices come first, and all of them are about as old as this world.
+  await expect(
+    page
+      .getByRole("main")
+      .getByRole("button", { name: /KESTRIN-\w+ Active$/ })
+      .first(),
+  ).toBeVisible();
 });
 
 test("another way sends a code by email, and a new one after half a minute", async ({ page, simulator }) => {
