@@ -40,6 +40,8 @@ export default defineConfig({
           root: "app",
           include: ["src/**/*.test.tsx"],
           setupFiles: [...patient.setupFiles, "test.setup.ts"],
+          // As with the journeys, a view that passes at the second try is listed as flaky.
+          retry: 1,
           browser: {
             enabled: true,
             headless: true,

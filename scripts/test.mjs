@@ -52,7 +52,9 @@ tests(
   `vitest run --reporter=default --reporter=json --outputFile.json=${reports}/vitest.json`,
   {},
   () => {
-    const { numPassedTests, numFailedTests } = report("vitest");
+    const { numPassedTests, numFailedTests, testResults } = report("vitest");
+    for (const { status, fullName, failureMessages } of testResults.flatMap((file) => file.assertionResults))
+      if (status === "passed" && failureMessages.length) console.log(`  flaky: ${fullName}`);
     return { passed: numPassedTests, failed: numFailedTests };
   },
 );

@@ -25,8 +25,7 @@ test("a person's sites are saved only over those that could be read", async () =
   ));
   const button = (name: string) => page.getByRole("button", { name });
   await expect.element(button("Try again")).toBeVisible();
-  await button("Save").click({ force: true });
-  expect(put).not.toHaveBeenCalled();
+  await expect.element(button("Save")).toBeDisabled();
 
   get.mockResolvedValue({ sites, people });
   await button("Try again").click();

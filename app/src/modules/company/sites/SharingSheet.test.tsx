@@ -26,8 +26,7 @@ test("sharing a dashboard keeps the sites that somebody else has added since the
   const answer = showSharing(SiteDashboard.fromJson(listed), sites);
   const button = (name: string) => page.getByRole("button", { name });
   await expect.element(button("Try again")).toBeVisible();
-  await button("Save").click({ force: true });
-  expect(put).not.toHaveBeenCalled();
+  await expect.element(button("Save")).toBeDisabled();
 
   get.mockResolvedValue({ dashboards: [stored] });
   await button("Try again").click();
