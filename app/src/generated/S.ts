@@ -5472,6 +5472,8 @@ export interface Messages {
   fieldNotAfter: Fill1;
   /** Not before {0} */
   fieldNotBefore: Fill1;
+  /** Write {0} or {1} */
+  fieldWhichNumber: Fill2;
   /** Enter a whole number */
   fieldWholeNumber: string;
   /** Filters */

@@ -27,15 +27,6 @@ test.each([
   expect(readers[reader](value)).toEqual(expected);
 });
 
-test("a comma is a decimal point, once", () => {
-  expect(["12,5", "-,5", "1,000,5", "1.000,5"].map(read.typedNumber)).toEqual([
-    12.5,
-    -0.5,
-    undefined,
-    undefined,
-  ]);
-});
-
 test("halves go away from zero, and nothing becomes minus zero", () => {
   expect([round(2.5), round(-2.5), round(-0.4), round(-1.25, 1)]).toEqual([3, -3, 0, -1.3]);
 });

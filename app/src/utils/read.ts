@@ -31,14 +31,6 @@ const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 export const numeric = (value: unknown): number | undefined =>
   decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
 
-/** What a person typed: a comma is a decimal point, and an Arabic keyboard has digits and a point of its own. */
-export const typedNumber = (typed: string): number | undefined =>
-  numeric(
-    typed
-      .replace(/[,\u066b]/, ".")
-      .replaceAll(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16)),
-  );
-
 /** True or false as such. */
 export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
 

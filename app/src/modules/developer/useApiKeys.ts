@@ -19,7 +19,7 @@ export const useApiKeys = () => {
       label: S.wtName,
       field: { placeholder: S.devKeyHint, autoCapitalize: "sentences", counter: false },
       confirmLabel: S.igCreate,
-      whenEmpty: S.devNameKey,
+      check: (name) => (name ? undefined : S.devNameKey),
       async onSave(name) {
         value = await DeveloperApi.createKey(backend, name).finally(() => void list.reload());
       },

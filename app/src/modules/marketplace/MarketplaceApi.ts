@@ -25,12 +25,6 @@ export const readTemplate = (json: JsonObject) => ({
   needsLocation: json["needsLocation"] === true,
 });
 
-/** The place that people typed, if it is one. */
-export const sitePlace = (latitude: string, longitude: string) => {
-  const [lat = NaN, lng = NaN] = [latitude, longitude].map(read.typedNumber);
-  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
-};
-
 export const MarketplaceApi = {
   key: ["templates"] as const,
 

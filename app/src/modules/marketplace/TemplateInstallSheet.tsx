@@ -18,10 +18,11 @@ import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { phoneTimeZone } from "@/platform/timeZone";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { typedPlace } from "@/utils/typedNumber";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import { MarketplaceApi, sitePlace, type Template } from "./MarketplaceApi";
+import { MarketplaceApi, type Template } from "./MarketplaceApi";
 import { installWhy, templateWords } from "./marketplaceWording";
 
 interface Props {
@@ -38,7 +39,7 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
   const [device, setDevice] = useState(devices[0]);
   const [typed, setTyped] = useState({ lat: "", lng: "" });
   const [notFound, setNotFound] = useState<string>();
-  const place = sitePlace(typed.lat, typed.lng);
+  const place = typedPlace(typed);
 
   const type = (part: Partial<typeof typed>) => {
     setTyped((before) => ({ ...before, ...part }));

@@ -1,13 +1,6 @@
 import { expect, test } from "vitest";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { MarketplaceApi, readTemplate, sitePlace } from "./MarketplaceApi";
-
-test.each([
-  ["90", "-180", { lat: 90, lng: -180 }],
-  [" 20,5 ", "0", { lat: 20.5, lng: 0 }],
-  ["90.0001", "0", undefined],
-  ["", "0", undefined],
-])("the place %j, %j", (lat, lng, place) => expect(sitePlace(lat, lng)).toEqual(place));
+import { MarketplaceApi, readTemplate } from "./MarketplaceApi";
 
 test("an id can't change the path of its install, and a silent reply installed the template's kind", async () => {
   const paths: string[] = [];

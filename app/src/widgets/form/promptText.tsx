@@ -24,8 +24,8 @@ interface Prompt {
   failure?: Failure | undefined;
   /** An empty text is an answer too, such as "no name of its own". */
   allowEmpty?: boolean;
-  /** Said of an empty text, which then leaves the dialog open. */
-  whenEmpty?: string;
+  /** What is wrong with a text, an empty one included. The dialog then stays open and says so. */
+  check?: (text: string) => string | undefined;
   /** Whatever is to differ from one line of at most 60 characters, each word with a capital. */
   field?: Partial<Omit<ComponentProps<typeof KsTextField>, "label" | "value" | "onChange">>;
 }
@@ -35,15 +35,7 @@ export const promptText = (prompt: Prompt): Promise<string | undefined> =>
   openLayer<string>((layer) => <PromptDialog layer={layer} {...prompt} />);
 
 function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { layer: LayerHandle<string> }) {
-  const {
-    initial = "",
-    confirmLabel = S.wtSave,
-    onSave,
-    failure,
-    allowEmpty = false,
-    whenEmpty,
-    field,
-  } = prompt;
+  const { initial = "", confirmLabel = S.wtSave, onSave, failure, allowEmpty = false, check, field } = prompt;
   const [text, setText] = useState(initial);
   const { saving, problem, setProblem, save } = useSave(layer, failure);
   const form = useId();
@@ -51,12 +43,13 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
   const submit = () => {
     // A blank may be part of a password.
     const answer = field?.type === "password" ? text : text.trim();
-    if (answer || allowEmpty)
+    const wrong = check?.(answer);
+    if (wrong) setProblem(wrong);
+    else if (answer || allowEmpty)
       void save(async () => {
         await onSave?.(answer);
         return answer;
       });
-    else if (whenEmpty) setProblem(whenEmpty);
     else layer.close();
   };
   return (

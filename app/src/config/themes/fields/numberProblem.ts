@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { typedNumber } from "@/utils/read";
+import { numbersMeant, typedNumber } from "@/utils/typedNumber";
 
 export interface NumberRule {
   min?: number | undefined;
@@ -8,16 +8,22 @@ export interface NumberRule {
   whole?: boolean | undefined;
 }
 
-const grouped = /^[+-]?[1-9]\d{0,2}([.,])(\d{2,3}\1)*\d{3}$/;
-
-/** Where no fraction is possible, "10,000" is ten thousand and not ten. */
+/** Where no fraction is possible, "10,000" and "10.000" are ten thousand and not ten. */
 export const numberTyped = (text: string, { whole }: NumberRule): number | undefined =>
-  typedNumber(whole && grouped.test(text.trim()) ? text.replaceAll(/[.,]/g, "") : text);
+  whole ? numbersMeant(text.replaceAll(".", ","))[0] : typedNumber(text);
+
+/** What to write instead of a number that may be two. */
+export const numberDoubt = (text: string): string | undefined => {
+  const [number, other] = numbersMeant(text);
+  return other === undefined ? undefined : S.fieldWhichNumber(String(number), String(other));
+};
 
 /** Why a text is not a number within the rule. An empty one is no number, and no problem. */
 export function numberProblem(text: string, rule: NumberRule): string | undefined {
   if (text.trim() === "") return undefined;
   const { min, max, whole } = rule;
+  const doubt = whole ? undefined : numberDoubt(text);
+  if (doubt !== undefined) return doubt;
   const value = numberTyped(text, rule);
   if (value === undefined || (whole && !Number.isInteger(value)))
     return whole ? S.fieldWholeNumber : S.fieldNoNumber;

@@ -34,6 +34,7 @@ test.each([
   ["10,000", { whole: true, min: 10_000, max: 10_000 }, undefined],
   ["-1.00.000", { whole: true, min: -100_000, max: -100_000 }, undefined],
   ["10.000", { min: 10, max: 10 }, undefined],
+  ["10,000", { min: 0 }, "Write 10000 or 10"],
   ["0", { min: 1 }, "At least 1"],
   ["1440", { min: 0, max: 1440 }, undefined],
   ["1441", { min: 0, max: 1440 }, "From 0 to 1440"],

@@ -153,6 +153,7 @@ it.each<[AutomationForm, string | undefined]>([
   [made({ kind: "sun", lat: "", lng: "77" }), "Set a location"],
   [made({ kind: "geofence", lat: "90.1", lng: "77" }), "Set a location"],
   [made({ kind: "weather", lat: "12", lng: "-181" }), "Set a location"],
+  [made({ kind: "device", deviceId: "d", key: "power", value: "10,000" }), "Write 10000 or 10"],
   [made({}, []), "Add at least one thing for it to do"],
   [made({}, [wait(0), { kind: "notify", title: "", body: "" }]), "A wait must be 1 to 3600 seconds"],
   [made({}, [wait(3600)]), undefined],

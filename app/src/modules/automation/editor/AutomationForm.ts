@@ -1,18 +1,13 @@
+import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
+import { typedPlace } from "@/utils/typedNumber";
 import type { Automation } from "../Automation";
 import { automationActionToBackend, readAction, type EditorAction } from "./action";
 import { conditionToBackend, readCondition, type EditorCondition } from "./condition";
 import type { Preset } from "./preset";
-import {
-  newTrigger,
-  placeOf,
-  readTrigger,
-  triggerKinds,
-  triggerToBackend,
-  type EditorTrigger,
-} from "./trigger";
+import { newTrigger, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
 import { withChanges } from "./withChanges";
 
 /** With a number that stays its own while others come and go. */
@@ -72,7 +67,13 @@ export const problemOf = ({ name, trigger, conditions, actions }: AutomationForm
   if (name.trim() === "") return S.aeNeedName;
   if (trigger.kind === "device" && (trigger.deviceId === "" || trigger.key.trim() === ""))
     return S.aeNeedDeviceKey;
-  if (["sun", "weather", "geofence"].includes(trigger.kind) && !placeOf(trigger)) return S.aeNeedLocation;
+  if (["sun", "weather", "geofence"].includes(trigger.kind) && !typedPlace(trigger)) return S.aeNeedLocation;
+  const isCompared = ["device", "weather"].includes(trigger.kind) && trigger.op !== "changed";
+  const compared = conditions.flatMap((condition) =>
+    condition.type === "deviceState" ? condition.value : [],
+  );
+  const doubt = [...(isCompared ? [trigger.value] : []), ...compared].map(numberDoubt).find(Boolean);
+  if (doubt) return doubt;
   if (actions.length === 0) return S.aeNeedAction;
   const lacksDevice = conditions.some((condition) => condition.type === "deviceState" && !condition.deviceId);
   return actions.map(problemOfAction).find(Boolean) ?? (lacksDevice ? S.aeNeedStateDevice : undefined);

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { typedPlace } from "@/utils/typedNumber";
 import { plainValue } from "../actionWords";
 import type { Automation } from "../Automation";
 import { daysOf } from "../automationWording";
@@ -89,12 +90,6 @@ export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorT
   }
 };
 
-/** Undefined unless both numbers name a place on earth. */
-export const placeOf = (trigger: EditorTrigger) => {
-  const [lat = NaN, lng = NaN] = [trigger.lat, trigger.lng].map(read.typedNumber);
-  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
-};
-
 export const triggerToBackend = (trigger: EditorTrigger): JsonObject => {
   const { kind: type, op } = trigger;
   const comparison = op === "changed" ? { op } : { op, value: numberOrText(trigger.value) };
@@ -106,11 +101,11 @@ export const triggerToBackend = (trigger: EditorTrigger): JsonObject => {
     case "device":
       return { type, deviceId: trigger.deviceId, key: trigger.key.trim(), ...comparison };
     case "sun":
-      return { type, event: trigger.event, offsetMin: trigger.offsetMin, ...placeOf(trigger) };
+      return { type, event: trigger.event, offsetMin: trigger.offsetMin, ...typedPlace(trigger) };
     case "weather":
-      return { type, ...placeOf(trigger), key: trigger.weatherKey, ...comparison };
+      return { type, ...typedPlace(trigger), key: trigger.weatherKey, ...comparison };
     case "geofence":
-      return { type, ...placeOf(trigger), radiusM: trigger.radiusM, on: trigger.on };
+      return { type, ...typedPlace(trigger), radiusM: trigger.radiusM, on: trigger.on };
     default:
       return { type };
   }

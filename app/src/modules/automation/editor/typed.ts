@@ -1,8 +1,8 @@
-import * as read from "@/utils/read";
+import { typedNumber } from "@/utils/typedNumber";
 import { twoDigits } from "../automationWording";
 
 /** A value to compare with: a number where the text reads as one. */
-export const numberOrText = (typed: string) => read.typedNumber(typed) ?? typed.trim();
+export const numberOrText = (typed: string) => typedNumber(typed) ?? typed.trim();
 
 /** The hour and the minute of "H:M", each where it is a whole number. */
 export const partsOfTime = (time: string) =>

@@ -3,7 +3,7 @@ import MoreIcon from "~icons/material-symbols/add-rounded";
 import LessIcon from "~icons/material-symbols/remove-rounded";
 import { KsIconButton, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
-import { typedNumber } from "@/utils/read";
+import { typedNumber } from "@/utils/typedNumber";
 import type { Settings } from "../fields/Settings";
 import { cfgInt } from "../frame/values";
 import styles from "./DelayField.module.css";

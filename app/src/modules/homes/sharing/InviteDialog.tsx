@@ -13,7 +13,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import * as read from "@/utils/read";
+import { typedNumber } from "@/utils/typedNumber";
 import { useSave } from "@/widgets/form/useSave";
 import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
@@ -28,7 +28,7 @@ export const inviteTo = async (home: Home) => {
 };
 
 const daysIn = (typed: string) => {
-  const days = read.typedNumber(typed);
+  const days = typedNumber(typed);
   return days !== undefined && Number.isInteger(days) ? days : usualDays;
 };
 

@@ -1,5 +1,6 @@
+import { numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
-import { typedNumber } from "@/utils/read";
+import { typedNumber } from "@/utils/typedNumber";
 import { promptText } from "@/widgets/form/promptText";
 import { appSend, maySend, type Sender } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
@@ -31,6 +32,7 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
     label,
     initial: String(now),
     confirmLabel: S.avSend,
+    check: (typed) => numberProblem(typed, {}),
     field: {
       // Some number pads have no minus.
       inputMode: levels.min < 0 ? "text" : "decimal",

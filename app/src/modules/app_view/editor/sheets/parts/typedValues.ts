@@ -1,5 +1,6 @@
 import { isObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { typedNumber } from "@/utils/typedNumber";
 
 /** A stored value as its field shows it. */
 export const shownText = (value: unknown): string =>
@@ -11,7 +12,7 @@ const hexNumber = (text: string) => {
 };
 
 /** For a field that takes numbers only. */
-export const numberIn = (text: string): number | undefined => hexNumber(text) ?? read.typedNumber(text);
+export const numberIn = (text: string): number | undefined => hexNumber(text) ?? typedNumber(text);
 
 /** For what is sent to a device, where a comma is no decimal point: "255,0" stays a text. */
 export const numberOrText = (text: string): number | string =>
