@@ -77,6 +77,14 @@ test("a setpoint steps off the grid, reads a decimal comma, and keeps to its ran
   await expect.element(button("+ 0.5")).toBeDisabled();
 });
 
+test.each(["setpoint", "thermostat"])("a %s that isn't known takes no step", async (kind) => {
+  const { live } = showTile(kind, { step: 0.5 });
+  await expect.element(page.getByText("—")).toBeVisible();
+  await expect.element(button("+ 0.5")).toBeDisabled();
+  live.put("d:level", 20, 1);
+  await expect.element(button("+ 0.5")).toBeEnabled();
+});
+
 test("a choice sends its value in the binding's type, and the chosen one nothing", async () => {
   const options = [{ value: 1, label: "Low" }, { label: "No value" }, { value: 2 }];
   const { live, sent } = showTile("select", { options }, { valueType: "int" });

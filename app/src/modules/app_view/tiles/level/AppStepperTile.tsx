@@ -25,12 +25,12 @@ const percent = { min: 0, max: 100, step: 1 };
 const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(max));
 
 /** Asks for a number and sends it. One beyond the range goes out as the nearest end. */
-const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
+const sendTyped = async (sender: Sender, levels: Levels, now: number | undefined) => {
   const label = appNameOf(sender.widget);
   const text = await promptText({
     title: S.avTypeValue(label),
     label,
-    initial: String(now),
+    initial: String(now ?? ""),
     confirmLabel: S.avSend,
     check: (typed) => numberProblem(typed, {}),
     field: {
@@ -52,10 +52,12 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
   const isSetpoint = widget.type === "setpoint";
   const levels = levelsOf(widget.opts, isSetpoint ? percent : unbounded);
   const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
-  const value = reported ?? (isSetpoint ? levels.min : 0);
+  const value = reported ?? 0;
   const command = useCommand(widget, live);
   const isEnabled = maySend(widget, control) && !command.isBusy;
-  const steps = { levels, value, onSet: isEnabled ? command.set : undefined };
+  // From a setpoint that isn't known, a plus could turn things down. It can still be typed; a stepper can't.
+  const canStep = isEnabled && (reported !== undefined || !isSetpoint);
+  const steps = { levels, value, onSet: canStep ? command.set : undefined };
   const text = reported === undefined ? noValue : fmtMetric(widget, reported);
   const figure = <AppFigure text={text} unit={appUnitOf(widget)} align="center" />;
 
@@ -72,7 +74,7 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
             className={styles.value}
             title={S.avTypeValue(appNameOf(widget))}
             aria-disabled={!isEnabled}
-            onClick={() => isEnabled && void command.run((sender) => sendTyped(sender, levels, value))}
+            onClick={() => isEnabled && void command.run((sender) => sendTyped(sender, levels, reported))}
           >
             {figure}
           </button>

@@ -5,6 +5,7 @@ import * as read from "@/utils/read";
 import { readingKey } from "../../design/AppBinding";
 import type { AppReading } from "../../live/Channel";
 import { useReadingAs } from "../../live/useReading";
+import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { AppDial } from "../kit/AppDial";
 import { AppFigure } from "../kit/AppFigure";
@@ -35,10 +36,13 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     read.text(opts["currentChannel"]),
   );
   const measured = useReadingAs(live, measuredKey, numberOf);
-  const value = useReadingAs(live, bind.key, numberOf) ?? levels.min;
+  const reported = useReadingAs(live, bind.key, numberOf);
+  const value = reported ?? levels.min;
   const share = shareOf(levels, value);
   const color = warmthOf(share);
-  const steps = { levels, value, onSet: go };
+  const text = reported === undefined ? noValue : levelText(value) + (unit === "°" ? unit : "");
+  // From a setpoint that isn't known, a plus could turn the heating down.
+  const steps = { levels, value, onSet: reported === undefined ? undefined : go };
 
   return (
     <div
@@ -47,10 +51,7 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
-        <AppFigure
-          text={unit === "°" ? `${levelText(value)}°` : levelText(value)}
-          unit={unit === "°" ? "" : unit}
-        />
+        <AppFigure text={text} unit={unit === "°" ? "" : unit} />
         {measured !== undefined && (
           <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
         )}
