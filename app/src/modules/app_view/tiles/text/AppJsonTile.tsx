@@ -30,7 +30,7 @@ export const AppJsonTile = ({ widget, live }: TileProps) => {
   const text = useReadingAs(live, bind.key, (reading) => readText(bind, reading?.value));
   const json = laidOutJson(text);
   return (
-    <AppSurface>
+    <AppSurface className={styles.tile}>
       <TileHead title={textTitleOf(widget)}>
         {text && json === undefined && (
           <strong style={{ color: Ks.ink(Ks.palette.warning) }}>{S.avNotJson}</strong>
