@@ -5,7 +5,7 @@ import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
 import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
-import { createQueryClient } from "@/core/context/queryClient";
+import { createQueryClient, retryWhenBack } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
 import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
@@ -39,6 +39,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   await openLaunchLink(storage);
 
   const queryClient = createQueryClient();
+  retryWhenBack(queryClient, services.cloudStatus);
   services.accountData.onClear(() => queryClient.clear());
   // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);

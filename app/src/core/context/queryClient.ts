@@ -1,4 +1,5 @@
 import { QueryClient } from "@tanstack/react-query";
+import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
 /** Calls go out even when the phone reports no network: the local network and offline copies work then. */
 export const createQueryClient = () =>
@@ -7,4 +8,14 @@ export const createQueryClient = () =>
       queries: { retry: false, networkMode: "always", refetchOnWindowFocus: false, refetchOnReconnect: true },
       mutations: { networkMode: "always" },
     },
+  });
+
+/**
+ * Loads what had failed once the cloud is back. The engine tells only of the phone's own network, which often stays
+ * while the way behind it is cut.
+ */
+export const retryWhenBack = (queries: QueryClient, { reachable }: Pick<CloudStatus, "reachable">) =>
+  reachable.subscribe((isBack) => {
+    if (isBack)
+      void queries.refetchQueries({ type: "active", predicate: ({ state }) => state.status === "error" });
   });
