@@ -12,6 +12,7 @@ import { BootSplash } from "@/platform/splash";
 import { standInForStorage } from "@/platform/storageStandIn";
 import { navigateByAppLink } from "@/utils/appRouter";
 import { showLocale } from "@/utils/locale/locale";
+import { matchLocale } from "@/utils/locale/matchLocale";
 import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
@@ -23,7 +24,9 @@ const place = document.getElementById("app")!;
 
 /** From a cold start to the first page. */
 const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
-  const [storage] = await Promise.all([openStorage(), showLocale(navigator.language)]);
+  // A phone in French may name Hindi as its second language.
+  const language = navigator.languages.find((name) => matchLocale(name)) ?? "en";
+  const [storage] = await Promise.all([openStorage(), showLocale(language)]);
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
   // Before the server is asked: its answer may be there sooner than the first page.

@@ -57,6 +57,16 @@ test("each refusal has its sentence, told on the page only", async () => {
   expect(app.login.state.getState().userLoaded).toBe(false);
 });
 
+test("a server that takes the password and says nothing is given up", async () => {
+  const app = await startApp((await startServer()).url);
+  vi.spyOn(app.client, "login").mockReturnValue(new Promise(() => undefined));
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const problem = problemOf(app.signIn());
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  expect(await problem).toBe(S.cwNetwork);
+});
+
 test("a server that is too old leaves no tokens behind", async () => {
   const server = await startServer();
   server.world.mobile.platformVersion = "3.8.0";

@@ -8,9 +8,11 @@ import {
   type User,
 } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { whileBusy } from "@/config/themes/overlay/runBusy";
 import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { isConnectionError } from "@/utils/connectionError";
+import { inTime } from "@/utils/inTime";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
@@ -19,6 +21,8 @@ import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 const userCache = "kestrin_user_cache";
 /** How long a step of the sign-in or the sign-out may hold it up. */
 const patience = 5_000;
+/** Nobody waits longer for a server that took the password and says nothing. */
+const answerWithin = 30_000;
 /** The page that asked tells what went wrong. */
 const quietly = { ignoreErrors: true };
 
@@ -89,7 +93,7 @@ export class Login {
     const { client } = this.#needs;
     const before = client.getAccessToken();
     try {
-      await step(client);
+      await inTime(step(client), answerWithin);
     } catch (error) {
       if (client.getAccessToken() !== before) await client.setUserFromJwtToken(undefined);
       throw error;
@@ -151,7 +155,7 @@ export class Login {
 
   /** Everything of the account leaves the device. Never fails; a second call joins the first. */
   logout() {
-    return (this.#leaving ??= this.#leave().finally(() => (this.#leaving = undefined)));
+    return (this.#leaving ??= whileBusy(() => this.#leave()).finally(() => (this.#leaving = undefined)));
   }
 
   async #leave() {

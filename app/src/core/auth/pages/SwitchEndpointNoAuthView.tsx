@@ -10,6 +10,7 @@ import { signInProblem } from "../authWording";
 import { readSignInLink, signInByLink, type SwitchStep } from "../endpointSwitch";
 import { useTask } from "../useTask";
 import { AuthPage } from "./AuthPage";
+import { useBackToSignIn } from "./useBackToSignIn";
 import styles from "./form.module.css";
 
 const stepText = (step: SwitchStep, host: string) =>
@@ -29,7 +30,7 @@ export const SwitchEndpointNoAuthView = () => {
   const [step, setStep] = useState<SwitchStep>();
   const [problem, setProblem] = useState<string>();
   const { run } = useTask();
-  const leave = () => void navigate("/login", { replace: true });
+  const leave = useBackToSignIn();
 
   if (!link || !host || problem !== undefined)
     return (
@@ -38,7 +39,7 @@ export const SwitchEndpointNoAuthView = () => {
         title={S.somethingWentWrong}
         subtitle={<span role="alert">{problem}</span>}
       >
-        <KsGradientButton label={S.suBack} onPressed={leave} />
+        <KsGradientButton label={isSignedIn ? S.scBack : S.suBack} onPressed={leave} />
       </AuthPage>
     );
 
