@@ -10,6 +10,12 @@ export const homeCenter: LatLng = { lat: 20.5937, lng: 78.9629 };
 /** Trackers report all sorts of numbers, and the map's engine throws on a latitude beyond the poles. */
 export const isOnEarth = ({ lat, lng }: LatLng): boolean => Math.abs(lat) <= 90 && Number.isFinite(lng);
 
+/** Where something is that reports these numbers. A tracker that sees no satellites reports 0, 0. */
+export const placeOf = (lat: number | undefined, lng: number | undefined): LatLng | undefined =>
+  lat !== undefined && lng !== undefined && (lat !== 0 || lng !== 0) && isOnEarth({ lat, lng })
+    ? { lat, lng }
+    : undefined;
+
 const earthRadius = 6_371_008.8;
 const degree = Math.PI / 180;
 

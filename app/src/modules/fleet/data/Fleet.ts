@@ -6,7 +6,7 @@ export interface Fleet {
   readonly vehicles: readonly Vehicle[];
   readonly trails: Trails;
   readonly loadedAt: number;
-  /** When all devices were last searched for vehicles, where that took several requests. */
+  /** When all devices were last searched for vehicles. Undefined where the next load does so, too. */
   readonly searchedAt: number | undefined;
 }
 

@@ -14,7 +14,7 @@ import {
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { callDevice } from "@/utils/services/device/callDevice";
-import type { LatLng } from "@/widgets/map/geo";
+import { placeOf, type LatLng } from "@/widgets/map/geo";
 import { Geofence, numberIfThere } from "./Geofence";
 import { obdKeys, ObdSnapshot } from "./ObdSnapshot";
 import { Vehicle, vehicleKeys } from "./Vehicle";
@@ -110,10 +110,7 @@ export const FleetRepository = {
     return entries
       .filter(({ key }) => key === "latitude")
       .toSorted((a, b) => a.ts - b.ts)
-      .flatMap(({ ts, value }) => {
-        const [lat, lng] = [read.numeric(value), read.numeric(longitudes.get(ts))];
-        return lat === undefined || lng === undefined ? [] : { lat, lng };
-      });
+      .flatMap(({ ts, value }) => placeOf(read.numeric(value), read.numeric(longitudes.get(ts))) ?? []);
   },
 
   fetchGeofenceZonesRaw,

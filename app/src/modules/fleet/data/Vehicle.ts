@@ -1,14 +1,13 @@
 import { EntityData } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
-import type { LatLng } from "@/widgets/map/geo";
+import { placeOf, type LatLng } from "@/widgets/map/geo";
 
 /** A GPS tracker, by what it last reported. */
 export interface Vehicle {
   /** That of its device. */
   readonly id: string;
   readonly name: string;
-  /** Only when both coordinates are known. */
   readonly position: LatLng | undefined;
   /** In km/h. */
   readonly speed: number | undefined;
@@ -41,8 +40,7 @@ export const Vehicle = {
     const mayTrack = fleet === true || gps === true || (fleet === undefined && gps === undefined);
     if (!(vehicle ?? (mayTrack && (latest("latitude") ?? latest("longitude"))))) return undefined;
 
-    const [lat, lng] = [number("latitude"), number("longitude")];
-    const position = lat === undefined || lng === undefined ? undefined : { lat, lng };
+    const position = placeOf(number("latitude"), number("longitude"));
     const saysFix = latest("gps_fix")?.value?.toLowerCase() === "true" || (number("gps_fix") ?? 0) > 0;
     return {
       id: row.entityId.id,
@@ -58,8 +56,9 @@ export const Vehicle = {
 
   isStale: ({ lastTs }: Vehicle, now: number): boolean => lastTs === undefined || now - lastTs > staleAfter,
 
-  /** A receiver that stands still reports a little speed all the same. */
-  isMoving: ({ speed = 0 }: Vehicle): boolean => speed > 1,
+  /** A receiver that stands still reports a little speed all the same, and one that fell silent tells of the past. */
+  isMoving: (vehicle: Vehicle, now: number): boolean =>
+    !Vehicle.isStale(vehicle, now) && (vehicle.speed ?? 0) > 1,
 
   isPlaced: (vehicle: Vehicle): vehicle is PlacedVehicle => vehicle.position !== undefined,
 };

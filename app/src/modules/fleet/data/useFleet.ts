@@ -1,19 +1,31 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useParams } from "react-router";
 import { useServices } from "@/core/context/services";
-import type { LoadOptions } from "@/core/data/Load";
+import type { Load, LoadOptions } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { fetchFleet, type Fleet } from "./Fleet";
 import { fleetKeys } from "./FleetRepository";
 
-export const useFleet = (when: Pick<LoadOptions<Fleet>, "every" | "freshFor" | "enabled">) => {
+export const useFleet = (when: Pick<LoadOptions<Fleet>, "every" | "freshFor" | "enabled">): Load<Fleet> => {
   const { client } = useServices();
   const queries = useQueryClient();
-  return useLoad<Fleet>({
-    key: fleetKeys.vehicles,
+  const key = fleetKeys.vehicles;
+  const load = useLoad<Fleet>({
+    key,
     ...when,
-    load: (signal) => fetchFleet(client, queries.getQueryData<Fleet>(fleetKeys.vehicles), signal),
+    load: (signal) => fetchFleet(client, queries.getQueryData<Fleet>(key), signal),
   });
+  return {
+    ...load,
+    reload() {
+      // Who asks may have just added a tracker, so all devices are searched.
+      const updatedAt = queries.getQueryState(key)?.dataUpdatedAt;
+      queries.setQueryData<Fleet>(key, (fleet) => fleet && { ...fleet, searchedAt: undefined }, {
+        updatedAt,
+      });
+      return load.reload();
+    },
+  };
 };
 
 /** The vehicle of a page at "/fleet/vehicle/:id/…". Name and position follow once the fleet is known. */

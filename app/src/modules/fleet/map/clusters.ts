@@ -6,10 +6,13 @@ export type Cluster = readonly [first: PlacedVehicle, ...others: PlacedVehicle[]
 /** In degrees, at every zoom. */
 const reach = 0.004;
 
-/** Each vehicle joins the first cluster whose first vehicle is near it, or begins one. */
-export function clusterVehicles(vehicles: readonly PlacedVehicle[]): Cluster[] {
+/**
+ * Each vehicle joins the first cluster whose first vehicle is near it, or begins one. The one that people look at
+ * stands apart, where it is.
+ */
+export function clusterVehicles(vehicles: readonly PlacedVehicle[], focusId?: string): Cluster[] {
   const clusters: [PlacedVehicle, ...PlacedVehicle[]][] = [];
-  for (const vehicle of vehicles) {
+  for (const vehicle of vehicles.filter(({ id }) => id !== focusId)) {
     const { lat, lng } = vehicle.position;
     const near = clusters.find(
       (cluster) =>
@@ -18,7 +21,7 @@ export function clusterVehicles(vehicles: readonly PlacedVehicle[]): Cluster[] {
     if (near) near.push(vehicle);
     else clusters.push([vehicle]);
   }
-  return clusters;
+  return [...clusters, ...vehicles.filter(({ id }) => id === focusId).map((vehicle): Cluster => [vehicle])];
 }
 
 export const clusterCentroid = (cluster: Cluster): LatLng => ({

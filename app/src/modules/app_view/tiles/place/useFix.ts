@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { round } from "@/utils/round";
-import { isOnEarth, type LatLng } from "@/widgets/map/geo";
+import { placeOf, type LatLng } from "@/widgets/map/geo";
 import { readingKey } from "../../design/AppBinding";
 import { useReadings } from "../../live/useReading";
 import { numberOrNull } from "../../values/numbers";
@@ -16,12 +16,12 @@ export type Tracked = Pick<TileProps, "widget" | "live">;
 
 const channels = ["latitude", "longitude", "speed", "heading"];
 
-/** Where a tile's device is. A tracker that sees no satellites reports 0, 0. */
+/** Where a tile's device is. */
 export const useFix = ({ widget: { bind }, live }: Tracked): Fix | undefined => {
   const keys = channels.map((channel) => readingKey(bind.deviceId, channel));
   const [lat, lng, speed, heading] = useReadings(live, keys).map((reading) => numberOrNull(reading?.value));
-  if (lat === undefined || lng === undefined || (lat === 0 && lng === 0)) return undefined;
-  return isOnEarth({ lat, lng }) ? { lat, lng, speed, heading } : undefined;
+  const place = placeOf(lat, lng);
+  return place && { ...place, speed, heading };
 };
 
 export const speedText = (speed = 0): string => S.avKmh(numberText(speed));
