@@ -91,3 +91,9 @@ export const identified = <T>(value: unknown, reader: (json: JsonObject, id: str
 
 /** A value that may come as its JSON text. */
 export const json = (value: unknown): unknown => (typeof value === "string" ? readJson(value) : value);
+
+/** The ids in a list, or in its JSON text. None where nothing is stored, and undefined for what can't be read. */
+export const ids = (value: unknown): string[] | undefined => {
+  const stored = json(value || []);
+  return Array.isArray(stored) ? stored.flatMap((id) => asText(id) ?? []) : undefined;
+};

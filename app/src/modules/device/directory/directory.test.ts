@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { ListStart } from "@/utils/services/brand/readBrandDevices";
 import { brandForTests } from "@/utils/services/brand/testing";
+import { answering } from "@/utils/testing/answering";
 import { sortOut, type DeviceFilter } from "./deviceFilter";
 import { DirectoryApi } from "./DirectoryApi";
 import { Group } from "./groups/Group";
@@ -57,6 +58,12 @@ test("renaming a room keeps the devices that somebody else has just put into it"
   expect((await GroupApi.list(backend, "rooms"))[0]).toMatchObject({ name: "Attic", deviceIds });
 });
 
+test("a room whose stored devices can't be read isn't saved with others in their place", async () => {
+  const { backend, sent } = answering({ rooms: [{ id: "1", name: "A", deviceIds: "[broken" }] });
+  await expect(GroupApi.change(backend, "rooms", "1", () => ({ name: "Attic" }))).rejects.toThrow("read");
+  expect(sent).toEqual(["GET /api/rooms"]);
+});
+
 test.each([
   ["not json", []],
   ['{"a":1}', []],
@@ -66,7 +73,7 @@ test.each([
     ["12", "a"],
   ],
 ])("the members %j of a group read as %j", (deviceIds, members) => {
-  expect(Group.fromJson({ id: 1, deviceIds })).toEqual({
+  expect(Group.fromJson({ id: 1, deviceIds })).toMatchObject({
     id: "1",
     name: "Group",
     kind: "switch",

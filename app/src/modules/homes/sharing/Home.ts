@@ -26,7 +26,8 @@ interface AnyHome {
 
 /** One of the user's own. */
 export interface Home extends AnyHome {
-  readonly deviceIds: readonly string[];
+  /** Undefined when the stored list can't be read. Whoever saved another would lose it. */
+  readonly deviceIds: readonly string[] | undefined;
   readonly members: readonly Member[];
 }
 
@@ -63,7 +64,7 @@ const readAnyHome = ({ id, name, icon }: JsonObject): AnyHome => ({
 
 export const readHome = (json: JsonObject): Home => ({
   ...readAnyHome(json),
-  deviceIds: read.list(read.json(json["deviceIds"])).flatMap((id) => read.asText(id) ?? []),
+  deviceIds: read.ids(json["deviceIds"]),
   members: strictly.objects(json["members"]).map(({ id, email, role, status, inviteCode, expiresAt }) => ({
     id: written(id),
     email: written(email),

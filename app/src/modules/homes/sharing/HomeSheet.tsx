@@ -10,10 +10,13 @@ import styles from "./HomeSheet.module.css";
 
 const icons = ["🏠", "🏢", "🏭", "🏖️", "🌾", "🏥", "🏫", "⚙️"];
 
-/** Without a home it makes a new one. */
-export const editHome = (home?: Home) => openLayer((layer) => <HomeSheet layer={layer} home={home} />);
+type EditableHome = Home & { readonly deviceIds: readonly string[] };
 
-function HomeSheet({ layer, home }: { layer: LayerHandle; home: Home | undefined }) {
+/** Without a home it makes a new one. */
+export const editHome = (home?: EditableHome) =>
+  openLayer((layer) => <HomeSheet layer={layer} home={home} />);
+
+function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | undefined }) {
   const { backend } = useServices();
   const [name, setName] = useState(home?.name ?? "");
   const [icon, setIcon] = useState(home?.icon ?? null);

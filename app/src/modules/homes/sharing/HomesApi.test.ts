@@ -48,7 +48,8 @@ test.each([
     ["1", "x"],
   ],
   ['["a","b"]', ["a", "b"]],
-  ["[broken", []],
+  ["[broken", undefined],
+  [{ a: 1 }, undefined],
   [undefined, []],
 ])("the device ids %j", (deviceIds, ids) => expect(readHome({ deviceIds }).deviceIds).toEqual(ids));
 

@@ -28,12 +28,13 @@ export const OwnedCard = ({ home }: { home: Home }) => {
     reloads: [homeKeys.owned],
     busyUntilReloaded: homeKeys.owned,
   });
+  const { deviceIds } = home;
   const joined = home.members.filter(({ status }) => status === "ACTIVE");
   return (
     <HomeCard
       home={home}
       tint={Ks.palette.accent}
-      line={S.hmDevicesMembers(home.deviceIds.length, joined.length)}
+      line={deviceIds ? S.hmDevicesMembers(deviceIds.length, joined.length) : S.swDevicesFailed}
       buttons={
         <>
           <KsIconButton
@@ -43,7 +44,13 @@ export const OwnedCard = ({ home }: { home: Home }) => {
             style={{ color: Ks.ink(Ks.palette.accent) }}
             onClick={() => void inviteTo(home)}
           />
-          <KsIconButton icon={EditIcon} size={22} label={S.hmEdit} onClick={() => void editHome(home)} />
+          <KsIconButton
+            icon={EditIcon}
+            size={22}
+            label={S.hmEdit}
+            disabled={!deviceIds}
+            onClick={deviceIds && (() => void editHome({ ...home, deviceIds }))}
+          />
           <KsIconButton
             icon={DeleteIcon}
             size={22}

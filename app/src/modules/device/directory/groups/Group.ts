@@ -8,6 +8,8 @@ export interface Group {
   /** "switch", "light" or "dimmer". */
   readonly kind: string;
   readonly deviceIds: readonly string[];
+  /** The stored devices can't be read. A change would save others in their place. */
+  readonly isBroken?: boolean;
 }
 
 /** @public */
@@ -16,11 +18,13 @@ export const Group = {
   fromJson(this: void, json: JsonObject): Group | undefined {
     const id = read.asText(json["id"]);
     if (id === undefined) return undefined;
+    const deviceIds = read.ids(json["deviceIds"]);
     return {
       id,
       name: read.asText(json["name"]) ?? "Group",
       kind: read.asText(json["kind"]) ?? "switch",
-      deviceIds: read.list(read.json(json["deviceIds"])).flatMap((member) => read.asText(member) ?? []),
+      deviceIds: deviceIds ?? [],
+      ...(!deviceIds && { isBroken: true }),
     };
   },
 

@@ -45,6 +45,7 @@ export const GroupApi = {
   async change(backend: KestrinBackend, family: Family, id: string, change: (now: Group) => Partial<Draft>) {
     const now = (await list(backend, family)).find((group) => group.id === id);
     if (!now) throw new Error("It has been deleted");
+    if (now.isBroken) throw new Error("Its devices can't be read");
     await put(backend, family, { ...now, ...change(now) });
   },
 
