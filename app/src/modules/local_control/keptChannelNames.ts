@@ -23,7 +23,7 @@ export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, is
 
   /** A device of which nothing was kept is left out: its marks are unknown. */
   load: (ids: readonly string[]) =>
-    inTime(channelNames.load(ids), isCloudThere ? cloudWithin : 0).catch(async () => {
+    inTime(channelNames.load(ids, isCloudThere), isCloudThere ? cloudWithin : 0).catch(async () => {
       const kept = read.object((await offlineCache.get(copyName))?.data);
       return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
     }),

@@ -1,24 +1,35 @@
 import { isObject } from "@kestrin/client";
+import { inTime } from "@/utils/inTime";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
 import type { KestrinBackend } from "./KestrinBackend";
 
 const idsAtOnce = 150;
+const freshFor = 5 * 60_000;
+/** Somebody may be waiting at a switch. */
+const renewWithin = 500;
 
-/** Channel names by device, read once for each device and kept until somebody asks anew, or the user or the site changes. */
+/** Channel names by device, kept until the user or the site changes. Old ones are asked for anew. */
 export class ChannelNamesStore {
   readonly #backend: Pick<KestrinBackend, "get" | "put">;
   #known = new Map<string, readonly ChannelName[]>();
+  readonly #askedAt = new Map<string, number>();
 
   constructor(backend: Pick<KestrinBackend, "get" | "put">) {
     this.#backend = backend;
   }
 
-  /** The names of each device that is asked for; an empty list where the company named nothing. */
-  async load(deviceIds: readonly string[]): Promise<Map<string, readonly ChannelName[]>> {
+  /**
+   * The names of each device that is asked for; an empty list where the company named nothing. Without the cloud,
+   * `renews` is false: what is known has to do.
+   */
+  async load(deviceIds: readonly string[], renews = true): Promise<Map<string, readonly ChannelName[]>> {
     const known = this.#known;
-    const missing = [...new Set(deviceIds)].filter((id) => !known.has(id));
-    for (let start = 0; start < missing.length; start += idsAtOnce)
-      await this.#fetch(known, missing.slice(start, start + idsAtOnce));
+    const ids = [...new Set(deviceIds)];
+    const missing = ids.filter((id) => !known.has(id));
+    await this.#fetch(known, missing);
+    // An output may have been marked on the website since.
+    const old = ids.filter((id) => Date.now() - (this.#askedAt.get(id) ?? 0) > freshFor);
+    if (renews && old.length > 0) await inTime(this.#fetch(known, old), renewWithin).catch(() => undefined);
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
   }
 
@@ -39,10 +50,17 @@ export class ChannelNamesStore {
     const stored =
       isObject(reply) && Array.isArray(reply["channels"]) ? readChannelNames(reply["channels"]) : channels;
     known.set(deviceId, stored);
+    this.#askedAt.set(deviceId, Date.now());
     return stored;
   }
 
   async #fetch(known: Map<string, readonly ChannelName[]>, ids: readonly string[]) {
+    for (const id of ids) this.#askedAt.set(id, Date.now());
+    for (let start = 0; start < ids.length; start += idsAtOnce)
+      await this.#fetchSome(known, ids.slice(start, start + idsAtOnce));
+  }
+
+  async #fetchSome(known: Map<string, readonly ChannelName[]>, ids: readonly string[]) {
     const before = ids.map((id) => known.get(id));
     const reply = await this.#backend.get(
       `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
@@ -59,5 +77,6 @@ export class ChannelNamesStore {
   clear() {
     // A request that is still on its way fills the old map, which nobody reads any more.
     this.#known = new Map();
+    this.#askedAt.clear();
   }
 }

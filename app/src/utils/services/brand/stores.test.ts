@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { asksFirst, channelNameFor } from "./channelNames";
 import { Entitlement, resolvePermission } from "./Entitlement";
 import { fetchDevices, fetchDevicesById, fetchTimeseriesKeys } from "./lookUps";
@@ -69,8 +69,19 @@ test("channel names are read once, saved clean, and ask first while nobody knows
 
   const elsewhere = world.startApp();
   await elsewhere.signIn();
-  const renamed = await elsewhere.channelNames.save(device!.id, [{ key: "do1", name: "Fan", confirm: true }]);
-  expect(await channelNames.refresh(device!.id)).toEqual(renamed);
+  const rename = (name: string) =>
+    elsewhere.channelNames.save(device!.id, [{ key: "do1", name, confirm: true }]);
+  const fan = await rename("Fan");
+  expect(await channelNames.refresh(device!.id)).toEqual(fan);
+
+  const lamp = await rename("Lamp");
+  const later = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 6 * 60_000);
+  expect((await channelNames.load([device!.id], false)).get(device!.id)).toEqual(fan);
+  world.simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 500, times: 1 });
+  expect((await channelNames.load([device!.id])).get(device!.id)).toEqual(fan);
+  later.mockReturnValue(Date.now() + 6 * 60_000);
+  expect((await channelNames.load([device!.id])).get(device!.id)).toEqual(lamp);
+  later.mockRestore();
 
   expect(channelNameFor("do1", names, "Relay", "Output 1")).toBe("Pump");
   expect(channelNameFor("do2", names, " Relay ", "Output 2")).toBe("Relay");
