@@ -2,6 +2,7 @@ import { useCallback, useMemo, useSyncExternalStore } from "react";
 import { useLogin, useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { newer } from "@/utils/services/live/LiveValues";
+import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { outputCount } from "../../outputs";
 import { QuickPower } from "../../QuickPower";
 import type { ListedDevice } from "../ListedDevice";
@@ -21,18 +22,32 @@ export interface Entered {
 const onlyMeasures = ({ capabilities }: ListedDevice) =>
   capabilities !== undefined && !outputCount({ capabilities }) && !capabilities.wled && !capabilities.dac_num;
 
+/** The reading that tells where a member stands. Its output may report under a name of its own. */
+const stateKey = (
+  { readings, capabilities = DeviceCapabilities.standard }: ListedDevice,
+  isDimmer: boolean,
+) => {
+  if (readings["light1"]) return "light1";
+  if (isDimmer && readings["dac1"]) return "dac1";
+  return readings["do1"] || outputCount({ capabilities })
+    ? DeviceCapabilities.outputKey(capabilities, 1)
+    : undefined;
+};
+
 /** How many members are on, and the highest of their levels. Neither is told unless all members are described. */
 const useMemberStates = ({ group, members }: Entered) => {
   const { live } = useServices();
   const isKnown = members.every(({ isDescribed }) => isDescribed);
   const isDimmer = Group.isDimmer(group);
-  const sources = useMemo(() => {
-    const keys = isDimmer ? ["light1", "dac1", "do1"] : ["light1", "do1"];
-    return (isKnown ? members : []).flatMap(({ id, active, readings }) => {
-      const key = active ? keys.find((one) => readings[one]) : undefined;
-      return key ? { deviceId: id, type: "TIMESERIES" as const, key, fetched: readings[key] } : [];
-    });
-  }, [members, isKnown, isDimmer]);
+  const sources = useMemo(
+    () =>
+      (isKnown ? members : []).flatMap((member) => {
+        const { id: deviceId, active, readings } = member;
+        const key = active ? stateKey(member, isDimmer) : undefined;
+        return key ? { deviceId, type: "TIMESERIES" as const, key, fetched: readings[key] } : [];
+      }),
+    [members, isKnown, isDimmer],
+  );
 
   const listen = useCallback(
     (listener: () => void) => {
@@ -43,7 +58,7 @@ const useMemberStates = ({ group, members }: Entered) => {
   );
   const valueOf = (source: (typeof sources)[number]) => newer(live.read(source), source.fetched)?.value;
   const levelOf = (source: (typeof sources)[number]) =>
-    source.key === "do1" ? 0 : (read.numeric(valueOf(source)) ?? 0);
+    /^(light|dac)1$/.test(source.key) ? (read.numeric(valueOf(source)) ?? 0) : 0;
   const on = useSyncExternalStore(listen, () => sources.filter((one) => read.onOff(valueOf(one))).length);
   const level = useSyncExternalStore(listen, () => Math.max(0, ...sources.map(levelOf)));
   return { on: isKnown ? on : undefined, level };

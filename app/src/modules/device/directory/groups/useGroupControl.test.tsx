@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { ServicesProvider, type Services } from "@/core/context/services";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import type { LiveKey } from "@/utils/services/live/LiveValues";
+import { show } from "@/utils/testing/show";
+import type { ListedDevice } from "../ListedDevice";
+import { useGroupControl } from "./useGroupControl";
+
+const member = (id: string, info: object, readings: ListedDevice["readings"] = {}): ListedDevice => ({
+  id,
+  name: id,
+  active: true,
+  isDescribed: true,
+  capabilities: DeviceCapabilities.tryParse(info),
+  readings,
+});
+const members = [
+  member("pump", { output_num: 1 }, { do1: { ts: 1, value: "1" } }),
+  member("fan", { output_num: 1, io_map: { out_key: "relay" } }),
+  member("sensor", { sensor_num: 1 }, { temperature: { ts: 1, value: "20" } }),
+];
+const group = { id: "g", name: "Cellar", kind: "switch", deviceIds: members.map(({ id }) => id) };
+
+const Count = () => <output>{useGroupControl({ family: "groups", group, members }).on}</output>;
+
+test("an output that reports under a name of its own counts among those that are on", async () => {
+  const live = {
+    listen: () => () => undefined,
+    read: ({ key }: LiveKey) => (key === "relay1" ? { ts: 2, value: "1" } : undefined),
+  };
+  const login = { state: createStore(() => ({})) };
+  show(
+    <ServicesProvider value={{ live, login } as unknown as Services}>
+      <Count />
+    </ServicesProvider>,
+  );
+  await expect.element(page.getByRole("status")).toHaveTextContent("2");
+});
