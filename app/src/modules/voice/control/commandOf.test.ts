@@ -1,12 +1,14 @@
 import { expect, it } from "vitest";
 import { commandOf, type Catalog } from "./commandOf";
 
-const devices = ["Fan", "Movie projector", "Office fan", "Office light", "Room", "TV"].map((name) => ({
-  id: name,
-  name,
-  code: name === "Room" ? "KS1-2001" : undefined,
-  active: true,
-}));
+const devices = ["By the door", "Fan", "Movie projector", "Office fan", "Office light", "Room", "TV"].map(
+  (name) => ({
+    id: name,
+    name,
+    code: name === "Room" ? "KS1-2001" : undefined,
+    active: true,
+  }),
+);
 const scenes = ["Movie", "Night"].map((name) => ({ id: name, name }));
 const catalog: Catalog = { devices: async () => devices, scenes: async () => scenes };
 
@@ -22,6 +24,7 @@ it.each([
   ["office light", "Office light on"],
   ["office off", "Office fan off"],
   ["turn on the tv", undefined],
+  ["turn on the fan", "Fan on"],
   ["turn on the bedroom lamp", "Room on"],
   ["stop ks1-2001", "Room off"],
   ["movie", "run Movie"],

@@ -15,12 +15,15 @@ export type Command =
   | { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite }
   | { readonly kind: "scene"; readonly scene: NamedScene };
 
+/** They stand in a name as in any sentence: "turn on the fan" doesn't mean the "Van in the workshop". */
+const fillers = ["the", "and", "for"];
+
 /** How many words of a name the phrase holds. Shorter ones than three letters would be found everywhere. */
 const score = (name: string, phrase: string) =>
   name
     .toLowerCase()
     .split(/\s+/)
-    .filter((part) => part.length >= 3 && phrase.includes(part)).length;
+    .filter((part) => part.length >= 3 && !fillers.includes(part) && phrase.includes(part)).length;
 
 /** The first of those that the phrase names best. */
 function bestOf<T extends Pick<DeviceLite, "name" | "code">>(things: readonly T[], phrase: string) {
