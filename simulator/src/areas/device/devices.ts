@@ -88,6 +88,7 @@ export function devicesArea(
     all.set(record.id, device);
     return device;
   };
+  const opened = clock.now();
   const install = ({ name, label, type, place, build, lostFor, isNew, every }: Delivery) =>
     enter(
       {
@@ -95,7 +96,8 @@ export function devicesArea(
         label,
         deviceProfileId: named(type).id,
         customerId: demo.sites.find((site) => site.name === place?.site)?.id ?? "",
-        createdTime: isNew ? clock.now() : clock.now() - HISTORY - all.size,
+        // One after another, however fast they are made: lists are sorted by it.
+        createdTime: isNew ? clock.now() : opened - HISTORY - all.size,
       },
       { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
     );
