@@ -50,7 +50,7 @@ export const QuickControlsPage = () => {
           )}
           <div className={styles.cards}>
             {shown.map((device) => (
-              <DeviceCard key={device.id} device={device} />
+              <DeviceCard key={device.id} device={device} isPresenceKnown={!isFromPhone} />
             ))}
           </div>
         </>
@@ -59,14 +59,20 @@ export const QuickControlsPage = () => {
   );
 };
 
-const DeviceCard = ({ device: { id, name, active } }: { device: DeviceLite }) => (
+interface CardProps {
+  device: DeviceLite;
+  /** What the phone remembers doesn't tell who is online now. */
+  isPresenceKnown: boolean;
+}
+
+const DeviceCard = ({ device: { id, name, active }, isPresenceKnown }: CardProps) => (
   <KsCard padding={14}>
     <DeviceControlPanel
       deviceId={id}
       name={name}
       heading={{
         title: name || S.ctDevice,
-        status: (
+        status: isPresenceKnown && (
           <KsStatusPill
             dot
             label={active ? S.ddpOnline : S.ddpOffline}
