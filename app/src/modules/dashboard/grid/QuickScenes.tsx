@@ -11,8 +11,10 @@ import { tap } from "@/platform/haptics";
 import type { Scene } from "@/modules/scenes/Scene";
 import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
 import { SceneApi, type SceneRun } from "@/modules/scenes/SceneApi";
+import { isConnectionError } from "@/utils/connectionError";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
 
@@ -47,21 +49,18 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; 
     failed: (_, { name }) => S.dbgSceneFailed(name),
   });
 
-  const { data: scenes, error, reload } = load;
+  const { data: scenes, error, lastKnown, reload } = load;
   if (!mayRun) return null;
-  if (error !== undefined && tellsFailure)
-    return (
-      <LoadFailed
-        small
-        title={S.scCantReach}
-        message={whyNotDone(error, S.cmSomethingWrong)}
-        onRetry={reload}
-      />
-    );
+  const why = whyNotDone(error, S.cmSomethingWrong);
+  if (error !== undefined && tellsFailure && !scenes?.length)
+    return <LoadFailed small title={S.scCantReach} message={why} onRetry={reload} />;
   if (scenes ? scenes.length === 0 : error !== undefined) return null;
   return (
     <section className={styles.section}>
       <KsSectionHeader title={S.dbgQuickScenes} />
+      {tellsFailure && lastKnown !== undefined && (
+        <LastKnownNote time={lastKnown} why={isConnectionError(error) ? undefined : why} onRetry={reload} />
+      )}
       <div className={`${styles.strip} ${sideways.sideways}`}>
         {scenes?.map((scene) => (
           <KsPressable
