@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
@@ -39,6 +40,7 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
     await (id === undefined
       ? AutomationApi.create(backend, document)
       : AutomationApi.update(backend, id, document));
+    showSnack(S.auDraftSaved(form.name.trim()));
     // The list does this too, but it asks nobody: without access a location automation would never run.
     void GeofenceBackgroundService.instance(services).sync({ ask: form.trigger.kind === "geofence" });
   };

@@ -34,12 +34,13 @@ export const DoneStep = ({ request, network, isClaimed: wasClaimed, leadsBack }:
     if (label) setClaimed(await showClaimLabelSheet(label));
   };
 
+  const onWifi = S.pvOnWifi(request.name, network.name);
   return (
     <Guide
       icon={DoneIcon}
       mood="good"
       title={isClaimed ? S.claimingMessageSuccess : S.provisionedSuccessfully}
-      text={S.pvOnWifi(request.name, network.name)}
+      text={isClaimed && request.deviceName ? `${onWifi} ${S.claimLabelAdded(request.deviceName)}` : onWifi}
     >
       {!isClaimed && (
         <>
