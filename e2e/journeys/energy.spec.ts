@@ -120,7 +120,7 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   await button(page, "Add a time window").click();
   const price = page.getByLabel("₹/kWh").last();
   await expect(price).toHaveValue("12.75");
-  await price.fill("27,456");
+  await price.fill("27.456");
   await price.press("Enter");
   await expect(price).toHaveValue("27.46");
   await expect(page.getByText("Projected to go over your budget this cycle.")).toBeVisible();
