@@ -17,8 +17,9 @@ interface Props extends FieldTexts, NumberRule {
 }
 
 /** Takes a decimal comma as well as a point. */
-export function KsNumberField({ value, onChange, onDone, min, max, whole, unit, error, ...field }: Props) {
-  const rule = { min, max, whole };
+export function KsNumberField({ value, onChange, onDone, error, unit, ...props }: Props) {
+  const { min, max, whole, needed, ...field } = props;
+  const rule = { min, max, whole, needed };
   const problemOf = (text: string) => numberProblem(text, rule);
   const draft = useDraft(value === undefined ? "" : String(value), problemOf);
   return (

@@ -6,6 +6,8 @@ export interface NumberRule {
   max?: number | undefined;
   /** Takes no fractions. */
   whole?: boolean | undefined;
+  /** An empty field is wrong too. For one that starts with a number. */
+  needed?: boolean | undefined;
 }
 
 /** Where no fraction is possible, "10,000" and "10.000" are ten thousand and not ten. */
@@ -18,9 +20,9 @@ export const numberDoubt = (text: string): string | undefined => {
   return other === undefined ? undefined : S.fieldWhichNumber(String(number), String(other));
 };
 
-/** Why a text is not a number within the rule. An empty one is no number, and no problem. */
+/** Why a text is not a number within the rule. */
 export function numberProblem(text: string, rule: NumberRule): string | undefined {
-  if (text.trim() === "") return undefined;
+  if (text.trim() === "") return rule.needed ? S.fieldNoNumber : undefined;
   const { min, max, whole } = rule;
   const doubt = whole ? undefined : numberDoubt(text);
   if (doubt !== undefined) return doubt;

@@ -45,11 +45,7 @@ function TariffForm({ tariff, edits, edit, save }: Props & { tariff: Tariff }) {
   return (
     <KsForm onSubmit={submit}>
       <KsFieldRow>
-        <KsNumberField
-          label={S.wtRate}
-          {...amount("ratePerKl")}
-          error={shown.ratePerKl === undefined ? S.fieldNoNumber : undefined}
-        />
+        <KsNumberField needed label={S.wtRate} {...amount("ratePerKl")} />
         <KsNumberField label={S.wtFixed} {...amount("fixedCharge")} />
       </KsFieldRow>
       <KsFieldRow>

@@ -33,9 +33,7 @@ interface Editing {
 export const openEditor = (editing: Editing) =>
   void openLayer((layer) => <SensorEditorSheet layer={layer} {...editing} />);
 
-const measures = ["capacityL", "emptyDist", "fullDist", "lowPct", "highPct"] as const;
-const autoLevels = ["autoOn", "autoOff"] as const;
-type Field = (typeof measures | typeof autoLevels)[number];
+type Figure = "capacityL" | "emptyDist" | "fullDist" | "lowPct" | "highPct" | "autoOn" | "autoOff";
 
 const whyNotSaved = (error: unknown) =>
   error instanceof NotMirrored ? S.wtMirrorFailed : whyNotDone(error, S.wtSaveFailed);
@@ -48,8 +46,6 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   const [draft, setDraft] = useState<Sensor>(
     isTank ? { ...sensor, autoOn: sensor.autoOn ?? 0, autoOff: sensor.autoOff ?? 90 } : sensor,
   );
-  /** The fields that hold no number. The draft keeps the last that they had. */
-  const [blank, setBlank] = useState<Partial<Record<Field, boolean>>>({});
   const label = draft.label.trim();
   const hasAuto = isTank && pumpOf(draft) !== undefined;
 
@@ -67,22 +63,13 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     reloads: [waterKeys.site, waterKeys.bill],
   });
 
-  const check = () => {
-    if (!label) return S.dvwNameRequired;
-    return [...measures, ...(hasAuto ? autoLevels : [])].some((name) => blank[name])
-      ? S.fieldNoNumber
-      : undefined;
-  };
-  const field = (name: Field, caption: string, rule?: { whole: boolean; disabled: boolean }) => (
+  const field = (name: Figure, caption: string, rule?: { whole: boolean; disabled: boolean }) => (
     <KsNumberField
       {...rule}
+      needed
       label={caption}
-      value={draft.kind === "tank" && !blank[name] ? (draft[name] ?? undefined) : undefined}
-      error={blank[name] ? S.fieldNoNumber : undefined}
-      onChange={(value) => {
-        setBlank({ ...blank, [name]: value === undefined });
-        if (value !== undefined) setDraft({ ...draft, [name]: value });
-      }}
+      value={draft.kind === "tank" ? (draft[name] ?? undefined) : undefined}
+      onChange={(value) => value !== undefined && setDraft({ ...draft, [name]: value })}
     />
   );
   const unit = sensor.unit === 1 ? "cm" : "mm";
@@ -96,7 +83,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
       title={titles[sensor.kind]}
       trailing={<CloseButton layer={layer} />}
       canSave={!remove.isBusy()}
-      check={check}
+      check={() => (label ? undefined : S.dvwNameRequired)}
       onSave={() => saveSensor(services, { ...draft, label })}
       failure={whyNotSaved}
       reloads={[waterKeys.site, waterKeys.bill]}
