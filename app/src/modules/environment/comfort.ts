@@ -21,9 +21,6 @@ export const defaultThresholds = {
 /** From here on the air is only fair, at the default limits. */
 const warnFrom = { co2: 1000, pm25: 35 };
 
-const bandsOf = (entries: [string, Band][]) =>
-  entries.filter(([, { min, max }]) => (min ?? max) !== undefined);
-
 const keyOf = (storedName: string) => (storedName === "temp" ? "temperature" : storedName);
 
 /** A stored band takes the place of its default whole. */
@@ -32,16 +29,24 @@ export function fromWire(stored: unknown): EnvThresholds {
     keyOf(name),
     isObject(json) ? { min: read.numeric(json["min"]), max: read.numeric(json["max"]) } : {},
   ]);
-  return { ...defaultThresholds, ...Object.fromEntries(bandsOf(bands)) };
+  const limiting = bands.filter(([, { min, max }]) => (min ?? max) !== undefined);
+  return { ...defaultThresholds, ...Object.fromEntries(limiting) };
 }
+
+/** Nothing can be below these. A band without limits reads as its default, so one that has none is stored as this. */
+const least = { temperature: -273, co2: 0, pm25: 0 };
 
 /** What was stored for other quantities is left as it is. */
 export const toWire = (stored: JsonObject, thresholds: EnvThresholds): JsonObject => ({
   ...Object.fromEntries(
-    bandsOf(limitedKeys.map((key) => [key, thresholds[key] ?? {}])).map(([key, { min, max }]) => [
-      key === "temperature" ? "temp" : key,
-      { ...(min !== undefined && { min }), ...(max !== undefined && { max }) },
-    ]),
+    limitedKeys.map((key) => {
+      const { min, max } = thresholds[key] ?? {};
+      const from = max === undefined ? (min ?? least[key]) : min;
+      return [
+        key === "temperature" ? "temp" : key,
+        { ...(from !== undefined && { min: from }), ...(max !== undefined && { max }) },
+      ];
+    }),
   ),
   ...Object.fromEntries(Object.entries(stored).filter(([name]) => !read.oneOf(keyOf(name), limitedKeys))),
 });

@@ -24,7 +24,13 @@ test("limits travel in the website's form, and leave alone what only it uses", (
   expect(JSON.stringify(toWire(stored, fromWire(stored)))).toBe(
     '{"temp":{"max":28},"co2":{"max":1400},"pm25":{"max":55},"noise":{"min":0,"unit":"dB"}}',
   );
-  expect(toWire({ co2: { max: 900 } }, { co2: { max: undefined } })).toEqual({});
+});
+
+test("a limit that was taken away stays away", () => {
+  const cleared = { ...defaultThresholds, temperature: {}, co2: { max: undefined } };
+  const read = fromWire(toWire({ co2: { max: 900 } }, cleared));
+  const levels = [{ temperature: -40 }, { co2: 5000 }].map((values) => comfortLevel({ values }, read));
+  expect(levels).toEqual([0, 1]);
 });
 
 test("a save keeps unknown devices and what is no zone", () => {
