@@ -1,4 +1,5 @@
 import type { MapLibreMap } from "maplibre-gl";
+import { clamp } from "@/utils/round";
 import { homeCenter, isOnEarth, type LatLng } from "./geo";
 
 type Padding = number | { top: number; right: number; bottom: number; left: number };
@@ -41,6 +42,16 @@ export class MapCamera {
     this.#look({ fit: points, padding });
   }
 
+  /** Moves no further than it takes to have `place` within the padding. */
+  reveal(place: LatLng, padding: Padding) {
+    if (!this.#map) return;
+    const { clientWidth, clientHeight } = this.#map.getContainer();
+    const { top, right, bottom, left } = paddingWithin(this.#map.getContainer(), padding);
+    const { x, y } = this.#map.project(place);
+    const [inX, inY] = [clamp(x, left, clientWidth - right), clamp(y, top, clientHeight - bottom)];
+    this.#map.panBy([x - inX, y - inY], motion);
+  }
+
   /** Steers `map` until the result is called. */
   attach(map: MapLibreMap): () => void {
     for (const sight of this.#waiting) look(map, sight, false);
@@ -69,12 +80,19 @@ export class MapCamera {
   }
 }
 
+const motion = { duration: 450 };
+
 function look(map: MapLibreMap, sight: MapSight, animate: boolean) {
-  const motion = { animate, duration: 450 };
   if ("center" in sight) {
     const { center, zoom, bearing = map.getBearing() } = sight;
     if (isOnEarth(center))
-      map.easeTo({ ...motion, center, bearing, zoom: zoom === undefined ? map.getZoom() : engineZoom(zoom) });
+      map.easeTo({
+        ...motion,
+        animate,
+        center,
+        bearing,
+        zoom: zoom === undefined ? map.getZoom() : engineZoom(zoom),
+      });
     return;
   }
   const points = sight.fit.filter(isOnEarth);
@@ -87,6 +105,7 @@ function look(map: MapLibreMap, sight: MapSight, animate: boolean) {
     return look(map, { center: first, zoom: sight.zoom ?? streetZoom }, animate);
   map.fitBounds([southWest, northEast], {
     ...motion,
+    animate,
     linear: true,
     maxZoom: engineZoom(closestFit),
     padding: paddingWithin(map.getContainer(), sight.padding ?? 48),

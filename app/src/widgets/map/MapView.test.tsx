@@ -38,6 +38,18 @@ test("it fits its places also without tiles, and leaves out one that can't be", 
     .toEqual([[30, 150], [360, 150], undefined]);
 });
 
+test("a place comes out from under what covers it, and no further", async () => {
+  const camera = createRef<MapCamera>();
+  show(
+    <MapView ref={camera} label="Places" height={300} start={{ fit: [depot, quay], padding: 30 }}>
+      <MapMarker at={quay} label="Quay" />
+    </MapView>,
+  );
+  await expect.poll(() => placeOf("Quay")).toEqual([360, 150]);
+  camera.current!.reveal(quay, { top: 10, right: 50, bottom: 170, left: 10 });
+  await expect.poll(() => placeOf("Quay")).toEqual([340, 130]);
+});
+
 test("zoom levels are those of the tiles; a tap on a marker and a double tap are no taps on the map", async () => {
   const taps: (LatLng | string)[] = [];
   show(

@@ -27,11 +27,10 @@ export const MapEditor = ({ action, hint, panel, locked = false, ...map }: Props
   </div>
 );
 
-/** Shows all points, clear of the hint and the panel. */
-export const sightOf = (points: readonly LatLng[]): MapSight => ({
-  fit: points,
-  padding: { top: 110, right: 60, bottom: 280, left: 60 },
-});
+/** Clear of the hint and the panel. */
+export const clearOfPanel = { top: 110, right: 60, bottom: 280, left: 60 };
+
+export const sightOf = (points: readonly LatLng[]): MapSight => ({ fit: points, padding: clearOfPanel });
 
 export const SaveAction = (props: { busy: boolean; disabled?: boolean; onClick: () => void }) => (
   <KsButton {...props} look="text" className={styles.save}>

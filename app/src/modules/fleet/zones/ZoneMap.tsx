@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useRef } from "react";
 import PinIcon from "~icons/material-symbols/location-on-rounded";
 import { S } from "@/generated/S";
 import { MapMarker, type LatLng, type MapCamera } from "@/widgets/map/MapView";
-import { MapEditor, SaveAction, sightOf } from "../office/MapEditor";
+import { clearOfPanel, MapEditor, SaveAction, sightOf } from "../office/MapEditor";
 import { useZones } from "./useZones";
 import { ZoneEditor } from "./ZoneEditor";
 import styles from "./zones.module.css";
@@ -37,6 +37,8 @@ export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
   const showVehicle = useEffectEvent(
     () => position && zones.length === 0 && camera.current?.moveTo(position, 15),
   );
+  // The panel that opens for it must not hide it.
+  const reveal = (at: LatLng) => camera.current?.reveal(at, clearOfPanel);
   const hasPosition = position !== undefined;
   useEffect(() => {
     if (hasPosition) showVehicle();
@@ -52,7 +54,10 @@ export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
       hint={S.fxTapZone(zones.length)}
       start={sightOf(stored.map(centerOf))}
       shapes={shapes}
-      onTap={add}
+      onTap={(at) => {
+        add(at);
+        reveal(at);
+      }}
       panel={
         chosen && (
           <ZoneEditor zone={chosen} onChange={change} onDelete={remove} onClose={() => select(undefined)} />
@@ -65,7 +70,10 @@ export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
           at={centerOf(zone)}
           label={nameOf(zone)}
           selected={index === selected}
-          onTap={() => select(index)}
+          onTap={() => {
+            select(index);
+            reveal(centerOf(zone));
+          }}
         >
           <PinIcon className={styles.pin} aria-hidden />
         </MapMarker>
