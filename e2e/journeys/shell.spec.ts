@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, expectAccessible, moves, openAs, signIn, test } from "../journey";
-import { holdBeforeCamera } from "../qrCode";
+import { runOnPhone } from "../phone";
 
 test.use(moves);
 
@@ -14,18 +14,27 @@ test("a link opens after the sign-in, with the home page below it", async ({ pag
   await expect(page.getByRole("button", { name: "Back" })).toBeHidden();
 });
 
-test("a destination of the navigation has no back button when a link opens it", async ({ page }) => {
-  await openAs(page, "demo");
-  await holdBeforeCamera(page, "https://cloud.example/alarms");
-  // On top of the home page, and without a reload, which would take the camera away.
-  await page.evaluate(() => {
-    history.pushState({ idx: 1 }, "", "/qrCodeScan");
-    dispatchEvent(new PopStateEvent("popstate"));
-  });
-  await expect(page).toHaveURL(/\/alarms\?/);
+test("on the phone, a link opens once, and its back key leads home and out", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KC8-1001")!.record.id;
+  const link = `kestrin://device/${device}`;
+  const phone = await runOnPhone(page, simulator, link);
+  const leave = page.getByRole("alertdialog", { name: "Are you sure you want to exit?" });
+  await page.goto("/");
+  await expect(page.getByLabel("Email")).toBeVisible();
+  await phone.pressBack();
+  await leave.getByRole("button", { name: "Cancel" }).click();
+
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page).toHaveURL(`/devices/device/${device}/control`);
+  await phone.openLink(link);
+  await phone.pressBack();
+  await expect(page).toHaveURL("/home");
+
+  await phone.openLink("https://cloud.example/alarms");
   await expect(page.getByRole("link", { name: "Alarms" })).toHaveAttribute("aria-current", "page");
-  await expect(page.getByRole("heading", { level: 1 })).toBeVisible();
   await expect(page.getByRole("button", { name: "Back" })).toBeHidden();
+  await phone.pressBack();
+  await expect(leave).toBeVisible();
 });
 
 test("a version that the server no longer takes stops at the update, and goes on once it is taken again", async ({

@@ -66,12 +66,14 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   connectRouter((path, { byLink, ...way } = {}) => {
     if (!byLink) return router.navigate(path, way);
     leaveSheets();
-    // A destination of the navigation has no way back, also when a link opens it.
     const target = elsewhere(path) ?? path;
-    const isDestination = items().some((item) => item.path === target.split("?")[0]);
-    return isDestination
-      ? router.navigate(target, { ...way, state: startsAnew })
-      : router.navigate(path, way);
+    const [page] = target.split("?");
+    // A destination of the navigation has no way back, also when a link opens it.
+    if (items().some((item) => item.path === page))
+      return router.navigate(target, { ...way, state: startsAnew });
+    // The page on screen, asked for again, takes its own place; so does the sign-in that now leads elsewhere.
+    const here = router.state.location;
+    return router.navigate(target, page === here.pathname ? { replace: true, state: here.state } : way);
   });
   await firstPageOf(router);
 
