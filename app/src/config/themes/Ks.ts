@@ -77,9 +77,10 @@ const inks = new Map<string, string>();
 
 /** Any CSS `color` for text on a surface tinted with it; follows the theme of the element that uses it. */
 export const ink = (color: string): string => {
-  // What a custom property stands for, only the engine knows.
+  // What a custom property stands for, only the engine knows. The quiet grey of dark pages is a faint white,
+  // which must not come out louder than a colour.
   if (!color.startsWith("#"))
-    return `light-dark(lch(from ${color} min(l, 38) c h / 1), lch(from ${color} max(l, 74) c h / 1))`;
+    return `light-dark(lch(from ${color} min(l, 38) c h / 1), lch(from ${color} clamp(74, l, 82) c h / 1))`;
   let pair = inks.get(color);
   if (!pair) {
     pair = `light-dark(${readable(color, false)}, ${readable(color, true)})`;

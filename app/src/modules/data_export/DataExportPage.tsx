@@ -4,7 +4,7 @@ import CsvIcon from "~icons/material-symbols/download-rounded";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import PdfIcon from "~icons/material-symbols/picture-as-pdf-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsButton, KsFieldRow, KsNote } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsFieldRow, KsNote } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
@@ -69,17 +69,19 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
 
   return (
     <div className={styles.form}>
-      <KsFieldRow least={17}>
-        <DeviceField
-          devices={devices}
-          value={device?.id}
-          name={device?.name}
-          placeholder={S.scChooseDevice}
-          onChange={choose}
-        />
-        <TimeWindowField value={window} onChange={setWindow} />
-      </KsFieldRow>
-      <KeysField keys={device && keys} selected={selected} onChange={setChosenKeys} />
+      <KsCard className={styles.fields}>
+        <KsFieldRow least={17}>
+          <DeviceField
+            devices={devices}
+            value={device?.id}
+            name={device?.name}
+            placeholder={S.scChooseDevice}
+            onChange={choose}
+          />
+          <TimeWindowField value={window} onChange={setWindow} />
+        </KsFieldRow>
+        <KeysField keys={device && keys} selected={selected} onChange={setChosenKeys} />
+      </KsCard>
       <div className={styles.foot}>
         <KsFieldRow>
           <KsButton icon={CsvIcon} {...exportAs("csv")}>

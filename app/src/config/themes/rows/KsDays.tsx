@@ -1,11 +1,12 @@
 import type { ReactNode } from "react";
 import { byDay, dayText } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
+import { KsSectionHeader } from "../surfaces/KsSectionHeader";
 import styles from "./KsDays.module.css";
 
 /** "Today", "Yesterday" or the date, above what happened on that day. */
 export const KsDayHeading = ({ day }: { day: Date | number }) => (
-  <h2 className={styles.heading}>{dayText(day, useNow())}</h2>
+  <KsSectionHeader title={dayText(day, useNow())} />
 );
 
 interface Props<Item> {

@@ -3,7 +3,6 @@ import { KsChoiceChips, type Choice } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import styles from "./office.module.css";
 
 export const dayRanges = (): Choice<number>[] => [
   { value: 1, label: S.acToday },
@@ -23,15 +22,13 @@ export const useRange = <T,>({ key, ranges, first, load }: Options<T>) => {
   const [{ range, taps }, setAsked] = useState({ range: first, taps: 0 });
   const loaded: Load<T> = useLoad({ key: [...key, range, taps], load: () => load(range), forget: true });
   const chips = (
-    <div className={styles.ranges}>
-      <KsChoiceChips
-        wrap
-        label={S.avTimeRange}
-        options={ranges}
-        value={range}
-        onChange={(chosen) => setAsked({ range: chosen, taps: taps + 1 })}
-      />
-    </div>
+    <KsChoiceChips
+      wrap
+      label={S.avTimeRange}
+      options={ranges}
+      value={range}
+      onChange={(chosen) => setAsked({ range: chosen, taps: taps + 1 })}
+    />
   );
   return { loaded, chips };
 };
