@@ -66,7 +66,8 @@ test("without a server the kept design opens and says so; before that it switche
   await expect(page.getByText("Last known")).toBeVisible();
   await expect(output(page, "Freezer fan")).toBeEnabled();
   simulator.trouble.cloudDown(false);
-  await page.getByRole("button", { name: "Try again" }).click();
+  // It loads again by itself once the app hears that the cloud is back, and at once when people return to it.
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
   await expect(page.getByText("Last known")).toBeHidden();
 });
 
