@@ -21,7 +21,7 @@ import type { Cluster } from "./clusters";
 import styles from "./FleetMap.module.css";
 import { movingTrails, overlayShapes } from "./fleetShapes";
 import { MapMessage, OverlayChip, StaleNote } from "./MapNotes";
-import { VehicleMarkers, ZoneLabels } from "./Markers";
+import { VehicleMarkers, VehicleName, ZoneLabels } from "./Markers";
 import { PullUp, type PullUpHandle } from "./PullUp";
 import { useOverlay } from "./useOverlay";
 import { VehicleList } from "./VehicleList";
@@ -112,6 +112,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
       ),
   });
   const meta = useLoad({ key: fleetKeys.meta, load: () => fetchFleetMeta(backend) });
+  const focused = shown.find(({ id }) => id === focusId);
   const plan = focusId === undefined ? undefined : meta.data?.get(focusId);
 
   const shapes = useMemo(() => overlayShapes(zones.items, trip.items, plan), [zones.items, trip.items, plan]);
@@ -146,6 +147,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
           onTap={() => view.focus(undefined)}
         >
           <ZoneLabels zones={zones.items ?? []} />
+          {focused && <VehicleName {...focused} />}
           <VehicleMarkers vehicles={shown} {...{ now, focusId }} onVehicle={locate} onCluster={openCluster} />
         </MapView>
         {shown.length === 0 && <MapMessage fleet={fleet} />}

@@ -49,11 +49,20 @@ export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onClust
   }),
 );
 
+/** The list has the name, too, but seldom in sight. */
+export const VehicleName = ({ name, position }: PlacedVehicle) => (
+  <MapMarker at={position} selected>
+    <span className={`${styles.tag} ${styles.vehicleName}`} dir="auto" aria-hidden>
+      {name}
+    </span>
+  </MapMarker>
+);
+
 export const ZoneLabels = ({ zones }: { zones: readonly Geofence[] }) =>
   zones.map(({ name, center }, place) => (
     // oxlint-disable-next-line react/no-array-index-key -- Two zones may be alike in everything.
     <MapMarker key={place} at={center}>
-      <span className={styles.zone} dir="auto">
+      <span className={styles.tag} dir="auto">
         {name}
       </span>
     </MapMarker>
