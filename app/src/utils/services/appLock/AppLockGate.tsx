@@ -41,13 +41,20 @@ export function AppLockGate({ lock, childLock, isSignedIn, signOut, children }: 
 function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLock" | "signOut">) {
   const dialog = useRef<HTMLDialogElement>(null);
   const [question, ask] = useState<ReactNode>();
+  const [isLeaving, setLeaving] = useState(false);
 
+  const go = async () => {
+    ask(undefined);
+    setLeaving(true);
+    await signOut();
+    setLeaving(false);
+  };
   // The PIN is asked for in here: its usual sheet would open behind the lock.
   const leave = async () => {
     const { hasChildLock, PinQuestion } = await import("../kiosk/childLock");
     if (await hasChildLock(childLock))
-      ask(<PinQuestion pin={childLock.kioskPin} label={S.logout} onRight={() => void signOut()} />);
-    else await signOut();
+      ask(<PinQuestion pin={childLock.kioskPin} label={S.logout} onRight={() => void go()} />);
+    else await go();
   };
 
   useLayoutEffect(() => {
@@ -80,7 +87,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
       <div className={styles.ways}>
         {question ?? <KsGradientButton label={S.lckVerify} onPressed={() => void lock.unlock()} />}
         {/* The way out for whoever can't unlock: the phone may have lost its own lock. */}
-        <KsButton look="text" onClick={() => (question ? ask(undefined) : void leave())}>
+        <KsButton look="text" busy={isLeaving} onClick={() => (question ? ask(undefined) : void leave())}>
           {question ? S.cancel : S.logout}
         </KsButton>
       </div>
