@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { KsSelect, KsTextField } from "@/config/themes";
+import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import styles from "./editor.module.css";
 
@@ -32,6 +33,7 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
       <KsTextField
         label={S.aeValue}
         value={value}
+        error={numberDoubt(value)}
         inputMode={ofTrigger ? "decimal" : "text"}
         onChange={(typed) => onChange({ value: typed })}
       />
