@@ -34,7 +34,8 @@ test("an operator can switch an output until the plan expires", async ({ page, b
 });
 
 test("a save changes only the permissions, and a refused one grants nothing", async ({ page, simulator }) => {
-  const { viewer } = simulator.world.people.demo;
+  const { people } = simulator.world;
+  const { viewer } = people.demo;
   await openAs(page, "admin", "/customers");
   await button(page, /Harbour Foods/).click();
   await button(page, /Vik Rao/).click();
@@ -52,12 +53,17 @@ test("a save changes only the permissions, and a refused one grants nothing", as
   await page.getByRole("switch", { name: "Can sign in" }).click();
   await expect(page.getByText("Sign-in turned on")).toBeVisible();
   viewer.lastName = "Rao-Lind";
+  viewer.additionalInfo["kestrinPermissions"] = { ...people.rightsOf(viewer), pages: { water: false } };
   await button(page, "Save access").click();
   await expect(button(page, /Vik Rao-Lind/)).toBeVisible();
   expect(viewer.additionalInfo).toMatchObject({
     lang: "en_US",
     userCredentialsEnabled: true,
-    kestrinPermissions: { deviceSections: { knx: true }, device: { control: false } },
+    kestrinPermissions: {
+      pages: { water: false },
+      deviceSections: { knx: true },
+      device: { control: false },
+    },
   });
 });
 

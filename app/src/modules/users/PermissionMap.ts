@@ -16,6 +16,9 @@ export type PermissionMap = Readonly<Record<Group, JsonObject>> & {
   readonly aiLimits?: JsonObject | undefined;
 };
 
+/** One thing that an administrator changes. */
+export type Edit = (map: PermissionMap) => PermissionMap;
+
 const granted = (keys: readonly string[]) => Object.fromEntries(keys.map((key) => [key, true]));
 
 export const noGrants: PermissionMap = { pages: {}, dash: {}, device: {}, deviceSections: {}, ai: {} };

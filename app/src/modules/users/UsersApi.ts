@@ -1,7 +1,7 @@
 import { CustomerId, type OrvantaClient, type User } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { applyAccessTier, noGrants, withoutUnset, type PermissionMap } from "./PermissionMap";
+import { applyAccessTier, noGrants, readPermsRaw, withoutUnset, type Edit } from "./PermissionMap";
 import type { AccessTier } from "./presets";
 
 export const userKeys = {
@@ -39,9 +39,10 @@ export const UsersApi = {
   get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id, quietly),
 
   /** The platform takes only whole records, so the user is read again: nothing changed meanwhile is undone. */
-  async saveAccess(client: OrvantaClient, id: string, map: PermissionMap) {
+  async saveAccess(client: OrvantaClient, id: string, edit: Edit) {
     const user = await UsersApi.get(client, id);
     if (!user) throw new UserGone();
+    const map = edit(readPermsRaw(user.additionalInfo));
     const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(map) };
     await client.getUserService().saveUser({ ...user, additionalInfo }, false, quietly);
   },

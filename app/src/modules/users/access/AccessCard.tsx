@@ -1,12 +1,12 @@
 import { useId, type ReactNode } from "react";
 import { KsCard, KsIconChip, KsSwitchTile, type Icon } from "@/config/themes";
 import type { PermDef } from "../permDefs";
-import { permOn, withFlag, type Group, type PermissionMap } from "../PermissionMap";
+import { permOn, withFlag, type Edit, type Group, type PermissionMap } from "../PermissionMap";
 import styles from "./access.module.css";
 
 export interface Editing {
   map: PermissionMap;
-  onChange: (map: PermissionMap) => void;
+  onChange: (edit: Edit) => void;
 }
 
 interface Props {
@@ -53,7 +53,7 @@ export const GrantSwitches = ({ map, onChange, group, defs, master }: Switches) 
           subtitle={description}
           dense
           value={permOn(map, group, key)}
-          onChanged={applies ? (on) => onChange(withFlag(map, group, key, on)) : undefined}
+          onChanged={applies ? (on) => onChange((latest) => withFlag(latest, group, key, on)) : undefined}
         />
       );
     })}

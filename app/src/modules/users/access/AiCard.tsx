@@ -19,7 +19,8 @@ export const AiCard = ({ map, onChange }: Editing) => {
       whole
       value={aiLimit(map, which) ?? usualLimits[which]}
       onChange={(limit) =>
-        limit !== undefined && onChange({ ...map, aiLimits: { ...map.aiLimits, [which]: limit } })
+        limit !== undefined &&
+        onChange((latest) => ({ ...latest, aiLimits: { ...latest.aiLimits, [which]: limit } }))
       }
     />
   );
@@ -36,7 +37,7 @@ export const AiCard = ({ map, onChange }: Editing) => {
             key={plan.key}
             check={false}
             selected={plan === detected}
-            onTap={() => onChange(applyAiPlan(map, plan))}
+            onTap={() => onChange((latest) => applyAiPlan(latest, plan))}
           >
             {plan.label()}
           </KsChip>

@@ -48,7 +48,7 @@ export const SectionsCard = ({ map, onChange }: Editing) => {
                   key={key}
                   selected={hasAll || isOn}
                   disabled={hasAll}
-                  onTap={() => onChange(withFlag(map, "deviceSections", key, !isOn))}
+                  onTap={() => onChange((latest) => withFlag(latest, "deviceSections", key, !isOn))}
                 >
                   {label}
                 </KsChip>

@@ -32,7 +32,7 @@ export const PlanCard = ({ map, onChange }: Editing) => {
             type="button"
             className={styles.tier}
             aria-pressed={tier === detected}
-            onClick={() => onChange(applyAccessTier(map, tier))}
+            onClick={() => onChange((latest) => applyAccessTier(latest, tier))}
           >
             <strong>{tier.label()}</strong>
             <span className={styles.hint}>{tier.description()}</span>
@@ -46,8 +46,8 @@ export const PlanCard = ({ map, onChange }: Editing) => {
         // A stored day outside the bounds is no typing error: it must not keep the rest from being saved.
         min={Math.min(now, expiry ?? now)}
         max={Math.max(latest, expiry ?? latest)}
-        onChange={(day) => onChange({ ...map, expiry: lastSecondOf(day) })}
-        onClear={() => onChange({ ...map, expiry: undefined })}
+        onChange={(day) => onChange((latest) => ({ ...latest, expiry: lastSecondOf(day) }))}
+        onClear={() => onChange((latest) => ({ ...latest, expiry: undefined }))}
       />
       {KestrinPermissions.isExpired(map) && (
         <KsNote text={S.uacExpired} icon={ExpiredIcon} color={Ks.palette.danger} boxed />

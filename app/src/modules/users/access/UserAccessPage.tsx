@@ -11,10 +11,11 @@ import { SaveBar } from "@/widgets/form/SaveBar";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { Loaded } from "@/widgets/page/Loaded";
-import { readPermsRaw } from "../PermissionMap";
+import { readPermsRaw, type Edit } from "../PermissionMap";
 import { userKeys, UsersApi } from "../UsersApi";
 import { fullName, whyNotSaved } from "../userWording";
 import styles from "./access.module.css";
+import type { Editing } from "./AccessCard";
 import { AccountCard } from "./AccountCard";
 import { AiCard } from "./AiCard";
 import { DashboardCard, DevicesCard, PagesCard, SectionsCard } from "./GrantCards";
@@ -44,7 +45,9 @@ export const UserAccessPage = () => {
 
 const Editor = ({ id, user }: { id: string; user: User }) => {
   const { client } = useServices();
-  const [map, setMap] = useState(() => readPermsRaw(user.additionalInfo));
+  // Made again on what is stored at the save, so that two administrators don't undo each other's changes.
+  const [edits, setEdits] = useState<readonly Edit[]>([]);
+  const edited: Edit = (map) => edits.reduce((latest, edit) => edit(latest), map);
   const account = useAccount(id, user);
   const { saving, problem, save } = useSavePage(whyNotSaved, {
     list: "/customers",
@@ -53,9 +56,12 @@ const Editor = ({ id, user }: { id: string; user: User }) => {
   });
   // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
   const submit = () => {
-    if (!account.isBusy && fieldsAreValid()) void save(() => UsersApi.saveAccess(client, id, map));
+    if (!account.isBusy && fieldsAreValid()) void save(() => UsersApi.saveAccess(client, id, edited));
   };
-  const editing = { map, onChange: setMap };
+  const editing: Editing = {
+    map: edited(readPermsRaw(user.additionalInfo)),
+    onChange: (edit) => setEdits((all) => [...all, edit]),
+  };
   return (
     <>
       <div className={styles.cards} inert={saving}>
