@@ -3,6 +3,7 @@ import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
+import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { ItemCard } from "@/widgets/cards/ItemCard";
@@ -11,6 +12,7 @@ import { showSteps } from "./StepsSheet";
 
 export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
   const { backend } = useServices();
+  const mayStart = useCanFeature()("device.control");
   const { id, name = S.rcpRecipe, description, steps } = recipe;
   const start = useAction({
     run: () => RecipeApi.start(backend, id),
@@ -27,9 +29,11 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
       line={description ?? S.rcpStepsPreview(steps.length)}
       onOpen={() => void showSteps(recipe)}
       trailing={
-        <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
-          {S.worStart}
-        </KsButton>
+        mayStart && (
+          <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
+            {S.worStart}
+          </KsButton>
+        )
       }
     />
   );
