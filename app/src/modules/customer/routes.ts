@@ -7,6 +7,7 @@ export const customerPages = {
   "/customers": shellPage(list, administrators),
   "/customers/customer/:id": detailPage(
     async () => (await import("./CustomerDetailsPage")).CustomerDetailsPage,
+    administrators,
   ),
   // Users are found by their customer.
   "/users": detailPage(list, administrators),
