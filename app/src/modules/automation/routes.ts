@@ -1,12 +1,15 @@
-import { whoMayOpen } from "@/core/navigation/access";
+import { whoMayAutomate, whoSeesAutomations } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
 const list = () => import("./list/KestrinAutomationsPage");
-const editor = detailPage(async () => (await import("./editor/AutomationEditorPage")).AutomationEditorPage);
+const editor = detailPage(
+  async () => (await import("./editor/AutomationEditorPage")).AutomationEditorPage,
+  whoMayAutomate,
+);
 
 export const automationPages = {
-  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage, whoMayOpen("automation")),
+  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage, whoSeesAutomations),
   "/automations/edit/:id": editor,
   "/automations/new": editor,
-  "/smart/automations": smartHubTab(async () => (await list()).AutomationsTab),
+  "/smart/automations": smartHubTab(async () => (await list()).AutomationsTab, whoSeesAutomations),
 } satisfies FeaturePages;

@@ -8,9 +8,10 @@ import { sceneAccent, sceneIcon } from "./sceneLooks";
 interface Props {
   scene: Scene;
   isRunning: boolean;
-  onOpen: () => void;
-  onRun: () => void;
-  onDelete: () => void;
+  /** These are left out for whoever may only look. */
+  onOpen?: () => void;
+  onRun?: () => void;
+  onDelete?: () => void;
 }
 
 export const SceneCard = ({ scene, isRunning, onOpen, onRun, onDelete }: Props) => (
@@ -22,9 +23,11 @@ export const SceneCard = ({ scene, isRunning, onOpen, onRun, onDelete }: Props) 
     onTap={onOpen}
     onDelete={onDelete}
     trailing={
-      <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
-        {S.auRun}
-      </KsButton>
+      onRun && (
+        <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
+          {S.auRun}
+        </KsButton>
+      )
     }
   />
 );

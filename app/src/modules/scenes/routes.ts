@@ -1,9 +1,16 @@
+import { whoMayAutomate, whoSeesAutomations } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
-const editor = detailPage(async () => (await import("./editor/SceneEditorPage")).SceneEditorPage);
+const editor = detailPage(
+  async () => (await import("./editor/SceneEditorPage")).SceneEditorPage,
+  whoMayAutomate,
+);
 
 export const scenePages = {
-  "/smart": smartHubTab(async () => (await import("./KestrinScenesPage")).KestrinScenesPage),
+  "/smart": smartHubTab(
+    async () => (await import("./KestrinScenesPage")).KestrinScenesPage,
+    whoSeesAutomations,
+  ),
   "/smart/newScene": editor,
   "/smart/scene/:id": editor,
 } satisfies FeaturePages;
