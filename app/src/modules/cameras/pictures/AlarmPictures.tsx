@@ -47,7 +47,11 @@ export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
               >
                 <time>{[picture.camera, dateText(picture.at, "seconds24")].filter(Boolean).join(" · ")}</time>
                 {/* The picture has said it to a screen reader already. */}
-                {picture.description && <p aria-hidden>{picture.description}</p>}
+                {picture.description && (
+                  <p aria-hidden>
+                    <bdi>{picture.description}</bdi>
+                  </p>
+                )}
               </PictureTile>
             ))}
           </div>

@@ -87,6 +87,7 @@ export const WorkButton = ({ icon, label, busy, enabled, onTap }: Button) => (
     icon={busy ? Turning : icon}
     label={label}
     size={22}
+    style={{ color: "var(--ks-text-lo)" }}
     aria-disabled={busy || undefined}
     disabled={!enabled && !busy}
     onClick={() => busy || void onTap()}
