@@ -12,6 +12,8 @@ export const routesAt = (pages: FeaturePages, wanted: Page["place"]): RouteObjec
     .filter(([, { place }]) => place === wanted)
     .map(([path, { load, isFor }]) => ({
       path,
+      // As the redirects compare addresses: "/Login" would show the sign-in to somebody who is inside.
+      caseSensitive: true,
       lazy: { Component: isFor ? async () => onlyFor(isFor, await load(), wanted !== "smartHub") : load },
       // A page that crashes takes nothing else down: the frame around it stays.
       ErrorBoundary: PageFault,
