@@ -7,6 +7,25 @@ import { ServicesProvider, type Services } from "@/core/context/services";
 import { show } from "@/utils/testing/show";
 import { HomesPage } from "./HomesPage";
 
+const open = (backend: object) => {
+  const login = { state: createStore(() => ({})) };
+  show(
+    <ServicesProvider value={{ backend, login } as unknown as Services}>
+      <QueryClientProvider client={createQueryClient()}>
+        <HomesPage />
+      </QueryClientProvider>
+    </ServicesProvider>,
+  );
+};
+
+test("a home whose devices can't be read says so, and can't be saved without them", async () => {
+  const owned = [{ id: "flat", name: "Flat", deviceIds: "[broken" }];
+  open({ get: async () => ({ owned }) });
+  const flat = page.getByRole("article", { name: "Flat" });
+  await expect.element(flat).toHaveTextContent("Devices could not be loaded");
+  await expect.element(flat.getByRole("button", { name: "Edit" })).toBeDisabled();
+});
+
 test("a device that two homes share shows its new state in both", async () => {
   const devices = [{ id: "pump", name: "Pump" }];
   const homes = ["Lodge", "Barn"].map((name) => ({ id: name, name, devices }));
@@ -18,14 +37,7 @@ test("a device that two homes share shows its new state in both", async () => {
       return { ok: true };
     },
   };
-  const login = { state: createStore(() => ({})) };
-  show(
-    <ServicesProvider value={{ backend, login } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <HomesPage />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  open(backend);
   const output = (home: string) =>
     page.getByRole("article", { name: home }).getByRole("button", { name: "Out 1" });
   await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "false");
