@@ -16,7 +16,7 @@ export function useScenes() {
     idOf,
     run: ({ id }) => SceneApi.run(backend, id),
     done: (outcome, { name }) => runWords(name, outcome),
-    failed: () => S.auRunFailed,
+    failed: S.auRunFailed,
   });
 
   const remove = useAction({
