@@ -49,6 +49,10 @@ test("“all off” asks, skips a marked output and counts a silent device; Hind
   await expect.poll(() => switches(pump!)).toEqual([{ index: 1, value: 1 }]);
 
   await microphone(page).click();
+  await speech.say("Turn on the reception light");
+  await expect.poll(() => switches(devices.named("KL1-3001")!)).toEqual([{ id: 1, on: 1 }]);
+
+  await microphone(page).click();
   await expect.poll(speech.listensIn).toBe("en-IN");
   await page.keyboard.press("Escape");
   await expect.poll(speech.listensIn).toBeUndefined();

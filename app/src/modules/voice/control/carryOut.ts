@@ -9,6 +9,7 @@ import { SceneApi } from "@/modules/scenes/SceneApi";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { callDevice } from "@/utils/services/device/callDevice";
 import { commandOf, type Catalog, type NamedScene } from "./commandOf";
 
 export interface Feedback {
@@ -42,11 +43,21 @@ const firstOutputOf = (services: Services, deviceId: string): Promise<Output | u
 const askingKey = ({ capabilities }: Output, names: readonly ChannelName[] | undefined) =>
   [DeviceCapabilities.outputKey(capabilities, 1), "do1"].find((key) => asksFirst(key, names));
 
-const isSwitched = ({ client }: Services, output: Output, on: boolean) =>
-  QuickPower.set(client, output, on).then(
+/** Of a light strip without outputs, people mean the light. */
+const switchLight = ({ client }: Services, deviceId: string, on: boolean) =>
+  callDevice(client, deviceId, { method: "setWled", params: { id: 1, on: Number(on) }, timeout: 5000 });
+
+const isSwitched = (services: Services, output: Output, on: boolean) => {
+  const { wled, output_num } = output.capabilities;
+  const sending =
+    wled && output_num === 0
+      ? switchLight(services, output.deviceId, on)
+      : QuickPower.set(services.client, output, on);
+  return sending.then(
     () => true,
     () => false,
   );
+};
 
 async function setDevice({ services, confirm, begin, tell }: Setting, { id, name }: DeviceLite, on: boolean) {
   const [output, names] = await Promise.all([
