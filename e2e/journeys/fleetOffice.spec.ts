@@ -10,9 +10,11 @@ const choose = async (page: Page, name: string, option: string) => {
   await page.getByRole("option", { name: option }).click();
 };
 
-/** Each tap is taken before the next comes: two in a row would zoom. */
+/** Each tap is taken before the next comes: two in a row would zoom. A map that is being made takes none. */
 const draw = async (page: Page, ...places: [x: number, y: number][]) => {
-  await expect(page.locator("canvas[aria-label^=New], canvas[aria-label^=Geofences]")).toBeVisible();
+  await expect(
+    page.locator("[aria-busy=false] canvas:is([aria-label^=New], [aria-label^=Geofences])"),
+  ).toBeVisible();
   for (const [x, y] of places) {
     const hint = page.getByText(/^Tap the map/);
     const before = await hint.innerText();

@@ -55,7 +55,12 @@ export function MapView({
   useMapTap(map, onTap);
 
   return (
-    <div className={styles.map} style={{ height }} data-in-page={inPage || undefined}>
+    <div
+      className={styles.map}
+      style={{ height }}
+      data-in-page={inPage || undefined}
+      aria-busy={!map && !retry}
+    >
       <div ref={setBox} className={styles.box} />
       {retry ? (
         <div className={styles.failure} role="alert">

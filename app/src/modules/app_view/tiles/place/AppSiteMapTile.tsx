@@ -1,6 +1,6 @@
-import { useMemo, useState } from "react";
+import { useMemo, useRef, useState } from "react";
 import { S } from "@/generated/S";
-import { MapMarker, MapView, type LatLng, type MapSight } from "@/widgets/map/MapView";
+import { MapMarker, MapView, type LatLng, type MapCamera, type MapSight } from "@/widgets/map/MapView";
 import { appKindName } from "../../kinds/kindNames";
 import { useReadings } from "../../live/useReading";
 import { pinColor } from "../../values/colors";
@@ -23,6 +23,8 @@ const sightOf = (points: readonly LatLng[], zoom: number | undefined): MapSight 
     ? { fit: points, padding: 30, zoom: zoom ?? 13 }
     : { center: { lat: 20.5, lng: 78.9 }, zoom: zoom ?? 4 };
 
+const clearOfCard = { top: 24, right: 24, bottom: 90, left: 24 };
+
 /** The places of a design on a map, each in the colour of its reading. A tap picks its device. */
 export const AppSiteMapTile = ({ widget: { opts, style, type }, live, nav }: TileProps) => {
   const pinned = useMemo(() => readPlaces(opts["pins"]), [opts]);
@@ -35,12 +37,14 @@ export const AppSiteMapTile = ({ widget: { opts, style, type }, live, nav }: Til
     return { ...place, text: valueText(value), color: pinColor(value, place.json, placeBlue) };
   });
   const [selected, select] = useState<number>();
+  const camera = useRef<MapCamera>(null);
   const chosen = places.find(({ id }) => id === selected);
   const navTo = chosen?.navTo;
 
   return (
     <AppSurface className={styles.whole}>
       <MapView
+        ref={camera}
         inPage
         label={style.label || appKindName(type)}
         start={sightOf(
@@ -58,6 +62,7 @@ export const AppSiteMapTile = ({ widget: { opts, style, type }, live, nav }: Til
             onTap={() => {
               if (bind.deviceId) nav?.pick(bind.deviceId);
               select(id);
+              camera.current?.reveal(at, clearOfCard);
             }}
           />
         ))}
