@@ -46,6 +46,8 @@ export function createDoor(behind: () => Behind) {
     if (isThere) trouble.pass(request, response, () => void (address ? local : cloud)(request, response));
     else response.destroy();
   });
+  // Only callers close an idle connection. Closed from here, it could end under a request that is just being sent.
+  server.keepAliveTimeout = 0;
 
   server.on("upgrade", (request, connection, head) => {
     // From here on the server no longer listens for this connection's errors; a reset would end the process.
