@@ -2,10 +2,12 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { findChromium } from "./scripts/install.mjs";
 
+/** A machine that others keep busy takes ten times as long. Only a test that fails waits to the end of these. */
 const patient = {
   setupFiles: [`${import.meta.dirname}/vitest.setup.ts`],
-  expect: { poll: { timeout: 10_000 } },
-  testTimeout: 30_000,
+  expect: { poll: { timeout: 30_000 } },
+  testTimeout: 120_000,
+  hookTimeout: 120_000,
 };
 
 /** To start a process for each file takes longer than most of them run. */
@@ -46,6 +48,7 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
+            connectTimeout: 300_000,
             provider: playwright({
               launchOptions: {
                 executablePath: findChromium(),

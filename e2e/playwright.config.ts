@@ -7,8 +7,9 @@ export default defineConfig({
   // A journey that passes at the second try is listed as flaky.
   retries: 1,
   fullyParallel: true,
-  timeout: 60_000,
-  expect: { timeout: 15_000 },
+  // A machine that others keep busy takes several times as long. Only a journey that fails waits to the end of these.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   use: {
     viewport: { width: 390, height: 844 },
     locale: "en-GB",

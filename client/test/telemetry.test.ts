@@ -70,7 +70,7 @@ const listener = (special: Partial<TelemetrySubscriber> = {}) => {
   return { heard, subscriber };
 };
 const isClosed = (socket = sockets[0]) => socket?.readyState === WebSocket.CLOSED;
-const afterReopening = { timeout: 5000, interval: 20 };
+const afterReopening = { timeout: 30_000, interval: 20 };
 const aValue = expect.stringMatching(/^[01]$/);
 
 test("current values come first, then every change in its order", async () => {

@@ -94,7 +94,7 @@ withMicrophone(
     );
     for (const visit of [1, 2]) {
       await page.reload();
-      await expect.poll(speech.speaking, { timeout: 25_000 }).toBe("Boiler pump is on now.");
+      await expect.poll(speech.speaking).toBe("Boiler pump is on now.");
       expect(chats[visit]).toEqual({ messages: [{ role: "user", content: "turn on the boiler pump" }] });
     }
     expect(models.downloads).toEqual(["vosk-model-small-en-in-0.4.zip"]);

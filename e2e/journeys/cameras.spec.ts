@@ -28,7 +28,7 @@ test("live video advances, also behind another tab, breaks, and comes back", asy
 
   const yard = simulator.world.cameras.named("Loading yard");
   yard.lastError = "No signal";
-  await expect(page.getByText("The video stopped.")).toBeVisible({ timeout: 25_000 });
+  await expect(page.getByText("The video stopped.")).toBeVisible();
   yard.lastError = undefined;
   await button(page, "Try again").click();
   await expectAdvancing(live);

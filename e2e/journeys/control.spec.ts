@@ -54,7 +54,7 @@ test("a marked output asks, switches locally without the cloud, and goes back wi
   await expect(notice).toBeVisible();
   await expect(horn).not.toBeChecked();
   expect(switched()[1]).toEqual([true, { index: 6, value: 0 }]);
-  await expect(notice).toBeHidden({ timeout: 8000 });
+  await expect(notice).toBeHidden();
   await turn();
   await expect.poll(switched).toHaveLength(3);
   await expect(page.locator("[aria-busy=true]")).toHaveCount(0);

@@ -79,7 +79,7 @@ test("a set-up that is asked for twice runs once, and the page hears the device'
   await page.getByRole("button", { name: HOME_NETWORK.ssid }).click();
   await page.getByLabel("Wi-Fi password", { exact: true }).fill(HOME_NETWORK.password);
   await page.keyboard.press("Enter");
-  await page.getByRole("button", { name: "Return to dashboard" }).click({ timeout: 30_000 });
+  await page.getByRole("button", { name: "Return to dashboard" }).click();
   await expect(answer(page, "setUpDevice")).toHaveText(`{"deviceName":"${NEW_DEVICE.deviceName}"}`);
 });
 

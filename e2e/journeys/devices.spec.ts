@@ -63,7 +63,7 @@ test("while no socket opens the list tells its age", async ({ page }) => {
   await page.clock.runFor(10_000);
   await expect(lastKnown(page)).toContainText("Live updates are interrupted.");
   isBlocked = false;
-  await expect(lastKnown(page)).toBeHidden({ timeout: 10_000 });
+  await expect(lastKnown(page)).toBeHidden();
 });
 
 test("a second tap while the ask-first marks are on their way sends nothing twice", async ({

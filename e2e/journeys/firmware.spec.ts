@@ -127,7 +127,7 @@ test("a cloud update is followed after its page is left", async ({ page, simulat
   await page.clock.fastForward(12_000);
   await expect.poll(titles).toEqual(expect.arrayContaining([`${one} is updated`, `Updating ${other}`]));
   await page.clock.fastForward(360_000);
-  await expect.poll(titles, { timeout: 15_000 }).toContain(`${other} has not reported the update yet`);
+  await expect.poll(titles).toContain(`${other} has not reported the update yet`);
 });
 
 test("a device without credentials is assigned nothing", async ({ page, simulator }) => {

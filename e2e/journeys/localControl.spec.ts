@@ -97,7 +97,7 @@ test("an output that asks first does so without the cloud; a device that goes ke
   await expect(horn).not.toBeChecked();
 
   device.disconnect();
-  await expect(page.getByText("Is the phone on the same Wi-Fi?")).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText("Is the phone on the same Wi-Fi?")).toBeVisible();
   await expect(horn).toBeDisabled();
 });
 

@@ -52,9 +52,7 @@ test("a forged tag sends nothing, and a tap that found no device runs at the nex
 
   device.disconnect();
   await reader.hold(hornOn(device.record.id));
-  await expect(page.getByText("Packing line did not answer. It is tried again")).toBeVisible({
-    timeout: 10_000,
-  });
+  await expect(page.getByText("Packing line did not answer. It is tried again")).toBeVisible();
   device.connect();
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
   await expect(page.getByText("A tag that could not run earlier has now run.")).toBeVisible();
@@ -75,7 +73,7 @@ test("signing out ends the reading and empties the queue", async ({ page, simula
   await startReading(page);
   device.disconnect();
   await reader.hold(hornOn(device.record.id));
-  await expect(page.getByText("It is tried again")).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText("It is tried again")).toBeVisible();
   await page.goBack();
   await button(page, "Log out").click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();

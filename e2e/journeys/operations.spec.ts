@@ -59,7 +59,7 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   await button(batch, "Resume").click();
   await expect(batch).toContainText("Step 1 · running");
   clock.advance(2 * 60_000);
-  await expect(batch).toContainText("Step 2 · running", { timeout: 12_000 });
+  await expect(batch).toContainText("Step 2 · running");
   await button(batch, "Stop").click();
   await button(page.getByRole("alertdialog").or(page.getByRole("dialog")), "Stop").click();
   await expect(page.getByText("3 recipes · 0 running")).toBeVisible();

@@ -112,9 +112,7 @@ test("a panel is locked, looked at, given a plugin and backed up", async ({ page
   await expect(page.getByText("The panel is locked")).toBeVisible();
   await expect(page.getByText("Locked", { exact: true })).toBeVisible();
   await button(page, "Screenshot").click();
-  await expect(page.getByAltText("What the panel's screen shows")).toHaveJSProperty("naturalWidth", 1280, {
-    timeout: 15_000,
-  });
+  await expect(page.getByAltText("What the panel's screen shows")).toHaveJSProperty("naturalWidth", 1280);
 
   await button(page, "Alert").click();
   await page.getByLabel("Heading").fill(" Gas leak ");

@@ -3,9 +3,6 @@ import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
-/** The device takes seconds to join, and is asked only every few. */
-const inTime = { timeout: 20_000 };
-
 const press = (page: Page, name: string) => page.getByRole("button", { name }).click();
 
 const scan = async (page: Page, text: string) => {
@@ -21,7 +18,7 @@ const enter = async (page: Page, label: string, secret: string) => {
 const joinAfterWrongPassword = async (page: Page) => {
   await press(page, HOME_NETWORK.ssid);
   await enter(page, "Wi-Fi password", "not the one");
-  await expect(page.getByText("The network did not accept this password.")).toBeVisible(inTime);
+  await expect(page.getByText("The network did not accept this password.")).toBeVisible();
   await expectAccessible(page);
   await press(page, "Try again");
   await expect(page.getByLabel("Wi-Fi password", { exact: true })).toHaveValue("");
@@ -46,7 +43,7 @@ test("a device from the Bluetooth list gets onto the Wi-Fi, and its label works 
   await expect(page.getByRole("button", { name: "Pilot station" })).toBeVisible();
   await expectAccessible(page);
   await joinAfterWrongPassword(page);
-  await expect(page.getByText(`${NEW_DEVICE.name} is on "Harbour Office" now.`)).toBeVisible(inTime);
+  await expect(page.getByText(`${NEW_DEVICE.name} is on "Harbour Office" now.`)).toBeVisible();
   expect(radios.isLinked).toBe(false);
 
   clock.advance(5000);
@@ -84,7 +81,7 @@ test("a scanned device is set up over its hotspot and claimed, and no secret is 
 
   await enter(page, "PIN", NEW_DEVICE.pop);
   await joinAfterWrongPassword(page);
-  await expect(page.getByText("successfully claimed")).toBeVisible(inTime);
+  await expect(page.getByText("successfully claimed")).toBeVisible();
   expect(simulator.world.radios.isOnHotspot).toBe(false);
   traces.push(await page.evaluate(() => JSON.stringify([history.state, localStorage, sessionStorage])));
   for (const secret of [NEW_DEVICE.pop, NEW_DEVICE.deviceSecretKey, HOME_NETWORK.password])

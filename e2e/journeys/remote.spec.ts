@@ -9,7 +9,7 @@ test("an IR code is learned, sent and deleted", async ({ page, simulator }) => {
   await press(page, "Learn 3");
   await expect(page.getByText("Point the remote…")).toBeVisible();
   await press(page, "IR 1");
-  await expect(page.getByText("Learned IR 3")).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText("Learned IR 3")).toBeVisible();
   await press(page, "IR 3");
   await expect(page.getByText("Sent IR 3")).toBeVisible();
   await page.getByRole("button", { name: ": IR 3" }).click();
@@ -34,7 +34,7 @@ test("a learn that hears nothing and a device that is away are told", async ({ p
   await page.getByRole("radio", { name: "RF", exact: true }).check();
   await expect(page.getByText("RF 1")).toBeVisible();
   await press(page, "Learn 8");
-  await expect(page.getByText("No signal was picked up. Try again.")).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText("No signal was picked up. Try again.")).toBeVisible();
   device.disconnect();
   await press(page, "RF 1");
   await expect(page.getByText("It was not sent. Is the device online?")).toBeVisible();

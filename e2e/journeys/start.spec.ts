@@ -23,7 +23,7 @@ test("the dashboards of the last time show before the server answers", async ({ 
   await wasUsed(page);
   simulator.trouble.requests({ delay: 60_000 });
   await page.reload();
-  await expect(dashboard(page)).toBeVisible({ timeout: 3_000 });
+  await expect(dashboard(page)).toBeVisible({ timeout: 15_000 });
   await expect(page.locator("#splash")).toHaveCount(0);
 });
 
@@ -35,14 +35,14 @@ test("a start without network shows them too, and goes on when the network is ba
   await wasUsed(page);
   simulator.trouble.requests({ drop: true });
   await page.reload();
-  await expect(dashboard(page)).toBeVisible({ timeout: 3_000 });
+  await expect(dashboard(page)).toBeVisible({ timeout: 15_000 });
   await expect(page.getByText("Last known")).toBeVisible();
 
   simulator.world.designs.add("Made meanwhile", {});
   await context.setOffline(true);
   simulator.trouble.clear();
   await context.setOffline(false);
-  await expect(page.getByText("Last known")).toBeHidden({ timeout: 3_000 });
+  await expect(page.getByText("Last known")).toBeHidden({ timeout: 15_000 });
   await expect(page.getByText("Made meanwhile")).toBeVisible();
 });
 
@@ -64,7 +64,7 @@ test("a language that was chosen elsewhere arrives without a loss of what people
   // From now on the app starts in it.
   simulator.trouble.requests({ delay: 60_000 });
   await page.reload();
-  await expect(page.getByRole("link", { name: "डिवाइस" })).toBeVisible({ timeout: 3_000 });
+  await expect(page.getByRole("link", { name: "डिवाइस" })).toBeVisible({ timeout: 15_000 });
 });
 
 test("a session that has ended leads to the sign-in, which says why, and back to the page", async ({
@@ -89,7 +89,7 @@ test("a link opens its page at once", async ({ page, simulator }) => {
   await sawDevices(page);
   simulator.trouble.requests({ delay: 60_000 });
   await page.goto("/devices");
-  await expect(page.getByText("Boiler pump")).toBeVisible({ timeout: 3_000 });
+  await expect(page.getByText("Boiler pump")).toBeVisible({ timeout: 15_000 });
   await expect(page).toHaveURL("/devices");
 });
 

@@ -99,10 +99,10 @@ test("a wall display with a child lock is left only with its PIN", async () => {
   };
   await logOut.click();
   await answer("1111");
-  await expect.element(lockScreen.getByText("Wrong PIN"), { timeout: 10_000 }).toBeVisible();
+  await expect.element(lockScreen.getByText("Wrong PIN")).toBeVisible();
   expect(signOut).not.toHaveBeenCalled();
   await answer("2580");
-  await expect.poll(() => signOut, { timeout: 10_000 }).toHaveBeenCalledOnce();
+  await expect.poll(() => signOut).toHaveBeenCalledOnce();
 });
 
 test("asks again after 30 seconds in the background, not before", async () => {

@@ -23,7 +23,8 @@ interface Props {
 export function AppLockGate({ lock, childLock, isSignedIn, signOut, children }: Props) {
   const locked = useStore(lock.state, (state) => state.locked) && isSignedIn;
 
-  useEffect(() => {
+  // Before anything shows: a busy phone runs plain effects so late that somebody could have left by then.
+  useLayoutEffect(() => {
     const stops = [onBackground(() => lock.left()), onForeground(() => lock.returned())];
     return () => stops.forEach((stop) => stop());
   }, [lock]);
