@@ -96,7 +96,7 @@ export function devicesArea(
         label,
         deviceProfileId: named(type).id,
         customerId: demo.sites.find((site) => site.name === place?.site)?.id ?? "",
-        // One after another, however fast they are made: lists are sorted by it.
+        // Lists are sorted by it, so it must not depend on how long the making takes.
         createdTime: isNew ? clock.now() : opened - HISTORY - all.size,
       },
       { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
