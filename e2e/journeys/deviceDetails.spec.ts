@@ -121,11 +121,10 @@ test("a device is found by its type; its readings are live, and it is seen to go
   const { device } = deviceNamed(simulator, "KT1-4002");
   await openAs(page, "demo", "/devicesPage");
   await page.getByRole("button", { name: "Inactive 3" }).first().click();
-  await expect(page.getByRole("main").getByRole("button")).toHaveText([
-    /Van [57]/,
-    /Van [57]/,
-    /Freezer fan/,
-  ]);
+  const inactive = page.getByRole("main").getByRole("button");
+  await expect(inactive).toHaveCount(3);
+  for (const name of ["Van 5", "Van 7", "Freezer fan"])
+    await expect(inactive.filter({ hasText: name })).toBeVisible();
   await page.goBack();
 
   const climate = page.getByRole("button", { name: "KESTRIN-T1" });
