@@ -36,7 +36,8 @@ const severityWord = (name: string) =>
 
 /** The backend names sections and severities in its own words. */
 const inWords = (key: string, value: string | number) => {
-  if (key.endsWith("Section")) return timelineSection(String(value)) ?? value;
+  // One rule is a section of its own, "ifttt_rule".
+  if (key.endsWith("Section")) return timelineSection(String(value).replace(/_rule$/, "")) ?? value;
   return key === "alarmBecame" ? (severityWord(String(value)) ?? value) : value;
 };
 

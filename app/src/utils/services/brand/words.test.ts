@@ -6,6 +6,7 @@ test.each([
   [{ key: "cameOnline" }, "Came online"],
   [{ key: "outOn", values: { output: 3 } }, "Output 3 on"],
   [{ key: "setSection", values: { section: "sms_control" } }, "Changed SMS control settings"],
+  [{ key: "setSection", values: { section: "ifttt_rule" } }, "Changed IFTTT rule settings"],
   [{ key: "getSection", values: { section: "rs485_bridge" } }, "Read RS-485 bridge settings"],
   [
     { key: "alarmBecame", values: { type: "High level", severity: "CRITICAL" } },

@@ -30,7 +30,7 @@ export function useRules() {
   // 0 until the device has answered.
   const [total, setTotal] = useVisitState("total", 0);
   const key = ["deviceRules", rpc.deviceId];
-  const list = useLoad({ key: [...key, page], load: () => RuleApi.page(rpc, page), forget: true });
+  const list = useLoad({ key: [...key, page], load: () => RuleApi.page(rpc, page) });
   const told = list.data && (list.data.total ?? (total || usualSlots));
   if (told !== undefined && told !== total) setTotal(told);
 
