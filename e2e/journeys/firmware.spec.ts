@@ -130,10 +130,16 @@ test("a cloud update is followed after its page is left", async ({ page, simulat
   await expect.poll(titles).toContain(`${other} has not reported the update yet`);
 });
 
-test("a device without credentials is assigned nothing", async ({ page, simulator }) => {
+test("a device of another type, or without credentials, is assigned nothing", async ({ page, simulator }) => {
   const { record } = simulator.world.devices.named("KC8-1001")!;
+  const { record: pump } = simulator.world.devices.named("KS1-2001")!;
   simulator.trouble.requests({ path: `/api/device/${record.id}/credentials`, status: 404, errorCode: 32 });
   await openAs(page, "admin", "/ota");
+  await sendTo(page, pump.label);
+  await told(page, /^“KESTRIN-C8 v2.5.0” is made for another type of device/);
+  await press(page, "Cancel");
+  expect(pump.firmwareId).toBeUndefined();
+
   await sendTo(page, record.label);
   await told(page, "Could not send it: No device credentials were found");
   expect(record.firmwareId).toBeUndefined();

@@ -7496,6 +7496,8 @@ export interface Messages {
   otaNoReport: string;
   /** nothing */
   otaNothing: string;
+  /** “{0}” is made for another type of device. “{1}” could stop working with it. */
+  otaOtherType: Fill2;
   /** OTA package */
   otaPackage: string;
   /** reported v{0} */
@@ -7550,6 +7552,8 @@ export interface Messages {
   ovrLabel: string;
   /** e.g. Pump run by hand */
   ovrLabelPlaceholder: string;
+  /** The override has ended. “{0}” stays as it is now. */
+  ovrLeft: Fill1;
   /** Override limit reached */
   ovrLimit: string;
   /** Override */

@@ -28,6 +28,9 @@ export const OverrideCard = ({ override }: { override: Override }) => {
     run: (ending: Ending) => OverrideApi.end(backend, override.id, ending),
     idOf: (ending) => ending,
     oneAtATime: true,
+    // An output that stays on is easily taken for one that went back.
+    done: (_, ending) =>
+      ending === "release" && override.hasRevert ? undefined : S.ovrLeft(override.deviceName ?? S.ovrDevice),
     failed: S.ovrActionFailed,
     reloads: [overridesKey],
     busyUntilReloaded: overridesKey,

@@ -64,7 +64,10 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
       saveIcon={CheckIcon}
       onSave={apply}
       done={S.ovrApplied}
-      failure={whyByStatus(S.ovrCouldNot, { 402: S.ovrLimit, 403: S.mtpNeedsPerm })}
+      failure={whyByStatus(device.active ? S.ovrCouldNot : S.difActionFailed, {
+        402: S.ovrLimit,
+        403: S.mtpNeedsPerm,
+      })}
       reloads={[overridesKey]}
     >
       <DeviceField devices={devices} value={device.id} onChange={set("device")} />

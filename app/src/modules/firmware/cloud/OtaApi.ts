@@ -1,4 +1,4 @@
-import type { OrvantaClient, OtaPackageInfo } from "@kestrin/client";
+import type { Device, OrvantaClient, OtaPackageInfo } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { path, quietly } from "@/utils/requests";
@@ -44,11 +44,16 @@ export const OtaApi = {
     return bytes;
   },
 
-  /** Assigns the package to the device, and tells the device to fetch it. */
-  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<void> {
-    const devices = client.getDeviceService();
-    const device = await devices.getDevice(deviceId, quietly);
+  async target(client: OrvantaClient, deviceId: string): Promise<Device> {
+    const device = await client.getDeviceService().getDevice(deviceId, quietly);
     if (!device) throw new UpdateProblem("Device not found");
+    return device;
+  },
+
+  /** Assigns the package to the device, and tells the device to fetch it. */
+  async send(client: OrvantaClient, device: Device, firmware: OtaPackageInfo): Promise<void> {
+    const devices = client.getDeviceService();
+    const deviceId = device.id?.id ?? "";
     // Before the assignment, by which a device may update although "not sent" was said.
     const token = (await devices.getDeviceCredentialsByDeviceId(deviceId, quietly))?.credentialsId;
     if (!token) throw new UpdateProblem(S.otaNoCreds);

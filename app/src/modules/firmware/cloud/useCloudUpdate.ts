@@ -16,6 +16,14 @@ interface Order {
   readonly device: DeviceLite;
 }
 
+const confirmOtherType = ({ title, version }: OtaPackageInfo, device: string) =>
+  ksConfirm({
+    title: S.otaDeployTitle,
+    message: S.otaOtherType(`${title} v${version}`, device),
+    confirmLabel: S.lupAnyway,
+    danger: true,
+  });
+
 /** Sends a package to a device and tells how that goes, or keeps it on the phone. */
 export const useCloudUpdate = () => {
   const services = useServices();
@@ -29,8 +37,12 @@ export const useCloudUpdate = () => {
 
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
     const sender = whoAndWhere();
+    const target = await OtaApi.target(client, id);
+    // The page offers every package for every device, and begins with the first of each.
+    const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
+    if (!isMadeForIt && !(await confirmOtherType(firmware, name))) return;
     const before = await reportedFirmware(client, id);
-    await OtaApi.send(client, id, firmware);
+    await OtaApi.send(client, target, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
     if (whoAndWhere() !== sender) return;
     if (before === firmware.version)
