@@ -41,7 +41,12 @@ export const createBrandServices = (needs: Needs) => {
   const isSignedIn = () => client.getAccessToken() !== undefined;
   const services: BrandServices = {
     backend,
-    gate: new AccountGate({ backend, events, isSignedIn }),
+    gate: new AccountGate({
+      backend,
+      events,
+      isSignedIn,
+      askPlatform: () => client.getUserService().getUser(),
+    }),
     site: new SiteSession({ client, backend, fetch, storage, accountData, events, overlay }),
     entitlements: new EntitlementStore(backend, settings.entitlementPath),
     channelNames: new ChannelNamesStore(backend),
