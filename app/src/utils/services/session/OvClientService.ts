@@ -86,6 +86,7 @@ export class OvClientService {
 
   /** Goes on trying until a server has answered; what is wrong with one is told the first time. */
   async #restore(isTold = false): Promise<boolean> {
+    const hadToken = this.client.getAccessToken() !== undefined;
     try {
       await this.client.init();
       return true;
@@ -93,7 +94,7 @@ export class OvClientService {
       this.#startFailure = error;
       const isOffline = isConnectionError(error);
       if (isOffline) this.#needs.logger.info("server unreachable, working offline");
-      else if (!isTold) this.#onInitError(error);
+      else if (!isTold) this.#onInitError(error, hadToken);
       // Whoever is shown from the last time must not go on working with this server.
       if (error instanceof UnsupportedVersionError)
         await this.client.setUserFromJwtToken(undefined).catch(console.error);
@@ -130,8 +131,10 @@ export class OvClientService {
     this.#needs.events.fire("sessionExpired");
   }
 
-  #onInitError(error: unknown) {
+  #onInitError(error: unknown, hadToken: boolean) {
     if (isExpired(error)) return this.#needs.events.fire("sessionExpired");
+    // Somebody was shut out while their session was being restored. The sign-in page says why.
+    if (hadToken && !this.client.getAccessToken()) return;
     const reason = error instanceof OrvantaError && error.message ? error.message : S.unknownError;
     void this.#needs.overlay.showAlertDialog({
       title: S.fatalError,
