@@ -67,12 +67,18 @@ test("a setpoint steps off the grid, reads a decimal comma, and keeps to its ran
   const { live, sent } = showTile("setpoint", { step: 0.5, max: 30 });
   live.put("d:level", 20.2, 1);
   await button("+ 0.5").click();
-  for (const typed of ["18,5", "warm", "99"]) {
-    await page.getByTitle("Set Pump").click();
+  const send = async (typed: string) => {
     await page.getByRole("textbox").fill(typed);
     await button("Send").click();
-    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  }
+  };
+  await page.getByTitle("Set Pump").click();
+  await send("warm");
+  await expect.element(page.getByText("Enter a number")).toBeVisible();
+  await send("18,5");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await page.getByTitle("Set Pump").click();
+  await send("99");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(sent()).toEqual([20.7, 18.5, 30]);
   await expect.element(button("+ 0.5")).toBeDisabled();
 });
