@@ -52,6 +52,14 @@ test.each([
   expect(expired).toHaveBeenCalledTimes(times);
 });
 
+test("whoever is shut out while the app starts meets no fatal error", async () => {
+  const { session, overlay } = start();
+  vi.spyOn(session.client, "getAccessToken").mockReturnValueOnce("a token").mockReturnValue(undefined);
+  vi.spyOn(session.client, "init").mockRejectedValue(new OrvantaError("Unauthorized!"));
+  expect(await session.init()).toBe(false);
+  expect(overlay.showAlertDialog).not.toHaveBeenCalled();
+});
+
 test.each([
   ["Device not found", 404, "Device not found"],
   ["Version conflict", 409, undefined],
