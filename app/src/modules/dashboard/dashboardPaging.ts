@@ -38,7 +38,9 @@ export const FetchDashboardsUseCase = async (
 /** The grid orders and searches them by what only this user knows of them, so it needs all. */
 export const fetchAllDashboards = async (client: Client): Promise<ListedDashboard[]> => {
   const all = new Map<string, ListedDashboard>();
-  let link: PageLink | undefined = { pageSize: 200, page: 0 };
+  // Without an order the server may leave some out from one page to the next.
+  const sortOrder = { property: "title", direction: "ASC" } as const;
+  let link: PageLink | undefined = { pageSize: 200, page: 0, sortOrder };
   while (link) {
     const { items, next } = await FetchDashboardsUseCase(client, link);
     for (const dashboard of items) all.set(dashboard.id, dashboard);

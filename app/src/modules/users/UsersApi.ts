@@ -1,4 +1,5 @@
 import { CustomerId, type OrvantaClient, type User } from "@kestrin/client";
+import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { applyAccessTier, noGrants, readPermsRaw, withoutUnset, type Edit } from "./PermissionMap";
@@ -22,19 +23,18 @@ export interface Invitation {
 export class UserGone extends Error {}
 
 export const UsersApi = {
-  async ofCustomer(client: OrvantaClient, customerId: string): Promise<User[]> {
-    // Without an order the server may leave users out from one page to the next.
-    const sortOrder = { property: "createdTime", direction: "ASC" } as const;
-    // Users made in the same moment have none, so one can come twice.
-    const users = new Map<string | undefined, User>();
-    for (let page = 0; ; page++) {
-      const { data, hasNext } = await client
-        .getUserService()
-        .getCustomerUsers(customerId, { pageSize: 100, page, sortOrder }, quietly);
-      for (const user of data) users.set(user.id?.id, user);
-      if (!hasNext) return [...users.values()];
-    }
-  },
+  ofCustomer: (client: OrvantaClient, customerId: string): Promise<User[]> =>
+    allPages(
+      (page) =>
+        client
+          .getUserService()
+          .getCustomerUsers(
+            customerId,
+            { pageSize: 100, page, sortOrder: { property: "createdTime", direction: "ASC" } },
+            quietly,
+          ),
+      ({ id }) => id?.id,
+    ),
 
   get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id, quietly),
 

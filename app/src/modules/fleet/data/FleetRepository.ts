@@ -11,6 +11,7 @@ import {
   type JsonObject,
   type OrvantaClient,
 } from "@kestrin/client";
+import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { callDevice } from "@/utils/services/device/callDevice";
@@ -37,7 +38,6 @@ const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
   entityFilter,
   entityFields: ["name", "label"].map(fieldKey),
   latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
-  // Without an order the server may leave rows out from one page to the next.
   pageLink: { pageSize: 200, page, sortOrder: newestFirst },
 });
 
@@ -77,17 +77,14 @@ export const FleetRepository = {
     const filter: EntityFilter = known
       ? { type: "entityList", entityType: "DEVICE", entityList: known }
       : entityTypeFilter("DEVICE");
-    // By id: a device that is added meanwhile pushes another onto the next page.
-    const vehicles = new Map<string, Vehicle>();
-    for (let page = 0; ; page++) {
+    let pages = 0;
+    const load = (page: number) => {
       signal?.throwIfAborted();
-      const { data, hasNext } = await client
-        .getEntityQueryService()
-        .findEntityDataByQuery(vehicleQuery(page, filter), quietly);
-      for (const vehicle of data.map(Vehicle.fromRow)) if (vehicle) vehicles.set(vehicle.id, vehicle);
-      if (!hasNext || data.length === 0)
-        return { vehicles: [...vehicles.values()].toSorted(byName), pages: page + 1 };
-    }
+      pages = page + 1;
+      return client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page, filter), quietly);
+    };
+    const rows = await allPages(load, ({ entityId }) => entityId.id);
+    return { vehicles: rows.flatMap((row) => Vehicle.fromRow(row) ?? []).toSorted(byName), pages };
   },
 
   async fetchObd(client: Client, deviceId: string): Promise<ObdSnapshot> {

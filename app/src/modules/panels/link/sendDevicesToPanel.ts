@@ -1,4 +1,5 @@
 import type { DeviceInfo, OrvantaClient } from "@kestrin/client";
+import { allPages } from "@/utils/allPages";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
@@ -23,17 +24,14 @@ const sameSiteAs = async (client: OrvantaClient, panelId: string) => {
   const panel = await service.getDeviceInfo(panelId, quietly);
   if (!panel) throw new Error("The platform has no such device");
   const site = siteOf(panel);
-  const ids = new Set<string | undefined>();
-  for (let page = 0, hasNext = true; hasNext; page++) {
-    const link = { pageSize: 100, page };
-    const found = await (site === undefined
+  const load = (page: number) => {
+    const link = { pageSize: 100, page, sortOrder: { property: "createdTime", direction: "ASC" } } as const;
+    return site === undefined
       ? service.getTenantDeviceInfos(link, undefined, quietly)
-      : service.getCustomerDeviceInfos(site, link, undefined, quietly));
-    for (const device of found.data)
-      if (site !== undefined || siteOf(device) === undefined) ids.add(device.id?.id);
-    hasNext = found.hasNext;
-  }
-  return ids;
+      : service.getCustomerDeviceInfos(site, link, undefined, quietly);
+  };
+  const devices = await allPages(load, ({ id }) => id?.id);
+  return new Set(devices.filter((device) => siteOf(device) === site).map(({ id }) => id?.id));
 };
 
 export const pairOf = (value: unknown) => {

@@ -1,16 +1,9 @@
-import {
-  attributeKey,
-  DeviceId,
-  EntityData,
-  entityTypeFilter,
-  fieldKey,
-  type OrvantaClient,
-} from "@kestrin/client";
+import { attributeKey, DeviceId, EntityData, type OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { everyRow } from "@/utils/services/brand/lookUps";
+import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
 
@@ -81,12 +74,7 @@ export async function scanForSensors(
   configured: readonly Sensor[],
   signal: AbortSignal,
 ) {
-  const query = {
-    entityFilter: entityTypeFilter("DEVICE"),
-    pageLink: { pageSize: 200, page: 0 },
-    entityFields: ["name", "label"].map(fieldKey),
-    latestValues: [attributeKey("device_info")],
-  };
+  const query = { ...queryOf("DEVICE", ["name", "label"], 200), latestValues: [attributeKey("device_info")] };
   const found: Sensor[] = [];
   const outputs: LoosePump[] = [];
   let failure: unknown;

@@ -5,17 +5,14 @@ import {
   entityTypeFilter,
   fieldKey,
   isObject,
-  nextPageLink,
-  nextQuery,
   type DashboardInfo,
   type EntityDataQuery,
   type EntityType,
   type OrvantaClient,
-  type PageData,
-  type PageLink,
   type RequestConfig,
 } from "@kestrin/client";
 import { S } from "@/generated/S";
+import { allPages } from "@/utils/allPages";
 import { path, quietly } from "@/utils/requests";
 import { byName, type DeviceLite } from "./DeviceLite";
 
@@ -74,16 +71,14 @@ export const fetchDevicesById = async (
 };
 
 /** The rows of all pages of a query. */
-export const everyRow = async (client: OrvantaClient, first: EntityDataQuery, options?: RequestConfig) => {
-  const rows: EntityData[] = [];
-  let query: EntityDataQuery | undefined = first;
-  while (query) {
-    const page = await client.getEntityQueryService().findEntityDataByQuery(query, options);
-    rows.push(...page.data);
-    query = page.hasNext ? nextQuery(query) : undefined;
-  }
-  return rows;
-};
+export const everyRow = (client: OrvantaClient, query: EntityDataQuery, options?: RequestConfig) =>
+  allPages(
+    (page) =>
+      client
+        .getEntityQueryService()
+        .findEntityDataByQuery({ ...query, pageLink: { ...query.pageLink, page } }, options),
+    ({ entityId }) => entityId.id,
+  );
 
 /** Every device, for work that must not miss one. */
 export const fetchAllDevices = async (
@@ -120,22 +115,13 @@ export const fetchDashboardInfos = async (
 ): Promise<DashboardInfo[]> => {
   const user = client.getAuthUser();
   const dashboards = client.getDashboardService();
-  const page = (link: PageLink) =>
-    user?.authority === "CUSTOMER_USER" && user.customerId
+  const load = (page: number) => {
+    const link = { pageSize: 100, page, sortOrder: { property: "title", direction: "ASC" } } as const;
+    return user?.authority === "CUSTOMER_USER" && user.customerId
       ? dashboards.getCustomerDashboards(user.customerId, link, undefined, options)
       : dashboards.getTenantDashboards(link, undefined, options);
-  const all: DashboardInfo[] = [];
-  // Without an order, one could slip from page to page and be missed.
-  let link: PageLink | undefined = {
-    pageSize: 100,
-    page: 0,
-    sortOrder: { property: "title", direction: "ASC" },
   };
-  while (link) {
-    const { data, hasNext }: PageData<DashboardInfo> = await page(link);
-    all.push(...data);
-    link = hasNext ? nextPageLink(link) : undefined;
-  }
+  const all = await allPages(load, ({ id }) => id?.id);
   return all.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
 };
 
