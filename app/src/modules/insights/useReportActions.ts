@@ -1,10 +1,10 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useRef } from "react";
 import { ksConfirm, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { feedKey, InsightsApi, type Feed, type Report } from "./InsightsApi";
 import { kindName } from "./insightsWording";
 import { showReportSheet } from "./ReportSheet";
@@ -53,11 +53,7 @@ export const useReportActions = () => {
   });
 
   // The sheet must not open over another page.
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
+  const isShown = useIsOpen();
 
   const schedule = useAction({
     async run() {

@@ -1,10 +1,10 @@
 import { useIsFetching } from "@tanstack/react-query";
-import { useEffect, useRef } from "react";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { remoteOf, type RemoteKind, type Slot } from "./RemoteApi";
 
 const idOf = ({ kind, id }: Slot) => `${kind}${id}`;
@@ -15,11 +15,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
   const api = remoteOf(useServices().client, deviceId);
   const key = ["device", deviceId, "codes", kind];
   const slots = useLoad({ key, load: () => api.slots(kind) });
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
+  const isOpen = useIsOpen();
 
   const mark = ({ id }: Slot, learned: boolean) =>
     slots.showAtOnce((all) => all.map((slot) => (slot.id === id ? { ...slot, learned } : slot))).keep();

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from "react";
+import { useMemo } from "react";
 import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
 import UnlinkIcon from "~icons/material-symbols/link-off-rounded";
 import { Ks, ksConfirm, openLayer, showActionSheet, showSnack } from "@/config/themes";
@@ -6,6 +6,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { promptText } from "@/widgets/form/promptText";
 import { ControlSheet } from "./sheets/ControlSheet";
 import { GatewayToolsSheet } from "./sheets/GatewayToolsSheet";
@@ -21,22 +22,13 @@ const withChange = (id: number, change: Partial<ZbDevice>) => (status: ZbStatus)
   devices: status.devices.map((device) => (device.id === id ? { ...device, ...change } : device)),
 });
 
-const useIsShown = () => {
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
-  return isShown;
-};
-
 /** A gateway's status, and all that its page does. */
 export const useGateway = (deviceId: string) => {
   const { client } = useServices();
   const gateway = useMemo(() => new ZbGateway(client, deviceId), [client, deviceId]);
   const status = useLoad({ key: gateway.key, load: () => gateway.status() });
   const { send, isSending } = useSend(gateway);
-  const isShown = useIsShown();
+  const isShown = useIsOpen();
 
   const onDevice = { idOf: ({ id }: ZbDevice) => String(id), failed: whyNotSent, reloads: [gateway.key] };
   const power = useAction<ZbDevice>({

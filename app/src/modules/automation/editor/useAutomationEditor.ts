@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { phoneTimeZone } from "@/platform/timeZone";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
@@ -19,11 +20,7 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
     (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
     { list: "/smart/automations", reloads: [AutomationApi.key] },
   );
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
+  const isOpen = useIsOpen();
 
   const change: Change = (partOf) => {
     setProblem(undefined);

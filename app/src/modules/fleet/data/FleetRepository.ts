@@ -12,6 +12,7 @@ import {
   type OrvantaClient,
 } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
+import { byLowerCase } from "@/utils/byLowerCase";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { callDevice } from "@/utils/services/device/callDevice";
@@ -40,11 +41,6 @@ const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
   latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
   pageLink: { pageSize: 200, page, sortOrder: newestFirst },
 });
-
-const byName = (one: Vehicle, other: Vehicle) => {
-  const [a, b] = [one.name.toLowerCase(), other.name.toLowerCase()];
-  return Number(a > b) - Number(a < b);
-};
 
 const configCall = (client: Client, deviceId: string, method: string, params: JsonObject) =>
   callDevice(client, deviceId, { method, params, timeout: 15_000 });
@@ -84,7 +80,10 @@ export const FleetRepository = {
       return client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page, filter), quietly);
     };
     const rows = await allPages(load, ({ entityId }) => entityId.id);
-    return { vehicles: rows.flatMap((row) => Vehicle.fromRow(row) ?? []).toSorted(byName), pages };
+    return {
+      vehicles: rows.flatMap((row) => Vehicle.fromRow(row) ?? []).toSorted(byLowerCase(({ name }) => name)),
+      pages,
+    };
   },
 
   async fetchObd(client: Client, deviceId: string): Promise<ObdSnapshot> {

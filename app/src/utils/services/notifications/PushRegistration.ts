@@ -1,4 +1,5 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
+import { quietly } from "@/utils/requests";
 import type { KestrinBackend } from "../brand/KestrinBackend";
 
 interface Needs {
@@ -7,8 +8,6 @@ interface Needs {
   /** Where the brand backend keeps the phones of an account; empty when it sends no messages of its own. */
   readonly path: string;
 }
-
-const quietly = { ignoreErrors: true, ignoreLoading: true };
 
 /** Tells both servers where this phone's messages go. */
 export class PushRegistration {

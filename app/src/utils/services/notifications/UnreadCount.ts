@@ -1,5 +1,6 @@
 import type { OrvantaClient, OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { quietly } from "@/utils/requests";
 
 interface Needs {
   readonly client: Pick<OrvantaClient, "getNotificationService">;
@@ -28,7 +29,6 @@ export class UnreadCount {
 
   async update() {
     const question = ++this.#questions;
-    const quietly = { ignoreErrors: true, ignoreLoading: true };
     const count = await this.#needs.client.getNotificationService().getUnreadNotificationsCount(quietly);
     if (question !== this.#questions) return;
     this.store.setState({ count });
