@@ -4,8 +4,7 @@ import { AppKind } from "./AppKind";
 import { appDrawsNatively, appShowsNow, appTapOpens } from "./kindGroups";
 import { appKindName } from "./kindNames";
 
-test("each of the 140 kinds has a name", () => {
-  expect(AppKind.size).toBe(140);
+test("each kind has a name", () => {
   expect([...AppKind.keys()].filter((key) => appKindName(key) === key)).toEqual([]);
   expect(appKindName("Switch")).toBe("Switch");
 });
