@@ -1,10 +1,7 @@
 import { OrvantaClient, memoryStorage } from "@kestrin/client";
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { OvImage } from "./OvImage";
 
 const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"><script>top.hacked = 1</script></svg>`;
@@ -16,13 +13,7 @@ const showImage = (image: string, token?: string) => {
   const answer = async () => new Response(drawing, { headers: { "content-type": "image/svg+xml" } });
   const fetched = vi.spyOn(window, "fetch").mockImplementation(answer);
   onTestFinished(() => fetched.mockRestore());
-  show(
-    <ServicesProvider value={{ client } as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <OvImage image={image} alt="Plant" height={20} />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith({ client }, <OvImage image={image} alt="Plant" height={20} />);
   return fetched;
 };
 

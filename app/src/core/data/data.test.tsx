@@ -1,17 +1,13 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { useState, type ReactNode } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { OverlayHost } from "@/config/themes";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { inMemory } from "@/utils/services/storage/OvSecureStorage";
-import { show } from "@/utils/testing/show";
 import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
 import { useAction } from "./useAction";
@@ -44,14 +40,7 @@ const open = (view: ReactNode, offlineCache = emptyCache()) => {
     login: { state: createStore(() => ({})) },
     cloudStatus: { reportFailure() {} },
   };
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        {view}
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, view);
 };
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });

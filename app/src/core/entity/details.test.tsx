@@ -1,24 +1,18 @@
 import { CustomerId, TenantId, type Customer } from "@kestrin/client";
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { ContactBasedDetailsPage } from "./EntityDetailsPage";
 
 const open = (fetchEntity: () => Promise<Customer | null>) =>
-  show(
-    <ServicesProvider value={{} as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <ContactBasedDetailsPage
-          defaultTitle="Customer"
-          subtitle="Customer details"
-          name={["customer", "7"]}
-          fetchEntity={fetchEntity}
-        />
-      </QueryClientProvider>
-    </ServicesProvider>,
+  showWith(
+    {},
+    <ContactBasedDetailsPage
+      defaultTitle="Customer"
+      subtitle="Customer details"
+      name={["customer", "7"]}
+      fetchEntity={fetchEntity}
+    />,
   );
 
 test("a customer's name is the title, and only what is known has a row", async () => {

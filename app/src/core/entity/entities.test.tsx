@@ -1,11 +1,8 @@
 import type { PageData, PageLink } from "@kestrin/client";
-import { QueryClientProvider } from "@tanstack/react-query";
 import { MemoryRouter } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { EntitiesList } from "./EntitiesList";
 import { EntitiesPage } from "./EntitiesPage";
 import { firstPage, useEntities } from "./useEntities";
@@ -35,18 +32,12 @@ const Pumps = ({ load, search }: { load: ReturnType<typeof server>; search?: str
 );
 
 const open = (load: ReturnType<typeof server>, address = "/pumps") => {
-  const queries = createQueryClient();
-  const services = { accountData: { onClear: () => undefined } } as unknown as Services;
   const list = (
-    <ServicesProvider value={services}>
-      <QueryClientProvider client={queries}>
-        <MemoryRouter initialEntries={[address]}>
-          <EntitiesPage title="Pumps">{(search) => <Pumps load={load} search={search} />}</EntitiesPage>
-        </MemoryRouter>
-      </QueryClientProvider>
-    </ServicesProvider>
+    <MemoryRouter initialEntries={[address]}>
+      <EntitiesPage title="Pumps">{(search) => <Pumps load={load} search={search} />}</EntitiesPage>
+    </MemoryRouter>
   );
-  const draw = show(list);
+  const draw = showWith({ accountData: { onClear: () => undefined } }, list);
   return { leave: () => draw(<p>A pump</p>), comeBack: () => draw(list) };
 };
 

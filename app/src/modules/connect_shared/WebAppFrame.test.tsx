@@ -1,8 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { WebSession } from "@/utils/services/brand/WebSession";
-import { show } from "@/utils/testing/show";
 import { webAppUrl } from "./webApp";
 import { WebAppFrame } from "./WebAppFrame";
 
@@ -20,11 +19,7 @@ const open = (address?: string) => {
     refreshJwtToken: async () => undefined,
   };
   const webSession = new WebSession({ client, url: address ?? url.href });
-  show(
-    <ServicesProvider value={{ webSession } as unknown as Services}>
-      <WebAppFrame url={url} title="Homes" />
-    </ServicesProvider>,
-  );
+  showWith({ webSession }, <WebAppFrame url={url} title="Homes" />);
   const frame = () => page.getByTitle("Homes").element() as HTMLIFrameElement;
   return { webSession, told: () => frame().contentDocument?.querySelector("#told")?.textContent };
 };

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { bridgeSettings, bridgeStatus } from "./bridge/bridgeSettings";
 import type { ConfigRpc } from "./frame/ConfigRpc";
-import { holding } from "./frame/testing";
+import { holding } from "./testing";
 import { textTable } from "./frame/textTable";
 import { pairingState } from "./homekit/fabricWording";
 import { HomekitApi } from "./homekit/HomekitApi";

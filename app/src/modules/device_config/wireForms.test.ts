@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { analogSettings } from "./analog/analogSettings";
 import { counterSettings } from "./counters/counterSettings";
 import { failsafeSettings } from "./failsafe/failsafeSettings";
-import { holding } from "./frame/testing";
+import { holding } from "./testing";
 import { outputSettings } from "./outputs/outputSettings";
 import { pidSettings } from "./pid/pidSettings";
 import { sensorSettings } from "./sensors/sensorSettings";

@@ -1,12 +1,8 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { OverlayHost } from "@/config/themes";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { readPrivacyNotice } from "@/utils/services/brand/privacyNotice";
-import { show } from "@/utils/testing/show";
 import { PrivacyConsentPage } from "./PrivacyConsentPage";
 
 const open = (notice: object, isWall = false) => {
@@ -15,13 +11,9 @@ const open = (notice: object, isWall = false) => {
   const onDone = vi.fn<() => void>();
   const login = { state: createStore(() => ({ userLoaded: true })), logout };
   const lock = { kiosk: { mayBeWall: async () => isWall }, kioskPin: { isSet: async () => true } };
-  show(
-    <ServicesProvider value={{ backend: { post }, login, ...lock } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <PrivacyConsentPage notice={readPrivacyNotice(notice)} onDone={onDone} />
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
+  showWith(
+    { backend: { post }, login, ...lock },
+    <PrivacyConsentPage notice={readPrivacyNotice(notice)} onDone={onDone} />,
   );
   return { post, logout, onDone, login };
 };

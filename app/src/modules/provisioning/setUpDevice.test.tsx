@@ -1,12 +1,9 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand";
-import { OverlayHost } from "@/config/themes";
-import { type Services, ServicesProvider } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { connectRouter } from "@/utils/appRouter";
-import { show } from "@/utils/testing/show";
 import { handoverFor, setUpDevice } from "./setUpDevice";
 import { EspSoftApView } from "./steps/SetUpPage";
 
@@ -17,14 +14,7 @@ test("a dashboard hears how its set-up ended when it is left, and the secrets ar
   ]);
   connectRouter((path) => router.navigate(path));
   const services = { login: { state: createStore(() => ({ tokenScope: "TENANT_ADMIN" })) } };
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={new QueryClient()}>
-        <RouterProvider router={router} />
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, <RouterProvider router={router} />);
 
   const ended = vi.fn();
   void setUpDevice({ transport: "softap", name: "KESTRIN-1", deviceSecretKey: "4711" }).then(ended);

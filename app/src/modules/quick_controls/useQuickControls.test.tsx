@@ -1,13 +1,10 @@
-import { memoryStorage } from "@kestrin/client";
-import { QueryClientProvider } from "@tanstack/react-query";
+import { memoryStorage, type OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { FavouritesStore } from "@/utils/services/brand/FavouritesStore";
 import { HomeWidgetService } from "@/utils/services/homeWidget/HomeWidgetService";
 import type { WidgetContent } from "@/utils/services/homeWidget/widgetContent";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
-import { show } from "@/utils/testing/show";
 import { useQuickControls } from "./useQuickControls";
 
 // Only a phone has a home screen, so no journey in a browser reaches it.
@@ -26,7 +23,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
     getAuthUser: () => ({ userId: "ada" }),
     get: async () => stored,
     put: async (_: string, { body }: { body: unknown }) => void (stored = body),
-  } as unknown as Services["client"];
+  } as unknown as OrvantaClient;
   const favourites = new FavouritesStore({ client, storage: memoryStorage() });
 
   const shown: { widget?: string[]; summary?: string; shortcuts?: string[] } = {};
@@ -51,13 +48,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
   });
 
   const backend = { get: async () => ({ devices, total: devices.length }) };
-  show(
-    <ServicesProvider value={{ client, backend, favourites, homeWidget } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <Page />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith({ client, backend, favourites, homeWidget }, <Page />);
   await expect
     .poll(() => shown)
     .toEqual({ widget: ["Yard light", "Gate"], summary: "1 offline", shortcuts: ["3", "2"] });

@@ -1,14 +1,11 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { createMemoryRouter, useLocation } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { connectRouter } from "@/utils/appRouter";
-import { show } from "@/utils/testing/show";
 import { ServicesHubPage } from "./ServicesHubPage";
 
 const Elsewhere = () => <p>{useLocation().pathname}</p>;
@@ -25,13 +22,7 @@ const open = (pages: Record<string, boolean>, storage = new OvSecureStorage(inMe
     { path: "*", Component: Elsewhere },
   ]);
   connectRouter((path) => router.navigate(path));
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <RouterProvider router={router} />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, <RouterProvider router={router} />);
   return storage;
 };
 

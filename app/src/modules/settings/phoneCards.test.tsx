@@ -1,15 +1,11 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { OverlayHost } from "@/config/themes";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { AppLockService } from "@/utils/services/appLock/AppLockService";
 import type { PushStatus } from "@/utils/services/notifications/NotificationService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
-import { show } from "@/utils/testing/show";
 import { AppLockSettingsPage } from "./AppLockSettingsPage";
 import { PhoneNotificationsCard } from "./delivery/PhoneNotificationsCard";
 
@@ -21,14 +17,7 @@ const open = (view: ReactNode, own: object) => {
     kiosk: { mayBeWall: async () => false },
     ...own,
   };
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        {view}
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, view);
 };
 
 test("the card leads from forbidden messages to a registered phone", async () => {

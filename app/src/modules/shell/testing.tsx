@@ -1,12 +1,8 @@
 import type { Authority, DeviceInfo } from "@kestrin/client";
-import { QueryClientProvider } from "@tanstack/react-query";
-import type { ReactNode } from "react";
 import { createMemoryRouter, RouterProvider, type RouteObject } from "react-router";
 import { createStore } from "zustand/vanilla";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { connectRouter } from "@/utils/appRouter";
-import { show } from "@/utils/testing/show";
 
 interface Situation {
   path?: string;
@@ -31,14 +27,9 @@ export const showShell = (
     update: { state: createStore(() => ({ need: "none", release: {} })) },
     site: { here: createStore(() => undefined), load: async () => [] },
     client: { getDeviceService: () => ({ getTenantDeviceInfos: found }) },
-  } as unknown as Services;
-  const around = (view: ReactNode) => (
-    <ServicesProvider value={services}>
-      <QueryClientProvider client={createQueryClient()}>{view}</QueryClientProvider>
-    </ServicesProvider>
-  );
+  };
   const router = createMemoryRouter(routes, { initialEntries: [path] });
   connectRouter((to, way) => router.navigate(to, way));
-  show(around(<RouterProvider router={router} />));
+  showWith(services, <RouterProvider router={router} />);
   return router;
 };

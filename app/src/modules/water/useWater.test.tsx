@@ -1,10 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { fillOf } from "./live/Readings";
 import { useWater } from "./useWater";
 
@@ -37,13 +34,7 @@ test("the tanks stay on the page while a new one is read for the first time", as
     );
     return <button onClick={() => void load.reload()}>{line?.join(", ") ?? "Loading"}</button>;
   }
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <Tanks />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, <Tanks />);
   const line = page.getByRole("button");
   await expect.element(line).toHaveTextContent(/^Roof 50$/);
   tanks["garden:0"] = { label: "Garden" };

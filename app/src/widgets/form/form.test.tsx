@@ -4,7 +4,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { KsNumberField, openLayer, OverlayHost, showActionSheet, type LayerHandle } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { backStack } from "@/utils/backStack";
 import { show } from "@/utils/testing/show";
 import { FormSheet } from "./FormSheet";
@@ -130,12 +130,7 @@ const openEditor = async () => {
     { path: "/edit", element: <Editor /> },
   ];
   const router = createMemoryRouter(routes, { initialEntries: ["/", "/edit"] });
-  show(
-    <ServicesProvider value={{ login: { state: { getState: () => session } } } as unknown as Services}>
-      <RouterProvider router={router} />
-      <OverlayHost />
-    </ServicesProvider>,
-  );
+  showWith({ login: { state: { getState: () => session } } }, <RouterProvider router={router} />);
   await button("Saved").hover();
   return { session, back: () => void router.navigate(-1) };
 };

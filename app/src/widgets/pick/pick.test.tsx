@@ -1,13 +1,10 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { useState, type ReactNode } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { openLayer, OverlayHost, type LayerHandle } from "@/config/themes";
+import { openLayer, type LayerHandle } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { usePages } from "@/core/data/usePages";
-import { show } from "@/utils/testing/show";
 import type { Choice } from "./Choice";
 import { DeviceField } from "./DeviceField";
 import { pickDevice, pickDevices } from "./pickDevice";
@@ -25,15 +22,8 @@ const devices = Array.from({ length: 10_000 }, (_, index) => ({
 const showApp = (view?: ReactNode) => {
   const get = vi.fn().mockResolvedValue({ devices, total: devices.length });
   // Without a client, the platform fails whenever it is asked.
-  const services = { backend: { get }, cloudStatus: { reportFailure: vi.fn() } } as unknown as Services;
-  show(
-    <ServicesProvider value={services}>
-      <QueryClientProvider client={createQueryClient()}>
-        {view}
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  const services = { backend: { get }, cloudStatus: { reportFailure: vi.fn() } };
+  showWith(services, view);
   return get;
 };
 

@@ -1,9 +1,6 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { cellText, reportFileName, usualRange, withDay } from "./report";
 import { ReportsSection } from "./ReportsSection";
 
@@ -12,24 +9,21 @@ test("a report runs over the days and the device that people choose", async () =
     totals: { kwh: 12.5, cost: null },
     days: [{ day: "2026-03-01", kwh: 12.5 }],
   }));
-  show(
-    <ServicesProvider value={{ backend: { get } } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <ReportsSection
-          basePath="/api/energy"
-          title="Energy"
-          devices={[{ id: "a b", name: "Main meter" }]}
-          dayColumns={[
-            { key: "day", label: "Day" },
-            { key: "kwh", label: "Used", format: (value) => `${String(value)} kWh` },
-          ]}
-          totalFields={[
-            { key: "kwh", label: "Total" },
-            { key: "cost", label: "Cost" },
-          ]}
-        />
-      </QueryClientProvider>
-    </ServicesProvider>,
+  showWith(
+    { backend: { get } },
+    <ReportsSection
+      basePath="/api/energy"
+      title="Energy"
+      devices={[{ id: "a b", name: "Main meter" }]}
+      dayColumns={[
+        { key: "day", label: "Day" },
+        { key: "kwh", label: "Used", format: (value) => `${String(value)} kWh` },
+      ]}
+      totalFields={[
+        { key: "kwh", label: "Total" },
+        { key: "cost", label: "Cost" },
+      ]}
+    />,
   );
   await page.getByRole("button", { name: "Reports" }).click();
   await page.getByLabelText("From").fill("2026-03-01");

@@ -1,12 +1,10 @@
 import { OrvantaError, type LoginMobileInfo } from "@kestrin/client";
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { S } from "@/generated/S";
-import { show } from "@/utils/testing/show";
 import { signedOut } from "../LoginState";
 import { LoginPage } from "./LoginPage";
 
@@ -20,15 +18,9 @@ const open = (signIn: (email: string, password: string) => Promise<void>) => {
     gate: { isSuspended: false },
     update: { read: async () => info },
     endpoint: { onChange: () => () => undefined, endpoint: address, defaultEndpoint: address },
-  } as unknown as Services;
+  };
   const router = createMemoryRouter([{ path: "*", element: <LoginPage /> }]);
-  show(
-    <ServicesProvider value={services}>
-      <QueryClientProvider client={new QueryClient()}>
-        <RouterProvider router={router} />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, <RouterProvider router={router} />);
   return {
     email: page.getByRole("textbox", { name: S.email }),
     password: page.getByLabelText(S.password, { exact: true }),

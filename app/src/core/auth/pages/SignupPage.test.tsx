@@ -1,10 +1,9 @@
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { S } from "@/generated/S";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { show } from "@/utils/testing/show";
 import { SignupPage } from "./SignupPage";
 
 test("a business signs up: every field is checked, a refusal keeps what was typed", async () => {
@@ -13,11 +12,7 @@ test("a business signs up: every field is checked, a refusal keeps what was type
     .mockRejectedValueOnce(new KestrinBackendException(429, ""))
     .mockResolvedValue({ pending: true });
   const router = createMemoryRouter([{ path: "*", element: <SignupPage /> }]);
-  show(
-    <ServicesProvider value={{ backend: { callPublic } } as unknown as Services}>
-      <RouterProvider router={router} />
-    </ServicesProvider>,
-  );
+  showWith({ backend: { callPublic } }, <RouterProvider router={router} />);
   const submit = page.getByRole("button", { name: S.suSubmit });
   const field = (name: string) => page.getByRole("textbox", { name });
 

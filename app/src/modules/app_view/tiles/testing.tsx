@@ -1,9 +1,6 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { vi } from "vitest";
-import { OverlayHost } from "@/config/themes";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import type { ChannelName } from "@/utils/services/brand/channelNames";
-import { show } from "@/utils/testing/show";
 import type { AppWidget } from "../design/AppWidget";
 import { AppZone } from "../design/AppZone";
 import { AppLive } from "../live/AppLive";
@@ -42,7 +39,7 @@ export const showTiles = (
     channelNames: { load },
     cloudStatus: { reportFailure: vi.fn() },
     review: { controlSucceeded: vi.fn() },
-  } as unknown as Services;
+  };
   const zoneOf = (id: string) => (id === "z1" ? AppZone.fromJson({ id }) : undefined);
   const nav = {
     dashboardId: "one",
@@ -54,17 +51,8 @@ export const showTiles = (
     pick: vi.fn(),
   };
 
-  const queries = new QueryClient({ defaultOptions: { queries: { retry: false } } });
-  const view = (shown: readonly AppWidget[]) => (
-    <ServicesProvider value={services}>
-      <QueryClientProvider client={queries}>
-        {shown.map((widget) => (
-          <TileBox key={widget.id} {...{ widget, live, nav, control }} style={size} />
-        ))}
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>
-  );
-  const draw = show(view(widgets));
+  const view = (shown: readonly AppWidget[]) =>
+    shown.map((widget) => <TileBox key={widget.id} {...{ widget, live, nav, control }} style={size} />);
+  const draw = showWith(services, view(widgets));
   return { live, call, history, nav, redraw: (shown: readonly AppWidget[]) => draw(view(shown)) };
 };

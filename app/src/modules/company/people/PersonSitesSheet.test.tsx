@@ -1,10 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { OverlayHost, openLayer } from "@/config/themes";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { openLayer } from "@/config/themes";
+import { showWith } from "@/core/context/testing";
 import { Person } from "./Person";
 import { PersonSitesSheet } from "./PersonSitesSheet";
 
@@ -13,13 +10,7 @@ test("a person's sites are saved only over those that could be read", async () =
   const people = { kim: { homeSiteId: "Plant", siteIds: ["Plant", "Lodge"] } };
   const get = vi.fn().mockRejectedValue(new Error("refused"));
   const put = vi.fn().mockResolvedValue({});
-  show(
-    <ServicesProvider value={{ backend: { get, put } } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith({ backend: { get, put } });
   const answer = openLayer((layer) => (
     <PersonSitesSheet layer={layer} person={Person.fromJson({ userId: "kim" })} />
   ));

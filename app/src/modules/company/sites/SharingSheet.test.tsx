@@ -1,10 +1,6 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { OverlayHost } from "@/config/themes";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { showSharing } from "./SharingSheet";
 import { SiteDashboard, SitesView } from "./Site";
 
@@ -13,13 +9,7 @@ test("sharing a dashboard keeps the sites that somebody else has added since the
   const stored = { ...listed, siteIds: ["Plant", "Lodge"] };
   const get = vi.fn().mockRejectedValue(new Error("refused"));
   const put = vi.fn().mockResolvedValue({});
-  show(
-    <ServicesProvider value={{ backend: { get, put } } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <OverlayHost />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith({ backend: { get, put } });
   const { sites } = SitesView.fromJson({
     sites: ["Plant", "Barn", "Lodge"].map((name) => ({ id: name, name })),
   });

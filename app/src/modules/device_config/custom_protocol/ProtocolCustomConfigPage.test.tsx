@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { showConfigPage } from "../frame/showConfigPage";
+import { showConfigPage } from "../frame/testing";
 import { ProtocolCustomConfigPage } from "./ProtocolCustomConfigPage";
 
 const wouldLeave = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));

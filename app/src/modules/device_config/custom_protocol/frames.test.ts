@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { controllerAnswering } from "../frame/testing";
+import { controllerAnswering } from "../testing";
 import { writeFrames } from "./frames";
 
 test("every frame leaves with both texts, and a reply without a status has stored nothing", async () => {

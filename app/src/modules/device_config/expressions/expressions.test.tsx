@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { showConfigPage } from "../frame/showConfigPage";
+import { showConfigPage } from "../frame/testing";
 import { ExpressionsConfigPage } from "./ExpressionsConfigPage";
 
 test("a formula that is only now switched on has no error yet", async () => {

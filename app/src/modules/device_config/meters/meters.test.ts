@@ -1,6 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { controllerAnswering } from "../frame/testing";
+import { controllerAnswering } from "../testing";
 import { energyMeterSettings } from "./energy/energyMeterSettings";
 import { meterSettings } from "./meterSettings";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { controllerAnswering } from "../frame/testing";
+import { controllerAnswering } from "../testing";
 import { modbusSettings } from "./modbusSettings";
 
 test("what is missing or emptied goes as its default, and the rest as it came", async () => {

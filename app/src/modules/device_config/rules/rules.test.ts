@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { controllerAnswering } from "../frame/testing";
+import { controllerAnswering } from "../testing";
 import { actionKinds } from "./kinds/actionKinds";
 import { conditionKinds } from "./kinds/conditionKinds";
 import { RuleApi } from "./RuleApi";

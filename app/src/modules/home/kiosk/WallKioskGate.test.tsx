@@ -1,10 +1,9 @@
 import { flushSync } from "react-dom";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { KioskService } from "@/utils/services/kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
-import { show } from "@/utils/testing/show";
 import { WallKioskGate } from "./WallKioskGate";
 
 /** What they bring is drawn by then. */
@@ -19,11 +18,12 @@ test("a touch in the frame of a web dashboard keeps the clock away like any othe
   const storage = new OvSecureStorage(inMemory());
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
   await kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 3 });
-  show(
-    <ServicesProvider value={{ kiosk } as unknown as Services}>
+  showWith(
+    { kiosk },
+    <>
       <iframe title="Dashboard" sandbox="allow-scripts" srcDoc="<p>Pressure</p>" />
       <WallKioskGate />
-    </ServicesProvider>,
+    </>,
   );
   const saver = page.getByRole("dialog");
   const dashboard = page.frameLocator(page.getByTitle("Dashboard"));

@@ -1,12 +1,9 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { defaultKiosk } from "@/utils/services/kiosk/KioskConfig";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
-import { show } from "@/utils/testing/show";
 import { WallHomePanel } from "./WallHomePanel";
 
 /** Opens Home for somebody whose servers fail until `recover`. They have no devices, and no scenes. */
@@ -28,13 +25,7 @@ const open = (stored: Record<string, string>) => {
     entitlements: { current: createStore(() => undefined) },
     accountData: { onClear: () => undefined },
   };
-  show(
-    <ServicesProvider value={services as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <WallHomePanel />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith(services, <WallHomePanel />);
   return { recover: () => (isDown = false) };
 };
 

@@ -1,21 +1,12 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { createQueryClient } from "@/core/context/queryClient";
-import { ServicesProvider, type Services } from "@/core/context/services";
-import { show } from "@/utils/testing/show";
+import { showWith } from "@/core/context/testing";
 import { HomesPage } from "./HomesPage";
 
 const open = (backend: object) => {
   const login = { state: createStore(() => ({})) };
-  show(
-    <ServicesProvider value={{ backend, login } as unknown as Services}>
-      <QueryClientProvider client={createQueryClient()}>
-        <HomesPage />
-      </QueryClientProvider>
-    </ServicesProvider>,
-  );
+  showWith({ backend, login }, <HomesPage />);
 };
 
 test("a home whose devices can't be read says so, and can't be saved without them", async () => {

@@ -1,11 +1,8 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { OverlayHost } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import type { DashboardRight } from "@/utils/permissions";
-import { show } from "@/utils/testing/show";
 import { AppEditor } from "../state/AppEditor";
 import { showDashboardSheet, showTileSheet, showZoneSheet } from "./showSheets";
 
@@ -21,7 +18,7 @@ const replies: Record<string, unknown> = {
   },
 };
 
-const openEditor = async (
+const openEditor = (
   tile: object,
   { more = {}, rights }: { more?: object; rights?: DashboardRight[] } = {},
 ) => {
@@ -34,14 +31,7 @@ const openEditor = async (
   const editor = new AppEditor({ dashboardId: "d", title: "Plant", configuration: { kestrin }, may });
   const get = vi.fn<(path: string) => Promise<unknown>>(async (path) => replies[path.split("?")[0]]);
   const keys = vi.fn<(device: { id: string }) => Promise<string[]>>(async () => ["relay3", "relay2"]);
-  const services = { backend: { get }, client: { getAttributeService: () => ({ getTimeseriesKeys: keys }) } };
-  await show(
-    <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { retry: false } } })}>
-      <ServicesProvider value={services as unknown as Services}>
-        <OverlayHost />
-      </ServicesProvider>
-    </QueryClientProvider>,
-  );
+  showWith({ backend: { get }, client: { getAttributeService: () => ({ getTimeseriesKeys: keys }) } });
   return { editor, get, keys };
 };
 
@@ -52,7 +42,7 @@ const toggle = (name: string) => page.getByRole("switch", { name, exact: true })
 test("the command follows the reading that is picked through a variable", async () => {
   const more = { variables: [{ name: "Room", deviceId: "d2" }] };
   const bind = { deviceId: "d1", channel: "relay2", rpc: "setOutput", index: 2 };
-  const { editor, keys } = await openEditor({ type: "switch", bind }, { more });
+  const { editor, keys } = openEditor({ type: "switch", bind }, { more });
   showTileSheet(editor, "w");
   await button(/^Device/).click();
   await expect
@@ -74,7 +64,7 @@ test("the command follows the reading that is picked through a variable", async 
 
 test("lists that fail say so, and a reading can still be typed", async () => {
   const more = { devicesFrom: { siteId: "p" } };
-  const { editor, get, keys } = await openEditor({ type: "value", bind: { deviceId: "d1" } }, { more });
+  const { editor, get, keys } = openEditor({ type: "value", bind: { deviceId: "d1" } }, { more });
   get.mockRejectedValue(new Error("Down"));
   keys.mockRejectedValue(new Error("Down"));
   showTileSheet(editor, "w");
@@ -93,7 +83,7 @@ test("lists that fail say so, and a reading can still be typed", async () => {
 });
 
 test("only what differs from the default is stored, and what is being typed stays", async () => {
-  const { editor } = await openEditor({ type: "log" });
+  const { editor } = openEditor({ type: "log" });
   showTileSheet(editor, "w");
   await field("Hours shown").click();
   expect(editor.now.isUnsaved).toBe(false);
@@ -109,7 +99,7 @@ test("only what differs from the default is stored, and what is being typed stay
 });
 
 test("the right to edit neither unlocks, sizes, removes nor renames", async () => {
-  const { editor } = await openEditor({ type: "value", opts: { locked: true } }, { rights: ["edit"] });
+  const { editor } = openEditor({ type: "value", opts: { locked: true } }, { rights: ["edit"] });
   showTileSheet(editor, "w");
   await expect.element(toggle("Lock")).toBeDisabled();
   await expect.element(button("Full width")).toBeDisabled();
@@ -121,7 +111,7 @@ test("the right to edit neither unlocks, sizes, removes nor renames", async () =
 });
 
 test("the zone sheet stays with its zone while that moves, and nothing lies over its title", async () => {
-  const { editor } = await openEditor({ type: "value" });
+  const { editor } = openEditor({ type: "value" });
   editor.offerUndo("Removed");
   await expect.element(page.getByText("Removed")).toBeVisible();
   showZoneSheet(editor);
@@ -137,7 +127,7 @@ test("the zone sheet stays with its zone while that moves, and nothing lies over
 });
 
 test("a dashboard is given a place, devices and a variable", async () => {
-  const { editor, get } = await openEditor({ type: "value" }, { more: { rowH: 80 } });
+  const { editor, get } = openEditor({ type: "value" }, { more: { rowH: 80 } });
   showDashboardSheet(editor);
   await field("Row height (px)").fill("64.0");
   await page.getByRole("combobox", { name: "Place" }).click();
@@ -163,7 +153,7 @@ test("a dashboard is given a place, devices and a variable", async () => {
 });
 
 test("an export that fails says so", async () => {
-  const { editor } = await openEditor({ type: "value" });
+  const { editor } = openEditor({ type: "value" });
   vi.spyOn(URL, "createObjectURL").mockImplementationOnce(() => {
     throw new Error("No room");
   });

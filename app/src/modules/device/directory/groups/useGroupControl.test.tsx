@@ -1,10 +1,9 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { ServicesProvider, type Services } from "@/core/context/services";
+import { showWith } from "@/core/context/testing";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import type { LiveKey } from "@/utils/services/live/LiveValues";
-import { show } from "@/utils/testing/show";
 import type { ListedDevice } from "../ListedDevice";
 import { useGroupControl } from "./useGroupControl";
 
@@ -31,10 +30,6 @@ test("an output that reports under a name of its own counts among those that are
     read: ({ key }: LiveKey) => (key === "relay1" ? { ts: 2, value: "1" } : undefined),
   };
   const login = { state: createStore(() => ({})) };
-  show(
-    <ServicesProvider value={{ live, login } as unknown as Services}>
-      <Count />
-    </ServicesProvider>,
-  );
+  showWith({ live, login }, <Count />);
   await expect.element(page.getByRole("status")).toHaveTextContent("2");
 });

@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import { ConfigRpc } from "./ConfigRpc";
+import { ConfigRpc } from "./frame/ConfigRpc";
 
 /** A controller that answers as told. `asked` holds the parameters of its calls as they travel. */
 export function controllerAnswering(answer: (params: JsonObject) => unknown) {
@@ -9,7 +9,7 @@ export function controllerAnswering(answer: (params: JsonObject) => unknown) {
     return answer(params);
   };
   const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) };
-  return { rpc: new ConfigRpc({ client } as never, "controller"), asked };
+  return { client, rpc: new ConfigRpc({ client } as never, "controller"), asked };
 }
 
 /** One that holds these settings, and refuses what `refuses` picks. `sent` holds every call but the reads. */
