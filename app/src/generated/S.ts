@@ -4066,6 +4066,8 @@ export interface Messages {
   dprCloudEnable: string;
   /** MQTT to the KESTRIN platform. */
   dprCloudHint: string;
+  /** Once this is saved, the app no longer reaches the device. It can only be switched on again on site, on the device’s own web page. */
+  dprCloudOff: string;
   /** Could not load the protocol settings. */
   dprCouldNotLoad: string;
   /** Turn on custom MQTT */

@@ -1,11 +1,12 @@
 import HttpIcon from "~icons/material-symbols/http-rounded";
 import CloudIcon from "~icons/material-symbols/cloud-done-outline-rounded";
-import { Ks } from "@/config/themes";
+import { Ks, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CfgText } from "../fields/fields";
 import { settingsOf, type Settings } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
+import { cfgOn } from "../frame/values";
 import { CustomMqttCard, HomeAssistantCard } from "./mqttCards";
 import { ProtocolCard } from "./ProtocolCard";
 import { protocolSettings } from "./protocolSettings";
@@ -31,6 +32,9 @@ const Protocols = ({ of }: { of: Settings }) => (
       subtitle={S.dprCloudHint}
       icon={CloudIcon}
     />
+    {!cfgOn(of.values["kestrin_mqtt_enable"]) && (
+      <KsNote boxed color={Ks.palette.warning} text={S.dprCloudOff} />
+    )}
     <HomeAssistantCard of={of} />
     <CustomMqttCard of={of} />
     <ProtocolCard
