@@ -119,7 +119,7 @@ test("the audit logs show the newest search, and an entry only as long as it is 
   await expect(button(page, /Login/)).toHaveCount(0);
 
   await search.fill("failure");
-  await button(page, /Rpc Call.*Failed/)
+  await button(page, /RPC call.*Failed/)
     .first()
     .click();
   await expect(page.getByText("NO_ACTIVE_CONNECTION")).toBeVisible();
