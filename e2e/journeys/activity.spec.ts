@@ -153,6 +153,6 @@ for (const [device, viewport] of Object.entries(screens))
     await page.goto("/changeFeed");
     await expect(button(page, /Alarm acknowledged/).first()).toHaveText(/\d s.*High temperature.*Ada Okafor/);
     await page.goto("/auditLogs");
-    await expect(button(page, /^Alarm Clear/).first()).toHaveText(/admin@kestrin.example.*just now/);
-    await expect(button(page, /^Alarm Ack/).first()).toHaveText(/admin@kestrin.example.*just now/);
+    await expect(button(page, /^Cleared/).first()).toHaveText(/admin@kestrin.example.*just now/);
+    await expect(button(page, /^Acknowledged/).first()).toHaveText(/admin@kestrin.example.*just now/);
   });
