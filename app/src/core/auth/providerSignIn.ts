@@ -20,7 +20,7 @@ const encode = (bytes: Uint8Array) =>
     .replaceAll("=", "");
 
 /** A JSON Web Token with HMAC-SHA512. */
-export const signToken = async (claims: object, secret: string): Promise<string> => {
+const signToken = async (claims: object, secret: string): Promise<string> => {
   const parts = [{ alg: "HS512", typ: "JWT" }, claims].map((part) =>
     encode(encoder.encode(JSON.stringify(part))),
   );

@@ -55,7 +55,7 @@ let network: ReturnType<typeof buildNetwork> | undefined;
 export const streetNetwork = () => (network ??= buildNetwork());
 
 /** Index of the crossing nearest to a place. */
-export function nearestCrossing({ lat, lng }: LatLng): number {
+function nearestCrossing({ lat, lng }: LatLng): number {
   const away = streetNetwork().crossings.map((one) => Math.hypot(one.lat - lat, one.lng - lng));
   return away.indexOf(Math.min(...away));
 }

@@ -27,7 +27,7 @@ const unitOfKind = new Map(
 );
 
 /** The unit that the device reports in. An empty one hides the kind's, except for temperature and humidity. */
-export const reportedUnitOf = ({ type, opts: { unit } }: AppWidget): string => {
+const reportedUnitOf = ({ type, opts: { unit } }: AppWidget): string => {
   const isOwn = typeof unit === "string" && (unit !== "" || (type !== "thermo" && type !== "humidity"));
   return isOwn ? unit : (unitOfKind.get(type) ?? "");
 };

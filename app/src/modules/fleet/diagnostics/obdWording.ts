@@ -23,7 +23,7 @@ interface Reading {
   readonly color?: string | undefined;
 }
 
-export const runtimeText = (seconds: number): string => {
+const runtimeText = (seconds: number): string => {
   const [hours, minutes] = [Math.trunc(seconds / 3600), Math.trunc((seconds % 3600) / 60)];
   if (hours > 0) return `${hours}h ${minutes}m`;
   return minutes > 0 ? `${minutes}m ${seconds % 60}s` : `${seconds}s`;

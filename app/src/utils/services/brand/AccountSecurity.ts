@@ -15,7 +15,7 @@ export interface MySecurity {
 const textsIn = (value: unknown) =>
   Array.isArray(value) ? value.filter((entry) => typeof entry === "string") : undefined;
 
-export const readMySecurity = (json: unknown): MySecurity => {
+const readMySecurity = (json: unknown): MySecurity => {
   const reply = isObject(json) ? json : {};
   return {
     available: textsIn(reply["available"]) ?? [],
