@@ -84,10 +84,13 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
+  const hideDone = useRef(() => {});
   const isOpen = useIsOpen();
   const save = async () => {
     if (!shown || running.current || !fieldsAreValid()) return;
     running.current = true;
+    // It would cover what is said of this save.
+    hideDone.current();
     setSaving(true);
     setEdits({ ...shown, problem: undefined });
     const settle = (change: (now: Edits<Draft>) => Partial<Edits<Draft>>) =>
@@ -99,7 +102,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
       settle(({ draft }) => ({ before: saved, draft: draft === shown.draft ? saved : draft }));
       if (isOpen.current) {
         // That a change is kept has been said, and it isn't saved yet.
-        if (written === "saved") showSnack(done);
+        if (written === "saved") hideDone.current = showSnack(done);
         if (onSaved) guard.release();
         onSaved?.(written);
       }
