@@ -65,6 +65,8 @@ const phoneNotices: Notices = {
           extra: data,
           ongoing,
           autoCancel: !ongoing,
+          // Otherwise the phone opens its page of alarms, for people to allow exact ones.
+          isExactNotification: false,
           ...(actionTypeId ? { actionTypeId } : {}),
         },
       ],
@@ -73,7 +75,8 @@ const phoneNotices: Notices = {
 
   async cancel(id) {
     const { LocalNotifications } = await plugin();
-    await LocalNotifications.cancel({ notifications: [{ id }] });
+    // Its "cancel" is for those that are yet to come.
+    await LocalNotifications.removeDeliveredNotificationsById({ ids: [id] });
   },
 
   async clear() {
