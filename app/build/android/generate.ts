@@ -46,10 +46,21 @@ if (leftOver.length > 0)
   );
 if (Number.parseInt(process.versions.node) < 22) refuse("Making the Android project needs Node 22.");
 
+const pushKeys = `${root}/google-services.json`;
+const hasPushKeys = existsSync(pushKeys);
+const { dependencies } = JSON.parse(readFileSync(`${root}/package.json`, "utf8")) as { dependencies: object };
+// Without its keys the plugin for push messages ends the app as soon as it is asked for anything.
+const plugins = Object.keys(dependencies).filter(
+  (name) => hasPushKeys || name !== "@capacitor/push-notifications",
+);
+
 process.env["NODE_ENV"] = "production";
 await build({ root, logLevel: "warn" });
 rmSync(project, { recursive: true, force: true });
-writeFileSync(`${root}/capacitor.config.json`, JSON.stringify(capacitorConfig(settings), undefined, 2));
+writeFileSync(
+  `${root}/capacitor.config.json`,
+  JSON.stringify(capacitorConfig(settings, plugins), undefined, 2),
+);
 execFileSync("npx", ["--no-install", "cap", "add", "android"], { cwd: root, stdio: "inherit" });
 
 // The template's own icons and splash pictures.
@@ -62,8 +73,7 @@ change(`${main}/res/values/styles.xml`, stylesOf);
 change(`${project}/app/build.gradle`, (template) => buildFileOf(template, settings));
 change(`${project}/variables.gradle`, variablesOf);
 
-const pushKeys = `${root}/google-services.json`;
-if (existsSync(pushKeys)) cpSync(pushKeys, `${project}/app/google-services.json`);
+if (hasPushKeys) cpSync(pushKeys, `${project}/app/google-services.json`);
 else console.warn("Without app/google-services.json the package gets no push messages.");
 console.log(
   "The project is in app/android: open it in Android Studio, or run ./gradlew assembleRelease there.",

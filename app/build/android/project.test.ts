@@ -1,6 +1,8 @@
+import { execFileSync } from "node:child_process";
+import { createRequire } from "node:module";
 import { expect, test } from "vitest";
 import { settings } from "../../src/config/settings";
-import { manifestOf, simulatorSettings } from "./project";
+import { buildFileOf, manifestOf, simulatorSettings, stylesOf, variablesOf } from "./project";
 
 test("the app's own defaults never go into a package", () =>
   expect(simulatorSettings(settings)).toEqual(
@@ -19,3 +21,13 @@ test.each([
 
 test("a template that has changed gives no package that backs its keys up", () =>
   expect(() => manifestOf("<manifest><activity></activity></manifest>", settings)).toThrow(/allowBackup/));
+
+test("the template that is installed takes every change", () => {
+  const archive = createRequire(import.meta.url).resolve("@capacitor/cli/assets/android-template.tar.gz");
+  const template = (file: string) => execFileSync("tar", ["-xzOf", archive, file], { encoding: "utf8" });
+  const manifest = manifestOf(template("app/src/main/AndroidManifest.xml"), settings);
+  expect(manifest).toContain('android:scheme="kestrin"');
+  expect(buildFileOf(template("app/build.gradle"), settings)).toContain(`"${settings.version}"`);
+  expect(stylesOf(template("app/src/main/res/values/styles.xml"))).toContain("postSplashScreenTheme");
+  expect(variablesOf(template("variables.gradle"))).toContain("minSdkVersion = 26");
+});

@@ -11,18 +11,20 @@ export const simulatorSettings = (all: Readonly<Record<string, string>>, simulat
     return isOnThisMachine || isNamed || value === "simulator-oauth-secret" ? [name] : [];
   });
 
-export const capacitorConfig = ({ packageName }: Settings) => ({
+export const capacitorConfig = ({ packageName }: Settings, includePlugins: readonly string[]) => ({
   appId: packageName,
   appName: "Kestrin",
   webDir: "dist",
   // The bridge would write every call to the phone's log, with its tokens.
   loggingBehavior: "none",
   // Cameras and devices of the local network speak plain HTTP.
-  android: { allowMixedContent: true, webContentsDebuggingEnabled: false },
+  android: { allowMixedContent: true, webContentsDebuggingEnabled: false, includePlugins },
   plugins: {
     CapacitorHttp: { enabled: true },
     SplashScreen: { launchAutoHide: false, backgroundColor: "#415fe0" },
     LocalNotifications: { smallIcon: "mark" },
+    // As index.html says. Until that is read, the page would stand between the bars, and then jump.
+    SystemBars: { initialViewportFitValueHint: "cover" },
   },
 });
 
@@ -37,7 +39,10 @@ const changed = (text: string, changes: readonly (readonly [string | RegExp, str
 /** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own. */
 const permissions = ["ACCESS_NETWORK_STATE", "CAMERA", "MODIFY_AUDIO_SETTINGS", "USE_BIOMETRIC"];
 
-/** A permission makes its hardware a condition for installing, unless it is called optional. */
+/**
+ * A permission makes its hardware a condition for installing, unless it is called optional. So does a plugin that
+ * names it: a tablet without satellite navigation would not find the app in the store.
+ */
 const hardware = "bluetooth bluetooth_le camera camera.autofocus location location.gps microphone nfc wifi";
 
 const link = (data: string, attributes = "") => `
@@ -67,6 +72,11 @@ const filters = ({ oauthScheme, platformUrl }: Settings) => {
   ].join("");
 };
 
+/** Of messages that the phone shows by itself. It would take the app's icon, as a white square. */
+const pushDefaults = `
+        <meta-data android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/mark" />
+        <meta-data android:name="com.google.firebase.messaging.default_notification_channel_id" android:value="general" />`;
+
 export const manifestOf = (template: string, settings: Settings): string =>
   changed(template, [
     [
@@ -75,15 +85,20 @@ export const manifestOf = (template: string, settings: Settings): string =>
         android:dataExtractionRules="@xml/no_backup"
         android:usesCleartextTraffic="true"`,
     ],
+    ["<manifest ", '<manifest xmlns:tools="http://schemas.android.com/tools" '],
     ["@mipmap/ic_launcher_round", "@mipmap/ic_launcher"],
     [/\s*<\/activity>/, `${filters(settings)}\n        </activity>`],
+    ["    </application>", `${pushDefaults}\n    </application>`],
     [
       "</manifest>",
       [
         ...permissions.map((name) => `<uses-permission android:name="android.permission.${name}" />`),
         ...hardware
           .split(" ")
-          .map((name) => `<uses-feature android:name="android.hardware.${name}" android:required="false" />`),
+          .map(
+            (name) =>
+              `<uses-feature android:name="android.hardware.${name}" android:required="false" tools:replace="android:required" />`,
+          ),
         '<queries><intent><action android:name="android.speech.RecognitionService" /></intent></queries>',
       ]
         .map((line) => `    ${line}\n`)

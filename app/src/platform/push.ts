@@ -1,3 +1,4 @@
+import { Capacitor } from "@capacitor/core";
 import type { PushNotificationSchema } from "@capacitor/push-notifications";
 import { isPhone } from "./phone";
 
@@ -29,7 +30,8 @@ const plugin = () => import("@capacitor/push-notifications");
 
 /** Messages from the servers that reach the phone while the app is closed. No browser has their like here. */
 export const push = {
-  isSupported: isPhone,
+  /** A package that was built without the keys for messages leaves the plugin out. */
+  isSupported: isPhone && Capacitor.isPluginAvailable("PushNotifications"),
 
   async isAllowed() {
     const { PushNotifications } = await plugin();
