@@ -4,17 +4,12 @@ let released = false;
 
 /** What covers the app until its first page is drawn: the phone's own picture, in a browser that of index.html. */
 export const BootSplash = {
+  /** For a page that is about to be drawn, without waiting for its frame: below its picture the phone draws none. */
   release() {
     if (released) return;
     released = true;
     document.getElementById("splash")?.remove();
     if (isPhone) void import("@capacitor/splash-screen").then(({ SplashScreen }) => SplashScreen.hide());
-  },
-
-  /** For a page that is about to be drawn: ours goes with that frame, the phone's once the frame is on screen. */
-  releaseWithFrame() {
-    document.getElementById("splash")?.remove();
-    requestAnimationFrame(() => setTimeout(() => BootSplash.release()));
   },
 
   /** Whatever happens to the first page, nobody looks at the picture for long. */

@@ -58,7 +58,7 @@ const inSystemBrowser = async (app: AppPlugin, browser: BrowserPlugin, page: str
     await browser.open({ url: page });
     return await promise;
   } finally {
+    // The phone closes the page itself when the app is opened over it. Asked to, the plugin might open it again.
     for (const listener of listeners) void listener.remove();
-    void browser.close().catch(() => undefined);
   }
 };

@@ -13,7 +13,7 @@ export const RootShell = () => {
   useEffect(() => onBackKey(() => void pressBack({ back: () => navigate(-1), exit: exitApp })), [navigate]);
   useForegroundWork();
   // Drawn for the first time together with the first page.
-  useLayoutEffect(() => BootSplash.releaseWithFrame(), []);
+  useLayoutEffect(() => BootSplash.release(), []);
   return (
     <>
       <Outlet />
