@@ -13,7 +13,10 @@ export const homeScreen = {
   async showWidget(content: string) {
     const { WidgetBridgePlugin } = await import("capacitor-widget-bridge");
     await WidgetBridgePlugin.setItem({ group: "kestrin_widget", key: "favourites", value: content });
-    await WidgetBridgePlugin.reloadTimelines({ ofKind: "com.kestrin.app.FavouritesWidget" });
+    // A package without the widget refuses; the shortcuts work all the same.
+    await WidgetBridgePlugin.reloadTimelines({ ofKind: "com.kestrin.app.FavouritesWidget" }).catch(
+      () => undefined,
+    );
   },
 
   async setShortcuts(shortcuts: readonly Shortcut[]) {

@@ -80,7 +80,7 @@ const followInBrowser = (metres: number, hear: (position: Position) => void) => 
 
 /**
  * Tells of every move, on the phone also behind other apps, until the function that it gives is called. One at a
- * time, and only with access. A position that isn't found is passed over.
+ * time. Fails without access to the precise position. A position that isn't found is passed over.
  */
 export const followPosition = async (
   { metres, title, text }: StreamWish,
@@ -88,6 +88,9 @@ export const followPosition = async (
 ): Promise<() => Promise<void>> => {
   if (!isPhone) return followInBrowser(metres, hear);
   const { BackgroundGeolocation } = await import("@capgo/background-geolocation");
+  // It follows by satellite only, and would refuse without a word to whoever awaits its start.
+  const { location } = await BackgroundGeolocation.checkPermissions();
+  if (location !== "granted") throw new Error("The precise location is not allowed");
   // The service outlives a reload of the web view, and refuses a second start.
   await BackgroundGeolocation.stop().catch(() => undefined);
   await BackgroundGeolocation.start(

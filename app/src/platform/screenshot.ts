@@ -24,7 +24,7 @@ const fromPhone = async (element: HTMLElement) => {
     return await cut(whole, x * scale, y * scale, width * scale, height * scale);
   } finally {
     // It shows more than was asked for.
-    await Filesystem.deleteFile({ path: uri }).catch(() => undefined);
+    await Filesystem.deleteFile({ path: `file://${uri}` }).catch(() => undefined);
   }
 };
 

@@ -30,15 +30,18 @@ const mimeFormat = 0x02;
 // The proxy of a plugin can't be the value of a promise.
 const plugin = () => import("@capgo/capacitor-nfc");
 
-const fromPhone = ({ ndefMessage, isWritable, maxSize }: PhoneTag): NfcTag => ({
-  records: (ndefMessage ?? [])
+/** A new tag may have no format yet. It gets one when it is written. */
+const isBlank = ({ techTypes }: PhoneTag) => techTypes?.includes("android.nfc.tech.NdefFormatable") === true;
+
+const fromPhone = (tag: PhoneTag): NfcTag => ({
+  records: (tag.ndefMessage ?? [])
     .filter(({ tnf }) => tnf === mimeFormat)
     .map(({ type, payload }) => ({
       type: new TextDecoder().decode(Uint8Array.from(type)),
       payload: Uint8Array.from(payload),
     })),
-  isWritable: isWritable === true,
-  maxSize: maxSize ?? undefined,
+  isWritable: tag.isWritable === true || isBlank(tag),
+  maxSize: tag.maxSize ?? undefined,
   async write({ type, payload }) {
     const record = {
       tnf: mimeFormat,

@@ -5,6 +5,9 @@ const plugin = () => import("@capgo/capacitor-speech-recognition");
 
 const wait = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
 
+/** Nobody spoke, or nothing more: the plugin calls that an error, and the session ends as usual. */
+const silence: ReadonlySet<unknown> = new Set(["NO_MATCH", "SPEECH_TIMEOUT"]);
+
 /** The plugin refuses to start while a session winds down, and its events would be taken for the next one's. */
 let sessions: Promise<unknown> = Promise.resolve();
 
@@ -19,9 +22,9 @@ async function session(
   const listeners = await Promise.all([
     SpeechRecognition.addListener("partialResults", ({ matches }) => words(matches?.[0] ?? "")),
     SpeechRecognition.addListener("audioLevel", (event) => level(event.level)),
-    SpeechRecognition.addListener("error", ({ code }) =>
-      ended(code === "INSUFFICIENT_PERMISSIONS" ? "denied" : "failed"),
-    ),
+    SpeechRecognition.addListener("error", ({ code }) => {
+      if (!silence.has(code)) ended(code === "INSUFFICIENT_PERMISSIONS" ? "denied" : "failed");
+    }),
     SpeechRecognition.addListener("listeningState", ({ state }) => {
       if (state === "started") started();
       if (state === "stopped") over.resolve();
