@@ -39,7 +39,9 @@ const asAndroid = async ({ url, method = "GET", headers = {}, ...call }: HttpOpt
   const isJson = reply.headers.get("content-type")?.includes("application/json");
   return {
     status: reply.status,
-    headers: Object.fromEntries(reply.headers),
+    headers: Object.fromEntries(
+      Array.from(reply.headers, ([name, value]) => [name, Buffer.from(value, "latin1").toString()]),
+    ),
     data: isJson ? decoded() : asBytes ? bytes.toString("base64") : text,
   };
 };
@@ -111,6 +113,12 @@ describe.each([
   ])("a text with status %i keeps its words", async (status, statusText, body) => {
     const reply = await serverFetch(answering({ status: String(status) }), { method: "POST", body });
     expect([reply.status, reply.statusText, await reply.text()]).toEqual([status, statusText, body]);
+  });
+
+  test("a file's name in any script spoils no reply", async () => {
+    const named = { "content-disposition": Buffer.from("attachment; filename=பம்பு.bin").toString("latin1") };
+    const reply = await serverFetch(answering(named), { method: "POST", body: "bytes" });
+    expect(await reply.text()).toBe("bytes");
   });
 
   test("a device's cookie comes and goes back", async () => {

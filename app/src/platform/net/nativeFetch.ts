@@ -89,9 +89,12 @@ const dataOf = (body: Uint8Array, headers: Headers) => {
     : { data: toBase64(body), dataType: "file" as const };
 };
 
+/** The phone reads headers as UTF-8. The engine takes no others than these, and a file's name may hold any letter. */
+const isPlain = ([, value]: readonly [string, string]) => /^[\0-\xff]*$/.test(value);
+
 const responseOf = ({ status, data, headers: named }: HttpResponse, isDevice: boolean) => {
   const names = { "set-cookie": isDevice && "x-device-set-cookie", location: "x-forwarded-location" };
-  const headers = new Headers(renamed(Object.entries(named), names));
+  const headers = new Headers(renamed(Object.entries(named), names).filter(isPlain));
   const content = withoutBody.has(status) ? null : contentOf(data, status, headers);
   return new Response(content, { status, statusText: statusTexts[status] ?? "", headers });
 };
