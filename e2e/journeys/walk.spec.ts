@@ -1,13 +1,13 @@
 // Opens every address of the app, so a new page joins by itself.
-// WALK=/alarms walks only addresses that hold that text. SHOTS=<folder> saves what was seen, also with THEME=dark
-// and LANGUAGE=ta.
+// WALK=/alarms walks only addresses that hold that text. SHOTS=<folder> saves what was seen, also with THEME=dark,
+// LANGUAGE=ta and TEXT=130, which is text at 130 %.
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { accessibilityFaults, expect, signIn, test } from "../journey";
 import { allStops, type Stop } from "../walk/stops";
-import { cutOffLabels, goWithin, scrollsSideways, watch } from "../walk/visit";
+import { cutOffLabels, goWithin, scrollsSideways, setTextSize, watch } from "../walk/visit";
 
-const { WALK = "", SHOTS, THEME, LANGUAGE } = process.env;
+const { WALK = "", SHOTS, THEME, LANGUAGE, TEXT } = process.env;
 const screens = { phone: { width: 360, height: 780 }, tablet: { width: 1180, height: 820 } };
 
 test.use({ colorScheme: THEME === "dark" ? "dark" : "light" });
@@ -35,6 +35,7 @@ const shoot = (page: Page, pattern: string, name: string) =>
 for (const { who, stops } of legs)
   test(`${who} walks ${stops.map(({ name }) => name).join(" ")}`, async ({ page, simulator }) => {
     test.slow();
+    if (TEXT) await setTextSize(page, Number(TEXT));
     const { takeFaults, atRest } = watch(page);
     const open = async (stop: Stop) => {
       await page.goto(stop.pathIn(simulator.world));

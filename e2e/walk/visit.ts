@@ -36,6 +36,14 @@ const isDrawn = async () => {
   return !isMoving && !document.querySelector("[data-loading]");
 };
 
+/** In per cent, for every page opened from now on. */
+export const setTextSize = (page: Page, size: number) =>
+  page.addInitScript((percent) => {
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync(`html { font-size: ${percent}% }`);
+    document.adoptedStyleSheets = [sheet];
+  }, size);
+
 /** As a tap does it: all that the app holds in memory stays. */
 export const goWithin = (page: Page, path: string) =>
   page.evaluate((to) => {
