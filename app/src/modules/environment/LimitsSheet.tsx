@@ -24,7 +24,7 @@ export function LimitsSheet({ layer, thresholds, onSave }: Props) {
       layer={layer}
       title={S.evThresholds}
       subtitle={S.evLimitsBody}
-      trailing={<CloseButton layer={layer} />}
+      trailing={<CloseButton />}
       onSave={() => onSave(bands)}
       failure={() => S.evLimitsNotSaved}
     >
