@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import InboxIcon from "~icons/material-symbols/inbox-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsEmptyState, KsSkeletonList, KsSpinner } from "@/config/themes";
+import { KsEmptyState, KsSkeletonList, KsSpinner, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -79,15 +79,16 @@ const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...
   );
 };
 
-/** Entities one under another, loaded as people scroll. Stands inside what scrolls. */
+/** Entities in rows, on a tablet side by side too, loaded as people scroll. Stands inside what scrolls. */
 export const EntitiesList = <T,>(props: Props<T>) => {
   const { onEntityTap } = props;
+  const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const card = (entity: T) => (
     <EntityListCard onTap={onEntityTap && (() => onEntityTap(entity))}>
       {props.children(entity)}
     </EntityListCard>
   );
-  return <EntitiesView {...props} columns={1} gap={8} card={card} />;
+  return <EntitiesView {...props} columns={columns} gap={8} card={card} />;
 };
 
 /** The same side by side. `ratio` is a card's width to its height. */

@@ -1,7 +1,6 @@
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsChip, KsIconChip, KsNote, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
-import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import { round } from "@/utils/round";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -10,7 +9,7 @@ import { channelKey, channelsOf, isOn, levelCommand, runCommand, type ChannelCom
 import { HeldSlider } from "./HeldSlider";
 import { hubIcon } from "./HubDisc";
 import type { HubDevice, HubLive } from "./HubHome";
-import { channelLabel, hubReading, whySilent } from "./hubWording";
+import { channelLabel, hubReading, statusOf, whySilent } from "./hubWording";
 import styles from "./sheets.module.css";
 import { useHub, type Hub, type HubPanel } from "./useHub";
 
@@ -37,8 +36,9 @@ export const BoardSheet = ({ layer, panel, device }: DeviceSheetProps) => {
         <Loaded small load={hub.live} why={panelReason}>
           {(states) => {
             const live = states.get(device.id);
-            if (!live) return <p className={styles.quiet}>{S.phLocalReading}</p>;
-            if (!live.online) return <KsNote boxed color={Ks.palette.warning} text={whySilent(live)} />;
+            if (live?.online === false)
+              return <KsNote boxed color={Ks.palette.warning} text={whySilent(live)} />;
+            if (!live?.channels.length) return <p className={styles.quiet}>{statusOf(device, live)}</p>;
             return <Channels hub={hub} device={device} live={live} />;
           }}
         </Loaded>
