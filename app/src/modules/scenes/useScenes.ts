@@ -1,3 +1,4 @@
+import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -21,6 +22,8 @@ export function useScenes() {
 
   const remove = useAction({
     idOf,
+    confirm: ({ name }) =>
+      ksConfirm({ title: S.csDeleteTitle(name), message: "", confirmLabel: S.delete, danger: true }),
     atOnce: ({ id }) => scenes.showAtOnce((all) => all.filter((scene) => scene.id !== id)),
     run: ({ id }) => SceneApi.remove(backend, id),
     failed: () => S.scDeleteFailed,
