@@ -95,6 +95,9 @@ export function numberText(value: number, decimals?: number, tag = localeTag()):
   }).format(value);
 }
 
+/** A unit as it follows its number: "21.5 kW", but "21.5°". */
+export const afterNumber = (unit: string): string => (unit === "" || unit === "°" ? unit : ` ${unit}`);
+
 /** An amount with its currency's sign, or with the code where nobody knows the currency. */
 export function moneyText(amount: number, currency: string, decimals = 2, tag = localeTag()): string {
   try {

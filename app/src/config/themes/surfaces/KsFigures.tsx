@@ -53,7 +53,7 @@ export const KsFigure = ({ label, value, unit, note, icon, color, onTap, selecte
       <span className={styles.value} style={{ color: color && !icon ? ink(color) : undefined }}>
         <bdi>
           {value ?? "—"}
-          {unit && value != null && <span className={styles.unit}> {unit}</span>}
+          {unit && value != null && (unit === "°" ? unit : <span className={styles.unit}> {unit}</span>)}
         </bdi>
       </span>
       <span className={styles.label}>{isolated(label)}</span>

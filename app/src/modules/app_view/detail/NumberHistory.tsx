@@ -2,11 +2,11 @@ import { Fragment, useMemo } from "react";
 import { KsCard, KsFigure, KsFigures, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
-import { dateText } from "@/utils/format";
+import { afterNumber, dateText } from "@/utils/format";
 import { Chart, type ChartSeries } from "@/widgets/chart/Chart";
 import type { AppWidget } from "../design/AppWidget";
 import type { AppPoint } from "../math/series";
-import { plottedText } from "../tiles/chart/chartWording";
+import { plottedText, withUnit } from "../tiles/chart/chartWording";
 import { levelColor } from "../values/colors";
 import { appUnitOf } from "../values/units";
 import { appLabelOf } from "../values/words";
@@ -72,7 +72,7 @@ const Drawn = ({ courses, widget, tracks, span, options }: Props & { courses: Co
   const unit = appUnitOf(widget);
   const text = (value: number) => plottedText(widget, value);
   const signed = (value: number) => (value > 0 ? `+${text(value)}` : text(value));
-  const withUnit = (value: number) => `${text(value)} ${unit}`.trim();
+  const valueText = (value: number) => withUnit(widget, text(value));
   const timeText = (ts: number) =>
     options.every === "day"
       ? dateText(ts, "weekdayDate")
@@ -93,8 +93,8 @@ const Drawn = ({ courses, widget, tracks, span, options }: Props & { courses: Co
           limits={options.showsLimits ? limits : undefined}
           from={Math.min(period.from, series[0]?.points[0]?.[0] ?? Infinity)}
           to={options.every === "day" ? dayOf(period.to - 1) : period.to}
-          unit={unit && ` ${unit}`}
-          valueText={withUnit}
+          unit={afterNumber(unit)}
+          valueText={valueText}
           xText={timeText}
           height="clamp(240px, 36dvh, 340px)"
         />
@@ -127,7 +127,7 @@ const Drawn = ({ courses, widget, tracks, span, options }: Props & { courses: Co
           key={JSON.stringify(span)}
           points={pointsOf(each[0], options)}
           timeText={timeText}
-          valueText={withUnit}
+          valueText={valueText}
         />
       )}
     </>

@@ -24,7 +24,7 @@ import { WidgetHistory } from "./WidgetHistory";
 
 interface Props {
   widget: AppWidget;
-  /** The dashboard's. */
+  /** The dashboard's, or what this person calls it. */
   title: string;
   control: boolean;
   accent: string | undefined;

@@ -46,7 +46,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
   return (
     <WidgetDetail
       widget={widget}
-      title={load.data?.title ?? ""}
+      title={query.get("name") ?? load.data?.title ?? ""}
       control={whoMayControl(viewer) && load.isSettled && shown.error === undefined}
       accent={appColor(design.accent)}
       hours={view.hours ?? aboveZero(widget.opts["hours"]) ?? design.rangeHours ?? 24}

@@ -1,7 +1,7 @@
 import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
 import { quietly } from "@/utils/requests";
-import { round } from "@/utils/round";
+import { dusted, round } from "@/utils/round";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppPoint } from "../math/series";
 import { valueTypeOf } from "../values/codec";
@@ -32,7 +32,7 @@ export const readTimeseries = async (
 export const toNumbers = (binding: AppBinding, points: readonly AppPoint<unknown>[]): AppPoint[] =>
   points.flatMap(([ts, value]): AppPoint[] => {
     const number = numberOrNull(transformed(binding, value));
-    return number === undefined ? [] : [[ts, scaled(binding, number)]];
+    return number === undefined ? [] : [[ts, dusted(scaled(binding, number))]];
   });
 
 const lastHours = (hours: number) => {

@@ -1,11 +1,11 @@
-import { round } from "@/utils/round";
+import { dusted, round } from "@/utils/round";
 import { numberOrNull } from "../values/numbers";
 
 /** A reading of the past: milliseconds since the epoch, and its value. */
 export type AppPoint<Value = number> = readonly [ts: number, value: Value];
 
 export const mean = (values: readonly number[]): number =>
-  values.reduce((sum, value) => sum + value, 0) / values.length;
+  dusted(values.reduce((sum, value) => sum + value, 0) / values.length);
 
 // Spread into `Math.min`, a month of readings would overflow the stack.
 export const lowest = (values: readonly number[]): number =>

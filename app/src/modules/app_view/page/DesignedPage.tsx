@@ -52,7 +52,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
       [zone, design, showsControls, controls],
     ),
   );
-  const nav = useAppNav({ dashboardId, shown, zones, live, changeView });
+  const nav = useAppNav({ dashboardId, title, shown, zones, live, changeView });
   const mayControl = useLogin(({ user }) => KestrinPermissions.deviceControl(user));
   const setting = {
     live,

@@ -10,6 +10,8 @@ import type { ChangeView } from "./useDashView";
 
 interface Page {
   readonly dashboardId: string;
+  /** What this person calls it. */
+  readonly title: string;
   readonly shown: ShownDesign;
   /** Those that show now. */
   readonly zones: readonly AppZone[];
@@ -23,7 +25,7 @@ export interface PageNav extends AppNav {
 }
 
 /** The same object for as long as it can be: a new one draws every tile again. */
-export const useAppNav = ({ dashboardId, shown, zones, live, changeView }: Page): PageNav => {
+export const useAppNav = ({ dashboardId, title, shown, zones, live, changeView }: Page): PageNav => {
   const [, setQuery] = useSearchParams();
   const { design, viewedAs } = shown;
   return useMemo(() => {
@@ -41,7 +43,14 @@ export const useAppNav = ({ dashboardId, shown, zones, live, changeView }: Page)
       viewAs: viewedAs?.id,
       live,
       open: ({ id: widgetId }) =>
-        navigateTo(pathTo("/appView/:id/widget/:widgetId", { id: dashboardId, widgetId, as: viewedAs?.id })),
+        navigateTo(
+          pathTo("/appView/:id/widget/:widgetId", {
+            id: dashboardId,
+            widgetId,
+            name: title,
+            as: viewedAs?.id,
+          }),
+        ),
       zoneOf: (zoneId) => design.zones.find(({ id }) => id === zoneId),
       go(zone) {
         if (!zones.some(({ id }) => id === zone)) return;
@@ -58,5 +67,5 @@ export const useAppNav = ({ dashboardId, shown, zones, live, changeView }: Page)
         setAs(deviceId);
       },
     };
-  }, [dashboardId, design, viewedAs, zones, live, changeView, setQuery]);
+  }, [dashboardId, title, design, viewedAs, zones, live, changeView, setQuery]);
 };

@@ -1,4 +1,5 @@
 import { Ks } from "@/config/themes";
+import { afterNumber } from "@/utils/format";
 import { clamp } from "@/utils/round";
 import type { AppWidget } from "../design/AppWidget";
 import { isOn, stateOf } from "../values/codec";
@@ -25,7 +26,7 @@ const textOf = (widget: AppWidget, value: unknown, on: boolean) => {
   if (value == null) return noValue;
   const own = stateOf(widget.bind, value)?.label;
   if (own !== undefined) return own;
-  if (symbolMeasures(widget)) return `${fmtMetric(widget, value)} ${appUnitOf(widget)}`.trim();
+  if (symbolMeasures(widget)) return fmtMetric(widget, value) + afterNumber(appUnitOf(widget));
   return appStateWord(symbolKindOf(widget).words?.[on ? 0 : 1] ?? "");
 };
 

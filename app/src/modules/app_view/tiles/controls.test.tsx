@@ -66,6 +66,7 @@ test("a dimmer takes keys, sends only the newest of what waited, and goes back w
 test("a setpoint steps off the grid, reads a decimal comma, and keeps to its range", async () => {
   const { live, sent } = showTile("setpoint", { step: 0.5, max: 30 });
   live.put("d:level", 20.2, 1);
+  await expect.element(page.getByText("20.2")).toBeVisible();
   await button("+ 0.5").click();
   const send = async (typed: string) => {
     await page.getByRole("textbox").fill(typed);
@@ -83,12 +84,17 @@ test("a setpoint steps off the grid, reads a decimal comma, and keeps to its ran
   await expect.element(button("+ 0.5")).toBeDisabled();
 });
 
-test.each(["setpoint", "thermostat"])("a %s that isn't known takes no step", async (kind) => {
-  const { live } = showTile(kind, { step: 0.5 });
+test.each(["stepper", "setpoint", "thermostat"])("a %s that isn't known asks for its value", async (kind) => {
+  const { sent } = showTile(kind, { step: 0.5 });
   await expect.element(page.getByText("—")).toBeVisible();
-  await expect.element(button("+ 0.5")).toBeDisabled();
-  live.put("d:level", 20, 1);
-  await expect.element(button("+ 0.5")).toBeEnabled();
+  await button("+ 0.5").click();
+  expect(sent()).toEqual([]);
+  await page.getByRole("textbox").fill("20");
+  await button("Send").click();
+  await expect.poll(sent).toEqual([20]);
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await button("+ 0.5").click();
+  await expect.poll(sent).toEqual([20, 20.5]);
 });
 
 test("a choice sends its value in the binding's type, and the chosen one nothing", async () => {

@@ -62,7 +62,7 @@ test.each([
   ["cover", undefined, {}, "Close", 0],
   ["cover", undefined, { stopValue: "halt" }, "Stop", "halt"],
   ["thermostat", 21.3, { step: 0.1 }, "+ 0.1", 21.4],
-  ["stepper", undefined, {}, "− 1", -1],
+  ["stepper", 0, {}, "− 1", -1],
 ])("%s at %s with %j: %s sends %s, and a refusal is told", async (kind, now, opts, name, value) => {
   const { call } = await showTile(kind, now, opts);
   call.mockResolvedValue({ success: false, msg: "Not now" });

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { dateText } from "@/utils/format";
+import { afterNumber, dateText } from "@/utils/format";
 import { AppBinding } from "../../design/AppBinding";
 import type { AppWidget } from "../../design/AppWidget";
 import { fmtMetric } from "../../values/formats";
@@ -12,7 +12,7 @@ const plain = AppBinding.fromJson({});
 export const historyText = (widget: AppWidget, value: number): string =>
   fmtMetric({ ...widget, bind: { ...plain, stateMap: widget.bind.stateMap } }, value);
 
-export const withUnit = (widget: AppWidget, text: string): string => `${text} ${appUnitOf(widget)}`.trim();
+export const withUnit = (widget: AppWidget, text: string): string => text + afterNumber(appUnitOf(widget));
 
 /** A value of a history as the tile counts it, so that the axis agrees with the figures. */
 export const plotted = (widget: AppWidget, value: number): number =>

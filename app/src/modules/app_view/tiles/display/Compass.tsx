@@ -31,7 +31,9 @@ export const Compass = ({ widget, live }: TileProps) => {
     <span className={styles.compass}>
       <span className={styles.rose} aria-hidden>
         {scale}
-        <NeedleIcon className={styles.needle} style={{ rotate: `${needle.angle}deg` }} />
+        {heading !== undefined && (
+          <NeedleIcon className={styles.needle} style={{ rotate: `${needle.angle}deg` }} />
+        )}
       </span>
       <AppFigure text={heading === undefined ? noValue : headingText(heading)} />
     </span>

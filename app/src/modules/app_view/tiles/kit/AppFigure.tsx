@@ -41,7 +41,7 @@ export const AppFigure = ({ text, unit = "", size, align, inked, still, classNam
       <span className={styles.line} data-long={width > 6 || !isNumber(text) || undefined}>
         <bdi>
           <bdi ref={digits} />
-          {after && <small> {after}</small>}
+          {after === "°" ? after : after && <small> {after}</small>}
         </bdi>
       </span>
     </span>

@@ -1,14 +1,13 @@
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import type { AppBinding } from "../../design/AppBinding";
 import type { AppLive } from "../../live/AppLive";
+import { mean } from "../../math/series";
 
 const hours = 6;
 const mostPoints = 40;
 
 /** A page full of readings must not flood the server as it opens. */
 const inTurn = fewAtOnce(3);
-
-const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 const thinned = (values: readonly number[]): readonly number[] => {
   if (values.length <= mostPoints) return values;

@@ -21,7 +21,9 @@ export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeP
     typeof value === "number" && value >= 0 && value <= 360 ? Math.round(value) % 360 : undefined;
   const slid = useSlid(color ? hueOf(color) : degrees, command);
   const hue = slid.value ?? 0;
-  const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;
+  // A light that hasn't been heard of is not shown as red.
+  const tint = slid.value === undefined ? "var(--tile-subtext)" : colorOfHue(hue);
+  const colors = { "--light": color ?? tint, "--ks-primary": tint } as CSSProperties;
 
   return (
     <>

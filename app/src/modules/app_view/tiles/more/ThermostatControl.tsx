@@ -10,6 +10,7 @@ import { numberOrNull } from "../../values/numbers";
 import { AppDial } from "../kit/AppDial";
 import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, levelText, shareOf } from "../kit/levels";
+import { sendTyped } from "../kit/sendTyped";
 import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
 import type { ModeProps } from "./Mode";
@@ -25,7 +26,7 @@ const warmthOf = (share: number) =>
 const numberOf = (reading: AppReading | undefined) => numberOrNull(reading?.value);
 
 /** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
-export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
+export const ThermostatControl = ({ widget, live, command, go }: ModeProps) => {
   const { bind, opts } = widget;
   const { min, step } = levelsOf(opts, standard);
   // A design may pin the setpoint, with the same number at both ends.
@@ -37,12 +38,14 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   );
   const measured = useReadingAs(live, measuredKey, numberOf);
   const reported = useReadingAs(live, bind.key, numberOf);
-  const value = reported ?? levels.min;
-  const share = shareOf(levels, value);
+  const share = shareOf(levels, reported ?? levels.min);
   const color = warmthOf(share);
-  const text = reported === undefined ? noValue : levelText(value) + (unit === "°" ? unit : "");
-  // From a setpoint that isn't known, a plus could turn the heating down.
-  const steps = { levels, value, onSet: reported === undefined ? undefined : go };
+  const steps = {
+    levels,
+    value: reported,
+    onSet: go,
+    onAsk: () => void command.run((sender) => sendTyped(sender, levels, undefined)),
+  };
 
   return (
     <div
@@ -51,7 +54,7 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
-        <AppFigure text={text} unit={unit === "°" ? "" : unit} />
+        <AppFigure text={reported === undefined ? noValue : levelText(reported)} unit={unit} />
         {measured !== undefined && (
           <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
         )}
