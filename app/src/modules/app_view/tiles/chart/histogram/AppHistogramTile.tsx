@@ -34,7 +34,8 @@ export const AppHistogramTile = ({ widget, live, rangeHours }: TileProps) => {
 
   return (
     <ChartShell
-      {...{ widget, load, footer }}
+      {...{ widget, load }}
+      footer={footer && <bdi>{footer}</bdi>}
       isBound={bind.key !== undefined}
       isEmpty={count === 0}
       trailing={load.data && S.avReadingsCount(count)}
