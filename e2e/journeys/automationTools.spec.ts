@@ -167,7 +167,7 @@ test("a device's page starts a timer for it, and has it replaced", async ({ page
   await button(page, "With Choose a device").click();
   await page.getByRole("dialog", { name: "With" }).getByText("Packing line").click();
   await expect(page.getByText("Dock controller is used in")).toBeVisible();
-  await expect(page.getByText("Open the dock")).toBeVisible();
+  await expect(page.getByText("Open the dock", { exact: true })).toBeVisible();
 });
 
 test("scenes that can't be loaded for an action are not called none", async ({ page, simulator }) => {
