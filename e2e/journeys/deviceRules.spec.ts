@@ -51,9 +51,7 @@ test("a rule added from the second page takes the lowest free slot, runs, and is
   await expect(page.getByText("Rule 4 ran")).toBeVisible();
   expect(spare()).toBe(1);
 
-  await button(page, "More options: Spare on").click();
-  await button(page, "Delete rule").click();
-  await button(page, "Delete").click();
+  await choose(page, "Spare on", "Delete rule");
   await expect(button(page, "Spare on")).toHaveCount(0);
 });
 

@@ -64,7 +64,6 @@ test("a guest joins by the mailed code and switches an output, until the owner r
   expect(level()).toBe(1);
 
   await button(page, `Remove: ${email}`).click();
-  await button(page.getByRole("alertdialog"), "Remove").click();
   await expect(page.getByText(email)).toHaveCount(0);
   await spare.click();
   await expect(guest.getByText("Packing line, output 8 could not be reached")).toBeVisible();
@@ -139,6 +138,5 @@ test("shared homes tell a failed load, read four states at a time, and read them
   });
 
   await button(page, "Leave").click();
-  await button(page.getByRole("alertdialog"), "Leave").click();
   await expect(page.getByText("When someone invites you")).toBeVisible();
 });

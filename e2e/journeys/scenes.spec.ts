@@ -91,13 +91,6 @@ test("a scene that can't be deleted returns to its place", async ({ page, simula
   await openAs(page, "demo", "/smart");
   const cards = page.getByRole("article");
   await expect(cards.nth(1)).toContainText("Cleaning");
-  const deleteCleaning = async () => {
-    await onCard(page, "Cleaning", "Delete").click();
-    await page
-      .getByRole("alertdialog", { name: "Delete Cleaning?" })
-      .getByRole("button", { name: "Delete" })
-      .click();
-  };
 
   simulator.trouble.requests({
     path: "/brand/api/scenes",
@@ -106,12 +99,12 @@ test("a scene that can't be deleted returns to its place", async ({ page, simula
     delay: 1000,
     times: 1,
   });
-  await deleteCleaning();
+  await onCard(page, "Cleaning", "Delete").click();
   await expect(cards.nth(1)).toContainText("Closing time");
   await expect(page.getByText("Couldn't delete the scene")).toBeVisible();
   await expect(cards.nth(1)).toContainText("Cleaning");
 
-  await deleteCleaning();
+  await onCard(page, "Cleaning", "Delete").click();
   await expect.poll(() => simulator.world.scenes.named("Cleaning")).toBeUndefined();
   await expect(cards.nth(1)).toContainText("Closing time");
 });

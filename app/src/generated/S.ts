@@ -5920,8 +5920,6 @@ export interface Messages {
   hmLeave: string;
   /** You could not leave. Try again. */
   hmLeaveFailed: string;
-  /** Leave "{0}"? */
-  hmLeaveTitle: Fill1;
   /** You left "{0}" */
   hmLeft: Fill1;
   /** Homes could not be loaded */

@@ -24,7 +24,7 @@ export function LimitsSheet({ layer, thresholds, onSave }: Props) {
       layer={layer}
       title={S.evThresholds}
       subtitle={S.evLimitsBody}
-      trailing={<CloseButton />}
+      trailing={<CloseButton layer={layer} />}
       onSave={() => onSave(bands)}
       failure={() => S.evLimitsNotSaved}
     >

@@ -30,7 +30,7 @@ export function ZoneManagerSheet({ layer, zones, locations, onSave }: Props) {
       layer={layer}
       title={S.evZones}
       subtitle={S.evZonesBody}
-      trailing={<CloseButton />}
+      trailing={<CloseButton layer={layer} />}
       onSave={() => onSave(copy)}
       failure={() => S.evZonesNotSaved}
     >

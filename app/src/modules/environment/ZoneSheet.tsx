@@ -37,7 +37,7 @@ export function ZoneSheet({
       trailing={
         <>
           <KsStatusPill dot {...comfortLook(level)} />
-          <CloseButton />
+          <CloseButton layer={layer} />
         </>
       }
     >

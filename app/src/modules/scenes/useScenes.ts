@@ -1,4 +1,3 @@
-import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -22,8 +21,6 @@ export function useScenes() {
 
   const remove = useAction({
     idOf,
-    confirm: ({ name }) =>
-      ksConfirm({ title: S.csDeleteTitle(name), message: "", confirmLabel: S.delete, danger: true }),
     atOnce: ({ id }) => scenes.showAtOnce((all) => all.filter((scene) => scene.id !== id)),
     run: ({ id }) => SceneApi.remove(backend, id),
     failed: () => S.scDeleteFailed,

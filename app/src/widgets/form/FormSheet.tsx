@@ -1,4 +1,4 @@
-import { useId, useState, type ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import {
   KsForm,
   KsFormProblem,
@@ -29,7 +29,7 @@ interface Props<Answer> extends AfterSave<Answer> {
   saveIcon?: Icon | undefined;
   /** For what destroys something: the button is red. */
   danger?: boolean;
-  /** Dismissing asks first. Unless given, it does once something was typed. */
+  /** Dismissing asks first. For a form that took long to fill in. */
   unsaved?: boolean;
   /** Keeps nearly the whole height: for a list that a search shortens. */
   tall?: boolean;
@@ -43,11 +43,9 @@ const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12
 
 /** A form in a sheet. It stays until its save has succeeded, and can't be dismissed while that is under way. */
 export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...look }: Props<Answer>) {
-  const { title, subtitle, trailing, canSave = true, danger, saveIcon } = look;
+  const { title, subtitle, trailing, canSave = true, danger, unsaved, saveIcon } = look;
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
   const { saving, problem, setProblem, save } = useSave(layer, failure, look);
-  const [typed, setTyped] = useState(false);
-  const { unsaved = typed } = look;
   const form = useId();
 
   const submit = () => {
@@ -78,7 +76,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
       }
     >
       {/* What is typed during the save would be lost with the sheet. */}
-      <div inert={saving} onInput={() => setTyped(true)}>
+      <div inert={saving}>
         <KsForm id={form} onSubmit={submit}>
           {children}
         </KsForm>

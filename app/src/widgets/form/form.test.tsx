@@ -60,10 +60,14 @@ test("a number that is wrong is never saved as none", async () => {
   expect(send).not.toHaveBeenCalled();
 });
 
-test("a sheet in which something was typed outlasts any number of Escapes", async () => {
+test("a sheet with unsaved input outlasts any number of Escapes", async () => {
   show(<OverlayHost />);
-  const answer = openLayer((layer) => <LimitSheet layer={layer} send={() => "saved"} />);
-  await page.getByLabelText("Limit").fill("7");
+  const answer = openLayer((layer) => (
+    <FormSheet unsaved layer={layer} title="Policy" onSave={() => "saved"}>
+      Steps
+    </FormSheet>
+  ));
+  await expect.element(page.getByText("Steps")).toBeVisible();
   for (let round = 0; round < 3; round++) {
     await userEvent.keyboard("{Escape}");
     await expect.element(page.getByRole("alertdialog")).toBeVisible();

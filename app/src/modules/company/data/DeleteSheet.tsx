@@ -49,7 +49,6 @@ function DeleteSheet({ layer, companyName, device }: Props) {
       layer={layer}
       title={device ? S.cdDeleteDevice(shownName(device)) : S.cdDeleteAll}
       danger
-      unsaved={false}
       saveLabel={device ? S.cdDeleteBtn : S.cdDeleteAllBtn}
       saveIcon={DeleteIcon}
       canSave={plain(typed) === plain(expected)}

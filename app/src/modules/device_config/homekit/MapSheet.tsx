@@ -1,10 +1,10 @@
 import { useId, useState } from "react";
 import type { JsonObject } from "@kestrin/client";
+import CloseIcon from "~icons/material-symbols/close-rounded";
 import NoneIcon from "~icons/material-symbols/grid-view-outline-rounded";
-import { KsEmptyState, KsSwitch, type LayerHandle } from "@/config/themes";
+import { KsEmptyState, KsIconButton, KsSwitch, modalOf, type LayerHandle } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { CloseButton } from "@/widgets/CloseButton";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CfgText } from "../fields/fields";
@@ -32,14 +32,17 @@ export function MapSheet({ layer, rpc, table, label }: Props) {
   });
   const [edited, setEdited] = useState<JsonObject[]>();
   const rows = edited ?? map.data ?? [];
+  const unsaved = edited !== undefined;
   return (
     <FormSheet
       layer={layer}
       title={S.dhkExpose(label)}
-      trailing={<CloseButton />}
+      trailing={
+        <KsIconButton icon={CloseIcon} label={S.close} onClick={modalOf(layer, { unsaved }).onClose} />
+      }
       saveLabel={S.dhkSaveMap}
       canSave={rows.length > 0}
-      unsaved={edited !== undefined}
+      unsaved={unsaved}
       onSave={() => HomekitApi.writeMap(rpc, table, rows)}
       failure={whyNotSaved}
       done={S.dcSaved}

@@ -7,8 +7,8 @@ import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 
 interface Options<Item> {
-  /** What people are asked about first. */
-  readonly nameOf: (item: Item) => string;
+  /** What people are asked about first. Without it nobody is asked. */
+  readonly nameOf?: (item: Item) => string;
   readonly reloads?: readonly QueryKey[];
 }
 
@@ -16,13 +16,14 @@ interface Options<Item> {
 export const useRemove = <Item extends { readonly id: string }>(
   name: "geofences" | "routes" | "drivers" | "reminders",
   list: ChangeableLoad<Item[]>,
-  { nameOf, reloads = [] }: Options<Item>,
+  { nameOf, reloads = [] }: Options<Item> = {},
 ) => {
   const { backend } = useServices();
   const { run } = useAction({
     run: ({ id }: Item) => backend.delete(path`/api/fleet/${name}/${id}`),
     idOf: ({ id }) => id,
-    confirm: (item) =>
+    confirm: async (item) =>
+      !nameOf ||
       ksConfirm({ title: S.drRemove(nameOf(item)), message: "", confirmLabel: S.wtRemove, danger: true }),
     atOnce: ({ id }) => list.showAtOnce((items) => items.filter((other) => other.id !== id)),
     failed: S.notRemovedTryAgain,

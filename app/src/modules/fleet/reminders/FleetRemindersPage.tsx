@@ -24,7 +24,7 @@ export const FleetRemindersPage = () => {
     key: remindersKey(deviceId),
     load: async () => (await fetchList(backend, "reminders", { deviceId })).map(readReminder),
   });
-  const remove = useRemove("reminders", reminders, { nameOf: ({ title }) => title });
+  const remove = useRemove("reminders", reminders);
   const service = useAction({
     async run({ id }: Reminder) {
       await backend.post(path`/api/fleet/reminders/${id}/service`);

@@ -2,7 +2,7 @@ import CloseIcon from "~icons/material-symbols/close-rounded";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import WaitingIcon from "~icons/material-symbols/hourglass-top-rounded";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
-import { Ks, ksCopy, ksConfirm, KsIconButton } from "@/config/themes";
+import { Ks, ksCopy, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -17,8 +17,6 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
   const { email, inviteCode, lastDay } = member;
   const isPending = member.status === "PENDING";
   const removing = useAction({
-    confirm: () =>
-      ksConfirm({ title: S.drRemove(email), message: "", confirmLabel: S.wtRemove, danger: true }),
     run: () => HomesApi.removeMember(backend, homeId, member.id),
     failed: S.hmRemoveFailed,
     reloads: [homeKeys.owned],

@@ -1,5 +1,5 @@
 import LeaveIcon from "~icons/material-symbols/logout-rounded";
-import { Ks, ksConfirm, KsIconButton } from "@/config/themes";
+import { Ks, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -14,8 +14,6 @@ export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn 
   const { backend } = useServices();
   const { devices, lastDay, memberId } = home;
   const leaving = useAction({
-    confirm: () =>
-      ksConfirm({ title: S.hmLeaveTitle(home.name), message: "", confirmLabel: S.hmLeave, danger: true }),
     run: (ownId: string) => HomesApi.removeMember(backend, home.id, ownId),
     done: S.hmLeft(home.name),
     failed: S.hmLeaveFailed,

@@ -71,7 +71,7 @@ function DetailSheet({
       trailing={
         <>
           <KsIconButton icon={EditIcon} label={S.edit} onClick={() => layer.close("edit")} />
-          <CloseButton />
+          <CloseButton layer={layer} />
         </>
       }
     >

@@ -81,7 +81,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     <FormSheet
       layer={layer}
       title={titles[sensor.kind]}
-      trailing={<CloseButton />}
+      trailing={<CloseButton layer={layer} />}
       canSave={!remove.isBusy()}
       check={() => (label ? undefined : S.dvwNameRequired)}
       onSave={() => saveSensor(services, { ...draft, label })}

@@ -1,7 +1,7 @@
 import type { CSSProperties } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
-import { Ks, KsCard, KsMoreButton, ksConfirm, KsSwitch, showActionSheet } from "@/config/themes";
+import { Ks, KsCard, KsMoreButton, KsSwitch, showActionSheet } from "@/config/themes";
 import { S } from "@/generated/S";
 import card from "../../fields/ConfigCard.module.css";
 import type { RuleSummary } from "../Rule";
@@ -14,16 +14,12 @@ export function RuleCard({ rule, rules: { order, edit, isBusy } }: { rule: RuleS
   const name = ruleName(rule);
   const tint = rule.isOn ? Ks.palette.accent : "var(--ks-text-lo)";
   const send = (command: RuleCommand) => void order.run({ command, slot: rule.id });
-  const remove = async () => {
-    const question = { title: S.csDeleteTitle(name), message: "", confirmLabel: S.delete, danger: true };
-    if (await ksConfirm(question)) send("delete");
-  };
   const showMenu = () =>
     void showActionSheet({
       title: name,
       actions: [
         { label: S.difRunNow, icon: RunIcon, color: Ks.palette.success, onSelect: () => send("run") },
-        { label: S.difDeleteRule, icon: DeleteIcon, danger: true, onSelect: () => void remove() },
+        { label: S.difDeleteRule, icon: DeleteIcon, danger: true, onSelect: () => send("delete") },
       ],
     });
   return (
