@@ -46,13 +46,8 @@ export const holdersOf =
       resolvePermission(entitlement, feature, true, { isAdmin: KestrinPermissions.isAdmin(user) }),
     );
 
-/** Automations and scenes. They switch devices, so whom the company lets do that has them too. */
-export const whoSeesAutomations: Audience = (viewer) =>
-  whoMayOpen("automation")(viewer) || resolvePermission(viewer.entitlement, "device.control", false);
-
-/** Makes, changes and runs them. */
-export const whoMayAutomate: Audience = (viewer) =>
-  whoSeesAutomations(viewer) && holdersOf("device.control")(viewer);
+/** Makes, changes and runs automations and scenes, which switch devices. */
+export const whoMayAutomate = holdersOf("device.control");
 
 /** Whether to offer what stands behind a feature key, such as "alarm.ack". The backend decides again. */
 export const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>

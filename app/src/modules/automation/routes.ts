@@ -1,4 +1,4 @@
-import { whoMayAutomate, whoSeesAutomations } from "@/core/navigation/access";
+import { whoMayAutomate, whoMayOpen } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
 const list = () => import("./list/KestrinAutomationsPage");
@@ -8,8 +8,8 @@ const editor = detailPage(
 );
 
 export const automationPages = {
-  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage, whoSeesAutomations),
+  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage, whoMayOpen("automation")),
   "/automations/edit/:id": editor,
   "/automations/new": editor,
-  "/smart/automations": smartHubTab(async () => (await list()).AutomationsTab, whoSeesAutomations),
+  "/smart/automations": smartHubTab(async () => (await list()).AutomationsTab),
 } satisfies FeaturePages;

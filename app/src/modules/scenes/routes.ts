@@ -1,4 +1,4 @@
-import { whoMayAutomate, whoSeesAutomations } from "@/core/navigation/access";
+import { whoMayAutomate } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
 const editor = detailPage(
@@ -7,10 +7,7 @@ const editor = detailPage(
 );
 
 export const scenePages = {
-  "/smart": smartHubTab(
-    async () => (await import("./KestrinScenesPage")).KestrinScenesPage,
-    whoSeesAutomations,
-  ),
+  "/smart": smartHubTab(async () => (await import("./KestrinScenesPage")).KestrinScenesPage),
   "/smart/newScene": editor,
   "/smart/scene/:id": editor,
 } satisfies FeaturePages;

@@ -12,11 +12,7 @@ const Elsewhere = () => <p>{useLocation().pathname}</p>;
 
 const open = (pages: Record<string, boolean>, storage = new OvSecureStorage(inMemory())) => {
   const user = { authority: "CUSTOMER_USER", additionalInfo: { kestrinPermissions: { pages } } };
-  const services = {
-    storage,
-    login: { state: createStore(() => ({ userLoaded: true, user })) },
-    entitlements: { current: createStore(() => undefined) },
-  };
+  const services = { storage, login: { state: createStore(() => ({ userLoaded: true, user })) } };
   const router = createMemoryRouter([
     { path: "/", Component: ServicesHubPage },
     { path: "*", Component: Elsewhere },

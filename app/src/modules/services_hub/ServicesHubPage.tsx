@@ -2,7 +2,7 @@ import { useState } from "react";
 import DoneIcon from "~icons/material-symbols/check-rounded";
 import ReorderIcon from "~icons/material-symbols/swap-vert-rounded";
 import { KsCard, KsGradientHeader, KsIconButton, KsTileGrid } from "@/config/themes";
-import { useViewer } from "@/core/navigation/access";
+import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { ReorderGrid } from "./ReorderGrid";
@@ -14,10 +14,10 @@ import styles from "./ServicesHubPage.module.css";
 
 /** Everything that the brand offers besides devices, dashboards and alarms, in the user's own order. */
 export function ServicesHubPage() {
-  const viewer = useViewer();
+  const user = useLogin((state) => state.user);
   const { order, setOrder } = useServiceOrder();
   const [isMoving, setMoving] = useState(false);
-  const entries = inOrder(serviceEntries(viewer), order ?? []);
+  const entries = inOrder(serviceEntries(user), order ?? []);
 
   return (
     <>

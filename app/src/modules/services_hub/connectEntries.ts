@@ -1,3 +1,4 @@
+import type { User } from "@kestrin/client";
 import AlertsIcon from "~icons/material-symbols/notifications-outline-rounded";
 import AssetsIcon from "~icons/material-symbols/domain-rounded";
 import AuditIcon from "~icons/material-symbols/history-rounded";
@@ -12,10 +13,9 @@ import InsightsIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import SchedulerIcon from "~icons/material-symbols/schedule-outline-rounded";
 import UsersIcon from "~icons/material-symbols/manage-accounts-outline-rounded";
 import type { Icon } from "@/config/themes";
-import { whoMayOpen, whoSeesAutomations, type Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Path } from "@/utils/paths";
-import { KestrinPermissions, type PageRight } from "@/utils/permissions";
+import { KestrinPermissions } from "@/utils/permissions";
 
 interface ConnectEntry {
   readonly path: Path;
@@ -25,9 +25,9 @@ interface ConnectEntry {
 }
 
 /** What the platform refuses to a user isn't offered either. */
-export const connectEntries = (viewer: Viewer): ConnectEntry[] => {
-  const may = (right: PageRight) => whoMayOpen(right)(viewer);
-  const isAdmin = KestrinPermissions.isAdmin(viewer.user);
+export const connectEntries = (user: User | undefined): ConnectEntry[] => {
+  const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);
+  const isAdmin = KestrinPermissions.isAdmin(user);
   const entry = (path: Path, title: string, line: string, icon: Icon): ConnectEntry => ({
     path,
     title,
@@ -39,7 +39,7 @@ export const connectEntries = (viewer: Viewer): ConnectEntry[] => {
     entry("/notifications", S.moreAlerts, S.chbAlertSub, AlertsIcon),
     entry("/assets", S.assets, S.chbAssetsSub, AssetsIcon),
     isAdmin && entry("/auditLogs", S.auditLogs, S.chbAuditSub, AuditIcon),
-    whoSeesAutomations(viewer) && entry("/automations", S.auTitle, S.chbAutoSub, AutomationsIcon),
+    may("automation") && entry("/automations", S.auTitle, S.chbAutoSub, AutomationsIcon),
     isAdmin && entry("/customers", S.customers, S.chbCustomersSub, CustomersIcon),
     may("energy") && entry("/energy", S.egTitle, S.chbEnergySub, EnergyIcon),
     may("dataExport") && entry("/dataExport", S.dxeTitle, S.chbExportSub, ExportIcon),

@@ -1,3 +1,4 @@
+import type { User } from "@kestrin/client";
 import AssistantIcon from "~icons/material-symbols/assistant-outline-rounded";
 import CameraIcon from "~icons/material-symbols/videocam-outline-rounded";
 import ConnectIcon from "~icons/material-symbols/hub-outline-rounded";
@@ -15,10 +16,9 @@ import WaterIcon from "~icons/material-symbols/water-drop-outline-rounded";
 import WorkOrdersIcon from "~icons/material-symbols/build-outline-rounded";
 import { settings } from "@/config/settings";
 import { Ks, type Icon } from "@/config/themes";
-import { whoMayOpen, whoSeesAutomations, type Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Path } from "@/utils/paths";
-import { KestrinPermissions, type PageRight } from "@/utils/permissions";
+import { KestrinPermissions } from "@/utils/permissions";
 
 export interface ServiceEntry {
   readonly id: string;
@@ -31,8 +31,8 @@ export interface ServiceEntry {
 const { accent, brandEnd, danger, success, teal, violet, warning } = Ks.palette;
 
 /** The services that a user may open, in the order that they have before anybody changes it. */
-export const serviceEntries = (viewer: Viewer): ServiceEntry[] => {
-  const may = (right: PageRight) => whoMayOpen(right)(viewer);
+export const serviceEntries = (user: User | undefined): ServiceEntry[] => {
+  const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);
   const entry = (id: string, title: string, icon: Icon, color: string, path: Path): ServiceEntry => ({
     id,
     path,
@@ -47,14 +47,14 @@ export const serviceEntries = (viewer: Viewer): ServiceEntry[] => {
     entry("cameras", S.camTitle, CameraIcon, violet, "/cameras"),
     entry("homesecurity", S.ckFHomeSecurity, SecurityIcon, danger, "/homeSecurity"),
     entry("homesharing", S.hmTitle, HomesIcon, teal, "/homes"),
-    whoSeesAutomations(viewer) && entry("smart", S.rstSmart, SmartIcon, brandEnd, "/smart"),
+    entry("smart", S.rstSmart, SmartIcon, brandEnd, "/smart"),
     may("fleet") && entry("fleet", S.flTitle, FleetIcon, accent, "/fleet"),
     entry("operations", S.opvTitle, OperationsIcon, teal, "/operations"),
     entry("production", S.prdTitle, ProductionIcon, violet, "/production"),
     entry("recipes", S.rcpTitle, RecipesIcon, success, "/recipes"),
     entry("workorders", S.worTitle, WorkOrdersIcon, warning, "/workOrders"),
     entry("maintenance", S.mtpTitle, PlansIcon, teal, "/maintenancePlans"),
-    KestrinPermissions.anyAi(viewer.user) &&
+    KestrinPermissions.anyAi(user) &&
       entry("assistant", S.rstOpsTitle, AssistantIcon, brandEnd, "/opsAssistant"),
     entry("connect", settings.webAppName, ConnectIcon, accent, "/connect"),
   ].filter((entry) => entry !== false);
