@@ -104,7 +104,7 @@ export const moreGroups: readonly MoreGroup[] = [
     color: "var(--ks-teal)",
     entries: [
       entry(() => S.ksIntegrations, IntegrationsIcon, "/integrations"),
-      entry(() => S.ksFirmwareOta, FirmwareIcon, "/ota", whoMayOpen("program")),
+      entry(() => S.ksFirmwareOta, FirmwareIcon, "/ota"),
     ],
   },
   {

@@ -2,13 +2,11 @@ import AckIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import AckAllIcon from "~icons/material-symbols/done-all-rounded";
 import CalmIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { Ks, KsEmptyState, KsIconButton } from "@/config/themes";
-import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
 import { Cards } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
-import { FleetPermissions } from "../data/FleetPermissions";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { lastSeenText } from "../vehicle/vehicleWording";
 import { alertLook } from "./alertLook";
@@ -19,7 +17,6 @@ const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
 export const FleetAlertsPage = () => {
   const { deviceId, deviceName: vehicleName } = useVehicleAtAddress();
   const { alerts, ack, ackAll } = useFleetAlerts(deviceId || undefined);
-  const mayAck = FleetPermissions.canControl(useViewer());
   const count = alerts.data?.length;
   const calm = count === undefined ? S.alLoading : S.fxAllClear;
 
@@ -28,10 +25,7 @@ export const FleetAlertsPage = () => {
       wide
       title={vehicleName || (deviceId ? S.flAlerts : S.fxAlertsTitle)}
       subtitle={count ? S.fxUnacked(count) : alerts.error === undefined ? calm : undefined}
-      actions={
-        mayAck &&
-        !!count && <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll()} />
-      }
+      actions={!!count && <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll()} />}
       load={alerts}
       empty={<KsEmptyState icon={CalmIcon} title={S.fxNoAlerts} />}
     >
@@ -48,14 +42,12 @@ export const FleetAlertsPage = () => {
                 </>
               }
               trailing={
-                mayAck && (
-                  <KsIconButton
-                    icon={AckIcon}
-                    label={S.igAck}
-                    style={{ color: Ks.ink(Ks.palette.success), marginInlineEnd: -10 }}
-                    onClick={() => void ack(id)}
-                  />
-                )
+                <KsIconButton
+                  icon={AckIcon}
+                  label={S.igAck}
+                  style={{ color: Ks.ink(Ks.palette.success), marginInlineEnd: -10 }}
+                  onClick={() => void ack(id)}
+                />
               }
             />
           ))}
