@@ -32,14 +32,6 @@ test("a suspended account is signed out once by its first calls, however soon it
   await vi.waitFor(() => expect(expired).toHaveBeenCalledTimes(2));
 });
 
-test("a session that the platform has ended is found out by a call to the backend alone", async () => {
-  const { signIn, backend, expired } = startWithPages();
-  await signIn();
-  world.simulator.reset();
-  await backend.get("/api/devices").catch(() => undefined);
-  await vi.waitFor(() => expect(expired).toHaveBeenCalledOnce());
-});
-
 test("calls that are refused together open one page for two-step sign-in", async () => {
   const { signIn, backend, pages } = startWithPages();
   await signIn();

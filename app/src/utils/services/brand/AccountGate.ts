@@ -15,8 +15,6 @@ interface Needs {
   readonly events: CommunicationService;
   /** Tells one sign-in from the next. */
   readonly isSignedIn: () => boolean;
-  /** Any call that isn't quiet: when the platform refuses it, too, the session ends. */
-  readonly askPlatform: () => Promise<unknown>;
 }
 
 /** What the brand backend asks of an account before it may go on: consent, two-step sign-in, good standing. */
@@ -45,8 +43,6 @@ export class AccountGate {
 
   refused({ status, reply: { error } }: KestrinBackendException) {
     if (status === 401 && error === "account_suspended") this.#signSuspendedOut();
-    // Pages that ask nobody but the backend would go on failing, and never lead to the sign-in.
-    else if (status === 401) void this.#needs.askPlatform().catch(() => undefined);
     if (status === 403 && error === "two_factor_required") void this.#setUpTwoStep();
   }
 

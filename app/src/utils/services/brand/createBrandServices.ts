@@ -41,12 +41,7 @@ export const createBrandServices = (needs: Needs) => {
   const isSignedIn = () => client.getAccessToken() !== undefined;
   const services: BrandServices = {
     backend,
-    gate: new AccountGate({
-      backend,
-      events,
-      isSignedIn,
-      askPlatform: () => client.getUserService().getUser(),
-    }),
+    gate: new AccountGate({ backend, events, isSignedIn }),
     site: new SiteSession({ client, backend, fetch, storage, accountData, events, overlay }),
     entitlements: new EntitlementStore(backend, settings.entitlementPath),
     channelNames: new ChannelNamesStore(backend),
