@@ -52,12 +52,15 @@ test.each([
   expect(expired).toHaveBeenCalledTimes(times);
 });
 
-test("whoever is shut out while the app starts meets no fatal error", async () => {
+test.each([
+  ["is told why the server refuses", new OrvantaError("Account is not active", { replyStatus: 403 }), 1],
+  ["meets no fatal error for a call that came too late", new OrvantaError("Unauthorized!"), 0],
+])("whoever is shut out while the app starts %s", async (_, error, dialogs) => {
   const { session, overlay } = start();
   vi.spyOn(session.client, "getAccessToken").mockReturnValueOnce("a token").mockReturnValue(undefined);
-  vi.spyOn(session.client, "init").mockRejectedValue(new OrvantaError("Unauthorized!"));
+  vi.spyOn(session.client, "init").mockRejectedValue(error);
   expect(await session.init()).toBe(false);
-  expect(overlay.showAlertDialog).not.toHaveBeenCalled();
+  expect(overlay.showAlertDialog).toHaveBeenCalledTimes(dialogs);
 });
 
 test.each([

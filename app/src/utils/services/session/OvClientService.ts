@@ -42,6 +42,8 @@ interface Needs {
 const isExpired = (error: unknown) =>
   error instanceof OrvantaError && (error.status === 401 || expiredCodes.has(error.errorCode ?? ""));
 
+const hasReply = (error: unknown) => error instanceof OrvantaError && error.replyStatus !== undefined;
+
 const isServerTrouble = (error: unknown) => error instanceof OrvantaError && (error.replyStatus ?? 0) >= 500;
 
 /** Owns the app's one platform client and decides what a failed request means to the user. */
@@ -133,8 +135,8 @@ export class OvClientService {
 
   #onInitError(error: unknown, hadToken: boolean) {
     if (isExpired(error)) return this.#needs.events.fire("sessionExpired");
-    // Somebody was shut out while their session was being restored. The sign-in page says why.
-    if (hadToken && !this.client.getAccessToken()) return;
+    // Shut out while the session was being restored, without a refusal to tell of. The sign-in page says why.
+    if (hadToken && !this.client.getAccessToken() && !hasReply(error)) return;
     const reason = error instanceof OrvantaError && error.message ? error.message : S.unknownError;
     void this.#needs.overlay.showAlertDialog({
       title: S.fatalError,
