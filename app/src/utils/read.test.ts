@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import * as read from "./read";
-import { round } from "./round";
+import { dusted, round } from "./round";
 
 test.each([
   ["numeric", " 23.5 ", 23.5],
@@ -29,4 +29,8 @@ test.each([
 
 test("halves go away from zero, and nothing becomes minus zero", () => {
   expect([round(2.5), round(-2.5), round(-0.4), round(-1.25, 1)]).toEqual([3, -3, 0, -1.3]);
+});
+
+test("a fraction loses the dust of its sum, and a long counter no digit", () => {
+  expect([0.1 + 0.2, 1_798_339_200_123].map(dusted)).toEqual([0.3, 1_798_339_200_123]);
 });

@@ -5,7 +5,8 @@ export const round = (value: number, decimals = 0): number => {
 };
 
 /** Without the dust that means and products of fractions leave, as in 21.459999999999997. */
-export const dusted = (value: number): number => Number(value.toPrecision(12));
+export const dusted = (value: number): number =>
+  Number.isInteger(value) ? value : Number(value.toPrecision(12));
 
 export const clamp = (value: number, least: number, most: number): number =>
   Math.min(most, Math.max(least, value));

@@ -31,9 +31,7 @@ export const Compass = ({ widget, live }: TileProps) => {
     <span className={styles.compass}>
       <span className={styles.rose} aria-hidden>
         {scale}
-        {heading !== undefined && (
-          <NeedleIcon className={styles.needle} style={{ rotate: `${needle.angle}deg` }} />
-        )}
+        <NeedleIcon className={styles.needle} style={{ rotate: `${needle.angle}deg` }} />
       </span>
       <AppFigure text={heading === undefined ? noValue : headingText(heading)} />
     </span>

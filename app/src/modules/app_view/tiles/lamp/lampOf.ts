@@ -84,10 +84,10 @@ export const lampOf = ({ type, bind, style }: AppWidget, value: unknown, said: S
   if (type === "health") return health(said);
   if (type === "gpsstatus") return gps(said, own);
   const on = bind.channel === undefined ? isActive(said) : isOn(bind, value);
-  // An alarm that nobody has heard of is not known to be calm.
-  if (valueText(value) === "" && (type !== "devstatus" || bind.channel !== undefined)) return unknown;
   if (type === "devstatus")
     return { isOn: on, color: on ? (own ?? green) : grey, word: on ? S.dvOnline : S.dvOffline };
+  // An alarm that nobody has heard of is not known to be calm.
+  if (valueText(value) === "") return unknown;
   if (type === "beacon")
     return { isOn: on, color: on ? (own ?? "#ef4444") : green, word: appStateWord(on ? "alarm" : "normal") };
   const state = reportedStateOf(bind, value);

@@ -1,5 +1,8 @@
+import { numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
-import { maySend } from "../../live/appFlip";
+import { typedNumber } from "@/utils/typedNumber";
+import { promptText } from "@/widgets/form/promptText";
+import { appSend, maySend, type Sender } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
@@ -10,8 +13,7 @@ import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
 import { AppFigure } from "../kit/AppFigure";
-import { levelsOf } from "../kit/levels";
-import { rangeHint, sendTyped } from "../kit/sendTyped";
+import { levelsOf, within, type Levels } from "../kit/levels";
 import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
@@ -20,15 +22,40 @@ import styles from "./AppStepperTile.module.css";
 const unbounded = { min: -Infinity, max: Infinity, step: 1 };
 const percent = { min: 0, max: 100, step: 1 };
 
+const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(max));
+
+/** Asks for a number and sends it. One beyond the range goes out as the nearest end. */
+const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
+  const label = appNameOf(sender.widget);
+  const text = await promptText({
+    title: S.avTypeValue(label),
+    label,
+    initial: String(now),
+    confirmLabel: S.avSend,
+    check: (typed) => numberProblem(typed, {}),
+    field: {
+      // Some number pads have no minus.
+      inputMode: levels.min < 0 ? "text" : "decimal",
+      dir: "ltr",
+      counter: false,
+      helper: rangeHint(levels),
+      suffix: <bdi className={styles.unit}>{appUnitOf(sender.widget)}</bdi>,
+      onFocus: ({ target }) => target.select(),
+    },
+  });
+  const typed = typedNumber(text ?? "");
+  return typed !== undefined && sender.isShown() ? appSend(sender, within(levels, typed)) : undefined;
+};
+
 /** A number between a minus and a plus. That of a setpoint has a range, and can also be typed. */
 export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => {
   const isSetpoint = widget.type === "setpoint";
   const levels = levelsOf(widget.opts, isSetpoint ? percent : unbounded);
   const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
+  const value = reported ?? (isSetpoint ? levels.min : 0);
   const command = useCommand(widget, live);
   const isEnabled = maySend(widget, control) && !command.isBusy;
-  const type = () => void command.run((sender) => sendTyped(sender, levels, reported));
-  const steps = { levels, value: reported, onSet: isEnabled ? command.set : undefined, onAsk: type };
+  const steps = { levels, value, onSet: isEnabled ? command.set : undefined };
   const text = reported === undefined ? noValue : fmtMetric(widget, reported);
   const figure = <AppFigure text={text} unit={appUnitOf(widget)} align="center" />;
 
@@ -45,7 +72,7 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
             className={styles.value}
             title={S.avTypeValue(appNameOf(widget))}
             aria-disabled={!isEnabled}
-            onClick={isEnabled ? type : undefined}
+            onClick={() => isEnabled && void command.run((sender) => sendTyped(sender, levels, value))}
           >
             {figure}
           </button>

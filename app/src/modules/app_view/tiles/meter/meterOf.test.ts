@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { widgetOf } from "../../testing";
 import { meterOf } from "./meterOf";
 
-const [green, amber, red, blue, grey] = ["#16a34a", "#f59e0b", "#ef4444", "#4a6cff", "#94a3b8"];
+const [green, amber, red, blue] = ["#16a34a", "#f59e0b", "#ef4444", "#4a6cff"];
 
 test.each([
   ["speedo", {}, 60, 0.5, blue],
@@ -13,7 +13,6 @@ test.each([
   ["battery", { max: 10 }, 55, 0.55, green],
   ["battery", {}, 50, 0.5, amber],
   ["battery", {}, 20, 0.2, red],
-  ["battery", {}, undefined, 0, grey],
   ["signal", {}, 5, 1, green],
   ["signal", {}, -60, 0.75, green],
   ["signal", {}, -100, 0.25, amber],

@@ -12,7 +12,7 @@ interface Meter {
   readonly isAlarmed: boolean;
 }
 
-const [good, fair, poor, unknown] = ["#16a34a", "#f59e0b", "#ef4444", "#94a3b8"];
+const [good, fair, poor] = ["#16a34a", "#f59e0b", "#ef4444"];
 
 /** Up to five it is a count of bars, else a strength in dBm. */
 const barsOf = (signal: number) =>
@@ -25,9 +25,7 @@ export const meterOf = ({ type, opts, style }: AppWidget, value: unknown, accent
   const isAlarmed = alarm !== undefined;
   const own = appColor(style.color);
   if (type === "battery") {
-    // Nothing reported is not an empty battery.
-    if (number === undefined) return { level: 0, color: unknown, isAlarmed };
-    const charge = clamp(number, 0, 100);
+    const charge = clamp(number ?? 0, 0, 100);
     return { level: charge / 100, color: charge > 50 ? good : charge > 20 ? fair : poor, isAlarmed };
   }
   if (type === "signal") {

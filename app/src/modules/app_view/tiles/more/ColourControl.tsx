@@ -21,9 +21,7 @@ export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeP
     typeof value === "number" && value >= 0 && value <= 360 ? Math.round(value) % 360 : undefined;
   const slid = useSlid(color ? hueOf(color) : degrees, command);
   const hue = slid.value ?? 0;
-  // A light that hasn't been heard of is not shown as red.
-  const tint = slid.value === undefined ? "var(--tile-subtext)" : colorOfHue(hue);
-  const colors = { "--light": color ?? tint, "--ks-primary": tint } as CSSProperties;
+  const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;
 
   return (
     <>

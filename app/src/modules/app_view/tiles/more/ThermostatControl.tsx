@@ -5,12 +5,10 @@ import * as read from "@/utils/read";
 import { readingKey } from "../../design/AppBinding";
 import type { AppReading } from "../../live/Channel";
 import { useReadingAs } from "../../live/useReading";
-import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { AppDial } from "../kit/AppDial";
 import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, levelText, shareOf } from "../kit/levels";
-import { sendTyped } from "../kit/sendTyped";
 import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
 import type { ModeProps } from "./Mode";
@@ -26,7 +24,7 @@ const warmthOf = (share: number) =>
 const numberOf = (reading: AppReading | undefined) => numberOrNull(reading?.value);
 
 /** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
-export const ThermostatControl = ({ widget, live, command, go }: ModeProps) => {
+export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const { bind, opts } = widget;
   const { min, step } = levelsOf(opts, standard);
   // A design may pin the setpoint, with the same number at both ends.
@@ -37,15 +35,10 @@ export const ThermostatControl = ({ widget, live, command, go }: ModeProps) => {
     read.text(opts["currentChannel"]),
   );
   const measured = useReadingAs(live, measuredKey, numberOf);
-  const reported = useReadingAs(live, bind.key, numberOf);
-  const share = shareOf(levels, reported ?? levels.min);
+  const value = useReadingAs(live, bind.key, numberOf) ?? levels.min;
+  const share = shareOf(levels, value);
   const color = warmthOf(share);
-  const steps = {
-    levels,
-    value: reported,
-    onSet: go,
-    onAsk: () => void command.run((sender) => sendTyped(sender, levels, undefined)),
-  };
+  const steps = { levels, value, onSet: go };
 
   return (
     <div
@@ -54,7 +47,10 @@ export const ThermostatControl = ({ widget, live, command, go }: ModeProps) => {
     >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
-        <AppFigure text={reported === undefined ? noValue : levelText(reported)} unit={unit} />
+        <AppFigure
+          text={unit === "°" ? `${levelText(value)}°` : levelText(value)}
+          unit={unit === "°" ? "" : unit}
+        />
         {measured !== undefined && (
           <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
         )}

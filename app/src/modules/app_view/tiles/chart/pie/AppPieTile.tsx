@@ -14,8 +14,7 @@ export const AppPieTile = ({ widget, live }: TileProps) => {
     live,
     series.map(({ bind }) => bind.key),
   );
-  const numbers = readings.map((reading) => numberOrNull(reading?.value));
-  const values = numbers.map((number) => number && Math.max(0, number));
+  const values = readings.map((reading) => Math.max(0, numberOrNull(reading?.value) ?? 0));
   const spoken = series.map(({ label }, place) => `${label} ${fmtMetric(widget, values[place])}`);
   return (
     <ChartShell

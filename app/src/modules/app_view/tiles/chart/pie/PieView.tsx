@@ -10,8 +10,8 @@ import { sliceAt, slicesOf } from "./ring";
 interface Props {
   widget: AppWidget;
   series: readonly AppSeries[];
-  /** One for each series, none below zero. Undefined where nothing was reported. */
-  values: readonly (number | undefined)[];
+  /** One for each series, none below zero. */
+  values: readonly number[];
 }
 
 /** A ring with a slice for each series. The one that is touched grows, and stands in the hole with its value. */
@@ -19,12 +19,11 @@ export const PieView = ({ widget, series, values }: Props) => {
   const [picked, setPicked] = useState(-1);
   const chosen = series[picked];
   const texts = values.map((value) => fmtMetric(widget, value));
-  const sizes = values.map((value) => value ?? 0);
-  const gap = sizes.filter(Boolean).length > 1 ? 0.005 : 0;
+  const gap = values.filter(Boolean).length > 1 ? 0.005 : 0;
 
   const pick = ({ currentTarget, clientX, clientY }: PointerEvent) => {
     const { left, top, width, height } = currentTarget.getBoundingClientRect();
-    setPicked(sliceAt(sizes, (2 * (clientX - left)) / width - 1, (2 * (clientY - top)) / height - 1));
+    setPicked(sliceAt(values, (2 * (clientX - left)) / width - 1, (2 * (clientY - top)) / height - 1));
   };
 
   return (
@@ -32,7 +31,7 @@ export const PieView = ({ widget, series, values }: Props) => {
       <div className={styles.room}>
         <div className={styles.ring} onPointerUp={pick}>
           <svg viewBox="-50 -50 100 100">
-            {[...slicesOf(sizes).entries()].map(([place, { from, share }]) => (
+            {[...slicesOf(values).entries()].map(([place, { from, share }]) => (
               <circle
                 key={place}
                 r={38}

@@ -54,8 +54,7 @@ const Shares = ({ widget, live, series, summary }: Props) => {
     live,
     series.map(({ bind }) => bind.key),
   );
-  const numbers = readings.map((reading) => numberOrNull(reading?.value));
-  const values = numbers.map((number) => number && Math.abs(number));
+  const values = readings.map((reading) => Math.abs(numberOrNull(reading?.value) ?? 0));
   return (
     <ChartShell {...{ widget, summary }} isBound={series.length > 0} isEmpty={!values.some(Boolean)}>
       <PieView {...{ widget, series, values }} />
