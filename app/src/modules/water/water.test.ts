@@ -72,7 +72,7 @@ test("the scan takes enabled water sensors, and an odd row spoils no other", () 
     { enable: 1, type: 8, id: 9, name: "Inlet" },
   ];
   expect(readCandidates({ deviceId: "d", deviceName: "Cellar" }, table)).toMatchObject([
-    { kind: "tank", sensorIndex: 3, label: "Sensor 4", unit: 1, emptyDist: 150, fullDist: 20 },
+    { kind: "tank", sensorIndex: 3, label: "Sensor 4", unit: 1, deviceName: "Cellar" },
     { kind: "flow", sensorIndex: 9, label: "Inlet" },
   ]);
   const outputs = [1, 2].map((output) => ({ deviceId: "d", deviceName: "Cellar", output, on: false }));

@@ -33,9 +33,7 @@ export const readCandidates = ({ deviceId, deviceName }: Scanned, table: readonl
     const sensorIndex = read.whole(id ?? place);
     if (read.whole(enable) !== 1 || !reader || sensorIndex === undefined) return [];
     const label = read.text(name) ?? S.wtSensorN(sensorIndex + 1);
-    // The usual distances are in millimetres, and this tank counts centimetres.
-    const distances = unit === 1 ? { emptyDist: 150, fullDist: 20 } : {};
-    return [{ ...reader({ deviceId, sensorIndex }, { label, unit, ...distances }), deviceName }];
+    return [{ ...reader({ deviceId, sensorIndex }, { label, unit }), deviceName }];
   });
 
 /** Nothing for a device that is away or knows no such table. */
