@@ -68,33 +68,25 @@ test("a setpoint steps off the grid, reads a decimal comma, and keeps to its ran
   live.put("d:level", 20.2, 1);
   await expect.element(page.getByText("20.2")).toBeVisible();
   await button("+ 0.5").click();
-  const send = async (typed: string) => {
+  for (const typed of ["18,5", "warm", "99"]) {
+    await page.getByTitle("Set Pump").click();
     await page.getByRole("textbox").fill(typed);
     await button("Send").click();
-  };
-  await page.getByTitle("Set Pump").click();
-  await send("warm");
-  await expect.element(page.getByText("Enter a number")).toBeVisible();
-  await send("18,5");
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  await page.getByTitle("Set Pump").click();
-  await send("99");
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  }
   expect(sent()).toEqual([20.7, 18.5, 30]);
   await expect.element(button("+ 0.5")).toBeDisabled();
 });
 
-test.each(["stepper", "setpoint", "thermostat"])("a %s that isn't known asks for its value", async (kind) => {
-  const { sent } = showTile(kind, { step: 0.5 });
-  await expect.element(page.getByText("—")).toBeVisible();
+test.each([
+  ["setpoint", "—"],
+  ["thermostat", "40°"],
+])("a %s without a reading shows %s and starts at its lowest", async (kind, text) => {
+  const { sent } = showTile(kind, { min: 40, max: 60, step: 0.5 });
+  await expect.element(page.getByText(text)).toBeVisible();
+  await expect.element(button("− 0.5")).toBeDisabled();
   await button("+ 0.5").click();
-  expect(sent()).toEqual([]);
-  await page.getByRole("textbox").fill("20");
-  await button("Send").click();
-  await expect.poll(sent).toEqual([20]);
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  await button("+ 0.5").click();
-  await expect.poll(sent).toEqual([20, 20.5]);
+  await expect.poll(sent).toEqual([40.5]);
 });
 
 test("a choice sends its value in the binding's type, and the chosen one nothing", async () => {

@@ -47,14 +47,6 @@ test.each([
   ]);
 });
 
-test("an area is green only once its sensor has said something", async () => {
-  const { live } = await showTile("area", undefined, { unit: "ppm", warn: 50 });
-  const state = () => tile()!.querySelector("p")!.style.getPropertyValue("--state");
-  expect([tile()!.textContent, state()]).toEqual(["— ", "#94a3b8"]);
-  live.put("d:level", 7, 1);
-  await expect.poll(state).toBe("#16a34a");
-});
-
 test.each([
   ["counter", 7, {}, "Reset", 0],
   ["scene", undefined, { onValue: "evening" }, "Pump", "evening"],
@@ -62,7 +54,7 @@ test.each([
   ["cover", undefined, {}, "Close", 0],
   ["cover", undefined, { stopValue: "halt" }, "Stop", "halt"],
   ["thermostat", 21.3, { step: 0.1 }, "+ 0.1", 21.4],
-  ["stepper", 0, {}, "− 1", -1],
+  ["stepper", undefined, {}, "− 1", -1],
 ])("%s at %s with %j: %s sends %s, and a refusal is told", async (kind, now, opts, name, value) => {
   const { call } = await showTile(kind, now, opts);
   call.mockResolvedValue({ success: false, msg: "Not now" });

@@ -14,6 +14,7 @@ test.each([
   ["status", { ...channel, stateMap: { "-2": { label: "Jammed" } } }, -2, {}, "Jammed", false],
   ["devstatus", {}, undefined, { active: true }, "Online", true],
   ["devstatus", channel, 0, { active: true }, "Offline", false],
+  ["devstatus", channel, undefined, {}, "Offline", false],
   ["gpsstatus", {}, undefined, { latitude: 0, longitude: 0 }, "No GPS fix", false],
   ["gpsstatus", {}, undefined, { latitude: "0", longitude: 12.5 }, "GPS fix", true],
   ["health", {}, undefined, {}, "Unknown", false],

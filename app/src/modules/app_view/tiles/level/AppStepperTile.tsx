@@ -1,4 +1,4 @@
-import { numberProblem } from "@/config/themes/fields/numberProblem";
+import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import { typedNumber } from "@/utils/typedNumber";
 import { promptText } from "@/widgets/form/promptText";
@@ -32,7 +32,7 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
     label,
     initial: String(now),
     confirmLabel: S.avSend,
-    check: (typed) => numberProblem(typed, {}),
+    check: numberDoubt,
     field: {
       // Some number pads have no minus.
       inputMode: levels.min < 0 ? "text" : "decimal",

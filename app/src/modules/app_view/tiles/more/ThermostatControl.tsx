@@ -47,10 +47,7 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
-        <AppFigure
-          text={unit === "°" ? `${levelText(value)}°` : levelText(value)}
-          unit={unit === "°" ? "" : unit}
-        />
+        <AppFigure text={levelText(value)} unit={unit} />
         {measured !== undefined && (
           <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
         )}
