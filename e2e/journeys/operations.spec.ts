@@ -108,27 +108,15 @@ test("the assistant raises an order, which is completed beside those of alarms a
   await expect(order).toContainText(/Dana Meyer.*High.*Done/);
 });
 
-test("who has lost the right is refused and keeps what was typed, and is then offered nothing of it", async ({
-  page,
-  simulator,
-}) => {
-  const { people, entitlements } = simulator.world;
-  const { id } = people.demo.viewer;
-  entitlements.grant(id, () => true);
+test("the viewer is refused, and keeps what was typed", async ({ page }) => {
   await openAs(page, "viewer", "/workOrders");
   await button(page, "New order").click();
   await page.getByLabel("Title").fill("Paint the gate");
-  entitlements.withhold(id, "device.control");
   await button(page, "Create").click();
   await expect(page.getByRole("dialog").getByRole("alert")).toHaveText(
     "This needs the device-control permission",
   );
   await expect(page.getByLabel("Title")).toHaveValue("Paint the gate");
-  for (const path of ["/workOrders", "/maintenancePlans", "/recipes", "/smart", "/smart/automations"]) {
-    await page.goto(path);
-    await expect(page.getByRole("article").first()).toBeVisible();
-    await expect(button(page, /^(New .*|Start|Complete|Serviced|Run|Delete)$/)).toHaveCount(0);
-  }
   await page.goto("/scheduler");
   await expect(button(page, "Send command")).toBeDisabled();
 });

@@ -1,6 +1,5 @@
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -16,13 +15,11 @@ interface Props {
 
 /** @public On a device's page: automations that start from the device, and its replacement in those there are. */
 export const AutomateCard = ({ device, hasOutputs }: Props) => {
-  const mayAutomate = whoMayAutomate(useViewer());
   const preset = (kind: string) => ({
     icon: kindIcon(kind).icon,
     tint: kindIcon(kind).color,
     onTap: () => navigateTo(newAutomationPath({ deviceId: device.id, deviceName: device.name, kind })),
   });
-  if (!mayAutomate) return null;
   return (
     <KsGroup title={S.ctAutomate}>
       {hasOutputs && <KsRow {...preset("schedule")} title={S.ctSchedule} subtitle={S.ctScheduleBody} />}

@@ -79,9 +79,7 @@ const subtitleOf = ({ isLoading, isAway, counts, lights, device }: ControlPage) 
   if (isAway) return S.ctDeviceOffline;
   if (!counts.data) return S.dvOnline;
   const count = controlCount(counts.data, lights.data);
-  if (!device.active) return S.ctControlsOffline(count);
-  // A sensor has none.
-  return count > 0 ? S.ctControlsOnline(count) : S.dvOnline;
+  return device.active ? S.ctControlsOnline(count) : S.ctControlsOffline(count);
 };
 
 const PanelCard = ({ id, name }: { id: string; name: string }) => (

@@ -1,7 +1,6 @@
 import PlansIcon from "~icons/material-symbols/event-repeat-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
-import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -15,7 +14,6 @@ export const MaintenancePlansPage = () => {
   const load = useMaintenance();
   const { data, error } = load;
   const create = useWithDevices(showPlanSheet);
-  const mayChange = useCanFeature()("device.control");
   const count = data && (data.limit < 0 ? S.mtpCount(data.plans.length) : S.mtpUsed(data.used, data.limit));
 
   return (
@@ -26,12 +24,11 @@ export const MaintenancePlansPage = () => {
       load={{ ...load, data: data?.plans }}
       empty={<KsEmptyState icon={PlansIcon} title={S.mtpNone} />}
       fab={
-        mayChange &&
-        (data && data.limit >= 0 && data.used >= data.limit ? (
+        data && data.limit >= 0 && data.used >= data.limit ? (
           <KsFab muted icon={LockIcon} label={S.mtpNew} onTap={() => showSnack(S.mtpLimit(data.limit))} />
         ) : (
           <KsFab label={S.mtpNew} busy={create.isBusy()} onTap={() => void create.run()} />
-        ))
+        )
       }
     >
       {(plans) => <CardGrid items={plans}>{(plan) => <PlanCard plan={plan} />}</CardGrid>}

@@ -2,7 +2,6 @@ import WrenchIcon from "~icons/material-symbols/build-outline-rounded";
 import DoneIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsButton, KsStatusPill } from "@/config/themes";
-import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { WorkOrder } from "./MaintenanceApi";
@@ -11,7 +10,6 @@ import { useAdvanceOrder } from "./useMaintenance";
 
 export const OrderCard = ({ order }: { order: WorkOrder }) => {
   const advance = useAdvanceOrder();
-  const mayChange = useCanFeature()("device.control");
   const { title = S.worOrder, status, priority } = order;
   const { label, color } = priorityPill(priority);
   const step =
@@ -27,7 +25,6 @@ export const OrderCard = ({ order }: { order: WorkOrder }) => {
       trailing={<KsStatusPill dot label={label} color={color} />}
       status={<KsStatusPill {...statusPill(status)} />}
       buttons={
-        mayChange &&
         status !== "done" && (
           <KsButton look="text" {...step} busy={advance.isBusy()} onClick={() => void advance.run(order)} />
         )

@@ -3,7 +3,6 @@ import ServicedIcon from "~icons/material-symbols/restart-alt-rounded";
 import MeterIcon from "~icons/material-symbols/speed-outline-rounded";
 import TrendIcon from "~icons/material-symbols/trending-up-rounded";
 import { Ks, KsButton, KsStatusPill, KsSwitch } from "@/config/themes";
-import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { Plan } from "./MaintenanceApi";
@@ -18,9 +17,8 @@ const looks = {
 
 export const PlanCard = ({ plan }: { plan: Plan }) => {
   const { toggle, service, remove } = usePlanActions();
-  const mayChange = useCanFeature()("device.control");
   const look = looks[plan.kind];
-  const canToggle = mayChange && !toggle.isBusy() && !service.isBusy();
+  const busy = toggle.isBusy() || service.isBusy();
   return (
     <ItemCard
       {...look}
@@ -30,23 +28,21 @@ export const PlanCard = ({ plan }: { plan: Plan }) => {
         <KsSwitch
           semanticLabel={planName(plan)}
           value={plan.enabled}
-          onChanged={canToggle ? () => void toggle.run(plan) : undefined}
+          onChanged={busy ? undefined : () => void toggle.run(plan)}
         />
       }
       status={<KsStatusPill label={kindName(plan.kind)} color={look.color} />}
-      onDelete={mayChange ? () => void remove.run(plan) : undefined}
+      onDelete={() => void remove.run(plan)}
       buttons={
-        mayChange && (
-          <KsButton
-            look="text"
-            icon={ServicedIcon}
-            busy={service.isBusy()}
-            disabled={toggle.isBusy()}
-            onClick={() => void service.run(plan)}
-          >
-            {S.mtpServicedBtn}
-          </KsButton>
-        )
+        <KsButton
+          look="text"
+          icon={ServicedIcon}
+          busy={service.isBusy()}
+          disabled={toggle.isBusy()}
+          onClick={() => void service.run(plan)}
+        >
+          {S.mtpServicedBtn}
+        </KsButton>
       }
     />
   );

@@ -3,7 +3,6 @@ import OrdersIcon from "~icons/material-symbols/build-circle-outline-rounded";
 import DoneIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import FoldIcon from "~icons/material-symbols/expand-more-rounded";
 import { KsEmptyState, KsFab } from "@/config/themes";
-import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -20,7 +19,6 @@ const cards = (orders: readonly WorkOrder[]) => (
 /** The jobs still to do, and folded away those that are done. */
 export const WorkOrdersPage = () => {
   const load = useMaintenance();
-  const mayChange = useCanFeature()("device.control");
   const [showsDone, setShowsDone] = useState(false);
   const orders = load.data?.orders;
   const open = orders?.filter(({ status }) => status === "open" || status === "in_progress") ?? [];
@@ -34,7 +32,7 @@ export const WorkOrdersPage = () => {
       load={{ ...load, data: orders && [...open, ...done] }}
       failedTitle={S.worUnreachable}
       empty={<KsEmptyState icon={OrdersIcon} title={S.worNone} />}
-      fab={mayChange && <KsFab label={S.worNew} onTap={() => void showOrderSheet()} />}
+      fab={<KsFab label={S.worNew} onTap={() => void showOrderSheet()} />}
     >
       {() => (
         <>

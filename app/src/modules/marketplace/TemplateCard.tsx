@@ -8,7 +8,6 @@ import SecurityIcon from "~icons/material-symbols/shield-outline-rounded";
 import ClimateIcon from "~icons/material-symbols/thermostat-rounded";
 import { Ks, KsButton, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import styles from "./marketplace.module.css";
 import type { Template } from "./MarketplaceApi";
@@ -26,7 +25,6 @@ const icons = new Map([
 
 export const TemplateCard = ({ template, install }: { template: Template; install: Action<Template> }) => {
   const { name, description } = templateWords(template);
-  const mayInstall = whoMayAutomate(useViewer());
   return (
     <article aria-label={name}>
       <KsCard className={styles.card}>
@@ -41,15 +39,9 @@ export const TemplateCard = ({ template, install }: { template: Template; instal
           ) : (
             <KsStatusPill label={S.mktAutomation} color="var(--ks-text-lo)" />
           )}
-          {mayInstall && (
-            <KsButton
-              look="text"
-              busy={install.isBusy(template.id)}
-              onClick={() => void install.run(template)}
-            >
-              {S.mktInstall}
-            </KsButton>
-          )}
+          <KsButton look="text" busy={install.isBusy(template.id)} onClick={() => void install.run(template)}>
+            {S.mktInstall}
+          </KsButton>
         </div>
       </KsCard>
     </article>

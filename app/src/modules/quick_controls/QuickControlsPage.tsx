@@ -50,7 +50,7 @@ export const QuickControlsPage = () => {
           )}
           <div className={styles.cards}>
             {shown.map((device) => (
-              <DeviceCard key={device.id} device={device} isPresenceKnown={!isFromPhone} />
+              <DeviceCard key={device.id} device={device} />
             ))}
           </div>
         </>
@@ -59,20 +59,14 @@ export const QuickControlsPage = () => {
   );
 };
 
-interface CardProps {
-  device: DeviceLite;
-  /** What the phone remembers doesn't tell who is online now. */
-  isPresenceKnown: boolean;
-}
-
-const DeviceCard = ({ device: { id, name, active }, isPresenceKnown }: CardProps) => (
+const DeviceCard = ({ device: { id, name, active } }: { device: DeviceLite }) => (
   <KsCard padding={14}>
     <DeviceControlPanel
       deviceId={id}
       name={name}
       heading={{
         title: name || S.ctDevice,
-        status: isPresenceKnown && (
+        status: (
           <KsStatusPill
             dot
             label={active ? S.ddpOnline : S.ddpOffline}

@@ -5,7 +5,6 @@ import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton, ksConfirm, type Icon } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
-import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { ItemCard } from "@/widgets/cards/ItemCard";
@@ -17,7 +16,6 @@ const confirmAbort = (name: string) =>
 
 export const BatchCard = ({ batch }: { batch: Batch }) => {
   const { backend } = useServices();
-  const mayControl = useCanFeature()("device.control");
   const { id, name = S.rcpBatch, status } = batch;
   const control = useAction<BatchAction>({
     confirm: async (action) => action !== "abort" || confirmAbort(name),
@@ -48,13 +46,11 @@ export const BatchCard = ({ batch }: { batch: Batch }) => {
       title={name}
       line={batchLine(batch)}
       buttons={
-        mayControl && (
-          <>
-            {status === "running" && button("hold", S.rcpHold, HoldIcon, warning)}
-            {status === "held" && button("resume", S.rcpResume, ResumeIcon, success)}
-            {button("abort", S.rcpAbort, StopIcon, danger)}
-          </>
-        )
+        <>
+          {status === "running" && button("hold", S.rcpHold, HoldIcon, warning)}
+          {status === "held" && button("resume", S.rcpResume, ResumeIcon, success)}
+          {button("abort", S.rcpAbort, StopIcon, danger)}
+        </>
       }
     />
   );

@@ -3,7 +3,6 @@ import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
-import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { ItemCard } from "@/widgets/cards/ItemCard";
@@ -12,7 +11,6 @@ import { showSteps } from "./StepsSheet";
 
 export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
   const { backend } = useServices();
-  const mayStart = useCanFeature()("device.control");
   const { id, name = S.rcpRecipe, description, steps } = recipe;
   const start = useAction({
     run: () => RecipeApi.start(backend, id),
@@ -29,11 +27,9 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
       line={description ?? S.rcpStepsPreview(steps.length)}
       onOpen={() => void showSteps(recipe)}
       trailing={
-        mayStart && (
-          <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
-            {S.worStart}
-          </KsButton>
-        )
+        <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
+          {S.worStart}
+        </KsButton>
       }
     />
   );

@@ -1,6 +1,5 @@
 import ScenesIcon from "~icons/material-symbols/auto-awesome-motion-outline-rounded";
 import { KsEmptyState, KsFab } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -12,21 +11,14 @@ import { useScenes } from "./useScenes";
 /** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {
   const { scenes, run, remove } = useScenes();
-  const mayChange = whoMayAutomate(useViewer());
   return (
     <main>
       <PageBody
         wide
         load={scenes}
         failedTitle={S.scCantReach}
-        empty={
-          <KsEmptyState
-            icon={ScenesIcon}
-            title={S.whNoScenes}
-            message={mayChange ? S.scNoneHint : undefined}
-          />
-        }
-        fab={mayChange && <KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
+        empty={<KsEmptyState icon={ScenesIcon} title={S.whNoScenes} message={S.scNoneHint} />}
+        fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
       >
         {(all) => (
           <CardGrid items={all}>
@@ -34,11 +26,9 @@ export const KestrinScenesPage = () => {
               <SceneCard
                 scene={scene}
                 isRunning={run.isBusy(scene.id)}
-                {...(mayChange && {
-                  onOpen: () => navigateTo(pathTo("/smart/scene/:id", { id: scene.id })),
-                  onRun: () => void run.run(scene),
-                  onDelete: () => void remove.run(scene),
-                })}
+                onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
+                onRun={() => void run.run(scene)}
+                onDelete={() => void remove.run(scene)}
               />
             )}
           </CardGrid>

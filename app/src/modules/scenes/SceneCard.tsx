@@ -8,10 +8,9 @@ import { sceneAccent, sceneIcon } from "./sceneLooks";
 interface Props {
   scene: Scene;
   isRunning: boolean;
-  /** These are left out for whoever may only look. */
-  onOpen?: () => void;
-  onRun?: () => void;
-  onDelete?: () => void;
+  onOpen: () => void;
+  onRun: () => void;
+  onDelete: () => void;
 }
 
 export const SceneCard = ({ scene, isRunning, onOpen, onRun, onDelete }: Props) => (
@@ -23,11 +22,9 @@ export const SceneCard = ({ scene, isRunning, onOpen, onRun, onDelete }: Props) 
     onTap={onOpen}
     onDelete={onDelete}
     trailing={
-      onRun && (
-        <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
-          {S.auRun}
-        </KsButton>
-      )
+      <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
+        {S.auRun}
+      </KsButton>
     }
   />
 );

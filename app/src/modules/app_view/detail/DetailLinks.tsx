@@ -2,7 +2,7 @@ import AlertIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import ScheduleIcon from "~icons/material-symbols/schedule-outline-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
+import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { newAutomationPath } from "@/modules/automation/editor/preset";
 import { navigateTo } from "@/utils/appRouter";
@@ -24,7 +24,7 @@ interface Props {
 /** Where people go from a tile: to its device, or to an automation that starts from it. */
 export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props) => {
   const { deviceName, channel = "" } = widget.bind;
-  const mayAutomate = whoMayAutomate(useViewer());
+  const mayAutomate = whoMayOpen("automation")(useViewer());
   const output = appOutputOf(channel);
   const [limit] = limitsOf(widget);
   const alert = () => ({

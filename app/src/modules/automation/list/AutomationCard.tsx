@@ -17,12 +17,12 @@ const edit = (automation: Automation) => {
   else navigateTo(pathTo("/automations/edit/:id", { id: automation.id }));
 };
 
-interface Props extends Omit<Automations, "list"> {
-  automation: Automation;
-  mayChange: boolean;
-}
-
-export const AutomationCard = ({ automation, mayChange, toggle, run, remove }: Props) => {
+export const AutomationCard = ({
+  automation,
+  toggle,
+  run,
+  remove,
+}: Omit<Automations, "list"> & { automation: Automation }) => {
   const { id, name, kind, enabled } = automation;
   const { icon, color } = kindIcon(kind);
   return (
@@ -31,28 +31,17 @@ export const AutomationCard = ({ automation, mayChange, toggle, run, remove }: P
       color={enabled ? color : "var(--ks-text-lo)"}
       title={name}
       line={triggerSummary(automation)}
-      onTap={mayChange ? () => edit(automation) : undefined}
-      onDelete={mayChange ? () => void remove.run(automation) : undefined}
+      onTap={() => edit(automation)}
+      onDelete={() => void remove.run(automation)}
       trailing={
-        <KsSwitch
-          semanticLabel={name}
-          value={enabled}
-          onChanged={mayChange ? () => void toggle.run(automation) : undefined}
-        />
+        <KsSwitch semanticLabel={name} value={enabled} onChanged={() => void toggle.run(automation)} />
       }
       status={<KsStatusPill label={actionSummary(automation)} color="var(--ks-violet)" />}
       buttons={
         <>
-          {mayChange && (
-            <KsButton
-              look="text"
-              icon={RunIcon}
-              busy={run.isBusy(id)}
-              onClick={() => void run.run(automation)}
-            >
-              {S.auRun}
-            </KsButton>
-          )}
+          <KsButton look="text" icon={RunIcon} busy={run.isBusy(id)} onClick={() => void run.run(automation)}>
+            {S.auRun}
+          </KsButton>
           <KsIconButton
             icon={HistoryIcon}
             size={22}
