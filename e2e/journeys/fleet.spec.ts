@@ -78,17 +78,10 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   await expect(button(page, "Cold chain (2)")).toHaveAttribute("aria-pressed", "true");
 });
 
-test("vehicles at one place are told apart, and the list follows a finger", async ({ page }) => {
+test("the list follows a finger between a tenth and six tenths of the map", async ({ page }) => {
   await openAs(page, "demo", "/fleet");
-  await startSelecting(page);
-  for (const name of ["Van 3 Night mail", "Van 4 Bakery"]) await page.getByRole("checkbox", { name }).check();
-  await button(page, "Map (2)").click();
-  await marker(page, "2 vehicles").click();
-  await page.getByRole("dialog").getByRole("button", { name: "Van 3 Night mail" }).click();
-  await expect(marker(page, "Van 3 Night mail")).toHaveAttribute("aria-pressed", "true");
-  await expect(marker(page, "Van 4 Bakery")).toBeVisible();
-
-  const title = page.getByRole("heading", { name: "2 vehicles" });
+  await button(page, "Map").click();
+  const title = page.getByRole("heading", { name: "11 vehicles" });
   const map = (await page.getByRole("main").boundingBox())!;
   const share = async () => 1 - ((await title.boundingBox())!.y - map.y) / map.height;
   const devtools = await page.context().newCDPSession(page);

@@ -46,9 +46,6 @@ export const holdersOf =
       resolvePermission(entitlement, feature, true, { isAdmin: KestrinPermissions.isAdmin(user) }),
     );
 
-/** Makes, changes and runs automations and scenes, which switch devices. */
-export const whoMayAutomate = holdersOf("device.control");
-
 /** Whether to offer what stands behind a feature key, such as "alarm.ack". The backend decides again. */
 export const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>
   resolvePermission(entitlement, feature, true);

@@ -56,9 +56,8 @@ export const Vehicle = {
 
   isStale: ({ lastTs }: Vehicle, now: number): boolean => lastTs === undefined || now - lastTs > staleAfter,
 
-  /** A receiver that stands still reports a little speed all the same, and one that fell silent tells of the past. */
-  isMoving: (vehicle: Vehicle, now: number): boolean =>
-    !Vehicle.isStale(vehicle, now) && (vehicle.speed ?? 0) > 1,
+  /** A receiver that stands still reports a little speed all the same. */
+  isMoving: ({ speed = 0 }: Vehicle): boolean => speed > 1,
 
   isPlaced: (vehicle: Vehicle): vehicle is PlacedVehicle => vehicle.position !== undefined,
 };

@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from "react";
 import BackIcon from "~icons/material-symbols/arrow-back-rounded";
-import CarIcon from "~icons/material-symbols/directions-car-rounded";
 import FitIcon from "~icons/material-symbols/fit-screen-outline-rounded";
 import ZonesIcon from "~icons/material-symbols/hexagon-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import TripIcon from "~icons/material-symbols/route-outline";
-import { KsAppBar, KsIconButton, showActionSheet } from "@/config/themes";
+import { KsAppBar, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -16,8 +15,6 @@ import { fetchFleetMeta } from "../data/FleetMeta";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
 import type { FleetViewProps } from "../useFleetView";
-import { statusColor, statusLine } from "../vehicle/vehicleWording";
-import type { Cluster } from "./clusters";
 import styles from "./FleetMap.module.css";
 import { movingTrails, overlayShapes } from "./fleetShapes";
 import { MapMessage, OverlayChip, StaleNote } from "./MapNotes";
@@ -59,27 +56,11 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
       shown.map(({ position }) => position),
       64,
     );
+  const zoomToCluster = useSteady((points: readonly LatLng[]) => fit(points, 60));
   const locate = useSteady(({ id, position }: PlacedVehicle) => {
     view.focus(id);
     pullUp.current?.makeRoom();
     camera.current?.moveTo(position, 16);
-  });
-  /** At no zoom do they part, so those who want one of them choose it by name. */
-  const openCluster = useSteady((cluster: Cluster) => {
-    fit(
-      cluster.map(({ position }) => position),
-      60,
-    );
-    void showActionSheet({
-      title: S.flVehicles(cluster.length),
-      actions: cluster.map((vehicle) => ({
-        label: vehicle.name,
-        detail: statusLine(vehicle, now),
-        icon: CarIcon,
-        color: statusColor(vehicle, now),
-        onSelect: () => locate(vehicle),
-      })),
-    });
   });
 
   const enter = useEffectEvent(fitAll);
@@ -116,7 +97,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
   const plan = focusId === undefined ? undefined : meta.data?.get(focusId);
 
   const shapes = useMemo(() => overlayShapes(zones.items, trip.items, plan), [zones.items, trip.items, plan]);
-  const drawnTrails = useMemo(() => movingTrails(shown, trails, now), [shown, trails, now]);
+  const drawnTrails = useMemo(() => movingTrails(shown, trails), [shown, trails]);
   const refresh = () => Promise.all([fleet.reload(), meta.error !== undefined && meta.reload()]);
 
   return (
@@ -148,7 +129,12 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
         >
           <ZoneLabels zones={zones.items ?? []} />
           {focused && <VehicleName {...focused} />}
-          <VehicleMarkers vehicles={shown} {...{ now, focusId }} onVehicle={locate} onCluster={openCluster} />
+          <VehicleMarkers
+            vehicles={shown}
+            {...{ now, focusId }}
+            onVehicle={locate}
+            onCluster={zoomToCluster}
+          />
         </MapView>
         {shown.length === 0 && <MapMessage fleet={fleet} />}
         <div className={styles.notes}>

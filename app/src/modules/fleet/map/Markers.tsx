@@ -3,11 +3,11 @@ import CarIcon from "~icons/material-symbols/directions-car-rounded";
 import ArrowIcon from "~icons/material-symbols/navigation-rounded";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
-import { MapMarker } from "@/widgets/map/MapView";
+import { MapMarker, type LatLng } from "@/widgets/map/MapView";
 import type { Geofence } from "../data/Geofence";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
 import { statusColor } from "../vehicle/vehicleWording";
-import { clusterCentroid, clusterVehicles, type Cluster } from "./clusters";
+import { clusterCentroid, clusterVehicles } from "./clusters";
 import styles from "./Markers.module.css";
 
 interface Props {
@@ -15,20 +15,20 @@ interface Props {
   now: number;
   focusId: string | undefined;
   onVehicle: (vehicle: PlacedVehicle) => void;
-  onCluster: (cluster: Cluster) => void;
+  onCluster: (positions: readonly LatLng[]) => void;
 }
 
 export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onCluster }: Props) =>
-  clusterVehicles(vehicles, focusId).map((cluster) => {
+  clusterVehicles(vehicles).map((cluster) => {
     const [vehicle] = cluster;
     const { id, name, position } = vehicle;
-    const heading = Vehicle.isMoving(vehicle, now) ? vehicle.heading : undefined;
+    const heading = Vehicle.isMoving(vehicle) ? vehicle.heading : undefined;
     return cluster.length > 1 ? (
       <MapMarker
         key={id}
         at={clusterCentroid(cluster)}
         label={S.flVehicles(cluster.length)}
-        onTap={() => onCluster(cluster)}
+        onTap={() => onCluster(cluster.map((one) => one.position))}
       >
         <span className={styles.cluster}>{cluster.length}</span>
       </MapMarker>

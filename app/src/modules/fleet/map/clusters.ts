@@ -6,13 +6,10 @@ export type Cluster = readonly [first: PlacedVehicle, ...others: PlacedVehicle[]
 /** In degrees, at every zoom. */
 const reach = 0.004;
 
-/**
- * Each vehicle joins the first cluster whose first vehicle is near it, or begins one. The one that people look at
- * stands apart, where it is.
- */
-export function clusterVehicles(vehicles: readonly PlacedVehicle[], focusId?: string): Cluster[] {
+/** Each vehicle joins the first cluster whose first vehicle is near it, or begins one. */
+export function clusterVehicles(vehicles: readonly PlacedVehicle[]): Cluster[] {
   const clusters: [PlacedVehicle, ...PlacedVehicle[]][] = [];
-  for (const vehicle of vehicles.filter(({ id }) => id !== focusId)) {
+  for (const vehicle of vehicles) {
     const { lat, lng } = vehicle.position;
     const near = clusters.find(
       (cluster) =>
@@ -21,7 +18,7 @@ export function clusterVehicles(vehicles: readonly PlacedVehicle[], focusId?: st
     if (near) near.push(vehicle);
     else clusters.push([vehicle]);
   }
-  return [...clusters, ...vehicles.filter(({ id }) => id === focusId).map((vehicle): Cluster => [vehicle])];
+  return clusters;
 }
 
 export const clusterCentroid = (cluster: Cluster): LatLng => ({

@@ -35,9 +35,5 @@ export const overlayShapes = (
 ];
 
 /** One who stands draws no trail, but keeps it. */
-export const movingTrails = (
-  vehicles: readonly Vehicle[],
-  trails: Trails | undefined,
-  now: number,
-): MapTrails =>
-  vehicles.filter((vehicle) => Vehicle.isMoving(vehicle, now)).map(({ id }) => trails?.get(id) ?? []);
+export const movingTrails = (vehicles: readonly Vehicle[], trails: Trails | undefined): MapTrails =>
+  vehicles.filter(Vehicle.isMoving).map(({ id }) => trails?.get(id) ?? []);

@@ -10,7 +10,7 @@ export type StatusFilter = "all" | Exclude<VehicleStatus, "online">;
 
 export const statusOf = (vehicle: Vehicle, now: number): VehicleStatus => {
   if (Vehicle.isStale(vehicle, now)) return "offline";
-  if (Vehicle.isMoving(vehicle, now)) return "moving";
+  if (Vehicle.isMoving(vehicle)) return "moving";
   return vehicle.position ? "parked" : "online";
 };
 
@@ -20,7 +20,7 @@ export const doubtful = "light-dark(#595d66, #8790a6)";
 /** Grey wherever the position can't be trusted, whatever the status. */
 export const statusColor = (vehicle: Vehicle, now: number): string => {
   if (Vehicle.isStale(vehicle, now) || !vehicle.hasFix) return doubtful;
-  return Vehicle.isMoving(vehicle, now) ? Ks.palette.success : "var(--ks-primary)";
+  return Vehicle.isMoving(vehicle) ? Ks.palette.success : "var(--ks-primary)";
 };
 
 export const statusLabel = (status: VehicleStatus): string =>

@@ -39,19 +39,15 @@ test("a shared place has a point in each number", () => {
   expect(mapsLink({ lat: 20, lng: -78.9629 })).toMatch(/\?q=20\.0,-78\.9629$/);
 });
 
-test("a cluster is measured from its first vehicle, and leaves out the one that people look at", () => {
-  const vehicles = [at("a", 0), at("b", 0.003), at("c", 0.006), at("d", -0.004)];
-  const clusters = (focusId?: string) =>
-    clusterVehicles(vehicles, focusId).map((cluster) => cluster.map(({ id }) => id).join(""));
-  expect(clusters()).toEqual(["ab", "c", "d"]);
-  expect(clusters("a")).toEqual(["bc", "d", "a"]);
+test("a cluster is measured from its first vehicle", () => {
+  const clusters = clusterVehicles([at("a", 0), at("b", 0.003), at("c", 0.006), at("d", -0.004)]);
+  expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(["ab", "c", "d"]);
 });
 
-test("a trail keeps the last 40 places; only those who are heard of and move draw one", () => {
+test("a trail keeps the last 40 places; only those who move draw one", () => {
   let trails: Trails = extendTrails(undefined, [at("gone", 0)]);
   for (let lng = 1; lng <= 41; lng++) trails = extendTrails(trails, [at("a", lng), at("b", lng)]);
   expect([...trails.keys()]).toEqual(["a", "b"]);
-  const silent = { ...at("b", 41, 30), lastTs: now - 300_001 };
-  const drawn = movingTrails([at("a", 41, 30), at("b", 41), silent], trails, now);
+  const drawn = movingTrails([at("a", 41, 30), at("b", 41)], trails);
   expect(drawn.map((trail) => [trail.length, trail[0]?.lng, trail.at(-1)?.lng])).toEqual([[40, 2, 41]]);
 });
