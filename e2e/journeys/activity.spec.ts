@@ -119,7 +119,7 @@ test("the audit logs show the newest search, and an entry only as long as it is 
   await expect(button(page, /Login/)).toHaveCount(0);
 
   await search.fill("failure");
-  await button(page, /RPC call.*Failed/)
+  await button(page, /Rpc Call.*Failed/)
     .first()
     .click();
   await expect(page.getByText("NO_ACTIVE_CONNECTION")).toBeVisible();
@@ -153,6 +153,6 @@ for (const [device, viewport] of Object.entries(screens))
     await page.goto("/changeFeed");
     await expect(button(page, /Alarm acknowledged/).first()).toHaveText(/\d s.*High temperature.*Ada Okafor/);
     await page.goto("/auditLogs");
-    await expect(button(page, /^Cleared/).first()).toHaveText(/admin@kestrin.example.*just now/);
-    await expect(button(page, /^Acknowledged/).first()).toHaveText(/admin@kestrin.example.*just now/);
+    await expect(button(page, /^Alarm Clear/).first()).toHaveText(/admin@kestrin.example.*just now/);
+    await expect(button(page, /^Alarm Ack/).first()).toHaveText(/admin@kestrin.example.*just now/);
   });

@@ -29,8 +29,7 @@ export const OverrideCard = ({ override }: { override: Override }) => {
     idOf: (ending) => ending,
     oneAtATime: true,
     // An output that stays on is easily taken for one that went back.
-    done: (_, ending) =>
-      ending === "release" && override.hasRevert ? undefined : S.ovrLeft(override.deviceName ?? S.ovrDevice),
+    done: (_, ending) => (ending === "cancel" ? S.ovrLeft(override.deviceName ?? S.ovrDevice) : undefined),
     failed: S.ovrActionFailed,
     reloads: [overridesKey],
     busyUntilReloaded: overridesKey,

@@ -14,7 +14,6 @@ import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { useOutputNames } from "@/modules/device/useOutputNames";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -42,7 +41,6 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
   const [draft, setDraft] = useState(() => newOverride(first));
   const { device, kind, on, autoRevert } = draft;
   const capabilities = useCapabilities(device.id);
-  const nameOf = useOutputNames(device.id);
   const count = channelCount(draft, capabilities.data);
   if (draft.index > count) setDraft({ ...draft, index: 1 });
 
@@ -66,10 +64,7 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
       saveIcon={CheckIcon}
       onSave={apply}
       done={S.ovrApplied}
-      failure={whyByStatus(device.active ? S.ovrCouldNot : S.difActionFailed, {
-        402: S.ovrLimit,
-        403: S.mtpNeedsPerm,
-      })}
+      failure={whyByStatus(S.ovrCouldNot, { 402: S.ovrLimit, 403: S.mtpNeedsPerm })}
       reloads={[overridesKey]}
     >
       <DeviceField devices={devices} value={device.id} onChange={set("device")} />
@@ -88,10 +83,7 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
       {kind !== "siren" && (
         <KsSelect
           label={kindName(kind === "dac" ? "output" : kind)}
-          options={Array.from({ length: count }, (_, at) => ({
-            value: at + 1,
-            label: `#${at + 1} ${kind === "output" ? nameOf(at + 1) : ""}`.trim(),
-          }))}
+          options={Array.from({ length: count }, (_, at) => ({ value: at + 1, label: `#${at + 1}` }))}
           {...field("index")}
         />
       )}

@@ -2,7 +2,6 @@ import { Navigate, useSearchParams } from "react-router";
 import { KsGroup, KsSectionHeader, KsValueRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { getTranslatedActionType, getTranslatedEntityType } from "@/utils/enumNames";
-import { dateText } from "@/utils/format";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CodeBlock } from "../CodeBlock";
 import { useOpenedAuditLog } from "./useAuditLogs";
@@ -12,17 +11,12 @@ export const AuditLogDetailsPage = () => {
   const entry = useOpenedAuditLog(query.get("id") ?? "");
   if (!entry) return <Navigate to="/auditLogs" replace />;
 
-  const { entityName, entityId, userName, createdTime } = entry;
-  const { actionType, actionData, actionStatus, actionFailureDetails } = entry;
+  const { entityName, entityId, actionType, actionData, actionStatus, actionFailureDetails } = entry;
   return (
     <KsPage title={entityName || S.auditLogDetails} subtitle={entityName ? S.auditLogDetails : undefined}>
       <KsGroup>
         <KsValueRow label={S.entityType} value={getTranslatedEntityType(entityId.entityType)} />
         <KsValueRow label={S.type} value={getTranslatedActionType(actionType)} />
-        {userName && <KsValueRow label={S.user} value={userName} />}
-        {createdTime !== undefined && (
-          <KsValueRow label={S.aeTime} value={dateText(createdTime, "date", "seconds")} />
-        )}
       </KsGroup>
       <section>
         <KsSectionHeader title={S.actionData} />

@@ -8,7 +8,6 @@ import LoginIcon from "~icons/material-symbols/login-rounded";
 import LogoutIcon from "~icons/material-symbols/logout-rounded";
 import CommandIcon from "~icons/material-symbols/settings-remote-outline-rounded";
 import { Ks } from "@/config/themes";
-import { getTranslatedActionType, getTranslatedEntityType } from "@/utils/enumNames";
 import type { ActionLook } from "../EntryCard";
 
 const { accent, danger, success, teal, violet, warning } = Ks.palette;
@@ -27,6 +26,8 @@ const looks: readonly (readonly [RegExp, ActionLook])[] = [
 export const auditLook = (type: ActionType): ActionLook =>
   looks.find(([part]) => part.test(type))?.[1] ?? { icon: HistoryIcon, color: accent };
 
-/** Attributes updated · KC8-1001 */
-export const auditLine = ({ actionType, entityName, entityId }: AuditLog): string =>
-  `${getTranslatedActionType(actionType)} · ${entityName || getTranslatedEntityType(entityId.entityType)}`;
+/** Attributes Updated · KC8-1001 */
+export const auditLine = ({ actionType, entityName, entityId }: AuditLog): string => {
+  const words = actionType.split("_").map((word) => word.charAt(0) + word.slice(1).toLowerCase());
+  return `${words.join(" ")} · ${entityName || entityId.entityType}`;
+};

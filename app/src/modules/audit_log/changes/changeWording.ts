@@ -29,7 +29,6 @@ const actions = new Map([
   ["ack", () => S.chfAck],
   ["override", () => S.chfOverride],
   ["release", () => S.chfRelease],
-  ["cancel", () => S.pcFlowsOutcomeCancelled],
 ]);
 
 export const actionName = (action: string): string => actions.get(action)?.() ?? action;

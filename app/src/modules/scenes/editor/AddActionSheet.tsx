@@ -15,7 +15,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { ChannelTiles } from "@/modules/device/ChannelTiles";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import { pickDevice } from "@/widgets/pick/pickDevice";
 import type { SceneAction } from "../SceneAction";
 import { sceneActionKindLabel } from "../sceneWording";
@@ -89,9 +89,8 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
           />
         </div>
         {kind !== "siren" && (
-          <ChannelTiles
-            deviceId={deviceId}
-            kind={kind}
+          <NumberTiles
+            title={kind === "flag" ? S.scKindFlag : S.scKindOutput}
             count={count}
             value={action.index}
             onChange={(index) => change({ index })}

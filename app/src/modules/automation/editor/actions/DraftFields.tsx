@@ -1,8 +1,8 @@
 import { KsNote, KsSegmented, KsSelect, KsSlider, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
-import { ChannelTiles } from "@/modules/device/ChannelTiles";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceField } from "@/widgets/pick/DeviceField";
+import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import type { Draft } from "./draft";
 import { useSceneList } from "./useSceneList";
 
@@ -38,13 +38,13 @@ export const DraftFields = ({ draft, set }: Props) => {
 const CommandFields = ({ draft, set }: Props) => {
   const { kind, device, on } = draft;
   const isSiren = kind === "siren";
+  const kindOfChannel = kind === "flag" ? S.aeKindFlag : S.aeKindOutput;
   return (
     <>
       <DeviceField value={device?.id} name={device?.name} onChange={(picked) => set({ device: picked })} />
-      {kind !== "siren" && (
-        <ChannelTiles
-          deviceId={device?.id}
-          kind={kind}
+      {!isSiren && (
+        <NumberTiles
+          title={kindOfChannel}
           count={8}
           value={draft.index}
           onChange={(index) => set({ index })}
