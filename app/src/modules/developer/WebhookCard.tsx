@@ -47,7 +47,12 @@ export const WebhookCard = ({ webhook, actions }: { webhook: Webhook; actions: W
           <KsButton look="text" icon={EditIcon} onClick={() => void edit(webhook)}>
             {S.edit}
           </KsButton>
-          <KsIconButton icon={DeleteIcon} label={S.delete} onClick={() => void remove.run(webhook)} />
+          <KsIconButton
+            icon={DeleteIcon}
+            label={S.delete}
+            style={{ color: "var(--ks-danger)" }}
+            onClick={() => void remove.run(webhook)}
+          />
         </div>
       </KsCard>
     </article>

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsButton, KsFilterChips, KsIconButton, KsNote, type LayerHandle } from "@/config/themes";
+import { Ks, KsButton, KsFilterChips, KsIconButton, KsNote, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CloseButton } from "@/widgets/CloseButton";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -45,6 +45,7 @@ export function ZoneManagerSheet({ layer, zones, locations, onSave }: Props) {
               icon={DeleteIcon}
               label={S.evDeleteZone}
               size={20}
+              style={{ color: Ks.ink(Ks.palette.danger) }}
               onClick={() => setCopy(new Map([...copy].filter(([other]) => other !== name)))}
             />
           </div>

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsIconButton } from "@/config/themes";
+import { Ks, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./AddressLine.module.css";
 
@@ -8,6 +8,12 @@ import styles from "./AddressLine.module.css";
 export const AddressLine = ({ onClear, children }: { onClear: () => void; children: ReactNode }) => (
   <div className={styles.line} data-side-by-side>
     {children}
-    <KsIconButton icon={DeleteIcon} label={S.delete} size={22} onClick={onClear} />
+    <KsIconButton
+      icon={DeleteIcon}
+      label={S.delete}
+      size={22}
+      style={{ color: Ks.ink(Ks.palette.danger) }}
+      onClick={onClear}
+    />
   </div>
 );

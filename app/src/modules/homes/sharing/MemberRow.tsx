@@ -45,6 +45,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
         icon={CloseIcon}
         size={18}
         label={`${S.wtRemove}: ${email}`}
+        style={{ color: Ks.ink(Ks.palette.danger) }}
         disabled={removing.isBusy()}
         onClick={() => void removing.run()}
       />

@@ -37,7 +37,13 @@ export const OwnedCard = ({ home }: { home: Home }) => {
       line={deviceIds ? S.hmDevicesMembers(deviceIds.length, joined.length) : S.swDevicesFailed}
       buttons={
         <>
-          <KsIconButton icon={InviteIcon} size={22} label={S.hmInvite} onClick={() => void inviteTo(home)} />
+          <KsIconButton
+            icon={InviteIcon}
+            size={22}
+            label={S.hmInvite}
+            style={{ color: Ks.ink(Ks.palette.accent) }}
+            onClick={() => void inviteTo(home)}
+          />
           <KsIconButton
             icon={EditIcon}
             size={22}
@@ -49,6 +55,7 @@ export const OwnedCard = ({ home }: { home: Home }) => {
             icon={DeleteIcon}
             size={22}
             label={S.hmDelete}
+            style={{ color: Ks.ink(Ks.palette.danger) }}
             disabled={deleting.isBusy()}
             onClick={() => void deleting.run()}
           />
