@@ -6,7 +6,6 @@ import { CfgText } from "../fields/fields";
 import { settingsOf, type Settings } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
-import { cfgOn } from "../frame/values";
 import { CustomMqttCard, HomeAssistantCard } from "./mqttCards";
 import { ProtocolCard } from "./ProtocolCard";
 import { protocolSettings } from "./protocolSettings";
@@ -32,7 +31,7 @@ const Protocols = ({ of }: { of: Settings }) => (
       subtitle={S.dprCloudHint}
       icon={CloudIcon}
     />
-    {!cfgOn(of.values["kestrin_mqtt_enable"]) && (
+    {of.values["kestrin_mqtt_enable"] === 0 && (
       <KsNote boxed color={Ks.palette.warning} text={S.dprCloudOff} />
     )}
     <HomeAssistantCard of={of} />
