@@ -47,6 +47,14 @@ test.each([
   ]);
 });
 
+test("an area is green only once its sensor has said something", async () => {
+  const { live } = await showTile("area", undefined, { unit: "ppm", warn: 50 });
+  const state = () => tile()!.querySelector("p")!.style.getPropertyValue("--state");
+  expect([tile()!.textContent, state()]).toEqual(["— ", "#94a3b8"]);
+  live.put("d:level", 7, 1);
+  await expect.poll(state).toBe("#16a34a");
+});
+
 test.each([
   ["counter", 7, {}, "Reset", 0],
   ["scene", undefined, { onValue: "evening" }, "Pump", "evening"],

@@ -5,6 +5,7 @@ import * as read from "@/utils/read";
 import { round } from "@/utils/round";
 import { useReadingAs } from "../../live/useReading";
 import { pinColor } from "../../values/colors";
+import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { valueText } from "../../values/transform";
 import type { TileProps } from "../TileProps";
@@ -14,9 +15,12 @@ import styles from "./AppAreaTile.module.css";
 export const AppAreaTile = ({ widget: { bind, opts, style }, live }: TileProps) => {
   const value = useReadingAs(live, bind.key, (reading) => reading?.value);
   const number = numberOrNull(value);
-  const text = number === undefined ? valueText(value) : numberText(round(number, 1));
-  const unit = read.text(opts["unit"]);
-  const color = pinColor(value, opts, "#16a34a");
+  const said = number === undefined ? valueText(value) : numberText(round(number, 1));
+  // A sensor that says nothing isn't a healthy one. Without a sensor, the card is only a name.
+  const isQuiet = said === "" && bind.key !== undefined;
+  const text = isQuiet ? noValue : said;
+  const unit = isQuiet ? undefined : read.text(opts["unit"]);
+  const color = isQuiet ? "#94a3b8" : pinColor(value, opts, "#16a34a");
   const letters = text.length + (unit ? (unit.length + 1) / 2 : 0);
   return (
     <p
