@@ -9,6 +9,15 @@ export const dayOf = (moment: Moment, daysLater = 0): number => {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater).getTime();
 };
 
+/** How many calendar days one moment lies before another. */
+export const daysBetween = (from: Moment, to: Moment): number =>
+  // Rounded, since the day on which the clocks change has 23 or 25 hours.
+  Math.round((dayOf(to) - dayOf(from)) / 86_400_000);
+
+/** Where each day begins, from that of one moment to that of another, and last where that one ends. */
+export const midnights = (from: Moment, to: Moment): number[] =>
+  Array.from({ length: daysBetween(from, to) + 2 }, (_, later) => dayOf(from, later));
+
 /** Today, Yesterday, or Tuesday, March 5. */
 export const dayText = (moment: Moment, now: Moment = Date.now()): string => {
   const day = dayOf(moment);

@@ -1,5 +1,6 @@
 import { S } from "@/generated/S";
 import { localeTag } from "./locale/locale";
+import { clockAt } from "./zones";
 
 type Moment = Date | number;
 type DateStyle = keyof typeof styles;
@@ -58,7 +59,7 @@ export function dateText(moment: Moment, ...parts: DateStyle[]): string {
 
 function partText(moment: Moment, part: DateStyle) {
   const tag = localeTag();
-  if (tag !== "en" || part !== "time24") return dates(tag, styles[part]).format(moment);
+  if (tag !== "en" || part !== "time24") return dates(tag, styles[part]).format(clockAt(Number(moment)));
   // A start without network tells the age of its data, and needn't wait for the engine's calendars to do so.
   const date = new Date(moment);
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
@@ -67,7 +68,7 @@ function partText(moment: Moment, part: DateStyle) {
 /** The same for the few places where English, too, names the day before the month. */
 export function dayFirstText(moment: Moment, style: keyof typeof dayFirstStyles): string {
   const tag = localeTag();
-  return dates(tag === "en" ? "en-IN" : tag, dayFirstStyles[style]).format(moment);
+  return dates(tag === "en" ? "en-IN" : tag, dayFirstStyles[style]).format(clockAt(Number(moment)));
 }
 
 /** yyyy-MM-dd in local time, the same in every language. */
@@ -143,8 +144,11 @@ export function agoText(moment: Moment, now = Date.now()): string {
   return passed < minute ? S.tmJustNow : S.tmAgo(spanText(passed));
 }
 
-// Making a formatter takes a hundred times as long as using one.
-const dates = kept((tag, options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(tag, options));
+// Making a formatter takes a hundred times as long as using one. It keeps the zone in which it was made, also after
+// a flight, so it gets UTC, and is given what the phone's clocks show.
+const dates = kept(
+  (tag, options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(tag, { ...options, timeZone: "UTC" }),
+);
 const numbers = kept((tag, options: Intl.NumberFormatOptions) => new Intl.NumberFormat(tag, options));
 
 function kept<Options, Formatter>(make: (tag: string, options: Options) => Formatter) {

@@ -9,6 +9,8 @@ export interface Automation {
   /** The kind of its trigger. The backend knows more kinds than the editor. */
   readonly kind: string;
   readonly enabled: boolean;
+  /** The zone in which its hours are meant. */
+  readonly tz: string | undefined;
   readonly trigger: JsonObject;
   readonly conditions: readonly unknown[];
   readonly actions: readonly unknown[];
@@ -38,6 +40,7 @@ export const Automation = {
       name: read.asText(json["name"]) ?? "Automation",
       kind: read.asText(json["kind"]) ?? "schedule",
       enabled: json["enabled"] === true,
+      tz: read.text(json["tz"]),
       trigger: objectOrText(json["trigger"]),
       conditions: listOrText(json["conditions"]),
       actions: listOrText(json["actions"]),

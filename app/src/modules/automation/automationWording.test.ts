@@ -38,8 +38,10 @@ it.each([
   ["presence", { event: "lastLeave" }, "When the last person leaves"],
   ["security", {}, "When the alarm goes off"],
   ["webhook", {}, "webhook"],
-])("a %s trigger %j reads %s", (kind, trigger, words) => {
-  expect(triggerSummary({ kind, trigger })).toBe(words);
+  ["schedule", { time: "06:30" }, "06:30 (America/New York) · Every day", "America/New_York"],
+  ["schedule", { time: "06:30" }, "06:30 · Every day", "Nowhere"],
+])("a %s trigger %j reads %s", (kind, trigger, words, tz?: string) => {
+  expect(triggerSummary({ kind, trigger, tz })).toBe(words);
 });
 
 it("counts the steps of a flow at every depth", () => {

@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
+import { foreignZone } from "@/utils/zones";
 import { plainValue } from "./actionWords";
 import { Automation } from "./Automation";
 
@@ -26,11 +27,16 @@ const securityWords = (on: unknown) => {
 };
 
 /** @public What sets an automation off, in one line. */
-export const triggerSummary = ({ kind, trigger }: Pick<Automation, "kind" | "trigger">): string => {
+export const triggerSummary = ({
+  kind,
+  trigger,
+  tz,
+}: Pick<Automation, "kind" | "trigger" | "tz">): string => {
   switch (kind) {
     case "schedule": {
       const days = daysOf(trigger).map(dayName).join(", ");
-      return `${read.asText(trigger["time"]) ?? "--:--"} · ${days || S.auEveryDay}`;
+      const zone = foreignZone(tz);
+      return `${read.asText(trigger["time"]) ?? "--:--"}${zone ? ` (${zone})` : ""} · ${days || S.auEveryDay}`;
     }
     case "timer": {
       const moment = read.time(read.text(trigger["fireAt"]));

@@ -145,7 +145,7 @@ test("amounts, days and zones", () => {
 
   const now = new Date(2025, 0, 3, 0, 5).getTime();
   const ago = (hours: number) => now - hours * 3_600_000;
-  expect([0, ago(-5), ago(47), ago(48)].map((at) => lastSeenLabel(at, now))).toEqual([
+  expect([0, ago(-5), ago(23), ago(25)].map((at) => lastSeenLabel(at, now))).toEqual([
     undefined,
     "Here today",
     "Here yesterday",

@@ -1,5 +1,6 @@
 import { S } from "@/generated/S";
 import { localeTag } from "@/utils/locale/locale";
+import { clockAt } from "@/utils/zones";
 
 export const hour12 = (time: Date) => time.getHours() % 12 || 12;
 
@@ -12,9 +13,10 @@ const periods = new Map<string, Intl.DateTimeFormat>();
 /** AM or PM in the current language. */
 export const meridiem = (time: Date) => {
   const tag = localeTag();
-  const format = periods.get(tag) ?? new Intl.DateTimeFormat(tag, { hour: "numeric", hourCycle: "h12" });
+  const format =
+    periods.get(tag) ?? new Intl.DateTimeFormat(tag, { hour: "numeric", hourCycle: "h12", timeZone: "UTC" });
   periods.set(tag, format);
-  return format.formatToParts(time).find(({ type }) => type === "dayPeriod")?.value;
+  return format.formatToParts(clockAt(time.getTime())).find(({ type }) => type === "dayPeriod")?.value;
 };
 
 export const greeting = (time: Date) =>

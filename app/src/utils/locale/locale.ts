@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { onEvery } from "../useNow";
 import { type Locale, matchLocale } from "./matchLocale";
 import { type Catalog, showTexts } from "./texts";
 
@@ -50,8 +51,14 @@ export function onLocaleChange(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** The current locale, for the root: it draws the app again when the language changes. */
-export const useLocale = (): Locale => useSyncExternalStore(onLocaleChange, currentLocale);
+/** Tells the phone's zone from others without asking the engine for its name, which takes long. */
+const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTimezoneOffset()).join();
+
+/** The current locale, for the root: it draws the app again when the language changes, or the zone after a flight. */
+export const useLocale = (): Locale => {
+  useSyncExternalStore(onEvery.minute, zoneMark);
+  return useSyncExternalStore(onLocaleChange, currentLocale);
+};
 
 function catalogOf(locale: Locale): Promise<Catalog> {
   const known = loads.get(locale);

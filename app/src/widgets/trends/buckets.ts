@@ -1,37 +1,50 @@
-import { dayOf } from "@/utils/days";
+import { dayOf, midnights } from "@/utils/days";
 import { bucketLabel } from "../chart/bucketLabel";
 
 const hour = 3_600_000;
-const day = 24 * hour;
 
 export type Range = "today" | "h24" | "d7" | "d30";
 
-/** A range at one moment, cut into buckets of equal length. The last one may still be running. */
+/** A range at one moment, cut into buckets. */
 export interface Bounds {
-  readonly start: number;
+  /** Where each bucket begins, and last where the last one ends. That may still be running at `end`. */
+  readonly edges: readonly number[];
   readonly end: number;
-  readonly bucketMs: number;
   /** Its labels name days, not hours. */
   readonly daily: boolean;
 }
 
+export const evenBounds = (start: number, end: number, length: number, daily: boolean): Bounds => {
+  const count = Math.max(1, Math.ceil((end - start) / length));
+  return { edges: Array.from({ length: count + 1 }, (_, at) => start + at * length), end, daily };
+};
+
 export function rangeBounds(range: Range, now: number): Bounds {
-  if (range === "h24") return { start: now - day, end: now, bucketMs: hour, daily: false };
-  const daysBefore = { today: 0, d7: 6, d30: 29 }[range];
-  const daily = daysBefore > 0;
-  return { start: dayOf(now) - daysBefore * day, end: now, bucketMs: daily ? day : hour, daily };
+  if (range === "h24") return evenBounds(now - 24 * hour, now, hour, false);
+  if (range === "today") return evenBounds(dayOf(now), now, hour, false);
+  return { edges: midnights(dayOf(now, range === "d7" ? -6 : -29), now), end: now, daily: true };
 }
 
 /** Exactly seven days back, in steps of six hours. */
-export const weekBounds = (now: number): Bounds => ({
-  start: now - 7 * day,
-  end: now,
-  bucketMs: 6 * hour,
-  daily: true,
-});
+export const weekBounds = (now: number): Bounds => evenBounds(now - 7 * 24 * hour, now, 6 * hour, true);
 
 /** One for each bucket. */
-export const bucketLabels = ({ start, end, bucketMs, daily }: Bounds): string[] =>
-  Array.from({ length: Math.max(1, Math.ceil((end - start) / bucketMs)) }, (_, at) =>
-    bucketLabel(start + at * bucketMs, daily),
-  );
+export const bucketLabels = ({ edges, daily }: Bounds): string[] =>
+  edges.slice(0, -1).map((start) => bucketLabel(start, daily));
+
+/** The place of the bucket that a moment falls into, and -1 outside the range. */
+export const bucketAt = ({ edges }: Bounds, time: number): number =>
+  time < edges.at(-1)! ? edges.findLastIndex((edge) => edge <= time) : -1;
+
+/** The range in stretches that the platform can sum up. It takes one length, and a day may have 23 or 25 hours. */
+export const evenStretches = ({ edges, end }: Pick<Bounds, "edges" | "end">) => {
+  const stretches: { startTs: number; endTs: number; interval: number }[] = [];
+  for (const [at, edge] of edges.slice(1).entries()) {
+    const startTs = edges[at]!;
+    const interval = edge - startTs;
+    const last = stretches.at(-1);
+    if (last?.interval === interval) last.endTs = Math.min(edge, end);
+    else stretches.push({ startTs, endTs: Math.min(edge, end), interval });
+  }
+  return stretches;
+};

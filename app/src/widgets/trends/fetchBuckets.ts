@@ -1,7 +1,7 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { bucketLabels, type Bounds } from "./buckets";
+import { bucketAt, bucketLabels, evenStretches, type Bounds } from "./buckets";
 
 /** A value for each bucket; undefined where nothing was reported. */
 export type Series = readonly (number | undefined)[];
@@ -14,15 +14,16 @@ export async function fetchBuckets(
   bounds: Bounds,
   agg: "AVG" | "COUNT" = "AVG",
 ): Promise<Series[]> {
-  const { start, end, bucketMs } = bounds;
-  const window = { startTs: start, endTs: end, limit: 50_000, agg, interval: bucketMs };
-  const entries = await client.getAttributeService().getTimeseries(DeviceId(deviceId), keys, window, quietly);
+  const stretches = evenStretches(bounds).map((stretch) =>
+    client
+      .getAttributeService()
+      .getTimeseries(DeviceId(deviceId), keys, { ...stretch, limit: 50_000, agg }, quietly),
+  );
+  const entries = (await Promise.all(stretches)).flat();
   const buckets = bucketLabels(bounds);
   return keys.map((wanted) => {
     const values = new Map(
-      entries
-        .filter(({ key }) => key === wanted)
-        .map(({ ts, value }) => [Math.floor((ts - start) / bucketMs), value]),
+      entries.filter(({ key }) => key === wanted).map(({ ts, value }) => [bucketAt(bounds, ts), value]),
     );
     return buckets.map((_, at) => read.numeric(values.get(at)));
   });

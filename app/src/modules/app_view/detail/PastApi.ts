@@ -1,4 +1,6 @@
 import type { OrvantaClient } from "@kestrin/client";
+import { midnights } from "@/utils/days";
+import { evenStretches } from "@/widgets/trends/buckets";
 import type { AppBinding } from "../design/AppBinding";
 import { readTimeseries, toNumbers } from "../live/history";
 import type { AppPoint } from "../math/series";
@@ -14,27 +16,27 @@ export interface Readings {
   readonly isCut: boolean;
 }
 
+type Sum = "AVG" | "MIN" | "MAX";
+
 const pageSize = 10_000;
 const longestSilence = 31 * 24 * anHour;
 
 export const PastApi = {
   async course(client: Client, bind: AppBinding, period: Period): Promise<Course> {
     const interval = stepFor(period);
-    const startTs = stepStart(period.from, interval);
-    const read = async (agg: "AVG" | "MIN" | "MAX") => {
-      const points = await readTimeseries(client, bind, {
-        startTs,
-        endTs: period.to,
-        agg,
-        interval,
-        limit: 1000,
-      });
+    const first = stepStart(period.from, interval);
+    const stretches = evenStretches({ edges: midnights(first, period.to - 1), end: period.to });
+    const readStretch = async (agg: Sum, from: number, endTs: number) => {
+      const startTs = Math.max(first, from);
+      const points = await readTimeseries(client, bind, { startTs, endTs, agg, interval, limit: 1000 });
       // The platform names a step by its middle.
       return toNumbers(bind, points).map(([ts, value]): AppPoint => [
         ts - ((ts - startTs) % interval),
         value,
       ]);
     };
+    const read = async (agg: Sum) =>
+      (await Promise.all(stretches.map(({ startTs, endTs }) => readStretch(agg, startTs, endTs)))).flat();
     const [avg, low, high] = await Promise.all([read("AVG"), read("MIN"), read("MAX")]);
     return (bind.scale ?? 1) < 0 ? { avg, min: high, max: low } : { avg, min: low, max: high };
   },

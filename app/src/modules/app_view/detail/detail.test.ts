@@ -1,6 +1,8 @@
 import type { TimeseriesWindow } from "@kestrin/client";
 import { expect, test } from "vitest";
+import { dayOf } from "@/utils/days";
 import { isoDay } from "@/utils/format";
+import { calendars, liveIn } from "@/utils/testing/calendars";
 import type { AppPoint } from "../math/series";
 import { bindingOf, widgetOf } from "../testing";
 import { exportPast } from "./exportPast";
@@ -31,6 +33,32 @@ test("earlier and later go by the span's own length, and stop at now", () => {
   const before = stepped({ unit: "hours", hours: 6, back: 0 }, -1);
   expect(periodOf(before, 20 * anHour)).toEqual({ from: 8 * anHour, to: 14 * anHour });
   expect([before, stepped(before, 1)].map((span) => reachesNow(span, 20 * anHour))).toEqual([false, true]);
+});
+
+test.each(calendars)("in %s the days before and after %s are whole", (zone, day) => {
+  liveIn(zone);
+  const from = dayOf(at(`${day}T00:00`));
+  const own: Span = { unit: "own", from, to: dayOf(from, 1) };
+  expect([-1, 1].map((step) => stepped(own, step as 1))).toMatchObject([
+    { from: dayOf(from, -1), to: from },
+    { from: dayOf(from, 1), to: dayOf(from, 2) },
+  ]);
+});
+
+test.each(calendars)("in %s the steps of a long course stay in their days after %s", async (zone, day) => {
+  liveIn(zone);
+  const start = dayOf(at(`${day}T00:00`));
+  // One reading for each step that it is asked for, named by the step's middle as on the platform.
+  const getTimeseries = async (_id: unknown, _keys: unknown, window: Required<TimeseriesWindow>) => {
+    const { startTs, endTs, interval } = window;
+    const count = Math.ceil((endTs - startTs) / interval);
+    return Array.from({ length: count }, (_, at) => ({ ts: startTs + (at + 0.5) * interval, value: 1 }));
+  };
+  const period = { from: dayOf(start, -60), to: dayOf(start, 60) };
+  const client = { getAttributeService: () => ({ getTimeseries }) } as never;
+  const { avg } = await PastApi.course(client, bindingOf(bind), period);
+  const begun = avg.filter(([ts]) => ts === dayOf(ts)).map(([ts]) => isoDay(ts));
+  expect([begun.length, new Set(avg.map(([ts]) => isoDay(ts))).size]).toEqual([120, 120]);
 });
 
 const hourly = (...values: number[]) =>

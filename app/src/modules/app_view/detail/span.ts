@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { dayOf } from "@/utils/days";
+import { dayOf, daysBetween } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import { lastHoursText } from "../values/words";
 
@@ -43,8 +43,14 @@ export const periodOf = (span: Span, now: number): Period => {
 /** The one before it (-1) or after it (1). */
 export const stepped = (span: Span, step: -1 | 1): Span => {
   if (span.unit !== "own") return { ...span, back: span.back - step };
-  const by = step * (span.to - span.from);
-  return { unit: "own", from: span.from + by, to: span.to + by };
+  const { from, to } = span;
+  // Whole days stay whole where the clocks change.
+  if (from === dayOf(from) && to === dayOf(to)) {
+    const days = step * daysBetween(from, to);
+    return { unit: "own", from: dayOf(from, days), to: dayOf(to, days) };
+  }
+  const by = step * (to - from);
+  return { unit: "own", from: from + by, to: to + by };
 };
 
 export const reachesNow = (span: Span, now: number): boolean => periodOf(span, now).to >= now;

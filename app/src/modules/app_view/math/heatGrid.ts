@@ -1,3 +1,4 @@
+import { dayOf, daysBetween } from "@/utils/days";
 import { round } from "@/utils/round";
 import { gather, highest, lowest, mean, type AppPoint } from "./series";
 
@@ -17,20 +18,13 @@ export interface HeatGrid {
   readonly from: number;
 }
 
-const anHour = 3_600_000;
-const aDay = 24 * anHour;
-
-const midnightOf = (ts: number) => new Date(ts).setHours(0, 0, 0, 0);
-
 /** The mean of each local hour of the last days. */
 export const heatGrid = (points: readonly AppPoint[], wantedDays: number, now = Date.now()): HeatGrid => {
   const days = Math.min(31, Math.max(1, Math.trunc(wantedDays)));
-  const today = midnightOf(now);
-  const from = today - (days - 1) * aDay;
+  const from = dayOf(now, 1 - days);
   const groups = gather(points, (ts) => {
-    if (ts < from || ts > now + anHour) return undefined;
-    // Rounded, since the day on which clocks change has 23 or 25 hours.
-    return Math.round((today - midnightOf(ts)) / aDay) * 24 + new Date(ts).getHours();
+    if (ts < from || ts > now + 3_600_000) return undefined;
+    return daysBetween(ts, now) * 24 + new Date(ts).getHours();
   });
   const cells = Array.from({ length: days * 24 }, (_, place): HeatCell => {
     const [day, hour] = [days - 1 - Math.floor(place / 24), place % 24];

@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { dayOf } from "@/utils/days";
+import { calendars, liveIn } from "@/utils/testing/calendars";
 import { bindingOf } from "../testing";
 import { bandColor, bandLabel, logLevel, toBands } from "./bands";
 import { heatGrid } from "./heatGrid";
@@ -51,6 +53,18 @@ test("a heat grid has a cell for each local hour, the earliest day first", () =>
     { day: 1, hour: 0, count: 2, value: 1.5 },
     { day: 0, hour: 9, count: 1, value: 8 },
   ]);
+});
+
+test.each(calendars)("in %s the readings of %s stand under that day", (zone, day) => {
+  liveIn(zone);
+  const start = dayOf(new Date(`${day}T00:00`));
+  const points = [start, dayOf(start, 1) - 1].map((ts): AppPoint => [ts, 1]);
+  const { cells } = heatGrid(points, 4, dayOf(start, 3) + 3_600_000);
+  expect(cells.flatMap((cell) => (cell.count > 0 ? `${cell.day} ${cell.hour}` : []))).toEqual([
+    "3 0",
+    "3 23",
+  ]);
+  expect(aggregate(points, 1440, "avg")).toEqual([[start, 1]]);
 });
 
 test("a state lasts until another one is reported", () => {

@@ -1,4 +1,5 @@
 import { dusted, round } from "@/utils/round";
+import { clockAt, momentAt } from "@/utils/zones";
 import { numberOrNull } from "../values/numbers";
 
 /** A reading of the past: milliseconds since the epoch, and its value. */
@@ -51,7 +52,9 @@ export const aggregate = (
   const span = round((numberOrNull(bucket) ?? 0) * 60_000);
   if (span <= 0 || agg == null || agg === "" || agg === "raw" || points.length < 2) return points;
   const combine = agg === "min" ? lowest : agg === "max" ? highest : mean;
-  return [...gather(points, (ts) => Math.floor(ts / span) * span)]
-    .map(([start, values]): AppPoint => [start, round(combine(values), 2)])
+  // Days are those of the phone's calendar, which has 24 hours for each.
+  const isDaily = span % 86_400_000 === 0;
+  return [...gather(points, (ts) => Math.floor((isDaily ? clockAt(ts) : ts) / span) * span)]
+    .map(([start, values]): AppPoint => [isDaily ? momentAt(start) : start, round(combine(values), 2)])
     .toSorted(([a], [b]) => a - b);
 };

@@ -43,7 +43,7 @@ export const AutomationEditor = ({ title, start }: { title: string; start: () =>
               <TriggerSection form={form} change={change} />
             </Column>
             <Column>
-              <ConditionsSection conditions={form.conditions} change={change} />
+              <ConditionsSection conditions={form.conditions} tz={form.tz} change={change} />
               <ActionsSection actions={form.actions} change={change} />
             </Column>
           </Columns>

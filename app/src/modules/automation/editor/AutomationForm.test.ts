@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { Automation } from "../Automation";
 import { channelOf, type EditorAction, type OutputAction } from "./action";
@@ -7,8 +7,10 @@ import type { EditorTrigger } from "./trigger";
 
 const fromZero = DeviceCapabilities.tryParse({ io_map: { out_rpc: "setRelay", out_base: 0 } });
 const unknown = () => Promise.reject(new Error("no answer"));
-const sent = (form: AutomationForm, capabilities = async () => fromZero) =>
-  documentOf(form, "Asia/Kolkata", capabilities);
+const sent = (form: AutomationForm, capabilities = async () => fromZero) => documentOf(form, capabilities);
+
+beforeAll(() => void vi.stubEnv("TZ", "Asia/Kolkata"));
+afterAll(() => void vi.unstubAllEnvs());
 
 const wait = (seconds: number): EditorAction => ({ kind: "delay", seconds });
 const made = (trigger: Partial<EditorTrigger>, actions = [wait(5)]): AutomationForm => {
@@ -115,6 +117,7 @@ describe("a stored automation", () => {
 
   it("goes back as it came, also while its devices can't be asked", async () => {
     expect(await sent(opened(), unknown)).toEqual({ ...stored, tz: "Asia/Kolkata" });
+    expect(await sent(opened({ tz: "Europe/London" }))).toEqual({ ...stored, tz: "Europe/London" });
   });
 
   it("shows its outputs from 1", () => {

@@ -1,6 +1,7 @@
 import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { phoneTimeZone } from "@/platform/timeZone";
 import * as read from "@/utils/read";
 import { typedPlace } from "@/utils/typedNumber";
 import type { Automation } from "../Automation";
@@ -19,6 +20,8 @@ export const asRow = <T extends object>(thing: T): Row<T> => ({ ...thing, row: +
 /** All that the editor holds. */
 export interface AutomationForm {
   readonly name: string;
+  /** The zone of its hours. */
+  readonly tz: string;
   readonly trigger: EditorTrigger;
   readonly conditions: readonly Row<EditorCondition>[];
   readonly actions: readonly Row<EditorAction>[];
@@ -26,10 +29,13 @@ export interface AutomationForm {
   readonly opened?: { readonly automation: Automation; readonly trigger: EditorTrigger };
 }
 
+const phoneZone = () => phoneTimeZone() ?? "UTC";
+
 export const formOf = (automation: Automation): AutomationForm => {
   const trigger = readTrigger(automation);
   return {
     name: automation.name,
+    tz: automation.tz ?? phoneZone(),
     trigger,
     conditions: automation.conditions.map((stored) => asRow(readCondition(stored))),
     actions: automation.actions.map((stored) => asRow(readAction(stored))),
@@ -39,7 +45,7 @@ export const formOf = (automation: Automation): AutomationForm => {
 
 export const newForm = (preset: Preset = {}): AutomationForm => {
   const { deviceId, deviceName, readingKey, op = ">", value = "", title = "" } = preset;
-  const empty = { name: "", trigger: newTrigger(), conditions: [], actions: [] };
+  const empty = { name: "", tz: phoneZone(), trigger: newTrigger(), conditions: [], actions: [] };
   if (deviceId === undefined) return empty;
   const kind = read.oneOf(preset.kind, triggerKinds) ?? (readingKey === undefined ? "schedule" : "device");
   if (readingKey === undefined) {
@@ -82,7 +88,7 @@ export const problemOf = ({ name, trigger, conditions, actions }: AutomationForm
 type CapabilitiesOf = (deviceId: string) => Promise<DeviceCapabilities | undefined>;
 
 /** What is sent to save the form. Fails where nobody can tell how a device counts its outputs. */
-export const documentOf = async (form: AutomationForm, tz: string, capabilitiesOf: CapabilitiesOf) => {
+export const documentOf = async (form: AutomationForm, capabilitiesOf: CapabilitiesOf) => {
   const { kind, cooldownSec } = form.trigger;
   const actions = await Promise.all(
     form.actions.map(async (action) => {
@@ -100,7 +106,7 @@ export const documentOf = async (form: AutomationForm, tz: string, capabilitiesO
   return {
     name: form.name.trim(),
     kind,
-    tz,
+    tz: form.tz,
     actions,
     ...(form.conditions.length > 0 && { conditions: form.conditions.map(conditionToBackend) }),
     ...((kind === "timer" || opened?.automation.oneShot) && { oneShot: true }),

@@ -14,6 +14,7 @@ import {
 } from "@/config/themes";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { S } from "@/generated/S";
+import { foreignZone } from "@/utils/zones";
 import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { kindIcon } from "../kindIcon";
@@ -35,8 +36,9 @@ const sensor = kindIcon("device");
 
 export const ConditionsSection = ({
   conditions,
+  tz,
   change,
-}: Pick<AutomationForm, "conditions"> & { change: Change }) => {
+}: Pick<AutomationForm, "conditions" | "tz"> & { change: Change }) => {
   const firstDevice = useAllDevices().data?.[0];
   const [newest, setNewest] = useState<number>();
   const shown = conditions.filter((condition) => condition.type !== "kept");
@@ -82,6 +84,7 @@ export const ConditionsSection = ({
         <div key={condition.row} ref={condition.row === newest ? reveal : undefined}>
           <ConditionCard
             condition={condition}
+            zone={foreignZone(tz)}
             onChange={(part) => edit(condition.row, part)}
             onRemove={() => remove(condition.row)}
           />
@@ -94,11 +97,12 @@ export const ConditionsSection = ({
 
 interface CardProps {
   condition: TimeWindow | DeviceState;
+  zone: string | undefined;
   onChange: (part: Partial<TimeWindow> | Partial<DeviceState>) => void;
   onRemove: () => void;
 }
 
-const ConditionCard = ({ condition, onChange, onRemove }: CardProps) => {
+const ConditionCard = ({ condition, zone, onChange, onRemove }: CardProps) => {
   const isWindow = condition.type === "timeWindow";
   return (
     <KsCard className={styles.fields}>
@@ -109,8 +113,18 @@ const ConditionCard = ({ condition, onChange, onRemove }: CardProps) => {
       </div>
       {isWindow ? (
         <KsFieldRow>
-          <KsTimeField label={S.aeBetween} value={condition.from} onChange={(from) => onChange({ from })} />
-          <KsTimeField label={S.aedAnd} value={condition.to} onChange={(to) => onChange({ to })} />
+          <KsTimeField
+            label={S.aeBetween}
+            helper={zone}
+            value={condition.from}
+            onChange={(from) => onChange({ from })}
+          />
+          <KsTimeField
+            label={S.aedAnd}
+            helper={zone}
+            value={condition.to}
+            onChange={(to) => onChange({ to })}
+          />
         </KsFieldRow>
       ) : (
         <>

@@ -3,7 +3,6 @@ import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { phoneTimeZone } from "@/platform/timeZone";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
@@ -30,7 +29,7 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
   const send = async () => {
     const { backend } = services;
     const capabilities = DeviceCapsStore.instance(services);
-    const document = await documentOf(form, phoneTimeZone() ?? "UTC", (id) => capabilities.load(id));
+    const document = await documentOf(form, (id) => capabilities.load(id));
     // Leaving during the look-ups takes the save back.
     if (!isOpen.current) return;
     const id = form.opened?.automation.id;

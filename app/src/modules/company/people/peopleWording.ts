@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
+import { daysBetween } from "@/utils/days";
 import { Person } from "./Person";
-
-const DAY = 86_400_000;
 
 export type PeopleFilter = "all" | "admins" | "invited" | "suspended";
 
@@ -12,7 +11,7 @@ export const roleLabel = (person: Person) => {
 
 export const lastSeenLabel = (lastLoginTs: number | undefined, now = Date.now()) => {
   if (lastLoginTs === undefined || lastLoginTs <= 0) return undefined;
-  const days = Math.trunc((now - lastLoginTs) / DAY);
+  const days = daysBetween(lastLoginTs, now);
   if (days < 1) return S.cmHereToday;
   return days === 1 ? S.cmHereYesterday : S.cmLastHere(days);
 };

@@ -1,4 +1,4 @@
-import { bucketLabels, type Bounds } from "@/widgets/trends/buckets";
+import { bucketAt, bucketLabels, type Bounds } from "@/widgets/trends/buckets";
 
 const hour = 3_600_000;
 
@@ -27,12 +27,12 @@ export interface History {
 }
 
 export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): History {
-  const { start, end, bucketMs, daily } = bounds;
+  const { edges, end, daily } = bounds;
   const labels = bucketLabels(bounds);
   const [power, energy] = [labels.map(() => 0), labels.map(() => 0)];
   const add = (buckets: number[], time: number, value: number) => {
-    const at = Math.floor((time - start) / bucketMs);
-    if (at >= 0 && at < labels.length) buckets[at]! += value;
+    const at = bucketAt(bounds, time);
+    if (at >= 0) buckets[at]! += value;
   };
   for (const meter of meters) {
     for (const [time, mean] of meter.power) add(power, time, mean);
@@ -41,7 +41,7 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): Hist
       add(energy, time, Math.max(0, value - (meter.counter[at - 1]?.[1] ?? value)));
   }
   const total = energy.reduce((sum, used) => sum + used, 0);
-  const hours = Math.max(1, (end - start) / hour);
+  const hours = Math.max(1, (end - edges[0]!) / hour);
   return {
     labels,
     daily,

@@ -2,7 +2,7 @@ import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/cl
 import * as read from "@/utils/read";
 import { nextTask } from "@/utils/nextTask";
 import { quietly } from "@/utils/requests";
-import { type Bounds } from "@/widgets/trends/buckets";
+import { evenStretches, type Bounds } from "@/widgets/trends/buckets";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { toHistory, type History, type MeterHistory, type Sample } from "./History";
 
@@ -43,27 +43,35 @@ const samplesOf = (entries: Entries, wanted: string): Sample[] =>
     .sort(([a], [b]) => a - b);
 
 async function fetchSlots(ask: Ask, slots: readonly number[], bounds: Bounds): Promise<MeterHistory[]> {
-  const { start, end, bucketMs } = bounds;
-  const step = bucketMs / stepsInBucket;
-  const summed = (quantity: "power" | "energy", agg: "AVG" | "MIN" | "MAX", interval: number) =>
-    ask(
-      slots.map((slot) => meterKey(slot, quantity)),
-      { startTs: start, endTs: end, limit: 50_000, agg, interval },
-    );
-  const [means, lows, highs] = await Promise.all([
-    summed("power", "AVG", bucketMs),
-    summed("energy", "MIN", step),
-    summed("energy", "MAX", step),
-  ]);
+  const stretches = await Promise.all(
+    evenStretches(bounds).map(async ({ startTs, endTs, interval }) => {
+      const step = interval / stepsInBucket;
+      const summed = (quantity: "power" | "energy", agg: "AVG" | "MIN" | "MAX", length: number) =>
+        ask(
+          slots.map((slot) => meterKey(slot, quantity)),
+          { startTs, endTs, limit: 50_000, agg, interval: length },
+        );
+      const [means, lows, highs] = await Promise.all([
+        summed("power", "AVG", interval),
+        summed("energy", "MIN", step),
+        summed("energy", "MAX", step),
+      ]);
+      const stepsOf = (key: string) => {
+        const highest = new Map(samplesOf(highs, key));
+        return samplesOf(lows, key).map(([time, low]): Step => {
+          const from = time - ((time - startTs) % step);
+          return { from, to: Math.min(from + step, endTs), low, high: highest.get(time) ?? low };
+        });
+      };
+      return { means, stepsOf };
+    }),
+  );
   return Promise.all(
     slots.map(async (slot) => {
       const key = meterKey(slot, "energy");
-      const highest = new Map(samplesOf(highs, key));
-      const steps = samplesOf(lows, key).map(([time, low]): Step => {
-        const from = time - ((time - start) % step);
-        return { from, to: Math.min(from + step, end), low, high: highest.get(time) ?? low };
-      });
-      return { power: samplesOf(means, meterKey(slot, "power")), counter: await counterOf(ask, key, steps) };
+      const power = stretches.flatMap(({ means }) => samplesOf(means, meterKey(slot, "power")));
+      const steps = stretches.flatMap(({ stepsOf }) => stepsOf(key));
+      return { power, counter: await counterOf(ask, key, steps) };
     }),
   );
 }

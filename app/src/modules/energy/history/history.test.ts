@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { brandForTests } from "@/utils/services/brand/testing";
-import { rangeBounds } from "@/widgets/trends/buckets";
+import { evenBounds, rangeBounds } from "@/widgets/trends/buckets";
 import { fetchHistory } from "./fetchHistory";
 import { toHistory, type Sample } from "./History";
 
@@ -18,7 +18,7 @@ test.each([
 
 test("meters add up, and use is the sum of the rises, also across a reset", () => {
   const hourly = (...values: number[]) => values.map((value, at): Sample => [at * hour, value]);
-  const history = toHistory({ start: 0, end: 4 * hour, bucketMs: hour, daily: false }, [
+  const history = toHistory(evenBounds(0, 4 * hour, hour, false), [
     { power: hourly(300, 200), counter: hourly(100, 101, 0.5, 1.5) },
     { power: hourly(1000), counter: hourly(7) },
   ]);
@@ -49,11 +49,7 @@ test.each([
   const counter = { at: (time: number) => (time < resetAt ? 5000 : 0) + (time - resetAt) / hour };
   device.fit(() => ({ signals: { addon5_energy: counter } }));
   const meter = { deviceId: device.record.id, name: "", slot: 5, heardAt: 0 };
-  const { energy } = await fetchHistory(client, [meter], {
-    start,
-    end: start + hours * hour,
-    bucketMs: 24 * hour,
-    daily: true,
-  });
+  const bounds = evenBounds(start, start + hours * hour, 24 * hour, true);
+  const { energy } = await fetchHistory(client, [meter], bounds);
   expect(energy.map((used) => used.toFixed(1))).toEqual(hours === 48 ? ["24.0", "24.0"] : ["3.0"]);
 });

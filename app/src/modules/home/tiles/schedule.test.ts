@@ -1,19 +1,27 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { weekUpTo } from "./energyWeek";
-import { daysOfMonth, occurrenceOn, upcoming } from "./schedule";
+import { daysOfMonth, runsBetween, upcoming } from "./schedule";
 
 // There the clocks go back on 26 October 2025.
 beforeAll(() => void vi.stubEnv("TZ", "Europe/Berlin"));
 afterAll(() => void vi.unstubAllEnvs());
 
 const at = (text: string) => new Date(text).getTime();
-const schedule = (trigger: object) => ({ kind: "schedule", enabled: true, trigger: { ...trigger } });
-const timer = (fireAt: string) => ({ kind: "timer", enabled: true, trigger: { fireAt } });
+const schedule = (trigger: object, tz?: string) => ({
+  kind: "schedule",
+  enabled: true,
+  trigger: { ...trigger },
+  tz,
+});
+const timer = (fireAt: string) => ({ kind: "timer", enabled: true, trigger: { fireAt }, tz: undefined });
 
 test.each([
   [schedule({ time: "7:5" }), "2025-03-02T07:05"],
   [schedule({ days: [0.0] }), "2025-03-02T00:00"],
-  [schedule({ time: "25:00", days: "odd" }), "2025-03-03T01:00"],
+  [schedule({ time: "25:00", days: "odd" }), "2025-03-02T01:00"],
+  [schedule({ time: "03:00", days: [1] }, "Asia/Kolkata"), "2025-03-02T22:30"],
+  [schedule({ time: "03:00", days: [0] }, "Asia/Kolkata"), undefined],
+  [schedule({ time: "18:30", days: [6] }, "America/New_York"), "2025-03-02T00:30"],
   [schedule({ time: "07:00", days: [1, 2, 3, 4, 5] }), undefined],
   [{ ...schedule({ time: "07:00" }), enabled: false }, undefined],
   [{ ...schedule({ time: "07:00" }), kind: "sun" }, undefined],
@@ -21,7 +29,9 @@ test.each([
   [timer("2025-03-01T23:30:00"), undefined],
   [timer("soon"), undefined],
 ])("on a Sunday, %j runs at %s", (automation, time) => {
-  expect(occurrenceOn(automation, at("2025-03-02T12:00"))).toBe(time && at(time));
+  expect(runsBetween(automation, at("2025-03-02T00:00"), at("2025-03-03T00:00"))).toEqual(
+    time ? [at(time)] : [],
+  );
 });
 
 test("a daily run is listed once a day, also over a change of the clocks", () => {
@@ -29,6 +39,11 @@ test("a daily run is listed once a day, also over a change of the clocks", () =>
   expect(runs.map((run) => run.at)).toEqual(
     [25, 26, 27, 28, 29, 30, 31].map((day) => at(`2025-10-${day}T07:00`)),
   );
+});
+
+test("a daily run abroad keeps its hour there while the clocks change here", () => {
+  const runs = upcoming([schedule({ time: "06:30" }, "Asia/Kolkata")], at("2025-10-24T09:00"));
+  expect(runs.map((run) => new Date(run.at).getHours())).toEqual([3, 2, 2, 2, 2, 2, 2]);
 });
 
 test("the calendar counts automations on each day of the month", () => {

@@ -3,36 +3,40 @@ import type { Automation } from "@/modules/automation/Automation";
 import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
+import { clockAt, momentAt } from "@/utils/zones";
 
-type Timed = Pick<Automation, "kind" | "enabled" | "trigger">;
+type Timed = Pick<Automation, "kind" | "enabled" | "trigger" | "tz">;
 
-const week = 604_800_000;
+const aDay = 86_400_000;
 
 const wholeOrZero = (text = "") => (/^\s*[+-]?\d+\s*$/.test(text) ? Number(text) : 0);
 
-/** When it runs on that day, in the phone's own time. Only timers and schedules have a time. */
-export const occurrenceOn = ({ kind, enabled, trigger }: Timed, day: number): number | undefined => {
-  if (!enabled) return undefined;
-  if (kind === "timer") {
+/** When it runs from one moment up to another. Only timers and schedules have a time. */
+export const runsBetween = ({ kind, enabled, trigger, tz }: Timed, from: number, to: number): number[] => {
+  const isWithin = (at: number) => from <= at && at < to;
+  if (!enabled) return [];
+  if (kind === "timer")
     // The engine would take a date without a time for UTC.
-    const at = Date.parse((read.text(trigger["fireAt"]) ?? "").replace(/^[\d-]{10}$/, "$&T00:00"));
-    return dayOf(at) === dayOf(day) ? at : undefined;
-  }
-  if (kind !== "schedule") return undefined;
-  const date = new Date(day);
-  const days = read.list(trigger["days"]).map(read.whole);
-  if (days.length > 0 && !days.includes(date.getDay())) return undefined;
-  const [hour, minute] = (read.asText(trigger["time"]) ?? "").split(":");
-  return date.setHours(wholeOrZero(hour), wholeOrZero(minute), 0, 0);
+    return [Date.parse((read.text(trigger["fireAt"]) ?? "").replace(/^[\d-]{10}$/, "$&T00:00"))].filter(
+      isWithin,
+    );
+  if (kind !== "schedule") return [];
+  const weekdays = read.list(trigger["days"]).map(read.whole);
+  const [hour, minute] = (read.asText(trigger["time"]) ?? "").split(":").map(wholeOrZero);
+  // By the clocks of its own zone, on which each day has 24 hours.
+  const first = Math.floor(clockAt(from, tz) / aDay) - 1;
+  return Array.from({ length: Math.ceil((to - from) / aDay) + 3 }, (_, later) => (first + later) * aDay)
+    .filter((day) => weekdays.length === 0 || weekdays.includes(new Date(day).getUTCDay()))
+    .map((day) => momentAt(day + ((hour ?? 0) * 60 + (minute ?? 0)) * 60_000, tz))
+    .filter(isWithin);
 };
 
 /** The runs of the coming week, the next one first. */
 export const upcoming = <T extends Timed>(automations: readonly T[], now: number) =>
-  Array.from({ length: 8 }, (_, later) => dayOf(now, later))
-    .flatMap((day) =>
-      automations.map((automation) => ({ automation, at: occurrenceOn(automation, day) ?? 0 })),
+  automations
+    .flatMap((automation) =>
+      runsBetween(automation, now + 1, now + 7 * aDay).map((at) => ({ automation, at })),
     )
-    .filter(({ at }) => now < at && at < now + week)
     .toSorted((a, b) => a.at - b.at);
 
 export const whenLabel = (at: number, now: number) => {
@@ -48,8 +52,12 @@ export const monthOf = (moment: number, later = 0) => {
 };
 
 /** Each day of a month, with how many automations run on it. */
-export const daysOfMonth = (automations: readonly Timed[], month: number) =>
-  Array.from({ length: new Date(dayOf(monthOf(month, 1), -1)).getDate() }, (_, later) => {
+export const daysOfMonth = (automations: readonly Timed[], month: number) => {
+  const runDays = automations.map(
+    (one) => new Set(runsBetween(one, month, monthOf(month, 1)).map((at) => dayOf(at))),
+  );
+  return Array.from({ length: new Date(dayOf(monthOf(month, 1), -1)).getDate() }, (_, later) => {
     const day = dayOf(month, later);
-    return { day, runs: automations.filter((one) => occurrenceOn(one, day) !== undefined).length };
+    return { day, runs: runDays.filter((days) => days.has(day)).length };
   });
+};

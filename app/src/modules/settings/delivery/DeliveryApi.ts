@@ -10,6 +10,8 @@ export interface Choices {
   /** "HH:MM". The quiet hours are on when both are there. */
   readonly quietStart: string | null;
   readonly quietEnd: string | null;
+  /** The zone of the quiet hours. */
+  readonly timezone: string;
   readonly phone: string;
   readonly whatsappOptIn: boolean;
 }
@@ -39,6 +41,8 @@ export interface TestResult {
   readonly reason: string | undefined;
 }
 
+export const ownZone = () => phoneTimeZone() ?? "Asia/Kolkata";
+
 const ids = (value: unknown) => read.list(value).flatMap((id) => read.asText(id) ?? []);
 
 const readDelivery = (json: unknown): Delivery => {
@@ -59,6 +63,7 @@ const readDelivery = (json: unknown): Delivery => {
       muted: Object.fromEntries(muted),
       quietStart: read.text(json["quietStart"]) ?? null,
       quietEnd: read.text(json["quietEnd"]) ?? null,
+      timezone: read.text(json["timezone"]) ?? ownZone(),
       phone: read.asText(json["phone"]) ?? "",
       whatsappOptIn: json["whatsappOptIn"] === true,
     },
@@ -73,8 +78,8 @@ const settings = "/api/me/notifications";
 export const DeliveryApi = {
   load: async (backend: KestrinBackend) => readDelivery(await backend.get(settings)),
 
-  async save(backend: KestrinBackend, { muted, quietStart, quietEnd, phone, whatsappOptIn }: Choices) {
-    const timezone = phoneTimeZone() ?? "Asia/Kolkata";
+  async save(backend: KestrinBackend, choices: Choices) {
+    const { muted, quietStart, quietEnd, timezone, phone, whatsappOptIn } = choices;
     const body = { muted, quietStart, quietEnd, timezone, phone: phone.trim() || null, whatsappOptIn };
     return readDelivery(await backend.put(settings, body));
   },

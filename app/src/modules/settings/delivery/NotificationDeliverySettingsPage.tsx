@@ -10,12 +10,13 @@ import {
   KsTimeField,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { foreignZone } from "@/utils/zones";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import styles from "../settings.module.css";
 import { CategoryGroup } from "./CategoryGroup";
-import type { Delivery } from "./DeliveryApi";
+import { ownZone, type Delivery } from "./DeliveryApi";
 import { ndPhoneOk, phoneHint, timeOf } from "./deliveryWording";
 import { PhoneNotificationsCard } from "./PhoneNotificationsCard";
 import { TelegramGroup } from "./TelegramGroup";
@@ -62,26 +63,35 @@ function DeliverySettings() {
   );
 }
 
-function QuietHours({ choices: { quietStart, quietEnd }, change }: Choosing) {
+function QuietHours({ choices: { quietStart, quietEnd, timezone }, change }: Choosing) {
   const isOn = quietStart !== null && quietEnd !== null;
+  const zone = foreignZone(timezone);
   return (
     <KsGroup title={S.ndQuiet}>
       <KsSwitchTile
         title={S.ndQuietPhone}
         subtitle={S.ndQuietBody}
         value={isOn}
-        onChanged={(on) => change({ quietStart: on ? "22:00" : null, quietEnd: on ? "07:00" : null })}
+        onChanged={(on) =>
+          change(
+            on
+              ? { quietStart: "22:00", quietEnd: "07:00", timezone: ownZone() }
+              : { quietStart: null, quietEnd: null },
+          )
+        }
       />
       {isOn && (
         <div className={styles.fields}>
           <KsFieldRow>
             <KsTimeField
               label={S.wdFrom}
+              helper={zone}
               value={timeOf(quietStart)}
               onChange={(time) => change({ quietStart: time })}
             />
             <KsTimeField
               label={S.wdTo}
+              helper={zone}
               value={timeOf(quietEnd)}
               onChange={(time) => change({ quietEnd: time })}
             />

@@ -18,12 +18,14 @@ import { PlaceFields } from "./PlaceFields";
 
 interface TriggerProps {
   trigger: EditorTrigger;
+  /** That of the hours, where it isn't the phone's. */
+  zone: string | undefined;
   set: (part: Partial<EditorTrigger>) => void;
 }
 
-const ScheduleFields = ({ trigger, set }: TriggerProps) => (
+const ScheduleFields = ({ trigger, zone, set }: TriggerProps) => (
   <>
-    <KsTimeField label={S.aeTime} value={trigger.time} onChange={(time) => set({ time })} />
+    <KsTimeField label={S.aeTime} helper={zone} value={trigger.time} onChange={(time) => set({ time })} />
     <KsWeekdayField label={S.aeRepeat} value={trigger.days} onChange={(days) => set({ days })} />
   </>
 );

@@ -2,6 +2,7 @@ import { useId } from "react";
 import { KsCard, KsNote, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { foreignZone } from "@/utils/zones";
 import { triggerSummary } from "../../automationWording";
 import { kindIcon } from "../../kindIcon";
 import type { AutomationForm } from "../AutomationForm";
@@ -41,7 +42,7 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
       </div>
       {known ? (
         <KsCard className={editor.fields}>
-          <TriggerFields kind={known} trigger={trigger} set={set} />
+          <TriggerFields kind={known} trigger={trigger} zone={foreignZone(form.tz)} set={set} />
         </KsCard>
       ) : (
         opened && <KsNote boxed {...kindIcon(trigger.kind)} text={triggerSummary(opened.automation)} />
