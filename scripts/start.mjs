@@ -1,6 +1,7 @@
 import { spawn } from "node:child_process";
 import { connect } from "node:net";
 import { installPackages } from "./install.mjs";
+import { listed, readSettings, unsetIn } from "./settings.mjs";
 
 const { PORT = "4600", APP_PORT = "4500" } = process.env;
 const simulator = `http://localhost:${PORT}`;
@@ -25,6 +26,7 @@ for (const [name, port] of Object.entries({ PORT, APP_PORT }))
 
 installPackages();
 
+const settings = await readSettings("development");
 const env = { VITE_SIMULATOR_URL: simulator, ...process.env, PORT };
 const run = (...args) => {
   const child = spawn(process.execPath, args, { env, stdio: ["ignore", "ignore", "inherit"] });
@@ -34,14 +36,19 @@ const run = (...args) => {
 
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit(0));
 
-run("--import", "tsx", "simulator/src/main.ts");
+const isReal = Boolean(settings.VITE_PLATFORM_URL);
+if (!isReal) run("--import", "tsx", "simulator/src/main.ts");
 run("node_modules/vite/bin/vite.js", "app", "--port", APP_PORT, "--strictPort", "--bypass-lock");
 
-await Promise.all([isUp(PORT), isUp(APP_PORT)]);
+await Promise.all([isReal || isUp(PORT), isUp(APP_PORT)]);
 
 console.log(`\n  KESTRIN is up:  http://localhost:${APP_PORT}`);
 // A real server has accounts and devices of its own.
-if (!env.VITE_PLATFORM_URL) {
+if (isReal) {
+  const unset = unsetIn(settings);
+  if (unset.length)
+    console.log(`\n  Not set, so missing in the app. See server.env.example:\n${listed(unset)}\n`);
+} else {
   const ask = (path) => fetch(`${simulator}/simulator/${path}`).then((reply) => reply.json());
   const [{ demo }, { name, pop, codes, network }, { claim }] = await Promise.all(
     ["accounts", "newDevice", "newPanel"].map(ask),

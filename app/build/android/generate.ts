@@ -8,6 +8,7 @@ import {
   manifestOf,
   simulatorSettings,
   stylesOf,
+  variableOf,
   variablesOf,
   type Settings,
 } from "./project";
@@ -42,7 +43,7 @@ const settings = await readSettings();
 const leftOver = simulatorSettings(settings, loadEnv("production", root)["VITE_SIMULATOR_URL"]);
 if (leftOver.length > 0)
   refuse(
-    `These settings are still the simulator's (app/src/config/settings.ts):\n  ${leftOver.join("\n  ")}`,
+    `These settings lead to this machine, or are the simulator's:\n  ${leftOver.map(variableOf).join("\n  ")}`,
   );
 if (Number.parseInt(process.versions.node) < 22) refuse("Making the Android project needs Node 22.");
 

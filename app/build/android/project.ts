@@ -11,6 +11,9 @@ export const simulatorSettings = (all: Readonly<Record<string, string>>, simulat
     return isOnThisMachine || isNamed || value === "simulator-oauth-secret" ? [name] : [];
   });
 
+/** What an address or a secret of the settings is called in the environment. */
+export const variableOf = (setting: string) => `VITE_${setting.replace(/[A-Z]/g, "_$&").toUpperCase()}`;
+
 export const capacitorConfig = ({ packageName }: Settings, includePlugins: readonly string[]) => ({
   appId: packageName,
   appName: "Kestrin",

@@ -3,22 +3,27 @@ const text = (name: string, fallback: string) => {
   return typeof value === "string" ? value : fallback;
 };
 
+const platform = text("VITE_PLATFORM_URL", "");
 const simulator = text("VITE_SIMULATOR_URL", "http://localhost:4600");
+
+/** What only the simulator has. It never stands in beside a real platform, whose sessions it would be given. */
+const played = (name: string, value: string) => text(name, platform === "" ? value : "");
+
 const packageName = text("VITE_PACKAGE_NAME", "com.kestrin.app");
 
 /**
- * What is fixed when the app is built, taken from the environment. The defaults lead to the simulator.
- * An empty path hides the feature that needs it.
+ * What is fixed when the app is built, taken from the environment. Without a platform it all leads to the simulator;
+ * with one, `server.env.example` tells what else it needs. What is empty hides its feature, or has it say so.
  */
 export const settings = {
   /** Address of the platform server that the app starts with. */
-  platformUrl: text("VITE_PLATFORM_URL", simulator),
+  platformUrl: platform || simulator,
   /** Public cloud host of the platform's maker: a stored address on it moves to `platformUrl`. */
   vendorCloudHost: text("VITE_VENDOR_CLOUD_HOST", "cloud.orvanta.example"),
   /** Base address of the brand backend. */
-  brandUrl: text("VITE_BRAND_URL", `${simulator}/brand`),
+  brandUrl: played("VITE_BRAND_URL", `${simulator}/brand`),
   /** Base address of the brand's web application, shown inside the app. */
-  webUrl: text("VITE_WEB_URL", `${simulator}/web`),
+  webUrl: played("VITE_WEB_URL", `${simulator}/web`),
   /** Where anybody sees a public dashboard. `{publicId}` is the customer that stands for everybody. */
   publicDashboardUrl: text("VITE_PUBLIC_DASHBOARD_URL", "{server}/dashboard/{id}?publicId={publicId}"),
   /** Where the brand backend tells what the account may use. */
@@ -26,19 +31,19 @@ export const settings = {
   /** Where the brand backend takes new accounts. */
   signUpPath: text("VITE_SIGN_UP_PATH", "/api/signup"),
   /** Shared with the platform server, which signs people in through other providers. Empty: no such buttons. */
-  oauthSecret: text("VITE_OAUTH_SECRET", "simulator-oauth-secret"),
+  oauthSecret: played("VITE_OAUTH_SECRET", "simulator-oauth-secret"),
   /** Addresses of this scheme lead from the phone's browser back to a sign-in. */
   oauthScheme: text("VITE_OAUTH_SCHEME", "com.kestrin.app"),
   /** The brand's terms of use, for the external browser. */
-  termsUrl: text("VITE_TERMS_URL", `${simulator}/web/terms`),
+  termsUrl: played("VITE_TERMS_URL", `${simulator}/web/terms`),
   /** The brand's privacy notice, for the external browser. */
-  privacyNoticeUrl: text("VITE_PRIVACY_NOTICE_URL", `${simulator}/web/privacy`),
+  privacyNoticeUrl: played("VITE_PRIVACY_NOTICE_URL", `${simulator}/web/privacy`),
   /** Who answers questions about privacy when the backend names nobody. */
   privacyContact: text("VITE_PRIVACY_CONTACT", "privacy@kestrin.example"),
   /** The brand's step-by-step help, for the external browser. */
-  guidesUrl: text("VITE_GUIDES_URL", `${simulator}/web/guides`),
+  guidesUrl: played("VITE_GUIDES_URL", `${simulator}/web/guides`),
   /** The brand's shop, for the external browser. */
-  shopUrl: text("VITE_SHOP_URL", `${simulator}/web/shop`),
+  shopUrl: played("VITE_SHOP_URL", `${simulator}/web/shop`),
   /** What the web application is called, in every language. */
   webAppName: text("VITE_WEB_APP_NAME", "KESTRIN Rivered"),
   /** Where the brand backend keeps the phones that its messages go to. */
@@ -48,19 +53,19 @@ export const settings = {
   /** Where the brand backend takes reports of errors. Empty: none leave the phone. */
   errorReportsPath: text("VITE_ERROR_REPORTS_PATH", "/api/app/errors"),
   /** Where the maps' pictures come from: tiles of 256 pixels in the usual web tiling. */
-  mapTilesUrl: text("VITE_MAP_TILES_URL", `${simulator}/tiles/{z}/{x}/{y}.png`),
+  mapTilesUrl: played("VITE_MAP_TILES_URL", `${simulator}/tiles/{z}/{x}/{y}.png`),
   /** Stands in a corner of every map, as the makers of the tiles ask. */
-  mapAttribution: text("VITE_MAP_ATTRIBUTION", "© KESTRIN simulator"),
+  mapAttribution: played("VITE_MAP_ATTRIBUTION", "© KESTRIN simulator"),
   /** What the app calls itself when it asks for tiles. */
   mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),
   /** The site that publishes the models of the offline speech recogniser. */
-  speechModelsUrl: text("VITE_SPEECH_MODELS_URL", simulator),
+  speechModelsUrl: played("VITE_SPEECH_MODELS_URL", simulator),
   /** The map that a shared location opens in, with `q=<latitude>,<longitude>`. */
   webMapUrl: text("VITE_WEB_MAP_URL", "https://maps.google.com/"),
   /** Base addresses of the public services that tell the weather, the air's quality and where an IP address is. */
-  forecastUrl: text("VITE_FORECAST_URL", `${simulator}/weather`),
-  airQualityUrl: text("VITE_AIR_QUALITY_URL", `${simulator}/weather`),
-  ipLocationUrl: text("VITE_IP_LOCATION_URL", `${simulator}/weather`),
+  forecastUrl: played("VITE_FORECAST_URL", `${simulator}/weather`),
+  airQualityUrl: played("VITE_AIR_QUALITY_URL", `${simulator}/weather`),
+  ipLocationUrl: played("VITE_IP_LOCATION_URL", `${simulator}/weather`),
   packageName,
   /** New devices begin their Bluetooth name and that of their hotspot with this. */
   newDevicePrefix: text("VITE_NEW_DEVICE_PREFIX", "KESTRIN"),

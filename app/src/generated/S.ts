@@ -9538,6 +9538,8 @@ export interface Messages {
   spVibrationBody: string;
   /** Wake when it moves */
   spWakeMotion: string;
+  /** {0} is not set up on the server. */
+  srvNotSetUp: Fill1;
   /** Back to my own site */
   stBack: string;
   /** Devices in this site */

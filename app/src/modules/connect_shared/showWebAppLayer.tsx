@@ -1,17 +1,13 @@
 import { KsFullScreen, openLayer } from "@/config/themes";
-import { webAppUrl } from "./webApp";
-import { WebAppFrame } from "./WebAppFrame";
+import { WebAppContent } from "./WebAppContent";
 import styles from "./ConnectWebView.module.css";
 
 /** @public A page of the web application above the present one, which keeps all that it holds. */
-export const showWebAppLayer = (path: string, title: string): void => {
-  const url = webAppUrl(path);
-  if (!url) return;
+export const showWebAppLayer = (path: string, title: string): void =>
   void openLayer((layer) => (
     <KsFullScreen layer={layer} title={title}>
       <div className={styles.layer}>
-        <WebAppFrame url={url} title={title} />
+        <WebAppContent path={path} title={title} />
       </div>
     </KsFullScreen>
   ));
-};

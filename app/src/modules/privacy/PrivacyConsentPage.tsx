@@ -84,13 +84,15 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
                   <strong>{head}</strong> {body}
                 </p>
               ))}
-              <KsButton
-                look="text"
-                icon={OutsideIcon}
-                onClick={() => void openInBrowser(settings.privacyNoticeUrl)}
-              >
-                {S.pcsReadFull}
-              </KsButton>
+              {settings.privacyNoticeUrl && (
+                <KsButton
+                  look="text"
+                  icon={OutsideIcon}
+                  onClick={() => void openInBrowser(settings.privacyNoticeUrl)}
+                >
+                  {S.pcsReadFull}
+                </KsButton>
+              )}
             </div>
           </KsCard>
           <KsCard>

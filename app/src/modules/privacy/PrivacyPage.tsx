@@ -54,7 +54,9 @@ const PrivacyCentre = () => {
               icon={NoticeIcon}
               title={S.prvNotice}
               subtitle={consentLine(notice)}
-              onTap={() => void openInBrowser(settings.privacyNoticeUrl)}
+              onTap={
+                settings.privacyNoticeUrl ? () => void openInBrowser(settings.privacyNoticeUrl) : undefined
+              }
             />
             <KsSwitchTile
               icon={AiIcon}

@@ -29,14 +29,16 @@ export const SupportPage = () => {
       top={
         <>
           <PartnerBrandBanner />
-          <KsGroup>
-            <KsRow
-              icon={GuidesIcon}
-              title={S.supGuides}
-              subtitle={S.supGuidesBody}
-              onTap={() => void openInBrowser(settings.guidesUrl)}
-            />
-          </KsGroup>
+          {settings.guidesUrl && (
+            <KsGroup>
+              <KsRow
+                icon={GuidesIcon}
+                title={S.supGuides}
+                subtitle={S.supGuidesBody}
+                onTap={() => void openInBrowser(settings.guidesUrl)}
+              />
+            </KsGroup>
+          )}
         </>
       }
     >

@@ -22,6 +22,8 @@ const isParting = (body: unknown): body is string =>
  * With `redirect: "manual"` a redirect is a reply like any other, with its status.
  */
 export const serverFetch: typeof fetch = async (input, init) => {
+  // An address that nobody has set leaves a bare path: it would lead to the app's own server, with the token.
+  if (typeof input === "string" && !URL.canParse(input)) throw new TypeError(`No server is named: ${input}`);
   let request = new Request(input, { credentials: "omit", ...init });
   for (let followed = 0; ; followed++) {
     const reply = await (followed === 0 && isParting(init?.body)

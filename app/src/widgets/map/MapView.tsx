@@ -71,7 +71,7 @@ export function MapView({
         </div>
       ) : (
         <small className={styles.attribution} dir="auto">
-          {settings.mapAttribution}
+          {settings.mapTilesUrl ? settings.mapAttribution : S.srvNotSetUp(S.flMap)}
         </small>
       )}
       {map && <Compass map={map} />}

@@ -9,19 +9,22 @@ interface Props {
   onChange: (checked: boolean) => void;
 }
 
-const linkTo = (address: string) => (words: string) => (
-  <a
-    href={address}
-    target="_blank"
-    rel="noreferrer"
-    onClick={(event) => {
-      event.preventDefault();
-      void openInBrowser(address);
-    }}
-  >
-    {words}
-  </a>
-);
+const linkTo = (address: string) => (words: string) =>
+  address === "" ? (
+    words
+  ) : (
+    <a
+      href={address}
+      target="_blank"
+      rel="noreferrer"
+      onClick={(event) => {
+        event.preventDefault();
+        void openInBrowser(address);
+      }}
+    >
+      {words}
+    </a>
+  );
 
 export const AgreeToTerms = (props: Props) => {
   const parts = S.suTerms({ terms: linkTo(settings.termsUrl), privacy: linkTo(settings.privacyNoticeUrl) });

@@ -71,6 +71,8 @@ export class WeatherService {
 
   async #fetch(): Promise<WeatherNow> {
     const { position, hosts } = this.#needs;
+    // Nobody is asked where they are for nothing.
+    if (!hosts.forecastUrl) throw new Error("No weather service is set");
     const { latitude, longitude } = await position().catch(() => this.#ipLocation());
     const place = `latitude=${latitude}&longitude=${longitude}`;
     const { current } = await this.#get(

@@ -77,8 +77,8 @@ export class LocalStt {
 
   #begin(lang: string): Engine {
     this.disposeEngine();
-    const archive = archives.get(lang);
-    if (archive === undefined) throw new Error(`There is no speech model for ${lang}`);
+    const archive = settings.speechModelsUrl && archives.get(lang);
+    if (!archive) throw new Error(`There is no speech model for ${lang}`);
     const life = new AbortController();
     return (this.#engine = {
       lang,
