@@ -101,6 +101,20 @@ test("an output that asks first does so without the cloud; a device that goes ke
   await expect(horn).toBeDisabled();
 });
 
+test("a command that the platform denies isn't given over the Wi-Fi", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  await openAs(page, "demo", "/devices");
+  await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
+  await page.goto(`/devices/device/${device.record.id}`);
+  const horn = page.getByRole("switch", { name: "Horn" });
+  await expect(horn).toBeEnabled();
+  simulator.trouble.requests({ path: "/api/plugins/rpc", status: 403, errorCode: 20, message: "No right" });
+  await horn.click();
+  await expect(page.getByText("You do not have access to this.")).toBeVisible();
+  await expect(horn).not.toBeChecked();
+  expect(device.received.filter(({ road }) => road === "local")).toEqual([]);
+});
+
 test("who may not control learns no device; an address leads to the update", async ({ page }) => {
   await openAs(page, "viewer", "/localDevices");
   await expect(page.getByText("No devices are ready for this yet")).toBeVisible();

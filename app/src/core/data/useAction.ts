@@ -2,7 +2,7 @@ import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import { showNotification, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Provisional } from "./Load";
 
 interface Options<Input, Result> {
@@ -61,7 +61,9 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
       return true;
     } catch (error) {
       shown?.undo();
-      tell("error", typeof failed === "function" ? failed(error, input) : whyNotDone(error, failed));
+      const why = (failure: unknown) =>
+        typeof failed === "function" ? failed(failure, input) : whyNotDone(failure, failed);
+      tell("error", sayWhy(error, why));
       return false;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });

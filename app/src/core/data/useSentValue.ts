@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 
 interface Options<T> {
   /** What the server or the device last said. */
@@ -39,8 +39,8 @@ export const useSentValue = <T>({ reported, send, failed, pause = 150 }: Options
     }
     queue.isBusy = false;
     setOwn((now) => (failure || !now ? undefined : { ...now, isSent: true }));
-    if (failure)
-      showSnack(typeof failed === "function" ? failed(failure.error) : whyNotDone(failure.error, failed));
+    const why = typeof failed === "function" ? failed : (error: unknown) => whyNotDone(error, failed);
+    if (failure) showSnack(sayWhy(failure.error, why));
   };
 
   return {

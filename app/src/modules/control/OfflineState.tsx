@@ -7,8 +7,10 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { isForbidden } from "@/utils/services/brand/whyNotDone";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { NoAccess } from "@/widgets/page/NoAccess";
 import type { ControlPage } from "./useControlPage";
 
 /** In the place of the channels: who is away, and the way that is left. */
@@ -19,6 +21,7 @@ export const OfflineState = ({ page: { device, counts, isLocallyKnown } }: { pag
 
   if (counts.error instanceof DeviceRefusal)
     return <LoadFailed small message={counts.error.said ?? S.cmSomethingWrong} onRetry={counts.reload} />;
+  if (isForbidden(counts.error)) return <NoAccess isWholePage={false} />;
   if (!isLocallyKnown) return <KsEmptyState {...look} onRetry={retry} />;
   return (
     <KsEmptyState

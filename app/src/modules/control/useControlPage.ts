@@ -8,7 +8,7 @@ import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { QuickPower } from "@/modules/device/QuickPower";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { isFinal } from "@/utils/services/device/callDevice";
 import { useBoard } from "./board/useBoard";
 import { useKept } from "./tools/useKept";
 
@@ -59,8 +59,8 @@ export const useControlPage = (known: KnownDevice) => {
     setReloading(false);
   };
 
-  // A device that refuses is there.
-  const isAway = counts.error !== undefined && !(counts.error instanceof DeviceRefusal);
+  // A device that refuses is there; one that is denied says nothing of itself.
+  const isAway = counts.error !== undefined && !isFinal(counts.error);
   const device: DeviceLite = {
     id,
     name,

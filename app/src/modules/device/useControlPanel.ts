@@ -2,7 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { isDenied, isFinal } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 import { deviceKey } from "./deviceQueries";
@@ -69,6 +69,7 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
       try {
         return (isAway && (await askLocally())) || (await askPlatform());
       } catch (error) {
+        if (isDenied(error)) throw error;
         cloudStatus.reportFailure();
         const local = !isAway && (await askLocally());
         if (local) return local;
@@ -96,8 +97,7 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
     try {
       await switchOutput(client, output, on, 8000);
     } catch (error) {
-      // A no is not asked again by another road.
-      if (error instanceof DeviceRefusal) throw error;
+      if (isFinal(error)) throw error;
       cloudStatus.reportFailure();
       const { method, params } = DeviceCapabilities.outputCall(output.capabilities, output.channel, on);
       if (!(await lan.mirror(deviceId, method, params, output.capabilities))) throw error;

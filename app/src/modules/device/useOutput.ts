@@ -5,6 +5,7 @@ import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
+import { isForbidden } from "@/utils/services/brand/whyNotDone";
 import { newer, type LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn, type Output } from "./outputs";
@@ -76,7 +77,8 @@ export const useOutput = (output: Output, options: OutputOptions) => {
       show({ state: "failed" });
       setTimeout(() => show(undefined), shownFor.failed);
       if (login.state.getState().user?.id?.id !== userId) return;
-      if (onFailed) onFailed();
+      if (isForbidden(error)) showErrorNotification(S.cmNoAccess);
+      else if (onFailed) onFailed();
       else showErrorNotification(isConnectionError(error) ? S.cmOffline : S.dcpFailed);
     }
   };

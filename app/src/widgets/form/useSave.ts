@@ -2,7 +2,7 @@ import { QueryClientContext, type QueryKey } from "@tanstack/react-query";
 import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 
 /** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
 export type Failure = string | ((error: unknown) => string);
@@ -38,7 +38,7 @@ export function useSave<Answer>(
       if (done) showSnack(typeof done === "string" ? done : done(answer));
     } catch (error) {
       console.warn("not saved:", error instanceof Error ? error.message : error);
-      setProblem(typeof failure === "string" ? whyNotDone(error, failure) : failure(error));
+      setProblem(sayWhy(error, typeof failure === "string" ? (why) => whyNotDone(why, failure) : failure));
       running.current = false;
       setSaving(false);
     }

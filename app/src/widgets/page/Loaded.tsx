@@ -3,9 +3,10 @@ import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { isForbidden, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
 import { LoadFailed } from "./LoadFailed";
+import { NoAccess } from "./NoAccess";
 
 export interface LoadedProps<T> {
   load: Load<T>;
@@ -30,7 +31,11 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
 
   // That there was nothing a while ago must not pass for calm now.
   if (error !== undefined && (data === undefined || (isEmpty && empty !== undefined)))
-    return <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />;
+    return isForbidden(error) ? (
+      <NoAccess isWholePage={false} small={small} />
+    ) : (
+      <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />
+    );
   if (data === undefined)
     return typeof skeleton === "string" ? (
       <KsSkeletonPage kind={skeleton} padding={0} {...(small && { count: 2 })} />

@@ -1,12 +1,22 @@
 import LockIcon from "~icons/material-symbols/lock-outline";
-import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { KsAppBar, KsEmptyState, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 
-/** In place of a page that isn't for whoever opened its address. */
-export const NoAccess = ({ isWholePage = true }: { isWholePage?: boolean }) => {
+interface Props {
+  isWholePage?: boolean;
+  /** For a tile, a card or a section among others. */
+  small?: boolean;
+}
+
+/** In place of a page, or a part of one, that isn't for whoever opened it. */
+export const NoAccess = ({ isWholePage = true, small = false }: Props) => {
   const refusal = (
     <div data-refused>
-      <KsEmptyState icon={LockIcon} title={S.cmNoAccess} />
+      {small ? (
+        <KsNote icon={LockIcon} text={S.cmNoAccess} />
+      ) : (
+        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} />
+      )}
     </div>
   );
   if (!isWholePage) return refusal;

@@ -1,4 +1,6 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { isForbidden } from "@/utils/services/brand/whyNotDone";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
 import type { LiveKey, LiveValues } from "@/utils/services/live/LiveValues";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
@@ -136,6 +138,7 @@ export class AppLive {
       return { ok: true, response };
     } catch (error) {
       command?.undo();
+      if (isForbidden(error)) return { ok: true, response: { status: "error", message: S.cmNoAccess } };
       return error instanceof DeviceRefusal ? { ok: true, response: error.reply } : unanswered;
     } finally {
       this.#show(key);

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import type { LanControlService } from "@/modules/device/lan/LanControlService";
-import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+import { callDevice, isFinal } from "@/utils/services/device/callDevice";
 
 export interface LinkNeeds {
   readonly client: Pick<Services["client"], "getDeviceService">;
@@ -46,8 +46,7 @@ export class DeviceLink {
 
   async #locally(method: string, params: JsonObject, error: unknown) {
     const { cloudStatus, lan, onLocal } = this.#needs;
-    // A no is not asked again by another road.
-    if (error instanceof DeviceRefusal) throw error;
+    if (isFinal(error)) throw error;
     cloudStatus.reportFailure();
     const reply = await lan.mirror(this.id, method, params, this.capabilities ?? DeviceCapabilities.standard);
     if (!reply) throw error;

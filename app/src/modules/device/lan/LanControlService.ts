@@ -5,6 +5,7 @@ import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { byName } from "@/utils/services/brand/DeviceLite";
+import { isDenied } from "@/utils/services/device/callDevice";
 import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import type { DeviceCapabilities } from "../DeviceCapabilities";
@@ -114,9 +115,10 @@ export class LanControlService {
         called,
         Date.now(),
       );
-    } catch {
+    } catch (error) {
       this.#needs.logger.debug("lan: a device was not learned");
-      return known;
+      // Whom the platform denies a device, its own token doesn't let in either.
+      return isDenied(error) ? undefined : known;
     }
   }
 

@@ -11,6 +11,21 @@ interface OwnWords {
   forbidden?: string;
 }
 
+/** The server answered that whoever asks lacks the right, which no other try changes; a second step can be made up for. */
+export const isForbidden = (error: unknown): boolean =>
+  error instanceof KestrinBackendException
+    ? error.status === 403 && error.reply["error"] !== "two_factor_required"
+    : error instanceof OrvantaError && (error.status === 403 || error.errorCode === "permissionDenied");
+
+/**
+ * What a feature says of a failure. Where that would be the same for any other, a missing right is told in place of
+ * it: nobody should look for a fault, or try again.
+ */
+export const sayWhy = (error: unknown, why: (error: unknown) => string): string => {
+  const said = why(error);
+  return isForbidden(error) && said && said === why(undefined) ? S.cmNoAccess : said;
+};
+
 /** One sentence for a call that failed, of the brand backend or of the platform. `fallback` says what did not work. */
 export const whyNotDone = (error: unknown, fallback: string, { gone, forbidden }: OwnWords = {}): string => {
   if (isTimeout(error)) return S.cmTimeout;

@@ -18,6 +18,13 @@ export class DeviceRefusal extends Error {
   }
 }
 
+/** The platform answered, and the answer is no: whoever asks lacks the right, or isn't signed in any more. */
+export const isDenied = (error: unknown): boolean =>
+  error instanceof OrvantaError && [401, 403].includes(error.status ?? error.replyStatus ?? 0);
+
+/** A no is not asked again by another road. */
+export const isFinal = (error: unknown): boolean => error instanceof DeviceRefusal || isDenied(error);
+
 /** A reply that says neither counts as yes: most firmware just answers with what was asked for. */
 export const isRefusal = (reply: unknown): boolean => {
   const { status, success } = read.object(reply);
