@@ -115,14 +115,19 @@ test("a command that the platform denies isn't given over the Wi-Fi", async ({ p
   expect(device.received.filter(({ road }) => road === "local")).toEqual([]);
 });
 
-test("who may not control learns no device; an address leads to the update", async ({ page }) => {
+test("who may not control learns no device, and updates none", async ({ page }) => {
   await openAs(page, "viewer", "/localDevices");
   await expect(page.getByText("No devices are ready for this yet")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Update a device by its address" })).toBeHidden();
+  expect(await readDeviceStorage(page)).not.toContain("kestrin_lan_endpoints");
+});
+
+test("an address leads to the update", async ({ page }) => {
+  await openAs(page, "demo", "/localDevices");
   await page.getByRole("button", { name: "Update a device by its address" }).click();
   await page.getByRole("button", { name: "Open" }).click();
   await expect(page.getByText("Enter an IP address or a local name.")).toBeVisible();
   await page.getByLabel("Device address").fill("192.168.1.20");
   await page.keyboard.press("Enter");
   await expect(page).toHaveURL("/localUpdate");
-  expect(await readDeviceStorage(page)).not.toContain("kestrin_lan_endpoints");
 });

@@ -133,7 +133,9 @@ test("somebody with no rights at all gets where the entries lead, and no tile le
   await page.goto("/operations");
   await expect(button(page, /Batches/)).toBeVisible();
   await expect(page.getByText("Overrides")).toBeVisible();
-  await expect(button(page, /Rules|Runs|Overrides/)).toHaveCount(0);
+  await expect(button(page, /Overrides/)).toHaveCount(0);
+  await button(page, /Rules/).click();
+  await expect(page.getByRole("heading", { name: "Automations" })).toBeVisible();
 });
 
 test("the right to the scheduler opens it, without the right to flash firmware", async ({

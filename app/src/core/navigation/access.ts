@@ -24,6 +24,9 @@ export const companyUsers: Audience = ({ user }) => user !== undefined && !Kestr
 
 export const whoMayControl: Audience = ({ user }) => KestrinPermissions.deviceControl(user);
 
+/** Any of the assistants. */
+export const whoMayAskAi: Audience = ({ user }) => KestrinPermissions.anyAi(user);
+
 /** Any part of the settings of a device. */
 export const whoMayConfigure: Audience = ({ user }) => KestrinPermissions.hasDeviceConfig(user);
 

@@ -1,11 +1,10 @@
-import { whoMayOpen } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
 const list = () => import("./list/KestrinAutomationsPage");
 const editor = detailPage(async () => (await import("./editor/AutomationEditorPage")).AutomationEditorPage);
 
 export const automationPages = {
-  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage, whoMayOpen("automation")),
+  "/automations": detailPage(async () => (await list()).KestrinAutomationsPage),
   "/automations/edit/:id": editor,
   "/automations/new": editor,
   "/smart/automations": smartHubTab(async () => (await list()).AutomationsTab),

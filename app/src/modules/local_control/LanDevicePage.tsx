@@ -2,6 +2,7 @@ import { useParams } from "react-router";
 import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
 import WifiOffIcon from "~icons/material-symbols/wifi-off-rounded";
 import { Ks, KsButton, KsGroup, KsNote, KsRow, KsSkeletonList, KsValueRow } from "@/config/themes";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { LanKind } from "@/modules/device/lan/lanCommands";
 import { LanEndpoint } from "@/modules/device/lan/LanEndpoint";
@@ -23,6 +24,7 @@ export const LanDevicePage = () => {
   const { id = "" } = useParams();
   const device = useLanDevice(id);
   const { endpoint, isLost } = device;
+  const mayUpdate = whoMayControl(useViewer());
   const { data: state, reload } = device.state;
   const name = endpoint?.name || state?.name || S.ctDevice;
   return (
@@ -66,7 +68,7 @@ export const LanDevicePage = () => {
                   ))}
                 </KsGroup>
               )}
-              {endpoint && (
+              {endpoint && mayUpdate && (
                 <KsGroup title={S.otaTitle}>
                   <KsRow
                     icon={ChipIcon}

@@ -4,6 +4,7 @@ import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import NearbyIcon from "~icons/material-symbols/wifi-tethering-rounded";
 import { Ks, KsEmptyState, KsGroup, KsRow, KsSpinner } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
@@ -17,6 +18,7 @@ import { lanKey, lanStateKey, useLanState } from "./useLanState";
 export const LanDevicesPage = () => {
   const lan = LanControlService.instance(useServices());
   const queries = useQueryClient();
+  const mayUpdate = whoMayControl(useViewer());
   const devices = useLoad({
     key: [...lanKey, "devices"],
     forget: true,
@@ -40,15 +42,17 @@ export const LanDevicesPage = () => {
               ))}
             </KsGroup>
           )}
-          <KsGroup>
-            <KsRow
-              icon={UpdateIcon}
-              tint={Ks.palette.accent}
-              title={S.lupByAddress}
-              subtitle={S.lupByAddressSub}
-              onTap={() => void updateByAddress()}
-            />
-          </KsGroup>
+          {mayUpdate && (
+            <KsGroup>
+              <KsRow
+                icon={UpdateIcon}
+                tint={Ks.palette.accent}
+                title={S.lupByAddress}
+                subtitle={S.lupByAddressSub}
+                onTap={() => void updateByAddress()}
+              />
+            </KsGroup>
+          )}
         </>
       )}
     </KsPage>

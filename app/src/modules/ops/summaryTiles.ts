@@ -5,7 +5,7 @@ import BellIcon from "~icons/material-symbols/notifications-active-outline-round
 import RunsIcon from "~icons/material-symbols/play-circle-outline-rounded";
 import BatchIcon from "~icons/material-symbols/playlist-play-rounded";
 import { Ks, type Icon } from "@/config/themes";
-import { whoMayControl, whoMayOpen, type Audience } from "@/core/navigation/access";
+import { whoMayControl, type Audience } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Path } from "@/utils/paths";
 import { mttaText, type Summary } from "./summary";
@@ -38,7 +38,6 @@ export const summaryTiles = ({
     color: accent,
     icon: RulesIcon,
     opens: "/automations",
-    audience: whoMayOpen("automation"),
   },
   {
     label: S.opvRuns,
@@ -47,7 +46,6 @@ export const summaryTiles = ({
     color: runs.failed < 1 ? success : warning,
     icon: RunsIcon,
     opens: "/automations",
-    audience: whoMayOpen("automation"),
   },
   {
     label: S.opvBatches,

@@ -43,7 +43,9 @@ export const connectEntries = (user: User | undefined): ConnectEntry[] => {
     isAdmin && entry("/customers", S.customers, S.chbCustomersSub, CustomersIcon),
     may("energy") && entry("/energy", S.egTitle, S.chbEnergySub, EnergyIcon),
     may("dataExport") && entry("/dataExport", S.dxeTitle, S.chbExportSub, ExportIcon),
-    may("program") && entry("/ota", S.chbFirmware, S.chbFirmwareSub, FirmwareIcon),
+    may("program") &&
+      KestrinPermissions.deviceControl(user) &&
+      entry("/ota", S.chbFirmware, S.chbFirmwareSub, FirmwareIcon),
     may("health") && entry("/deviceList", S.prmHealth, S.chbHealthSub, HealthIcon),
     entry("/dashboards", S.chbMyDash, S.chbMyDashSub, DashboardsIcon),
     may("scheduler") && entry("/scheduler", S.schTitle, S.chbSchedSub, SchedulerIcon),

@@ -29,7 +29,14 @@ import WallDisplayIcon from "~icons/material-symbols/tablet-android-outline-roun
 import { settings } from "@/config/settings";
 import type { Icon } from "@/config/themes";
 import type { Services } from "@/core/context/services";
-import { companyUsers, holdersOf, whoMayControl, whoMayOpen, type Audience } from "@/core/navigation/access";
+import {
+  companyUsers,
+  holdersOf,
+  whoMayAskAi,
+  whoMayControl,
+  whoMayOpen,
+  type Audience,
+} from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { openVoiceControl } from "@/modules/voice/openVoiceControl";
 import { openInBrowser } from "@/platform/browser";
@@ -74,7 +81,7 @@ export const moreGroups: readonly MoreGroup[] = [
     entries: [
       entry(() => S.ksQuickControls, QuickControlsIcon, "/quickControls"),
       entry(() => S.ksVoiceControl, VoiceControlIcon, openVoiceControl, whoMayControl),
-      entry(() => S.ksAiVoice, AiVoiceIcon, "/aiVoice"),
+      entry(() => S.ksAiVoice, AiVoiceIcon, "/aiVoice", whoMayAskAi),
       entry(() => S.ksNfcActions, NfcIcon, "/nfcActions", whoMayControl),
       entry(() => S.ksManualOverride, OverrideIcon, "/manualOverride", whoMayControl),
       entry(() => S.ksPanels, PanelsIcon, "/panels", whoMayControl),
@@ -104,7 +111,7 @@ export const moreGroups: readonly MoreGroup[] = [
     color: "var(--ks-teal)",
     entries: [
       entry(() => S.ksIntegrations, IntegrationsIcon, "/integrations"),
-      entry(() => S.ksFirmwareOta, FirmwareIcon, "/ota"),
+      entry(() => S.ksFirmwareOta, FirmwareIcon, "/ota", whoMayControl),
     ],
   },
   {

@@ -2,7 +2,6 @@ import AlertIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import ScheduleIcon from "~icons/material-symbols/schedule-outline-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
-import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { newAutomationPath } from "@/modules/automation/editor/preset";
 import { navigateTo } from "@/utils/appRouter";
@@ -24,7 +23,6 @@ interface Props {
 /** Where people go from a tile: to its device, or to an automation that starts from it. */
 export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props) => {
   const { deviceName, channel = "" } = widget.bind;
-  const mayAutomate = whoMayOpen("automation")(useViewer());
   const output = appOutputOf(channel);
   const [limit] = limitsOf(widget);
   const alert = () => ({
@@ -44,7 +42,7 @@ export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props)
         subtitle={deviceName}
         onTap={() => navigateTo(pathTo("/devices/device/:id", { id: deviceId }))}
       />
-      {mayAutomate && control && output && (
+      {control && output && (
         <KsRow
           icon={ScheduleIcon}
           tint={Ks.palette.violet}
@@ -52,7 +50,7 @@ export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props)
           onTap={() => automate({ kind: "schedule", output: String(output.index) })}
         />
       )}
-      {mayAutomate && subject && hasPast(widget.bind) && (
+      {subject && hasPast(widget.bind) && (
         <KsRow
           icon={AlertIcon}
           tint={Ks.palette.warning}

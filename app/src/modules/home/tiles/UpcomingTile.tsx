@@ -2,7 +2,6 @@ import UpcomingIcon from "~icons/material-symbols/event-upcoming-rounded";
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import TimerIcon from "~icons/material-symbols/timer-outline-rounded";
 import { Ks } from "@/config/themes";
-import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { useAutomations } from "../loads";
@@ -13,7 +12,7 @@ import styles from "./tiles.module.css";
 
 export const UpcomingTile = () => {
   const automations = useAutomations();
-  const open = whoMayOpen("automation")(useViewer()) ? () => navigateTo("/automations") : undefined;
+  const open = () => navigateTo("/automations");
   const now = useMinute().getTime();
   const runs = upcoming(automations.data ?? [], now).slice(0, 5);
   return (
