@@ -19,3 +19,19 @@ export const fingerOn = async (page: Page, thing: Locator) => {
     },
   };
 };
+
+/**
+ * Taps twice in one place, so many milliseconds apart. On a busy machine the second tap can come late, and then it is
+ * another story: false.
+ */
+export const tapTwice = async (page: Page, thing: Locator, pace: number) => {
+  await thing.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await thing.boundingBox())!;
+  const tap = async () => {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    return Date.now();
+  };
+  const first = await tap();
+  await page.waitForTimeout(pace);
+  return (await tap()) - first < pace + 100;
+};

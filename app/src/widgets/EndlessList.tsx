@@ -11,6 +11,8 @@ import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirt
 import { memo } from "@/utils/locale/memo";
 import styles from "./EndlessList.module.css";
 import { idOf } from "./idOf";
+import { KeptRoom } from "./leaving/KeptRoom";
+import { useKeptRoom, type Rooms } from "./leaving/useKeptRoom";
 import { useListAnchor } from "./useListAnchor";
 import { useListPlace } from "./useListPlace";
 
@@ -50,17 +52,9 @@ const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => 
 
 /** A list of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
 export const EndlessList = <T,>(props: Props<T>) => {
-  const {
-    items,
-    children,
-    keyOf = idOf,
-    columns = 1,
-    gap = 8,
-    ahead = 600,
-    rowHeight,
-    onNearEnd,
-    place,
-  } = props;
+  const { children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, rowHeight, onNearEnd, place } = props;
+  const rooms = useKeptRoom(props.items, keyOf);
+  const { items } = rooms;
   const [list, setList] = useState<HTMLDivElement | null>(null);
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
@@ -76,7 +70,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
     const first = index * columns;
     // In a grid an item changes rows as others come and go: there the rows are places, and the cells have the keys.
     const key = columns === 1 ? keyAt(items, first, keyOf) : index;
-    return <Row key={key} items={items} first={first} columns={columns} keyOf={keyOf} draw={children} />;
+    return <Row key={key} rooms={rooms} first={first} columns={columns} keyOf={keyOf} draw={children} />;
   };
 
   const common = {
@@ -109,7 +103,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
 };
 
 interface RowProps<T> {
-  items: readonly T[];
+  rooms: Rooms<T>;
   /** Index of the first item in the row. */
   first: number;
   columns: number;
@@ -118,10 +112,16 @@ interface RowProps<T> {
 }
 
 /** Kept as it is while others come and go: scrolling draws nothing but the rows that come. */
-const Row = memo(({ items, first, columns, keyOf, draw }: RowProps<unknown>) => (
+const Row = memo(({ rooms, first, columns, keyOf, draw }: RowProps<unknown>) => (
   <div className={styles.row}>
-    {items.slice(first, first + columns).map((item, cell) => (
-      <div key={keyAt(items, first + cell, keyOf)}>{draw(item, first + cell)}</div>
+    {rooms.items.slice(first, first + columns).map((item, cell) => (
+      <KeptRoom
+        key={keyAt(rooms.items, first + cell, keyOf)}
+        gone={rooms.isGone(item)}
+        onTap={() => rooms.noteTap(item)}
+      >
+        {draw(item, first + cell)}
+      </KeptRoom>
     ))}
   </div>
 )) as <T>(props: RowProps<T>) => ReactNode;

@@ -59,7 +59,7 @@ export const LightColorWheel = ({ hue, saturation, onChanged, size }: Props) => 
       style={look}
       data-keeps-drag
       onPointerDown={(event) => {
-        if (!event.isPrimary || event.button !== 0) return;
+        if (!event.isPrimary || event.button !== 0 || event.defaultPrevented) return;
         event.currentTarget.setPointerCapture(event.pointerId);
         follow(event);
       }}

@@ -1,5 +1,9 @@
-import { QueryClient } from "@tanstack/react-query";
+import { notifyManager, QueryClient } from "@tanstack/react-query";
+import { touchRest } from "@/config/themes/taps/touch";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
+
+// What an answer brings doesn't move the page under a finger that is just coming down.
+notifyManager.setScheduler((tell) => setTimeout(tell, touchRest()));
 
 /** Calls go out even when the phone reports no network: the local network and offline copies work then. */
 export const createQueryClient = () =>

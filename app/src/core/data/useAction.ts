@@ -1,6 +1,7 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import { showNotification, showSnack } from "@/config/themes";
+import { noteAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Provisional } from "./Load";
@@ -78,6 +79,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
       begun.current.add(id);
       try {
         if (confirm && !(await confirm(input))) return false;
+        noteAction();
         setBusy((ids) => [...ids, id]);
         const isDone = await perform(input);
         // Joins the load that is under way.

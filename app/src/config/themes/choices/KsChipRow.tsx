@@ -20,6 +20,7 @@ export const KsChipRow = ({ label, wrap = false, chosen, children }: Row & { cho
     role="group"
     ref={useChosenInView<HTMLDivElement>(chosen)}
     aria-label={label}
+    data-choices
     className={`${styles.row} ${wrap ? styles.wrapping : scrolling.sideways}`}
   >
     {children}

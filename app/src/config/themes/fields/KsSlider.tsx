@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useId, useRef, type CSSProperties } from "react";
+import { useId, type CSSProperties } from "react";
 import styles from "./KsSlider.module.css";
+import { useSliding } from "./useSliding";
 
 interface Props {
   label: string;
@@ -34,17 +35,7 @@ export function KsSlider({
   disabled,
 }: Props) {
   const id = useId();
-  const input = useRef<HTMLInputElement>(null);
-  const commit = useEffectEvent(() => onCommit?.(input.current!.valueAsNumber));
-
-  useEffect(() => {
-    const element = input.current!;
-    // React's own onChange is called at every step, the engine's event at the end.
-    const done = () => commit();
-    element.addEventListener("change", done);
-    return () => element.removeEventListener("change", done);
-  }, []);
-
+  const sliding = useSliding(onChange, onCommit);
   const share = max > min ? (Math.min(max, Math.max(min, value)) - min) / (max - min) : 0;
   return (
     <div className={styles.slider}>
@@ -57,14 +48,13 @@ export function KsSlider({
         </div>
       )}
       <input
-        ref={input}
+        {...sliding}
         id={id}
         type="range"
         {...{ min, max, step, value, disabled }}
         aria-label={hideLabel ? label : undefined}
         aria-valuetext={format(value)}
         style={{ "--share": share, "--slider-colors": track } as CSSProperties}
-        onChange={(event) => onChange(event.target.valueAsNumber)}
       />
     </div>
   );

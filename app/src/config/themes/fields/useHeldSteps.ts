@@ -22,7 +22,8 @@ export const useHeldSteps = (move: (steps: number) => void) => {
 
   const stop = () => setHeld({ way: 0, moves });
   return (direction: 1 | -1) => ({
-    onPointerDown: ({ button }: PointerEvent) => button === 0 && setHeld({ way: direction, moves: 0 }),
+    onPointerDown: ({ button, defaultPrevented }: PointerEvent) =>
+      button === 0 && !defaultPrevented && setHeld({ way: direction, moves: 0 }),
     onPointerUp: stop,
     onPointerLeave: stop,
     onPointerCancel: stop,

@@ -23,8 +23,8 @@ export const HoldButton = ({ widget, live, accent }: TileProps) => {
     resting.current = undefined;
     release();
   };
-  const down = ({ button, pointerType, pointerId, target }: PointerEvent) => {
-    if (button !== 0 || resting.current !== undefined) return;
+  const down = ({ button, pointerType, pointerId, target, defaultPrevented }: PointerEvent) => {
+    if (button !== 0 || defaultPrevented || resting.current !== undefined) return;
     if (pointerType !== "touch") return press();
     // Else a finger that slides off would still count as being on it.
     (target as Element).releasePointerCapture(pointerId);

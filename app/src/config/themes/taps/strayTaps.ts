@@ -1,0 +1,113 @@
+import { controlOf } from "./controls";
+import { watchLayout } from "./layoutMoves";
+
+/** So many milliseconds people need to see what has come under their finger, and to mean it. */
+const untilSeen = 900;
+/** Whoever taps on within this time hasn't looked up yet. */
+const hasty = 400;
+/** So many pixels apart the two taps of a double tap fall at most. */
+const near = 32;
+/** For so long the place of a tap is watched, and so often: a slow server's answer changes the page late. */
+const watched = 5000;
+const pace = 100;
+
+/** What can be pressed at a point. A button whose words have changed does something else now. */
+interface Thing {
+  readonly control: Element;
+  readonly words: string | null;
+}
+
+const thingAt = (target: Element): Thing => {
+  const control = controlOf(target);
+  return { control, words: control.matches("[data-look]") ? control.textContent : null };
+};
+
+const isSame = (one: Thing | undefined, other: Thing) =>
+  one?.control === other.control && one.words === other.words;
+
+/** Views that slide along under the finger when one of them is chosen: whoever taps on means the next. */
+const isNextChoice = (last: Element, next: Element) =>
+  next.closest("[role=tablist], [data-choices]")?.contains(last) ?? false;
+
+/**
+ * Keeps a finger from pressing what nobody can mean: what came to lie under it only a moment ago. After a tap a sheet
+ * rises, a page opens or a list closes up, and the second tap of a double tap would press what is there now. Or a new
+ * row pushes the others down just as the finger comes.
+ *
+ * Such a press is cancelled from its `pointerdown` on, for the few controls that act before the finger leaves.
+ */
+export const ignoreStrayTaps = (): (() => void) => {
+  const stop = new AbortController();
+  const options = { capture: true, signal: stop.signal };
+  const layout = watchLayout(untilSeen);
+
+  /** The last tap that counted, and what lies in its place now, since when. */
+  let last: (Thing & { x: number; y: number; at: number }) | undefined;
+  let under: (Thing & { since: number }) | undefined;
+  let watch: ReturnType<typeof setInterval> | undefined;
+  const look = () => {
+    const now = performance.now();
+    const target = last && document.elementFromPoint(last.x, last.y);
+    const thing = target && thingAt(target);
+    if (thing && !isSame(under, thing)) under = { ...thing, since: now };
+    if (last && now - last.at <= watched) return;
+    clearInterval(watch);
+    watch = undefined;
+  };
+
+  const isStray = (thing: Thing, { clientX: x, clientY: y }: MouseEvent) => {
+    if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
+      // People go back by several pages in a row.
+      if (isSame(last, thing) || thing.control.matches("[data-again]")) return false;
+      if (isNextChoice(last.control, thing.control)) return false;
+      look();
+      const now = performance.now();
+      if (under && !isSame(last, under) && now - under.since < untilSeen) {
+        under = { ...under, since: Math.max(under.since, now - untilSeen + hasty) };
+        return true;
+      }
+    }
+    return layout.hasBrought(thing.control, x, y);
+  };
+
+  /** What the finger came down on, and whether that counts. */
+  let press: { thing: Thing; isStray: boolean } | undefined;
+  const judge = (event: MouseEvent) => {
+    const thing = thingAt(event.target as Element);
+    press = { thing, isStray: isStray(thing, event) };
+    if (press.isStray) event.preventDefault();
+  };
+  const onPointerDown = (event: PointerEvent) => {
+    press = undefined;
+    // A mouse rests between two clicks, and its engine counts them.
+    if (event.pointerType !== "mouse") judge(event);
+  };
+  const onMouseDown = (event: MouseEvent) => {
+    if (!press && event.detail > 1) judge(event);
+  };
+  const onClick = (event: MouseEvent) => {
+    // From a key, a screen reader or a script.
+    if (event.detail === 0) return;
+    const thing = thingAt(event.target as Element);
+    if (press && (press.isStray || press.thing.control !== thing.control)) {
+      event.preventDefault();
+      event.stopPropagation();
+      return;
+    }
+    const now = performance.now();
+    last = { ...thing, x: event.clientX, y: event.clientY, at: now };
+    under = { ...thing, since: -Infinity };
+    watch ??= setInterval(look, pace);
+  };
+
+  window.addEventListener("pointerdown", onPointerDown, options);
+  window.addEventListener("mousedown", onMouseDown, options);
+  window.addEventListener("click", onClick, options);
+  // Who scrolls looks at what comes.
+  window.addEventListener("pointercancel", () => (last = undefined), options);
+  return () => {
+    clearInterval(watch);
+    layout.stop();
+    stop.abort();
+  };
+};
