@@ -16,12 +16,20 @@ test("after a flight the app tells the new time, and an automation keeps the hou
   const clockIn = (timeZone: string) => fireAt.toLocaleTimeString("en-GB", { timeZone, timeStyle: "short" });
 
   await travelTo("Asia/Kolkata");
-  await openAs(page, "demo", "/automations");
+  await openAs(page, "demo", "/company/activity");
+  const told = page.getByRole("time").first();
+  const inKolkata = Date.parse(`2025-01-02 ${await told.innerText()}`);
+  await travelTo("Asia/Tokyo");
+  const inTokyo = new Date(inKolkata + 3.5 * 3_600_000);
+  await expect(told).toHaveText(inTokyo.toLocaleTimeString("en-GB", { timeStyle: "short" }));
+
+  await travelTo("Asia/Kolkata");
+  await page.goto("/automations");
   await expect(card("Change the filter")).toContainText(clockIn("Asia/Kolkata"));
   await expect(card("Morning shift")).toContainText("06:30 · Mon");
 
-  await travelTo("Europe/London");
-  await expect(card("Change the filter")).toContainText(clockIn("Europe/London"));
+  await travelTo("Asia/Tokyo");
+  await expect(card("Change the filter")).toContainText(clockIn("Asia/Tokyo"));
   await expect(card("Morning shift")).toContainText("06:30 (Asia/Kolkata) · Mon");
 
   const before = automations.named("Morning shift")!.definition;

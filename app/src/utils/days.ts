@@ -25,6 +25,10 @@ export const dayText = (moment: Moment, now: Moment = Date.now()): string => {
   return day === dayOf(now, -1) ? S.acYesterday : dateText(day, "longDay");
 };
 
+/** Wed, and from six days on Wed, Mar 5: by then a weekday alone would pass for one of this week. */
+export const nearDayText = (moment: Moment, now: Moment = Date.now()): string =>
+  dateText(moment, Math.abs(Number(moment) - Number(now)) < 6 * 86_400_000 ? "weekday" : "weekdayDay");
+
 /** The items of each calendar day. Nothing is sorted: days and items keep the order in which they come. */
 export const byDay = <Item>(
   items: readonly Item[],

@@ -45,9 +45,10 @@ test("times are told as near as they are", () => {
     "23 h ago",
     "2 d ago",
   ]);
-  expect([hour, 19 * hour].map((span) => untilLabel(now + span, now))).toEqual([
+  expect([hour, 19 * hour, 7 * 24 * hour].map((span) => untilLabel(now + span, now))).toEqual([
     "until 13:00",
     "until Thu 07:00",
+    "until Wed, Mar 12 12:00",
   ]);
   expect([4 * hour, 13 * hour].map((span) => alarmWhen(now - span, now))).toEqual([
     "today 08:00",

@@ -1,6 +1,6 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
-import { dayOf } from "@/utils/days";
+import { dayOf, nearDayText } from "@/utils/days";
 import { dateText, exactSpanText } from "@/utils/format";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { AlarmRow } from "./AlarmRow";
@@ -44,10 +44,10 @@ export const ago = (moment: number, now: number): string => {
   return hours < 24 ? S.alHAgo(hours) : S.alDAgo(Math.trunc(hours / 24));
 };
 
-/** until 07:05, or until Tue 07:05 */
+/** until 07:05, until Tue 07:05, or until Tue, Mar 5 07:05 */
 export const untilLabel = (moment: number, now: number): string => {
   const clock = dateText(moment, "time24");
-  return dayOf(moment) === dayOf(now) ? S.alUntil(clock) : S.alUntilDay(dateText(moment, "weekday"), clock);
+  return dayOf(moment) === dayOf(now) ? S.alUntil(clock) : S.alUntilDay(nearDayText(moment, now), clock);
 };
 
 /** @public Mar 5, 2025 */

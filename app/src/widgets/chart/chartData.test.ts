@@ -1,6 +1,15 @@
 import { expect, test } from "vitest";
-import { niceStep, tickText, valueRange } from "./axes";
+import { momentText, niceStep, tickText, valueRange } from "./axes";
 import { columnsOf, indexed, nearest, thinned } from "./chartData";
+
+test.each([
+  [0.2, /^18:52:00$/],
+  [24, /^6:52 PM$/],
+  [5 * 24, /^Sun 6:52 PM$/],
+  [7 * 24, /^Mar 9 6:52 PM$/],
+])("in a chart of %d hours a moment tells as much as it needs", (hours, text) => {
+  expect(momentText(Number(new Date(2025, 2, 9, 18, 52)), hours * 3_600_000)).toMatch(text);
+});
 
 test.each([
   [10, 2.5],

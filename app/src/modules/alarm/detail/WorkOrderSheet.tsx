@@ -9,12 +9,10 @@ import { FormSheet } from "@/widgets/form/FormSheet";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmDate, alarmWhy } from "../alarmWording";
-import { priorities, priorityFor } from "./workOrderWording";
+import { dueOn, priorities, priorityFor } from "./workOrderWording";
 
 export const showWorkOrderSheet = (alarm: AlarmRow) =>
   openLayer((layer) => <WorkOrderSheet layer={layer} alarm={alarm} />);
-
-const endOfWork = (day: Date) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), 17);
 
 const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow }) => {
   const { backend } = useServices();
@@ -43,7 +41,7 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
         min={now}
         max={dayOf(now, 365)}
         value={dueAt}
-        onChange={(day) => setDueAt(endOfWork(day))}
+        onChange={(day) => setDueAt(dueOn(day))}
         onClear={() => setDueAt(undefined)}
       />
     </FormSheet>

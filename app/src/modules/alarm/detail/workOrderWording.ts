@@ -1,5 +1,6 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
 import type { AlarmWorkOrder } from "../AlarmTimeline";
 import { alarmDate } from "../alarmWording";
 
@@ -13,6 +14,10 @@ export const priorities = () => [
 /** How urgent the work is, until somebody says otherwise. */
 export const priorityFor = (severity: string): string =>
   severity === "CRITICAL" ? "urgent" : severity === "MAJOR" ? "high" : "normal";
+
+/** When work for a day is late: at five, and for today only when that is over, since it may be evening. */
+export const dueOn = (day: Date, now = Date.now()): Date =>
+  dayOf(day) === dayOf(now) ? new Date(dayOf(day, 1) - 1000) : new Date(new Date(day).setHours(17, 0, 0, 0));
 
 /** High · due Mar 5, 2025 */
 export const orderLine = ({ priority, dueAt }: AlarmWorkOrder): string => {

@@ -2,6 +2,7 @@ import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { phoneTimeZone } from "@/platform/timeZone";
+import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { typedPlace } from "@/utils/typedNumber";
 import type { Automation } from "../Automation";
@@ -69,8 +70,11 @@ const problemOfAction = (action: EditorAction) => {
 };
 
 /** The first thing that keeps the form from being saved. */
-export const problemOf = ({ name, trigger, conditions, actions }: AutomationForm): string | undefined => {
+export const problemOf = (form: AutomationForm, now = Date.now()): string | undefined => {
+  const { name, trigger, conditions, actions, opened } = form;
   if (name.trim() === "") return S.aeNeedName;
+  if (trigger.kind === "timer" && trigger.fireAt <= now && trigger.fireAt !== opened?.trigger.fireAt)
+    return S.fieldNotBefore(dateText(now, "date", "time"));
   if (trigger.kind === "device" && (trigger.deviceId === "" || trigger.key.trim() === ""))
     return S.aeNeedDeviceKey;
   if (["sun", "weather", "geofence"].includes(trigger.kind) && !typedPlace(trigger)) return S.aeNeedLocation;

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { weekUpTo } from "./energyWeek";
-import { daysOfMonth, runsBetween, upcoming } from "./schedule";
+import { daysOfMonth, runsBetween, upcoming, whenLabel } from "./schedule";
 
 // There the clocks go back on 26 October 2025.
 beforeAll(() => void vi.stubEnv("TZ", "Europe/Berlin"));
@@ -39,6 +39,13 @@ test("a daily run is listed once a day, also over a change of the clocks", () =>
   expect(runs.map((run) => run.at)).toEqual(
     [25, 26, 27, 28, 29, 30, 31].map((day) => at(`2025-10-${day}T07:00`)),
   );
+});
+
+test("a run in nearly a week doesn't pass for one of today", () => {
+  const now = at("2025-03-02T09:00");
+  expect(
+    ["02T18:00", "03T07:00", "08T07:00", "09T07:00"].map((time) => whenLabel(at(`2025-03-${time}`), now)),
+  ).toEqual(["Today 18:00", "Tomorrow 07:00", "Sat 07:00", "Sun, Mar 9 07:00"]);
 });
 
 test("a daily run abroad keeps its hour there while the clocks change here", () => {

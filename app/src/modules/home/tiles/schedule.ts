@@ -1,6 +1,6 @@
 import { S } from "@/generated/S";
 import type { Automation } from "@/modules/automation/Automation";
-import { dayOf } from "@/utils/days";
+import { dayOf, nearDayText } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { clockAt, momentAt } from "@/utils/zones";
@@ -42,7 +42,7 @@ export const upcoming = <T extends Timed>(automations: readonly T[], now: number
 export const whenLabel = (at: number, now: number) => {
   const time = dateText(at, "time24");
   if (dayOf(at) === dayOf(now)) return S.whToday(time);
-  return dayOf(at) === dayOf(now, 1) ? S.whTomorrow(time) : dateText(at, "weekday", "time24");
+  return dayOf(at) === dayOf(now, 1) ? S.whTomorrow(time) : `${nearDayText(at, now)} ${time}`;
 };
 
 /** The first day of the moment's month, or of one so many later. */

@@ -1,5 +1,6 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
+import { nearDayText } from "@/utils/days";
 import { dateText, exactSpanText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { round } from "@/utils/round";
@@ -41,12 +42,8 @@ export const barFigures = ({ ms, count }: ParetoBar, share: number): string =>
 export const lostText = (downMs: number): string =>
   downMs < 1 ? S.dtLostNone : S.dtLost(exactSpanText(downMs));
 
-const sixDays = 6 * 86_400_000;
-
-/** Further back than six days, a weekday alone could be another week's. */
 export const stopTimes = ({ start, end, ms }: StopRow, now = Date.now()): string => {
-  const began = dateText(start, now - start > sixDays ? "weekdayDay" : "weekday", "time");
-  return `${began} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
+  return `${nearDayText(start, now)} ${dateText(start, "time")} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
 };
 
 /** What isn't a plain date shows as it came. */

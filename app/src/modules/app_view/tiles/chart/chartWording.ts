@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { afterNumber, dateText } from "@/utils/format";
+import { afterNumber } from "@/utils/format";
 import { AppBinding } from "../../design/AppBinding";
 import type { AppWidget } from "../../design/AppWidget";
 import { fmtMetric } from "../../values/formats";
@@ -20,9 +20,5 @@ export const plotted = (widget: AppWidget, value: number): number =>
 
 export const plottedText = (widget: AppWidget, value: number): string =>
   historyText({ ...widget, units: "metric", opts: { decimals: widget.opts["decimals"] } }, value);
-
-/** A moment in a window of so many hours. */
-export const momentText = (time: number, hours: number): string =>
-  hours > 24 ? dateText(time, "weekday", "time") : dateText(time, "time");
 
 export const lastHoursText = (hours: number): string => S.avLastHours(Math.round(hours));

@@ -32,13 +32,13 @@ const ScheduleFields = ({ trigger, zone, set }: TriggerProps) => (
 
 const TimerFields = ({ trigger: { fireAt }, set }: TriggerProps) => {
   const now = useNow("minute");
-  // A stored moment outside the year ahead must not keep the rest from being saved.
+  // A stored moment that is over, or more than a year ahead, must not keep the rest from being saved.
   return (
     <KsDateField
       withTime
       label={S.aeRunOnceAt}
       value={fireAt}
-      min={Math.min(fireAt, dayOf(now))}
+      min={Math.min(fireAt, now)}
       max={Math.max(fireAt, dayOf(now, 366) - 1)}
       onChange={(moment) => set({ fireAt: moment.getTime() })}
     />

@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
+import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
 import { heatGrid } from "../../../math/heatGrid";
@@ -14,10 +15,8 @@ import { TouchTips } from "../TouchTips";
 import { useHistories } from "../useHistories";
 import styles from "./AppHeatmapTile.module.css";
 
-const dayName = (daysAgo: number, now: number) => {
-  const date = new Date(now);
-  return daysAgo === 0 ? S.acToday : dateText(date.setDate(date.getDate() - daysAgo), "weekday");
-};
+const dayName = (daysAgo: number, now: number) =>
+  daysAgo === 0 ? S.acToday : dateText(dayOf(now, -daysAgo), daysAgo < 6 ? "weekday" : "day");
 
 /** The last days, hour by hour, each hour in the colour of its mean. */
 export const AppHeatmapTile = ({ widget, live }: TileProps) => {

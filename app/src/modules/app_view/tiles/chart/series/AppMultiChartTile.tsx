@@ -6,7 +6,7 @@ import { appLabelOf } from "../../../values/words";
 import type { TileProps } from "../../TileProps";
 import { appChartSeries, hoursOf, type AppSeries } from "../chartSeries";
 import { ChartShell } from "../ChartShell";
-import { lastHoursText, momentText, plotted, plottedText } from "../chartWording";
+import { lastHoursText, plotted, plottedText } from "../chartWording";
 import { PieView } from "../pie/PieView";
 import { useHistories } from "../useHistories";
 import { inGroups } from "./seriesPoints";
@@ -43,7 +43,6 @@ const OverTime = ({ widget, live, rangeHours, series, summary }: Props) => {
         series={series.map(({ label, color }, place) => ({ label, color, kind, points: lists[place] ?? [] }))}
         height="100%"
         valueText={(value) => plottedText(widget, value)}
-        xText={(time) => momentText(time, hours)}
       />
     </ChartShell>
   );

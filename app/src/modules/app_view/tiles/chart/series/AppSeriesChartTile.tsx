@@ -7,7 +7,7 @@ import { appLabelOf } from "../../../values/words";
 import type { TileProps } from "../../TileProps";
 import { hoursOf } from "../chartSeries";
 import { ChartShell } from "../ChartShell";
-import { lastHoursText, momentText, plotted, plottedText, withUnit } from "../chartWording";
+import { lastHoursText, plotted, plottedText, withUnit } from "../chartWording";
 import { useHistories } from "../useHistories";
 import { compared } from "./seriesPoints";
 
@@ -53,13 +53,7 @@ export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TilePro
       figure={last == null ? undefined : plottedText(widget, last)}
       summary={(last == null ? spoken : [...spoken, valueText(last)]).join(", ")}
     >
-      <Chart
-        label={label}
-        series={compares ? [main, before] : [main]}
-        height="100%"
-        valueText={valueText}
-        xText={(time) => momentText(time, hours)}
-      />
+      <Chart label={label} series={compares ? [main, before] : [main]} height="100%" valueText={valueText} />
     </ChartShell>
   );
 };

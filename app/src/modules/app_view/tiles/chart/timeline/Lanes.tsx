@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from "react";
-import { momentText } from "../chartWording";
+import { momentText } from "@/widgets/chart/axes";
 import styles from "./Timeline.module.css";
 import type { StateRow, TimeWindow } from "./timelineRows";
 
@@ -22,7 +22,7 @@ export const Lanes = ({ rows, barOf, start, end, withMiddle, children }: Props) 
     ))}
     <p className={styles.times}>
       {(withMiddle ? [start, Math.trunc((start + end) / 2), end] : [start, end]).map((time) => (
-        <bdi key={time}>{momentText(time, (end - start) / 3_600_000)}</bdi>
+        <bdi key={time}>{momentText(time, end - start)}</bdi>
       ))}
     </p>
     {children}

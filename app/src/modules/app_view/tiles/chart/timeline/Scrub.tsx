@@ -1,6 +1,6 @@
 import { useRef, useState, type PointerEvent } from "react";
-import { dateText } from "@/utils/format";
 import { clamp } from "@/utils/round";
+import { momentText } from "@/widgets/chart/axes";
 import chart from "@/widgets/chart/Chart.module.css";
 import { Swatch } from "@/widgets/chart/ChartLegend";
 import { bandColor, bandLabel } from "../../../math/bands";
@@ -11,9 +11,9 @@ import { stateAt, type StateRow, type TimeWindow } from "./timelineRows";
 /** A finger that has moved further than this drags; a tap this near to the line takes it away. */
 const [slack, reach] = [6, 16];
 
-const Moment = ({ rows, time }: { rows: readonly StateRow[]; time: number }) => (
+const Moment = ({ rows, time, span }: { rows: readonly StateRow[]; time: number; span: number }) => (
   <>
-    <time>{dateText(time, "time24")}</time>
+    <time>{momentText(time, span)}</time>
     {[...rows.slice(0, 6).entries()].map(([place, { name, bind, bands }]) => {
       const state = stateAt(bands, time);
       return (
@@ -59,7 +59,7 @@ export const Scrub = ({ rows, start, end }: TimeWindow & { rows: readonly StateR
         <>
           <i className={styles.line} />
           <div className={`${chart.tip} ${styles.moment}`} data-side={share > 0.5 ? "left" : "right"}>
-            <Moment rows={rows} time={start + Math.round(share * (end - start))} />
+            <Moment rows={rows} time={start + Math.round(share * (end - start))} span={end - start} />
           </div>
         </>
       )}

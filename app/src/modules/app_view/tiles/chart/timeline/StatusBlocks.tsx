@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { dateText } from "@/utils/format";
+import { momentText } from "@/widgets/chart/axes";
 import { bandColor, bandLabel } from "../../../math/bands";
 import { TouchTips } from "../TouchTips";
 import { Lanes } from "./Lanes";
@@ -17,7 +17,7 @@ export const StatusBlocks = ({ rows, count, ...window }: Props) => {
     const line = Math.floor(place / count);
     const [row, block] = [rows[line], blocks[line]?.[place % count]];
     if (!row || !block) return undefined;
-    const [from, to] = [dateText(block.from, "time24"), dateText(block.to, "time24")];
+    const [from, to] = [block.from, block.to].map((time) => momentText(time, window.end - window.start));
     return block.state === undefined
       ? `${from} · ${S.avNothingReported}`
       : `${from}–${to}: ${bandLabel(row.bind, block.state)}`;
