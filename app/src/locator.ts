@@ -37,8 +37,12 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
   // Told by the cache, to whoever asks it.
   offlineBox.catch(() => undefined);
-  const offlineCache = new OfflineCache(() => offlineBox);
+  const offlineCache = new OfflineCache(
+    () => offlineBox,
+    () => session.client.getAccessToken() !== undefined,
+  );
   accountData.onClear(() => offlineCache.clear());
+  await accountData.clearLeftovers();
   accountData.onRemove(async () => {
     const { FirmwareStore } = await import("@/modules/firmware/image/FirmwareStore");
     await FirmwareStore.instance.clear();
@@ -51,6 +55,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     events,
     loading: new LoadingService(),
     logger,
+    cloudStatus,
     overlay: overlayService,
   });
   const { client } = session;

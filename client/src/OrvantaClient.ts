@@ -110,12 +110,17 @@ export class OrvantaClient extends RestServices {
     return response;
   }
 
-  /** The old tokens stop working with the old password; the user stays, so nobody is told. */
+  /**
+   * The old tokens stop working with the old password. Nobody is told, unless the new ones lead elsewhere: out of
+   * another site of the company, which is worked in without a refresh token.
+   */
   async changePassword(currentPassword: string, newPassword: string, config?: RequestConfig) {
     const session = this.#session;
+    const isElsewhere = session.current.refreshToken === undefined;
     const body = { currentPassword, newPassword };
     await session.keep(readLoginResponse(await this.post("/api/auth/changePassword", { body, config })));
     this.#telemetry?.followToken();
+    if (isElsewhere) this.#tellUserLoaded();
   }
 
   async sendResetPasswordLink(email: string, config?: RequestConfig) {

@@ -93,21 +93,39 @@ export class Session {
     return this.#refreshInTurn(async () => {
       const before = this.#current;
       try {
+        // Nobody who has just signed out comes back by a call that was still under way.
+        if (!this.canRefresh) throw sessionExpired();
         const reply = await this.#exchange(before.refreshToken);
         // Whoever signed out, or in as somebody else, in the meantime meant it.
         if (this.#current === before) await this.keep(reply);
       } catch (failure) {
         const error = toOrvantaError(failure);
-        if (isRefusal(error) && this.#current === before) await this.clear();
+        if (isRefusal(error) && this.#current === before) {
+          if (await this.#takeUpNewer(before)) return;
+          this.#current = {};
+          await this.#storage.clearToken(before.token);
+        }
         throw error;
       }
     });
   }
 
+  /** Another window of the browser may have renewed the session that they share, with a new password for instance. */
+  async #takeUpNewer(before: SignedIn) {
+    const { token, refreshToken } = await this.#storage.read(originOf(this.serverAddress));
+    if (this.#current !== before || token === before.token || !isTokenValid(token)) return false;
+    const user = readAuthUser(claimsOf(token));
+    if (user.userId !== before.user?.userId || user.customerId !== before.user?.customerId) return false;
+    this.#current = { token, refreshToken, user };
+    return true;
+  }
+
   async #exchange(refreshToken: string | undefined) {
-    const renewed = refreshToken === undefined ? await this.#renew?.() : undefined;
-    if (renewed) return renewed;
-    if (!isTokenValid(refreshToken)) throw sessionExpired();
+    if (refreshToken === undefined) {
+      const renewed = await this.#renew?.();
+      if (!renewed) throw sessionExpired();
+      return renewed;
+    }
     return readLoginResponse(
       await send(this.#fetch, this.serverAddress, {
         method: "POST",

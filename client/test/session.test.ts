@@ -1,5 +1,5 @@
-import { startSimulator } from "@kestrin/simulator";
-import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { DeviceId } from "../src/index";
 import { connect } from "./connect";
 
@@ -334,4 +334,15 @@ test("a storage that fails once is read again", async () => {
   await expect(client.restore()).rejects.toThrow("busy");
   await client.init();
   expect(client.getAuthUser()).toMatchObject({ sub: "demo@kestrin.example" });
+});
+
+test("a window goes on with the tokens that another one got for a new password", async () => {
+  onTestFinished(() => simulator.reset());
+  const first = connect(simulator.url);
+  await first.signIn();
+  const second = connect(simulator.url, first.items);
+  await second.client.init();
+  await first.client.changePassword(DEMO_PASSWORD, "Another-1-password");
+  expect(await second.client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+  expect(first.items.get("jwt_token")).toBe(first.client.getAccessToken());
 });

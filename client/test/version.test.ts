@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Requests } from "../src/index";
+import { OrvantaError, UnsupportedVersionError, type Requests } from "../src/index";
 import { platformVersionFromString, versionString } from "../src/model/version";
 import { checkPlatformVersion } from "../src/service/checkPlatformVersion";
 
@@ -30,7 +30,12 @@ test.each([
   ["4.0.0", { version: "4.0.0", type: "CE" }],
   ["4.0.0", { version: "4.0.0" }],
   ["next", { version: "next", type: "VU" }],
-  ["unknown", undefined],
 ])("refuses a server of version %s that says %o", async (version, info) => {
   await expect(ask(info)).rejects.toThrow(`Unsupported Orvanta platform version: ${version}`);
+});
+
+test.each([undefined, {}, { type: "VU" }])("%o says nothing of a server's version", async (info) => {
+  const failure = await ask(info).catch((error: unknown) => error);
+  expect(failure).toBeInstanceOf(OrvantaError);
+  expect(failure).not.toBeInstanceOf(UnsupportedVersionError);
 });

@@ -1,3 +1,4 @@
+import { DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
@@ -138,4 +139,30 @@ test("a shorter period is confirmed and removes what is older, and a job can be 
   await expect(button(page, "Whole company Kept for 7 days")).toBeVisible();
   clock.advance(60_000);
   expect(clock.now() - devices.named("KC8-1001")!.storedFrom()).toBeLessThan(7.01 * 86_400_000);
+});
+
+test("a new password leads out of another site, and a sign-out from there is one", async ({ page }) => {
+  const toWarehouse = async () => {
+    await page.goto("/more");
+    await button(page, /^Harbour plant/).click();
+    await inDialog(page, /^Hill warehouse/).click();
+    await expect(banner(page)).toContainText("Working in Hill warehouse");
+  };
+  await openAs(page, "demo");
+  await toWarehouse();
+  await page.goto("/profile/changePassword");
+  await page.getByLabel("Current password").fill(DEMO_PASSWORD);
+  await page.getByLabel("New password", { exact: true }).fill("Another-1-password");
+  await page.getByLabel("New password again").fill("Another-1-password");
+  await button(page, "Change password").click();
+  await expect(page.getByText("You are back in your own site.")).toBeVisible();
+  await expect(banner(page)).toBeHidden();
+
+  await toWarehouse();
+  await page.goto("/more");
+  await button(page, "Log out").click();
+  await inDialog(page, "Log out").click();
+  await expect(page).toHaveURL("/login");
+  await page.reload();
+  await expect(page.getByLabel("Email")).toBeVisible();
 });

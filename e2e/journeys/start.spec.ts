@@ -129,15 +129,23 @@ test("a broken store is told: another try may help, and without one people can s
   await expect(dashboard(page)).toBeVisible();
 });
 
-test("a server in trouble at the start is told of once", async ({ page, simulator }) => {
+test("a server in trouble at the start shows as any outage does", async ({ page, simulator }) => {
   await openAs(page, "demo");
   await expect(page.getByText("My dashboards")).toBeVisible();
   simulator.trouble.requests({ status: 500 });
   await page.reload();
-  await page
-    .getByRole("alertdialog", { name: "Fatal error" })
-    .getByRole("button", { name: "Cancel" })
-    .click();
+  await expect(page.getByRole("complementary", { name: "On this Wi-Fi" })).toBeVisible();
   await expect(page.getByText("Last known at")).toBeVisible();
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
   expect(await page.getByText("Something went wrong", { exact: true }).count()).toBe(0);
+});
+
+test("an empty reply of the server signs nobody out", async ({ page, simulator }) => {
+  await wasUsed(page);
+  simulator.trouble.requests({ path: "/api/system/info", status: 204, times: 1 });
+  await page.reload();
+  await expect(dashboard(page)).toBeVisible();
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
+  await page.reload();
+  await sawDevices(page);
 });

@@ -1,10 +1,10 @@
-import { UnsupportedVersionError } from "../error/OrvantaError";
+import { OrvantaError, UnsupportedVersionError } from "../error/OrvantaError";
 import type { Requests } from "../http/request";
-import { record, text, withDefault } from "../model/read";
+import { optional, record, text, withDefault } from "../model/read";
 import { platformVersionFromString, type PlatformVersion } from "../model/version";
 
 const readSystemInfo = record({
-  version: withDefault(text, "unknown"),
+  version: optional(text),
   type: withDefault(text, "unknown"),
 });
 
@@ -14,6 +14,9 @@ const isSupported = ({ major, minor }: PlatformVersion) => major > 3 || (major =
 export const checkPlatformVersion = async (requests: Requests): Promise<PlatformVersion> => {
   const reply = await requests.get("/api/system/info", { config: { ignoreLoading: true } });
   const { version, type } = readSystemInfo(reply ?? {});
+  // An empty reply says nothing about the server's age.
+  if (version === undefined)
+    throw new OrvantaError("The server's reply can't be read", { errorCode: "general" });
   try {
     const platformVersion = platformVersionFromString(version);
     if (type === "VU" && isSupported(platformVersion)) return platformVersion;

@@ -4,6 +4,8 @@ export interface OvStorage {
   setItem(key: string, value: string): Promise<void>;
   /** Removing an absent key is no error. */
   deleteItem(key: string): Promise<void>;
+  /** What belongs together: all of it is written, or nothing. `undefined` removes a key. */
+  setItems(items: Readonly<Record<string, string | undefined>>): Promise<void>;
 }
 
 /** Forgets everything when the process ends: for scripts and tests. */
@@ -11,4 +13,9 @@ export const memoryStorage = (items = new Map<string, string>()): OvStorage => (
   getItem: async (key) => items.get(key),
   setItem: async (key, value) => void items.set(key, value),
   deleteItem: async (key) => void items.delete(key),
+  async setItems(all) {
+    for (const [key, value] of Object.entries(all))
+      if (value === undefined) items.delete(key);
+      else items.set(key, value);
+  },
 });

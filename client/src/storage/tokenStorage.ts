@@ -16,40 +16,28 @@ export type TokenStorage = ReturnType<typeof createTokenStorage>;
 export const createTokenStorage = (storage: OvStorage) => {
   const inTurn = createTurns();
 
-  const put = (key: string, value: string | undefined) =>
-    value === undefined ? storage.deleteItem(key) : storage.setItem(key, value);
-
-  const forget = async () => {
-    await storage.deleteItem(TOKEN);
-    await storage.deleteItem(REFRESH_TOKEN);
-    await storage.deleteItem(ISSUER);
-  };
+  const put = (server?: string, { token, refreshToken }: TokenPair = {}) =>
+    storage.setItems({ [ISSUER]: server, [TOKEN]: token, [REFRESH_TOKEN]: refreshToken });
 
   return {
     /** The stored pair, unless another server issued it. One without a name is from before names were kept. */
     read: (server: string) =>
       inTurn(async (): Promise<TokenPair> => {
         const issuer = await storage.getItem(ISSUER);
-        if (issuer && issuer !== server) {
-          await forget();
-          return {};
-        }
+        if (issuer && issuer !== server) return {};
         const token = await storage.getItem(TOKEN);
         const refreshToken = await storage.getItem(REFRESH_TOKEN);
         return { token: token ?? undefined, refreshToken: refreshToken ?? undefined };
       }),
 
-    write: (server: string, { token, refreshToken }: TokenPair) =>
-      inTurn(async () => {
-        if ((await storage.getItem(ISSUER)) !== server) {
-          // An interrupted write must not leave one server's name on another's token.
-          await forget();
-          await storage.setItem(ISSUER, server);
-        }
-        await put(TOKEN, token);
-        await put(REFRESH_TOKEN, refreshToken);
-      }),
+    write: (server: string, pair: TokenPair) => inTurn(() => put(server, pair)),
 
-    clear: () => inTurn(forget),
+    clear: () => inTurn(() => put()),
+
+    /** Leaves alone what another window has stored in the meantime. */
+    clearToken: (token: string | undefined) =>
+      inTurn(async () => {
+        if ((await storage.getItem(TOKEN)) === token) await put();
+      }),
   };
 };

@@ -2,6 +2,7 @@ import type { User } from "@kestrin/client";
 import { ACCOUNTS, type AccountName } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
+import { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { signInProblem } from "./authWording";
@@ -121,6 +122,20 @@ test("what an answer after the sign-out has left behind is gone before somebody 
   await app.signIn("viewer");
   expect(await app.storage.getItem("ks_weather_cache")).toBeUndefined();
 });
+
+test.each([true, false])(
+  "the next start clears it too, unless somebody is still signed in: %s",
+  async (isIn) => {
+    const app = await startApp((await startServer()).url);
+    await app.signIn();
+    await vi.waitFor(async () => expect(await app.storage.keys()).toContain("kestrin_user_cache"));
+    if (!isIn) await app.login.logout();
+    await app.storage.setItem("ks_weather_cache", "of another window");
+    const before = await app.storage.keys();
+    await new AccountData(app.storage).clearLeftovers();
+    expect(await app.storage.keys()).toEqual(isIn ? before : []);
+  },
+);
 
 test("a site in which the user goes by another id keeps the way home and the child lock", async () => {
   const server = await startServer();

@@ -39,6 +39,7 @@ export const startApp = async (serverAddress: string, storage = new OvSecureStor
     events,
     loading: new LoadingService(),
     logger: new OvLogger(),
+    cloudStatus: { reportFailure() {} },
     overlay,
   });
   const { client } = session;

@@ -1,16 +1,11 @@
-import type { MobileBasicInfo } from "@kestrin/client";
+import { memoryStorage, type MobileBasicInfo } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
 import { createStore } from "zustand/vanilla";
 import { signedOut, type LoginState } from "@/core/auth/LoginState";
 import { PageLayouts } from "./PageLayouts";
 
 test("the layout is there at the next start, stays while the account is read anew, and goes with the account", async () => {
-  const kept = new Map<string, string>();
-  const storage = {
-    getItem: async (key: string) => kept.get(key),
-    setItem: async (key: string, value: string) => void kept.set(key, value),
-    deleteItem: async (key: string) => void kept.delete(key),
-  };
+  const storage = memoryStorage();
   const start = () => {
     const state = createStore<LoginState>(() => signedOut);
     const onClear = vi.fn<(clear: () => unknown) => void>();

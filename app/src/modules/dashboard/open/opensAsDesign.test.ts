@@ -10,8 +10,7 @@ const plain = { configuration: {} };
 const setUp = () => {
   const box = {
     get: async () => undefined,
-    set: async () => {},
-    delete: async () => {},
+    setAll: async () => {},
     clear: async () => {},
   };
   return { queries: createQueryClient(), offlineCache: new OfflineCache(async () => box) };

@@ -16,6 +16,7 @@ const deviceKeys = new Set([
 
 const owner = "kestrin_account";
 const childLock = "ks_kiosk_pin";
+const session = ["jwt_token", "refresh_token", "jwt_server"];
 
 /** What the app keeps of an account on this device, in storage and in memory. */
 export class AccountData {
@@ -44,12 +45,21 @@ export class AccountData {
   async belongsTo(userId: string) {
     const mark = await this.#storage.getItem(owner);
     if (mark === userId) return;
-    const keep = ["jwt_token", "refresh_token", "jwt_server"];
+    const keep = [...session];
     // A damaged mark opens no lock. Where the lock can't be read either, the store's key is lost, and it has to go.
     if (mark === undefined && (await this.#storage.has(owner)) && (await this.#storage.getItem(childLock)))
       keep.push(childLock);
     // Without the new mark, what could not be deleted is tried again.
     if (await this.clear({ keep })) await this.#storage.setItem(owner, userId);
+  }
+
+  /**
+   * For a start, before anything is read. Without the owner's mark somebody has signed out, and what is still there
+   * was written after that: by another window, or by the end of something that was under way.
+   */
+  async clearLeftovers() {
+    if (await this.#storage.getItem(owner)) return;
+    if (!(await this.#storage.has(owner))) await this.clear({ keep: session });
   }
 
   /** The same user goes on in another site of the company: settings stay, what the servers told goes. */

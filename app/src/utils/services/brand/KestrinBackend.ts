@@ -76,12 +76,16 @@ export class KestrinBackend {
   }
 
   async #call(method: Method, path: string, body?: unknown) {
-    const token = await this.#token();
+    const asker = this.#userNow();
+    const token = await this.#token(asker);
     try {
-      return await this.#send(method, path, body, {
+      const reply = await this.#send(method, path, body, {
         "X-OV-Token": token,
         "X-OV-Url": this.#platform.serverAddress,
       });
+      // Nobody may see or keep what was meant for somebody who has left in the meantime.
+      if (asker !== undefined && this.#userNow() !== asker) throw new OrvantaError("Unauthorized!");
+      return reply;
     } catch (error) {
       const isRefusal =
         error instanceof KestrinBackendException && (error.status === 401 || error.status === 403);
@@ -95,16 +99,18 @@ export class KestrinBackend {
    * An expired token would be refused though the session is good. Whoever signs in while it is renewed has not asked
    * for what this call wants.
    */
-  async #token() {
-    const userNow = () => this.#platform.getAuthUser?.()?.userId;
-    const asker = userNow();
+  async #token(asker: string | undefined) {
     if (!this.#platform.isJwtTokenValid())
       await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken(), limit).finally(
         () => (this.#refreshing = undefined),
       ));
     const token = this.#platform.getAccessToken();
-    if (token === undefined || userNow() !== asker) throw new OrvantaError("Unauthorized!");
+    if (token === undefined || this.#userNow() !== asker) throw new OrvantaError("Unauthorized!");
     return token;
+  }
+
+  #userNow() {
+    return this.#platform.getAuthUser?.()?.userId;
   }
 
   async #send(method: Method, path: string, body: unknown, headers: Record<string, string>) {

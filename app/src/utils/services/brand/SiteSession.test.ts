@@ -1,3 +1,4 @@
+import { DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { accessTokenEnds, brandForTests } from "./testing";
 
@@ -99,4 +100,25 @@ test("whoever signs out leaves the site, and the next user starts at home", asyn
   await app.signIn("viewer");
   expect(await app.storage.getItem("kestrin_site")).toBeUndefined();
   expect(await app.site.recover()).toBe(false);
+});
+
+test.each<[string, (app: App) => Promise<unknown>]>([
+  ["a call that was refused", async () => undefined],
+  ["a change of site under way", ({ site, warehouse }) => site.enter(warehouse.id)],
+])("a sign-out in another site holds against %s", async (_, begin) => {
+  const app = await inWarehouse();
+  world.simulator.trouble.requests({ path: "/brand/api/company/sites", delay: 100 });
+  const late = begin(app).catch(() => undefined);
+  await app.client.logout();
+  await Promise.all([late, app.client.refreshJwtToken().catch(() => undefined)]);
+  expect(app.client.getAccessToken()).toBeUndefined();
+  await vi.waitFor(async () => expect(await app.storage.keys()).toEqual([]));
+});
+
+test("a new password leads back to the user's own site, in name too", async () => {
+  const app = await inWarehouse();
+  await app.client.changePassword(DEMO_PASSWORD, "Another-1-password");
+  expect(siteOf(app)).toBe(app.plant.id);
+  await vi.waitFor(() => expect(app.site.isActive()).toBe(false));
+  expect(await app.storage.getItem("kestrin_home_session")).toBeUndefined();
 });

@@ -54,6 +54,8 @@ export class SiteSession implements SiteSessionHooks {
   readonly #needs: Needs;
   readonly #stay: ReturnType<typeof siteStay>;
   #home: TokenPair | undefined;
+  /** Who the switch under way is for. */
+  #asker: string | undefined;
   #lastTurn: Promise<unknown> = Promise.resolve();
   #recovery: Promise<boolean> | undefined;
   #keeper: ReturnType<typeof setInterval> | undefined;
@@ -61,7 +63,10 @@ export class SiteSession implements SiteSessionHooks {
   constructor(needs: Needs) {
     this.#needs = needs;
     this.#stay = siteStay(needs.storage);
-    needs.events.on("userLoaded", () => void this.#inTurn(() => this.#leaveWithUser()));
+    needs.events.on("userLoaded", () => {
+      if (!needs.client.getAccessToken()) this.#home = undefined;
+      void this.#inTurn(() => this.#leaveWithUser());
+    });
     onForeground(() => this.#keep());
   }
 
@@ -86,13 +91,19 @@ export class SiteSession implements SiteSessionHooks {
 
   /** Never fails. The client renews the token itself, so a start without network stays in the site. */
   async beforeClientInit() {
+    const { client } = this.#needs;
     try {
       const stay = await this.#stay.read();
-      // A refresh token beside it is the user's own: the app was closed in the middle of a switch.
-      if (stay && !(await this.#needs.storage.getItem("refresh_token"))) {
+      await client.restore();
+      if (stay?.site && this.#hasSiteToken()) {
         this.#home = stay.home;
         this.here.setState(stay.site, true);
-      } else await this.#stay.forget();
+        return;
+      }
+      // The app ended in the middle of a switch.
+      if (stay && this.#hasSiteToken())
+        await client.setUserFromJwtToken(stay.home.token, stay.home.refreshToken, false);
+      await this.#stay.forget();
     } catch (error) {
       console.debug("sites: start-up check failed:", error);
     }
@@ -172,13 +183,15 @@ export class SiteSession implements SiteSessionHooks {
     this.#home ??= { ...before, token };
     try {
       // Kept first: whatever happens in between, the way back is known.
-      await this.#stay.keepHome(this.#home);
-      await this.#stay.keepSite(grant.site);
+      await this.#stay.begin(this.#home);
       await this.#install({ token: grant.token });
+      await this.#stay.keepSite(grant.site);
     } catch (error) {
-      if (wasHere) await this.#stay.keepSite(wasHere);
-      else await this.#forget();
-      await client.setUserFromJwtToken(token, before.refreshToken).catch(() => undefined);
+      if (this.#isAskerHere() || client.getAccessToken() === grant.token) {
+        await client.setUserFromJwtToken(token, before.refreshToken).catch(() => undefined);
+        if (wasHere) await this.#stay.keepSite(wasHere);
+      }
+      if (!wasHere) await this.#forget();
       throw error;
     }
     this.here.setState(grant.site, true);
@@ -194,10 +207,16 @@ export class SiteSession implements SiteSessionHooks {
       this.#needs.events.fire("sessionExpired");
       return false;
     }
+    // Signed out in the meantime.
+    if (!this.#home) return false;
     await this.#install(this.#home);
     await this.#forget();
-    if (ended) this.#needs.overlay.showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
+    if (ended) this.#tellEnd();
     return true;
+  }
+
+  #tellEnd() {
+    this.#needs.overlay.showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
   }
 
   /** A client for the user's own session, with a token that works. */
@@ -218,6 +237,7 @@ export class SiteSession implements SiteSessionHooks {
   }
 
   async #install({ token, refreshToken }: TokenPair) {
+    if (!this.#isAskerHere()) throw new OrvantaError("Unauthorized!");
     await this.#needs.client.setUserFromJwtToken(token, refreshToken);
     await this.#needs.accountData.clearCaches();
   }
@@ -229,15 +249,32 @@ export class SiteSession implements SiteSessionHooks {
     this.here.setState(undefined, true);
   }
 
-  /** Whoever signs out, or in anew, has left the site: only a site's session has no refresh token. */
+  /** Whoever signs out has left the site, and so has whoever gets a session of their own, by a new password too. */
   async #leaveWithUser() {
+    if (!this.isActive() || this.#hasSiteToken()) return;
+    await this.#forget();
+    if (!this.#needs.client.getAccessToken()) return;
+    await this.#needs.accountData.clearCaches();
+    this.#tellEnd();
+  }
+
+  /** Only a site's session has no refresh token. */
+  #hasSiteToken() {
     const { client } = this.#needs;
-    if (this.isActive() && (client.getRefreshToken() || !client.getAccessToken())) await this.#forget();
+    return client.getAccessToken() !== undefined && client.getRefreshToken() === undefined;
+  }
+
+  /** Nobody is moved who has signed out in the meantime, nor who came after them. */
+  #isAskerHere() {
+    return this.#asker !== undefined && this.#asker === this.#needs.client.getAuthUser()?.userId;
   }
 
   /** One switch at a time. */
   #inTurn<T>(task: () => Promise<T>): Promise<T> {
-    const turn = this.#lastTurn.then(task);
+    const turn = this.#lastTurn.then(() => {
+      this.#asker = this.#needs.client.getAuthUser()?.userId;
+      return task();
+    });
     this.#lastTurn = turn.catch(() => undefined);
     return turn;
   }

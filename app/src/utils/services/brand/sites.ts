@@ -62,17 +62,19 @@ export const showSiteSwitcher = (sites: readonly SiteChoice[], force = false) =>
 const siteKey = "kestrin_site";
 const homeKey = "kestrin_home_session";
 
-/** How a stay in a site outlives the app: where it is, and the user's own session for the way back. */
+/**
+ * How a stay in a site outlives the app: where it is, and the user's own session for the way back. A site is named
+ * only while the platform's token is the one for it, so a switch that was cut off shows by the name that is missing.
+ */
 export const siteStay = (storage: OvStorage) => ({
   async read() {
     const site = readSite(readJson(await storage.getItem(siteKey)));
     const home = readPair(readJson(await storage.getItem(homeKey)));
-    return site.id && home ? { site, home } : undefined;
+    return home && { home, site: site.id ? site : undefined };
   },
+  /** Before the token changes. */
+  begin: (home: TokenPair) => storage.setItems({ [homeKey]: JSON.stringify(home), [siteKey]: undefined }),
   keepHome: (home: TokenPair) => storage.setItem(homeKey, JSON.stringify(home)),
   keepSite: (site: SiteHere) => storage.setItem(siteKey, JSON.stringify(site)),
-  async forget() {
-    await storage.deleteItem(siteKey);
-    await storage.deleteItem(homeKey);
-  },
+  forget: () => storage.setItems({ [siteKey]: undefined, [homeKey]: undefined }),
 });

@@ -46,6 +46,7 @@ export const brandForTests = () => {
       events,
       loading: new LoadingService(),
       logger: new OvLogger(),
+      cloudStatus: { reportFailure() {} },
       overlay,
     });
     const { client } = session;

@@ -2,16 +2,20 @@ import type { Box } from "../storage/Box";
 
 /** The last good data of a page and when it was fetched, for the times when a load fails. */
 export class OfflineCache {
-  readonly #open: () => Promise<Pick<Box, "get" | "set" | "delete" | "clear">>;
+  readonly #open: () => Promise<Pick<Box, "get" | "setAll" | "clear">>;
+  readonly #isSignedIn: () => boolean;
 
-  constructor(open: () => Promise<Pick<Box, "get" | "set" | "delete" | "clear">>) {
+  constructor(open: () => Promise<Pick<Box, "get" | "setAll" | "clear">>, isSignedIn = () => true) {
     this.#open = open;
+    this.#isSignedIn = isSignedIn;
   }
 
   async put(key: string, data: unknown) {
     const text = JSON.stringify({ at: Date.now(), data });
     try {
-      await (await this.#open()).set(key, text);
+      const box = await this.#open();
+      // What was loaded for somebody who has left by now would stay for good.
+      if (this.#isSignedIn()) await box.setAll({ [key]: text });
     } catch (error) {
       console.debug(`offline cache: ${key} not kept:`, error);
     }
@@ -31,7 +35,7 @@ export class OfflineCache {
 
   async delete(key: string) {
     await this.#open()
-      .then((box) => box.delete(key))
+      .then((box) => box.setAll({ [key]: undefined }))
       .catch(() => undefined);
   }
 

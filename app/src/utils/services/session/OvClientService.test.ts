@@ -1,4 +1,4 @@
-import { OrvantaError } from "@kestrin/client";
+import { OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CommunicationService } from "../communication/CommunicationService";
 import { LoadingService } from "../loading/LoadingService";
@@ -21,6 +21,7 @@ const start = (recover?: () => Promise<boolean>) => {
     events,
     loading: new LoadingService(),
     logger: new OvLogger(),
+    cloudStatus: { reportFailure() {} },
     overlay,
   });
   const site = recover && { beforeClientInit: async () => undefined, isActive: () => true, recover };
@@ -53,14 +54,22 @@ test.each([
 });
 
 test.each([
-  ["is told why the server refuses", new OrvantaError("Account is not active", { replyStatus: 403 }), 1],
-  ["meets no fatal error for a call that came too late", new OrvantaError("Unauthorized!"), 0],
-])("whoever is shut out while the app starts %s", async (_, error, dialogs) => {
+  ["an account that is not active", new OrvantaError("Account is not active", { replyStatus: 403 }), 1],
+  ["a server that is too old", new UnsupportedVersionError("3.8.0"), 1],
+  ["a call that came too late", new OrvantaError("Unauthorized!"), 0],
+  ["an empty reply", new OrvantaError("The reply can't be read", { errorCode: "general" }), 0],
+  ["too many calls", new OrvantaError("Too many requests", { replyStatus: 429 }), 0],
+  ["a server in trouble", new OrvantaError("Internal error", { replyStatus: 500 }), 0],
+])("a start with %s", async (_, error, dialogs) => {
   const { session, overlay } = start();
-  vi.spyOn(session.client, "getAccessToken").mockReturnValueOnce("a token").mockReturnValue(undefined);
-  vi.spyOn(session.client, "init").mockRejectedValue(error);
+  const restore = vi.spyOn(session.client, "init").mockRejectedValueOnce(error).mockResolvedValue();
+  const signOut = vi.spyOn(session.client, "setUserFromJwtToken");
   expect(await session.init()).toBe(false);
   expect(overlay.showAlertDialog).toHaveBeenCalledTimes(dialogs);
+  expect(signOut).toHaveBeenCalledTimes(error instanceof UnsupportedVersionError ? 1 : 0);
+  // What passes is waited for.
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(restore).toHaveBeenCalledTimes(dialogs ? 1 : 2);
 });
 
 test.each([

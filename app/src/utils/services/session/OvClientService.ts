@@ -10,13 +10,13 @@ import { S } from "@/generated/S";
 import { onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { isConnectionError } from "@/utils/connectionError";
+import type { CloudStatus } from "../cloud/CloudStatus";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { LoadingService } from "../loading/LoadingService";
 import type { OvLogger } from "../logger/OvLogger";
 
 const restoreLimit = 6_000;
 const tryAgainAfter = 10_000;
-const troubleLasts = 60_000;
 const expiredOnceIn = 3_000;
 const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
 
@@ -36,15 +36,19 @@ interface Needs {
   readonly events: CommunicationService;
   readonly loading: LoadingService;
   readonly logger: OvLogger;
+  readonly cloudStatus: Pick<CloudStatus, "reportFailure">;
   readonly overlay: Pick<OverlayService, "showErrorNotification" | "showAlertDialog">;
 }
 
 const isExpired = (error: unknown) =>
   error instanceof OrvantaError && (error.status === 401 || expiredCodes.has(error.errorCode ?? ""));
 
-const hasReply = (error: unknown) => error instanceof OrvantaError && error.replyStatus !== undefined;
-
-const isServerTrouble = (error: unknown) => error instanceof OrvantaError && (error.replyStatus ?? 0) >= 500;
+/** The server has said what it thinks of this session. Trouble that passes says nothing, nor does an empty reply. */
+const isAnswer = (error: unknown): error is OrvantaError => {
+  if (error instanceof UnsupportedVersionError) return true;
+  const { replyStatus = 0 } = error instanceof OrvantaError ? error : {};
+  return replyStatus >= 400 && replyStatus < 500 && replyStatus !== 408 && replyStatus !== 429;
+};
 
 /** Owns the app's one platform client and decides what a failed request means to the user. */
 export class OvClientService {
@@ -55,7 +59,7 @@ export class OvClientService {
   readonly #needs: Needs;
   #site: SiteSessionHooks | undefined;
   #expiredAt = -Infinity;
-  /** A dialog tells of it once. It must not come as a toast too, and again with every try. */
+  /** Told by a dialog or a banner: it must not come as a toast too, and again with every try. */
   #startFailure: unknown;
 
   constructor(needs: Needs) {
@@ -86,22 +90,22 @@ export class OvClientService {
     return Promise.race([this.#restore(), after(restoreLimit).then(() => false)]);
   }
 
-  /** Goes on trying until a server has answered; what is wrong with one is told the first time. */
-  async #restore(isTold = false): Promise<boolean> {
-    const hadToken = this.client.getAccessToken() !== undefined;
+  /** Goes on trying until a server has answered. */
+  async #restore(): Promise<boolean> {
     try {
       await this.client.init();
       return true;
     } catch (error) {
       this.#startFailure = error;
-      const isOffline = isConnectionError(error);
-      if (isOffline) this.#needs.logger.info("server unreachable, working offline");
-      else if (!isTold) this.#onInitError(error, hadToken);
+      if (isAnswer(error)) this.#onInitError(error);
+      else {
+        this.#needs.logger.info("no word from the server, working with what is known");
+        this.#needs.cloudStatus.reportFailure();
+        void networkOr(tryAgainAfter).then(() => this.#restore());
+      }
       // Whoever is shown from the last time must not go on working with this server.
       if (error instanceof UnsupportedVersionError)
         await this.client.setUserFromJwtToken(undefined).catch(console.error);
-      if (isOffline || isServerTrouble(error))
-        void networkOr(isOffline ? tryAgainAfter : troubleLasts).then(() => this.#restore(!isOffline));
       return false;
     }
   }
@@ -133,14 +137,11 @@ export class OvClientService {
     this.#needs.events.fire("sessionExpired");
   }
 
-  #onInitError(error: unknown, hadToken: boolean) {
+  #onInitError(error: OrvantaError) {
     if (isExpired(error)) return this.#needs.events.fire("sessionExpired");
-    // Shut out while the session was being restored, without a refusal to tell of. The sign-in page says why.
-    if (hadToken && !this.client.getAccessToken() && !hasReply(error)) return;
-    const reason = error instanceof OrvantaError && error.message ? error.message : S.unknownError;
     void this.#needs.overlay.showAlertDialog({
       title: S.fatalError,
-      message: `${S.fatalApplicationErrorOccurred}\n${reason}`,
+      message: `${S.fatalApplicationErrorOccurred}\n${error.message || S.unknownError}`,
       confirmText: S.cancel,
     });
   }

@@ -1,4 +1,5 @@
-import { openDB, type IDBPDatabase } from "idb";
+import { createTurns } from "@kestrin/client";
+import { deleteDB, openDB, type IDBPDatabase } from "idb";
 
 interface Sealed {
   readonly iv: Uint8Array<ArrayBuffer>;
@@ -12,11 +13,33 @@ type BoxName = (typeof boxes)[number];
 let database: Promise<IDBPDatabase> | undefined;
 const forget = () => (database = undefined);
 
-export const openBoxes = () => {
-  database ??= openDB("kestrin", 1, {
-    upgrade: (db) => boxes.forEach((name) => db.createObjectStore(name)),
+/** The store is there, but of a later version of the app, or damaged: no other try will ever open it. */
+export class ForeignStoreError extends Error {}
+
+const open = async () => {
+  const db = await openDB("kestrin", 1, {
+    upgrade: (fresh) => boxes.forEach((name) => fresh.createObjectStore(name)),
     terminated: forget,
+    // Another window begins anew.
+    blocking() {
+      forget();
+      db.close();
+    },
+  }).catch((cause: unknown) => {
+    if (cause instanceof DOMException && cause.name === "VersionError")
+      throw new ForeignStoreError("written by a later version", { cause });
+    throw cause;
   });
+  if (boxes.every((name) => db.objectStoreNames.contains(name))) return db;
+  db.close();
+  throw new ForeignStoreError("without its tables");
+};
+
+/** Everything that the app keeps on this device goes, and the next call makes a new store. */
+export const deleteBoxes = () => deleteDB("kestrin");
+
+export const openBoxes = () => {
+  database ??= open();
   // The engine may close it at any time; if it doesn't open at once, the next call tries again.
   database.catch(forget);
   return database;
@@ -26,6 +49,8 @@ export const openBoxes = () => {
 export class Box {
   readonly #name: BoxName;
   readonly #key: CryptoKey;
+  /** What clears the box also finds what was still being encrypted. */
+  readonly #inTurn = createTurns();
 
   constructor(name: BoxName, key: CryptoKey) {
     this.#name = name;
@@ -60,25 +85,33 @@ export class Box {
     );
   }
 
-  async set(name: string, value: string) {
+  /** All of it or nothing; `undefined` deletes. */
+  setAll(values: Readonly<Record<string, string | undefined>>) {
+    return this.#inTurn(async () => {
+      const entries = await Promise.all(
+        Object.entries(values).map(
+          async ([name, value]) => [name, value === undefined ? value : await this.#seal(value)] as const,
+        ),
+      );
+      const change = (await openBoxes()).transaction(this.#name, "readwrite");
+      const done = entries.map(([name, sealed]) =>
+        sealed ? change.store.put(sealed, name) : change.store.delete(name),
+      );
+      await Promise.all([...done, change.done]);
+    });
+  }
+
+  async #seal(value: string): Promise<Sealed> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt(
-      { name: "AES-GCM", iv },
-      this.#key,
-      new TextEncoder().encode(value),
-    );
-    await (await openBoxes()).put(this.#name, { iv, data } satisfies Sealed, name);
+    const plain = new TextEncoder().encode(value);
+    return { iv, data: await crypto.subtle.encrypt({ name: "AES-GCM", iv }, this.#key, plain) };
   }
 
-  async delete(name: string) {
-    await (await openBoxes()).delete(this.#name, name);
+  keys(): Promise<string[]> {
+    return this.#inTurn(async () => (await (await openBoxes()).getAllKeys(this.#name)).map(String));
   }
 
-  async keys(): Promise<string[]> {
-    return (await (await openBoxes()).getAllKeys(this.#name)).map(String);
-  }
-
-  async clear() {
-    await (await openBoxes()).clear(this.#name);
+  clear(): Promise<void> {
+    return this.#inTurn(async () => (await openBoxes()).clear(this.#name));
   }
 }

@@ -1,5 +1,7 @@
 import { openDB } from "idb";
 import { afterEach, expect, test, vi } from "vitest";
+import { boxKey } from "@/platform/boxKey";
+import { Box } from "./Box";
 import { OvSecureStorage } from "./OvSecureStorage";
 
 const stored = async () => {
@@ -54,4 +56,11 @@ test("a key store in trouble leaves the stored session alone", async () => {
     keys.close();
   }
   expect(await (await OvSecureStorage.createAppStorage()).getItem("jwt_token")).toBe("kept");
+});
+
+test("what was still being encrypted when a box is cleared goes with the rest", async () => {
+  const box = new Box("ks_offline", await boxKey());
+  const writing = box.setAll({ rooms: "x".repeat(100_000) });
+  await Promise.all([box.clear(), writing]);
+  expect(await box.keys()).toEqual([]);
 });

@@ -1,8 +1,8 @@
-import type { OvStorage } from "@kestrin/client";
+import { memoryStorage, type OvStorage } from "@kestrin/client";
 import { boxKey } from "@/platform/boxKey";
 import { Box, openBoxes } from "./Box";
 
-type Entries = Pick<Box, "get" | "set" | "delete" | "keys">;
+type Entries = Pick<Box, "get" | "setAll" | "keys">;
 
 /** The app's encrypted store: the session, settings and small caches, as texts under flat keys. */
 export class OvSecureStorage implements OvStorage {
@@ -38,14 +38,19 @@ export class OvSecureStorage implements OvStorage {
     return (await this.keys()).includes(key);
   }
 
-  async setItem(key: string, value: string) {
-    this.#readAhead?.set(key, value);
-    await this.#entries.set(key, value);
+  setItem(key: string, value: string) {
+    return this.setItems({ [key]: value });
   }
 
-  async deleteItem(key: string) {
-    this.#readAhead?.delete(key);
-    await this.#entries.delete(key);
+  deleteItem(key: string) {
+    return this.setItems({ [key]: undefined });
+  }
+
+  async setItems(items: Readonly<Record<string, string | undefined>>) {
+    for (const [key, value] of Object.entries(items))
+      if (value === undefined) this.#readAhead?.delete(key);
+      else this.#readAhead?.set(key, value);
+    await this.#entries.setAll(items);
   }
 
   keys() {
@@ -55,10 +60,10 @@ export class OvSecureStorage implements OvStorage {
 
 export const inMemory = (start: Record<string, string> = {}): Entries => {
   const entries = new Map(Object.entries(start));
+  const storage = memoryStorage(entries);
   return {
-    get: async (key) => entries.get(key),
-    set: async (key, value) => void entries.set(key, value),
-    delete: async (key) => void entries.delete(key),
+    get: (key) => storage.getItem(key),
+    setAll: (items) => storage.setItems(items),
     keys: async () => [...entries.keys()],
   };
 };

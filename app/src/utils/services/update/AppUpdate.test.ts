@@ -1,4 +1,4 @@
-import type { LoginMobileInfo } from "@kestrin/client";
+import { memoryStorage, type LoginMobileInfo } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
 import { AppUpdate } from "./AppUpdate";
 import { updateNeed } from "./updateNeed";
@@ -25,12 +25,7 @@ const demands = (major: number): LoginMobileInfo => ({
 });
 
 const setUp = () => {
-  const kept = new Map<string, string>();
-  const storage = {
-    getItem: async (key: string) => kept.get(key),
-    setItem: async (key: string, value: string) => void kept.set(key, value),
-    deleteItem: async (key: string) => void kept.delete(key),
-  };
+  const storage = memoryStorage();
   const world = {
     server: "https://one.example",
     load: vi.fn<() => Promise<LoginMobileInfo>>(async () => demands(2)),
