@@ -1,10 +1,12 @@
 import { settings } from "@/config/settings";
 import { overlayService } from "@/config/themes/overlay/overlay";
+import { followRights, tellingDenials } from "@/core/auth/followRights";
 import { Login } from "@/core/auth/Login";
 import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
 import { serverFetch } from "@/platform/net/http";
+import { KestrinPermissions } from "@/utils/permissions";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { createBrandServices } from "@/utils/services/brand/createBrandServices";
 import { CloudStatus, probeHealth } from "@/utils/services/cloud/CloudStatus";
@@ -29,6 +31,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const deviceInfo = await DeviceInfoService.init(settings);
   const { packageName, version, platform } = deviceInfo;
   const events = new CommunicationService();
+  const fetch = tellingDenials(serverFetch, events);
   const database = new LocalDatabaseService(storage);
   const endpoint = new EndpointService(database, settings);
   const accountData = new AccountData(storage);
@@ -51,7 +54,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const session = new OvClientService({
     storage,
     serverAddress: await endpoint.getEndpoint(),
-    fetch: serverFetch,
+    fetch,
     events,
     loading: new LoadingService(),
     logger,
@@ -71,11 +74,22 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     storage,
     accountData,
     events,
-    fetch: serverFetch,
+    fetch,
     overlay: overlayService,
     settings,
   });
   login.onSignedIn.add(brand.onSignedIn);
+  followRights({
+    login,
+    events,
+    entitlements: brand.services.entitlements,
+    // Who may not control any more loses the devices' own tokens, too.
+    onRead: async (user) => {
+      if (KestrinPermissions.deviceControl(user)) return;
+      const { LanControlService } = await import("@/modules/device/lan/LanControlService");
+      await LanControlService.instance(services).clear();
+    },
+  });
   brand.services.webSession.catchUp();
   brand.services.dashboardSessions.catchUp();
 

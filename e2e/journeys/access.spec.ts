@@ -4,7 +4,12 @@ import { expect, expectAccessible, openAs, signIn, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
-test("an operator can switch an output until the plan expires", async ({ page, browser, app, simulator }) => {
+test("an operator can switch an output until the plan expires, also on a page that stays open", async ({
+  page,
+  browser,
+  app,
+  simulator,
+}) => {
   const { people, devices, clock } = simulator.world;
   await openAs(page, "admin", "/users");
   await button(page, /Harbour Foods/).click();
@@ -20,15 +25,14 @@ test("an operator can switch an output until the plan expires", async ({ page, b
   const device = devices.named("KC8-1001")!;
   const phone = await browser.newPage({ baseURL: app });
   const horn = phone.getByRole("switch", { name: "Horn" });
+  await phone.clock.install();
   await phone.goto(`/devices/device/${device.record.id}`);
   await signIn(phone, ACCOUNTS.viewer.email, DEMO_PASSWORD);
   await horn.click();
   await expect.poll(() => device.received.map(({ method }) => method)).toContain("setOutput");
 
   clock.advance(expiry + 1000 - clock.now());
-  await phone.clock.setSystemTime(expiry + 1000);
-  await phone.reload();
-  await expect(phone.getByText("8 outputs")).toBeVisible();
+  await phone.clock.fastForward(expiry + 1000 - Date.now());
   await expect(horn).toBeDisabled();
   await phone.close();
 });

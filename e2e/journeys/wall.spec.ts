@@ -37,7 +37,9 @@ test("a tile leads to no page that would refuse its reader", async ({ page, simu
   await add(page, "Upcoming", "Energy monitor");
   await button(page, "Done").click();
   await expect(tile(page, "Energy monitor")).toContainText("kWh");
-  await expect(tile(page, "Energy monitor").or(tile(page, "Upcoming")).getByRole("button")).toHaveCount(0);
+  await expect(tile(page, "Energy monitor").getByRole("button")).toHaveCount(0);
+  await tile(page, "Upcoming").getByRole("button").first().click();
+  await expect(page.getByRole("heading", { name: "Automations" })).toBeVisible();
 });
 
 test("tiles are added, moved, widened and removed, and all is there after a restart", async ({ page }) => {

@@ -14,4 +14,4 @@ export const onForeground = (listener: () => void) => onVisibility("visible", li
 /** Calls back whenever the app leaves the screen: another app, or a dark phone. */
 export const onBackground = (listener: () => void) => onVisibility("hidden", listener);
 
-export const isOnScreen = (): boolean => document.visibilityState === "visible";
+export const isOnScreen = (): boolean => !(globalThis.document as Document | undefined)?.hidden;

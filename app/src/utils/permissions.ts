@@ -23,13 +23,23 @@ export type DeviceRight = "control" | "rename" | "config";
 /** The signed-in user, or nobody. */
 export type PermissionHolder = Pick<User, "authority" | "additionalInfo"> | null | undefined;
 
-const isExpired = ({ expiry }: JsonObject) => typeof expiry === "number" && Math.trunc(expiry) < Date.now();
+const endOfMap = ({ expiry }: JsonObject) => (typeof expiry === "number" ? Math.trunc(expiry) : undefined);
+
+const isExpired = (map: JsonObject) => (endOfMap(map) ?? Infinity) < Date.now();
+
+const storedMap = (user: PermissionHolder) => {
+  const map = user?.additionalInfo?.["kestrinPermissions"];
+  return isObject(map) ? map : undefined;
+};
 
 /** What an administrator wrote on the user record. An expired map counts as none. */
 const permissionMap = (user: PermissionHolder) => {
-  const map = user?.additionalInfo?.["kestrinPermissions"];
-  return isObject(map) && !isExpired(map) ? map : undefined;
+  const map = storedMap(user);
+  return map && !isExpired(map) ? map : undefined;
 };
+
+/** When the map expires, or did. */
+const endOf = (user: PermissionHolder) => endOfMap(storedMap(user) ?? {});
 
 const group = (map: JsonObject | undefined, name: string): JsonObject => {
   const rights = map?.[name];
@@ -69,6 +79,7 @@ const deviceSection = (user: PermissionHolder, section: string) =>
 export const KestrinPermissions = {
   isAdmin,
   isExpired,
+  endOf,
   page,
   device,
   deviceControl: (user: PermissionHolder) => device(user, "control"),

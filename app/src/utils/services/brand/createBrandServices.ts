@@ -58,9 +58,6 @@ export const createBrandServices = (needs: Needs) => {
     accountData.onClear(() => embedded.end());
     for (const on of [onForeground, onOnline]) on(() => embedded.catchUp());
   }
-  onForeground(() => {
-    if (isSignedIn()) void entitlements.load();
-  });
 
   /** Also after a switch to another site, where the same user may have other rights. */
   const onSignedIn = (user: User) => {

@@ -4,6 +4,8 @@ export interface CommunicationEvents {
   readonly userLoaded: undefined;
   /** The server no longer takes the session: the user has to sign in again. */
   readonly sessionExpired: undefined;
+  /** A server refused a call for lack of a right. */
+  readonly accessDenied: undefined;
   readonly deviceProvisioningStatusChanged: {
     readonly status: "wifi" | "confirmation" | "success" | "fail" | "done";
   };

@@ -1,0 +1,62 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { KestrinPermissions } from "@/utils/permissions";
+import { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { followRights, tellingDenials } from "./followRights";
+import { startApp, startServer } from "./testing";
+
+afterEach(() => void vi.useRealTimers());
+
+const minute = 60_000;
+
+/** Somebody who may control devices for an hour, in an app that nobody leaves. */
+const start = async () => {
+  const server = await startServer();
+  const { additionalInfo } = server.world.people.demo.demo;
+  const grant = (control: boolean) =>
+    (additionalInfo["kestrinPermissions"] = { device: { control }, expiry: Date.now() + 60 * minute });
+  grant(true);
+  const { login, signIn, requests } = await startApp(server.url);
+  await signIn();
+  const mayControl = () => KestrinPermissions.deviceControl(login.state.getState().user);
+  await vi.waitFor(() => expect(mayControl()).toBe(true));
+
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"] });
+  const events = new CommunicationService();
+  const onRead = vi.fn();
+  followRights({ login, entitlements: { load: async () => undefined }, events, onRead });
+  /** What a switch on screen goes by: it asks again only when it hears of another user. */
+  const shown = { mayControl: true };
+  login.state.subscribe(({ user }, { user: before }) => {
+    if (user !== before) shown.mayControl = mayControl();
+  });
+  return { server, requests, events, onRead, shown, takeAway: () => grant(false) };
+};
+
+test("a right that is taken away goes while the app stays open", async () => {
+  const { shown, takeAway, onRead } = await start();
+  takeAway();
+  vi.advanceTimersByTime(5 * minute);
+  await vi.waitFor(() => expect(shown.mayControl).toBe(false));
+  expect(onRead).toHaveBeenCalledOnce();
+});
+
+test("a refusal has the rights read at once; those that go on are no news", async () => {
+  const { shown, takeAway, events, server, requests } = await start();
+  takeAway();
+  const refused = vi.fn(async () => new Response("", { status: 403 }));
+  const reads = () => requests.filter(({ url }) => url.endsWith("/api/auth/user")).length;
+  const before = reads();
+  const call = tellingDenials(refused, events);
+  for (let i = 0; i < 5; i++) await call(server.url);
+  await vi.waitFor(() => expect(shown.mayControl).toBe(false));
+  expect(reads() - before).toBe(1);
+});
+
+test("a plan that ends does so to the minute, also without a server", async () => {
+  const { shown, server } = await start();
+  await server.stop();
+  await vi.advanceTimersByTimeAsync(59 * minute);
+  expect(shown.mayControl).toBe(true);
+  await vi.advanceTimersByTimeAsync(minute + 1000);
+  expect(shown.mayControl).toBe(false);
+});

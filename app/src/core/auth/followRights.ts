@@ -1,0 +1,78 @@
+import type { User } from "@kestrin/client";
+import { isOnScreen, onForeground } from "@/platform/foreground";
+import { inTime } from "@/utils/inTime";
+import { KestrinPermissions } from "@/utils/permissions";
+import type { EntitlementStore } from "@/utils/services/brand/Entitlement";
+import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { quietly } from "@/utils/requests";
+import type { Login } from "./Login";
+import { isFullyAuthenticated } from "./LoginState";
+
+/** A tablet on a wall never leaves the app, and would go by the rights of the day it was hung up. */
+const readAgainAfter = 5 * 60_000;
+const answerWithin = 30_000;
+/** A page that is refused again and again tells nothing new. */
+const denialsTellAgainAfter = 5_000;
+
+interface Needs {
+  readonly login: Pick<Login, "state" | "readUser">;
+  readonly entitlements: Pick<EntitlementStore, "load">;
+  readonly events: CommunicationService;
+  /** The server has told anew what they may do. */
+  readonly onRead: (user: User) => unknown;
+}
+
+/**
+ * Keeps up with what the user may do: it is read again at each return to the app, now and then while it stays open,
+ * after a refusal, and when their plan ends.
+ */
+export const followRights = ({ login, entitlements, events, onRead }: Needs): void => {
+  let clock: ReturnType<typeof setTimeout> | undefined;
+  let isReading = false;
+  let heardAt = -Infinity;
+  const userNow = () =>
+    isFullyAuthenticated(login.state.getState()) ? login.state.getState().user : undefined;
+
+  const wait = () => {
+    clearTimeout(clock);
+    const left = (KestrinPermissions.endOf(userNow()) ?? Infinity) - Date.now();
+    clock = setTimeout(() => void read(), left < 0 ? readAgainAfter : Math.min(readAgainAfter, left + 1));
+  };
+
+  const read = async () => {
+    const user = userNow();
+    if (user && isOnScreen() && !isReading) {
+      isReading = true;
+      // Views ask anew what a plan allows that has ended, also without a server.
+      if ((KestrinPermissions.endOf(user) ?? Infinity) < Date.now())
+        login.state.setState({ user: { ...user } });
+      const [told] = await Promise.allSettled([
+        inTime(login.readUser(quietly), answerWithin),
+        entitlements.load(),
+      ]);
+      const now = userNow();
+      if (told.status === "fulfilled" && now) onRead(now);
+      isReading = false;
+    }
+    wait();
+  };
+
+  onForeground(() => void read());
+  events.on("accessDenied", () => {
+    if (isReading || performance.now() - heardAt < denialsTellAgainAfter) return;
+    heardAt = performance.now();
+    void read();
+  });
+  // Whoever signs in may have a plan that ends sooner.
+  login.state.subscribe(wait);
+  wait();
+};
+
+/** Tells of each call that a server refused for lack of a right, whoever made it. */
+export const tellingDenials =
+  (fetch: typeof globalThis.fetch, events: CommunicationService): typeof globalThis.fetch =>
+  async (...request) => {
+    const reply = await fetch(...request);
+    if (reply.status === 403) events.fire("accessDenied");
+    return reply;
+  };
