@@ -81,6 +81,36 @@ test("a tank tells how long it lasts, and is removed only when both servers agre
   await expect(page.locator("dialog")).toHaveCount(0);
 });
 
+test("a tank that bears its neighbour's level is pointed out, and found again under its own", async ({
+  page,
+  simulator,
+}) => {
+  const { water, userSettings, people } = simulator.world;
+  const { id } = water.house.record;
+  userSettings.set(people.demo.demo.id, {
+    kestrinWaterTanks: { [`${id}:1`]: { label: "Roof tank", emptyDist: 1800, fullDist: 200 } },
+    kestrinWaterFlows: {},
+  });
+  await openAs(page, "demo", "/water");
+  const roof = card(page, "Roof tank");
+  await expect(roof).toContainText("No reading");
+  await expect(roof).toContainText("Linked to the wrong sensor");
+  await expectAccessible(page);
+
+  await button(page, "Roof tank").click();
+  await button(page, "Edit").click();
+  await button(page, "Remove sensor").click();
+  await button(page, "Remove").click();
+  await button(page, "Find sensors").first().click();
+  await page.getByRole("button", { name: /^Roof tank/ }).click();
+  await button(page, "Save").click();
+  await expect(roof).toContainText(/\d%/);
+  await expect(roof).not.toContainText("wrong sensor");
+  expect(Object.keys(userSettings.of(people.demo.demo.id)["kestrinWaterTanks"] as object)).toEqual([
+    `${id}:0`,
+  ]);
+});
+
 test("the bill follows the tariff, which is saved only when it was read and holds numbers", async ({
   page,
   simulator,

@@ -4970,6 +4970,8 @@ export interface Messages {
   edOtherDevices: string;
   /** Output */
   edOutputNo: string;
+  /** Limits are for the device’s own number, not for the one shown. */
+  edOwnLimits: string;
   /** Paste */
   edPaste: string;
   /** Paste look */
@@ -10906,6 +10908,8 @@ export interface Messages {
   wtLpm: Fill1;
   /** Saved, but the server that runs the pump and the alerts did not take it. Save again. */
   wtMirrorFailed: string;
+  /** Linked to the wrong sensor. Remove it, then find sensors again. */
+  wtMislinked: string;
   /** Name */
   wtName: string;
   /** No history yet */

@@ -7,6 +7,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { fetchReadings, switchPump, type Readings } from "./live/Readings";
+import { findMislinked } from "./scan/sensorTable";
 import { useScan } from "./scan/useScan";
 import { hkey, pumpKey, pumpOf, type Pump, type Sensor } from "./sensors/Sensor";
 import { fetchSensors } from "./sensors/SensorApi";
@@ -33,6 +34,12 @@ export function useWater() {
     enabled: watched.length > 0,
     every: 15_000,
   });
+  const mislinked = useLoad({
+    key: [...waterKeys.mislinked, watched.map(({ kind, label, ...sensor }) => [kind, label, hkey(sensor)])],
+    load: () => findMislinked(services.client, watched),
+    enabled: watched.length > 0,
+    freshFor: 600_000,
+  }).data;
   const { setOutputs, ...scanning } = useScan(sensors.data);
 
   const action = useAction<{ pump: Pump; on: boolean; failed: string }>({
@@ -73,6 +80,7 @@ export function useWater() {
     values: {},
     pumps: {},
     ...shown.live,
+    mislinked,
     failure: live.error ?? shown.live?.failure,
   };
   return { load, readings, switching, ...scanning };

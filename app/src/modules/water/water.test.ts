@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { daysToEmpty } from "./history/levels";
 import { fetchReadings, fillOf, flowOf, switchPump, type Devices } from "./live/Readings";
 import { looseOf, readCandidates, scanForSensors } from "./scan/scanForSensors";
+import { isMislinked } from "./scan/sensorTable";
 import { levelAt, mirroredForm, readEntries, readFlow, readTank, storedForm } from "./sensors/Sensor";
 import { levelState } from "./waterLooks";
 import { daysText } from "./waterWording";
@@ -69,16 +70,32 @@ test("the scan takes enabled water sensors, and an odd row spoils no other", () 
     null,
     { enable: 1, type: 6, unit: 1 },
     { enable: 1, type: 7 },
-    { enable: 1, type: 8, id: 9, name: "Inlet" },
+    // The device itself counts from 1.
+    { enable: 1, type: 8, id: 6, name: "Inlet" },
   ];
   expect(readCandidates({ deviceId: "d", deviceName: "Cellar" }, table)).toMatchObject([
     { kind: "tank", sensorIndex: 3, label: "Sensor 4", unit: 1, deviceName: "Cellar" },
-    { kind: "flow", sensorIndex: 9, label: "Inlet" },
+    { kind: "flow", sensorIndex: 5, label: "Inlet" },
   ]);
   const outputs = [1, 2].map((output) => ({ deviceId: "d", deviceName: "Cellar", output, on: false }));
   expect(looseOf(outputs, [readTank(channel, { pumpDeviceId: "d", pumpOutput: 2 })])).toMatchObject([
     { output: 1 },
   ]);
+});
+
+test.each([
+  ["Roof", 0, false],
+  ["My own name", 1, false],
+  ["Roof", 1, true],
+  ["Garden", 2, true],
+  ["Garden", 3, true],
+])("a tank called %s, linked to row %d, is mislinked: %s", (label, sensorIndex, expected) => {
+  const table = [
+    { type: 5, name: "Roof" },
+    { type: 6, name: "Garden" },
+    { type: 8, name: "Inlet" },
+  ];
+  expect(isMislinked(readTank({ deviceId: "d", sensorIndex }, { label }), table)).toBe(expected);
 });
 
 test.each([

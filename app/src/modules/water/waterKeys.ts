@@ -5,6 +5,7 @@ export const waterKeys = {
   site,
   sensors: [...site, "sensors"],
   readings: [...site, "readings"],
+  mislinked: [...site, "mislinked"],
   history: [...site, "history"],
   week: ["water", "week"],
   alerts: ["water", "alerts"],

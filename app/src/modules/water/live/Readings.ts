@@ -21,6 +21,8 @@ export interface Readings {
   readonly values: Readonly<Record<string, { readonly value: number; readonly at: number }>>;
   /** Whether it runs, by `pumpKey`. */
   readonly pumps: Readonly<Record<string, boolean>>;
+  /** Sensors that measure something else: what they say is not shown. */
+  readonly mislinked?: readonly Sensor[] | undefined;
   /** Why some of them could not be read; undefined when all were. */
   readonly failure?: unknown;
 }
@@ -69,20 +71,26 @@ export async function switchPump(devices: Devices, pump: Pump, on: boolean): Pro
   if (reply["status"] !== "success") throw new DeviceRefusal(reply);
 }
 
+export const isMislinked = (sensor: Sensor, { mislinked = [] }: Readings): boolean =>
+  mislinked.some((one) => one.kind === sensor.kind && hkey(one) === hkey(sensor));
+
+const readingOf = (sensor: Sensor, readings: Readings) =>
+  isMislinked(sensor, readings) ? undefined : readings.values[hkey(sensor)];
+
 export interface Fill {
   readonly levelPct: number;
   readonly litres: number;
   readonly at: number;
 }
 
-export function fillOf(tank: Tank, { values }: Readings): Fill | undefined {
-  const reading = values[hkey(tank)];
+export function fillOf(tank: Tank, readings: Readings): Fill | undefined {
+  const reading = readingOf(tank, readings);
   if (!reading) return undefined;
   const levelPct = levelAt(tank, reading.value);
   return { levelPct, litres: (levelPct / 100) * tank.capacityL, at: reading.at };
 }
 
-export function flowOf(flow: Flow, { values }: Readings) {
-  const reading = values[hkey(flow)];
+export function flowOf(flow: Flow, readings: Readings) {
+  const reading = readingOf(flow, readings);
   return reading && { flowLpm: flow.unit === 1 ? reading.value / 1000 : reading.value, at: reading.at };
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { Ks, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import WarningIcon from "~icons/material-symbols/warning-rounded";
+import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ageText } from "@/utils/ageText";
 import { fixed } from "@/utils/fixed";
@@ -10,7 +11,13 @@ import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../wa
 import { percentText } from "../waterWording";
 import styles from "./live.module.css";
 import { PumpPill, type Live } from "./PumpPill";
-import { fillOf, flowOf } from "./Readings";
+import { fillOf, flowOf, isMislinked } from "./Readings";
+
+/** Its level or flow is another one's, and so is what the server runs its pump by. */
+const MislinkedNote = ({ sensor, readings }: Pick<Live, "readings"> & { sensor: Sensor }) =>
+  isMislinked(sensor, readings) && (
+    <KsNote boxed icon={WarningIcon} color={Ks.palette.warning} text={S.wtMislinked} />
+  );
 
 export function TankCard({ tank, onTap, ...live }: Live & { tank: Tank; onTap: () => void }) {
   const fill = fillOf(tank, live.readings);
@@ -25,6 +32,7 @@ export function TankCard({ tank, onTap, ...live }: Live & { tank: Tank; onTap: (
             {percentText(level)}
           </b>
         </Head>
+        <MislinkedNote sensor={tank} readings={live.readings} />
         <Gauge share={(level ?? 0) / 100} color={color} height={10} />
         <div className={styles.status}>
           {state === "low" && <KsStatusPill label={S.tnkLow} color={color} />}
@@ -45,6 +53,7 @@ export function FlowCard({ flow, onTap, ...live }: Live & { flow: Flow; onTap: (
         <Head sensor={flow} color={color} line={now && S.wtLpm(fixed(now.flowLpm))} at={now?.at}>
           <PumpPill sensor={flow} {...live} />
         </Head>
+        <MislinkedNote sensor={flow} readings={live.readings} />
       </KsCard>
     </article>
   );

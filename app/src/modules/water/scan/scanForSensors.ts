@@ -4,8 +4,8 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
-import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
+import { fetchTable, kindIn } from "./sensorTable";
 
 /** An output of a scanned device that is nobody's pump. */
 export interface LoosePump extends Pump {
@@ -18,33 +18,18 @@ interface Scanned {
   readonly deviceName: string;
 }
 
-/** By the firmware's number for a kind of sensor. */
-const readers = new Map<number | undefined, typeof readTank | typeof readFlow>([
-  [5, readTank],
-  [6, readTank],
-  [8, readFlow],
-]);
+const readers = { tank: readTank, flow: readFlow };
 
 /** The water sensors in a device's table, each as it would be saved untouched. An odd row is left out. */
 export const readCandidates = ({ deviceId, deviceName }: Scanned, table: readonly unknown[]): Sensor[] =>
-  table.flatMap((entry, place) => {
-    const { enable, type, id, name, unit } = read.object(entry);
-    const reader = readers.get(read.whole(type));
-    const sensorIndex = read.whole(id ?? place);
-    if (read.whole(enable) !== 1 || !reader || sensorIndex === undefined) return [];
+  // A row's place says which sensor it is. Its `id` is counted from 1, and missing in a table never saved.
+  table.flatMap((row, sensorIndex) => {
+    const { enable, name, unit } = read.object(row);
+    const kind = kindIn(row);
+    if (read.whole(enable) !== 1 || !kind) return [];
     const label = read.text(name) ?? S.wtSensorN(sensorIndex + 1);
-    return [{ ...reader({ deviceId, sensorIndex }, { label, unit }), deviceName }];
+    return [{ ...readers[kind]({ deviceId, sensorIndex }, { label, unit }), deviceName }];
   });
-
-/** Nothing for a device that is away or knows no such table. */
-async function fetchTable(client: OrvantaClient, deviceId: string): Promise<unknown> {
-  const call = { method: "getConfig", params: { section: "sensor" }, timeout: 12_000 };
-  const reply = await callDevice(client, deviceId, call).catch((error: unknown) => {
-    if (!(error instanceof DeviceRefusal || isDeviceOffline(error))) throw error;
-  });
-  const { rows, sensors } = read.object(reply);
-  return rows ?? sensors;
-}
 
 const outputKeys = Array.from({ length: 16 }, (_, at) => `do${at + 1}`);
 

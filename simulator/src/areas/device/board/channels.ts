@@ -170,7 +170,7 @@ export interface Sensor {
   readonly signal: Signal;
 }
 
-/** Sensor slots: "sensor1"… Their rows carry no id: the place in the table says which is which. */
+/** Sensor slots: "sensor1"… */
 export function sensors(slots: readonly Sensor[]): Part {
   return {
     info: { sensor_num: slots.length, water: slots.some(({ type }) => type === 5 || type === 8) ? 1 : 0 },
@@ -182,6 +182,7 @@ export function sensors(slots: readonly Sensor[]): Part {
       sensor: table(
         "sensors",
         slots.map(({ name, type, unit = 0 }, at) => ({
+          id: at + 1,
           name,
           type,
           enable: 1,
