@@ -79,6 +79,54 @@ test("a setpoint steps off the grid, reads a decimal comma, and keeps to its ran
 });
 
 test.each([
+  ["setpoint", "+ 0.5", 258],
+  ["stepper", "+ 0.5", 258],
+  ["thermostat", "+ 0.5", 258],
+])("a %s with a scale steps in the unit that people see", async (kind, step, expected) => {
+  const { live, sent } = showTile(kind, { step: 0.5 }, { scale: 0.1 });
+  live.put("d:level", 253, 1);
+  await expect.element(page.getByText("25.3")).toBeVisible();
+  await button(step).click();
+  await expect.element(page.getByText("25.8")).toBeVisible();
+  expect(sent()).toEqual([expected]);
+});
+
+test.each([
+  ["dimmer", { scale: 0.4 }, 50, "20 %", "25 %", 62.5],
+  ["knob", { scale: 0.4, valueType: "int" }, 50, "20", "25.2", 63],
+  ["cover", { scale: -1, offset: 100 }, 80, "20%", "25%", 75],
+  ["colorpicker", { scale: 1.5 }, 120, "Colour 180°", "Colour 181°", 120.666666667],
+])(
+  "a %s with a scale slides in the unit that people see",
+  async (kind, scale, reported, at, to, expected) => {
+    const { live, sent } = showTile(kind, { positionChannel: "level" }, scale);
+    live.put("d:level", reported, 1);
+    const slider = page.getByRole("slider");
+    await expect.element(slider).toHaveAttribute("aria-valuetext", at);
+    await focus(slider);
+    await userEvent.keyboard("{ArrowRight}");
+    await expect.element(slider).toHaveAttribute("aria-valuetext", to);
+    expect(sent()).toEqual([expected]);
+  },
+);
+
+test("a setpoint with a scale is typed as it is shown, and the device gets its own number", async () => {
+  const { live, sent } = showTile("setpoint", { min: 5, max: 35, unit: "°C" }, { scale: 0.1 });
+  live.put("d:level", 253, 1);
+  for (const [now, typed] of [
+    ["25.3", "26"],
+    ["26", "99"],
+  ] as const) {
+    await page.getByTitle("Set Pump").click();
+    await expect.element(page.getByRole("textbox")).toHaveValue(now);
+    await page.getByRole("textbox").fill(typed);
+    await button("Send").click();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  }
+  expect(sent()).toEqual([260, 350]);
+});
+
+test.each([
   ["setpoint", "—"],
   ["thermostat", "40°"],
 ])("a %s without a reading shows %s and starts at its lowest", async (kind, text) => {

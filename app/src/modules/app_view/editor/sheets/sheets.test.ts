@@ -7,7 +7,7 @@ import { readPlaces } from "./dashboard/places";
 import { appLibrary, kindsMatching } from "./library/appLibrary";
 import { choicesIn, choicesText, numberIn, numberOrText } from "./parts/typedValues";
 import { putChannel, withWidth } from "./tile/tileChanges";
-import { optionsOf } from "./tile/tileOptions";
+import { hasOwnLimits, optionsOf } from "./tile/tileOptions";
 
 const keysOf = (kind: string) => optionsOf(kind).map(({ key }) => key);
 
@@ -45,6 +45,16 @@ test.each([
 ])("%j as a number, and as a value to send", (text, number, value) => {
   expect([numberIn(text), numberOrText(text)]).toEqual([number, value]);
 });
+
+test.each([
+  ["gauge", { warn: 80 }, { scale: 0.1 }, true],
+  ["gauge", { max: "800" }, { offset: -5 }, true],
+  ["gauge", { warn: 80 }, { scale: 1, offset: 0 }, false],
+  ["gauge", { unit: "bar" }, { scale: 0.1 }, false],
+  ["setpoint", { min: 5, max: 35 }, { scale: 0.1 }, false],
+])("a %s with %j and %j is told that its limits are the device's: %s", (kind, opts, bind, expected) =>
+  expect(hasOwnLimits(kind, opts, bind)).toBe(expected),
+);
 
 test("choices are typed one a line", () => {
   const choices = choicesIn("Low = 1\r\n\nHigh=2\n Auto \n1.5\nSum = a=b\nFan =");

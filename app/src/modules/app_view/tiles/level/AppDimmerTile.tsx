@@ -7,7 +7,7 @@ import { useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
-import { numberOrNull } from "../../values/numbers";
+import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { CommandNote } from "../frame/CommandNote";
@@ -29,7 +29,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const levels = levelsOf(widget.opts, { min: 0, max: 100, step: 1 });
   const unit = read.text(widget.opts["unit"]) ?? kind.unit;
   const command = useCommand(widget, live);
-  const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
+  const reported = useReadingAs(live, widget.bind.key, (reading) => shownLevel(widget, reading?.value));
   const slid = useSlid(reported, command);
   const value = within(levels, slid.value ?? levels.min);
   const shown = slid.isHeld ? stepped(levels, value) : value;
@@ -42,7 +42,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
     onEnd(last) {
       const level = last === undefined ? undefined : stepped(levels, last);
       slid.letGo(level);
-      if (level !== undefined) void command.slide(level);
+      if (level !== undefined) void command.slide(sentLevel(widget, level));
     },
   });
 

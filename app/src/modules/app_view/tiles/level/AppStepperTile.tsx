@@ -8,6 +8,7 @@ import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
 import { fmtMetric, noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
+import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appUnitOf } from "../../values/units";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
@@ -44,7 +45,9 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
     },
   });
   const typed = typedNumber(text ?? "");
-  return typed !== undefined && sender.isShown() ? appSend(sender, within(levels, typed)) : undefined;
+  return typed !== undefined && sender.isShown()
+    ? appSend(sender, sentLevel(sender.widget, within(levels, typed)))
+    : undefined;
 };
 
 /** A number between a minus and a plus. That of a setpoint has a range, and can also be typed. */
@@ -52,10 +55,11 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
   const isSetpoint = widget.type === "setpoint";
   const levels = levelsOf(widget.opts, isSetpoint ? percent : unbounded);
   const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
-  const value = reported ?? (isSetpoint ? levels.min : 0);
+  const value = shownLevel(widget, reported) ?? (isSetpoint ? levels.min : 0);
   const command = useCommand(widget, live);
   const isEnabled = maySend(widget, control) && !command.isBusy;
-  const steps = { levels, value, onSet: isEnabled ? command.set : undefined };
+  const set = (level: number) => command.set(sentLevel(widget, level));
+  const steps = { levels, value, onSet: isEnabled ? set : undefined };
   const text = reported === undefined ? noValue : fmtMetric(widget, reported);
   const figure = <AppFigure text={text} unit={appUnitOf(widget)} align="center" />;
 

@@ -4,6 +4,7 @@ import { KsSlider } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
+import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { valueText } from "../../values/transform";
 import { appLabelOf } from "../../values/words";
 import { useSlid } from "../kit/useSlid";
@@ -17,8 +18,8 @@ export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeP
   const value = useReadingAs(live, widget.bind.key, (reading) => reading?.value);
   // A colour of digits alone, such as 112233, arrives as a number.
   const color = appColor(valueText(value));
-  const degrees =
-    typeof value === "number" && value >= 0 && value <= 360 ? Math.round(value) % 360 : undefined;
+  const level = typeof value === "number" ? shownLevel(widget, value) : undefined;
+  const degrees = level !== undefined && level >= 0 && level <= 360 ? Math.round(level) % 360 : undefined;
   const slid = useSlid(color ? hueOf(color) : degrees, command);
   const hue = slid.value ?? 0;
   const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;
@@ -38,7 +39,7 @@ export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeP
           onChange={slid.move}
           onCommit={(picked) => {
             slid.letGo(picked);
-            slide(widget.opts["sendHex"] === true ? colorOfHue(picked) : picked);
+            slide(widget.opts["sendHex"] === true ? colorOfHue(picked) : sentLevel(widget, picked));
           }}
         />
       </div>

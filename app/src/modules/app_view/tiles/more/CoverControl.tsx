@@ -7,7 +7,7 @@ import * as read from "@/utils/read";
 import { clamp, round } from "@/utils/round";
 import { readingKey } from "../../design/AppBinding";
 import { useReadingAs } from "../../live/useReading";
-import { numberOrNull } from "../../values/numbers";
+import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appLabelOf } from "../../values/words";
 import { AppEased } from "../kit/AppEased";
 import { AppFigure } from "../kit/AppFigure";
@@ -21,7 +21,7 @@ import { ModeHead } from "./ModeHead";
 export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: ModeProps) => {
   const { positionChannel, openValue, stopValue, closeValue } = widget.opts;
   const key = readingKey(widget.bind.deviceId, read.text(positionChannel));
-  const position = useReadingAs(live, key, (reading) => numberOrNull(reading?.value));
+  const position = useReadingAs(live, key, (reading) => shownLevel(widget, reading?.value));
   const slid = useSlid(position, command);
   const closed = 1 - clamp(position ?? 100, 0, 100) / 100;
   const sending = (value: unknown) => go && (() => void go(value));
@@ -59,7 +59,7 @@ export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: Mo
             onChange={slid.move}
             onCommit={(value) => {
               slid.letGo(value);
-              slide(value);
+              slide(sentLevel(widget, value));
             }}
           />
         </div>

@@ -3,9 +3,9 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { readingKey } from "../../design/AppBinding";
-import type { AppReading } from "../../live/Channel";
 import { useReadingAs } from "../../live/useReading";
 import { numberOrNull } from "../../values/numbers";
+import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { AppDial } from "../kit/AppDial";
 import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, levelText, shareOf } from "../kit/levels";
@@ -21,8 +21,6 @@ const [cold, mild, hot] = ["#38bdf8", Ks.palette.warning, "#ef4444"];
 const warmthOf = (share: number) =>
   share < 0.5 ? Ks.mix(cold, mild, 2 * share) : Ks.mix(mild, hot, 2 * share - 1);
 
-const numberOf = (reading: AppReading | undefined) => numberOrNull(reading?.value);
-
 /** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
 export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const { bind, opts } = widget;
@@ -34,11 +32,11 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     read.text(opts["currentDeviceId"]) ?? bind.deviceId,
     read.text(opts["currentChannel"]),
   );
-  const measured = useReadingAs(live, measuredKey, numberOf);
-  const value = useReadingAs(live, bind.key, numberOf) ?? levels.min;
+  const measured = useReadingAs(live, measuredKey, (reading) => numberOrNull(reading?.value));
+  const value = useReadingAs(live, bind.key, (reading) => shownLevel(widget, reading?.value)) ?? levels.min;
   const share = shareOf(levels, value);
   const color = warmthOf(share);
-  const steps = { levels, value, onSet: go };
+  const steps = { levels, value, onSet: go && ((level: number) => go(sentLevel(widget, level))) };
 
   return (
     <div

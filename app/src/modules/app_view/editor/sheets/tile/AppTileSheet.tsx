@@ -60,7 +60,7 @@ export const AppTileSheet = ({ layer, ...open }: OpenTile & { layer: LayerHandle
         disabled={!canArrange || isLocked}
       />
       <BindingSection {...open} kind={kind} stored={tile["bind"]} />
-      <OptionsSection {...open} kind={kind} stored={tile["opts"]} />
+      <OptionsSection {...open} kind={kind} stored={tile["opts"]} bind={tile["bind"]} />
       <KsSelect
         label={S.edOpens}
         options={[{ value: "", label: S.edOpensNothing }, ...targets]}

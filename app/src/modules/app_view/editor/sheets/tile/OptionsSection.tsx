@@ -2,15 +2,15 @@ import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { NumberSetting, SwitchSetting, TextSetting } from "../parts/fields";
-import { Section } from "../parts/SettingsSheet";
+import { Hint, Section } from "../parts/SettingsSheet";
 import { choicesIn, choicesText } from "../parts/typedValues";
 import { setInTile, type OpenTile } from "./tileChanges";
-import { optionsOf, type TileOption } from "./tileOptions";
+import { hasOwnLimits, optionsOf, type TileOption } from "./tileOptions";
 import styles from "./OptionsSection.module.css";
 
 /** The settings that only this kind has. */
 export const OptionsSection = memo(
-  ({ kind, stored, ...open }: OpenTile & { kind: string; stored: unknown }) => {
+  ({ kind, stored, bind, ...open }: OpenTile & { kind: string; stored: unknown; bind: unknown }) => {
     const options = optionsOf(kind);
     if (options.length === 0) return null;
     return (
@@ -27,6 +27,7 @@ export const OptionsSection = memo(
             </div>
           ))}
         </div>
+        {hasOwnLimits(kind, read.object(stored), bind) && <Hint>{S.edOwnLimits}</Hint>}
       </Section>
     );
   },

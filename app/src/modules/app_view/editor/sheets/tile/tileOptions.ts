@@ -1,5 +1,9 @@
+import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
+import { AppBinding } from "../../../design/AppBinding";
 import { isControlKind } from "../../../kinds/kindGroups";
+import { numberOrNull } from "../../../values/numbers";
+import { scaleOf } from "../../../values/shownLevel";
 
 /** A "flag" is off unless it is stored as true, a "flagOn" is on unless it is stored as false. */
 type OptionType = "number" | "text" | "lines" | "choices" | "flag" | "flagOn";
@@ -112,3 +116,15 @@ export const optionsOf = (kind: string): TileOption[] =>
   rules
     .flatMap(([holdsFor, ...keys]) => (holdsFor(kind) ? keys : []))
     .map((key) => ({ key, type: options[key][0], label: options[key][1]() }));
+
+const limits: readonly string[] = ["min", "max", "warn", "crit"];
+
+/** Whether its limits are in another number than the one it shows. People set a control in the one they see. */
+export const hasOwnLimits = (kind: string, opts: JsonObject, bind: unknown): boolean => {
+  const { factor, offset } = scaleOf({ bind: AppBinding.fromJson(bind), opts });
+  return (
+    (factor !== 1 || offset !== 0) &&
+    !setsLevel(kind) &&
+    optionsOf(kind).some(({ key }) => limits.includes(key) && numberOrNull(opts[key]) !== undefined)
+  );
+};
