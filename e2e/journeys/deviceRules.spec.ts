@@ -70,6 +70,9 @@ test("a command that is refused or only kept is not told as done", async ({ page
   await expect(button(page, "Emergency stop")).toHaveCount(0);
 
   device.disconnect();
+  await choose(page, "Fan when warm", "Run now");
+  await expect(page.getByText("That did not work. Is the device offline?")).toBeVisible();
+  await expect(page.locator("dialog")).toHaveCount(0);
   const fan = page.getByRole("switch", { name: "Fan when warm" });
   await fan.click();
   await button(page, "Keep and send when it's back").click();

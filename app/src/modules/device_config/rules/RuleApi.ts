@@ -38,7 +38,9 @@ export const RuleApi = {
     return slot <= total ? slot : undefined;
   },
 
-  command: (rpc: ConfigRpc, cmd: RuleCommand, slot: number) => rpc.set("ifttt", { cmd, ids: [slot] }),
+  /** A run is for now: kept for a device that is away, it would start the machine hours later. */
+  command: (rpc: ConfigRpc, cmd: RuleCommand, slot: number) =>
+    rpc.set("ifttt", { cmd, ids: [slot] }, { mayKeep: cmd !== "run" }),
 
   sources: async (rpc: ConfigRpc) => readSources(await rpc.getObject("ifttt_source")),
 
