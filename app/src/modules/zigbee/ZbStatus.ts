@@ -117,6 +117,12 @@ export const ZbDevice = {
   hasControl: (device: ZbDevice) =>
     has(device, "switch", "level", "color", "cover", "thermostat", "lock", "siren", "fan"),
   signalPct: ({ lqi }: ZbDevice) => round((lqi * 100) / 255),
+  /** Degrees that a radiator is set to, from its raw attribute or its readings. */
+  setpoint({ gattr, meas }: ZbDevice): number | undefined {
+    const hundredths =
+      gattr.find(({ c, a }) => c === 513 && a === 18)?.v ?? meas.find(({ k }) => k === 17)?.value;
+    return hundredths === undefined ? undefined : hundredths / 100;
+  },
   cctKelvin: ({ cct }: ZbDevice) => (cct > 0 ? round(1_000_000 / cct) : undefined),
 };
 

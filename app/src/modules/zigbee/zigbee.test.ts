@@ -82,6 +82,14 @@ test("a raw attribute is named by its cluster, or by its number", () => {
 });
 
 test.each([
+  [{ gattr: [{ c: 513, a: 18, v: 1850 }], meas: [{ k: 17, v: 2100 }] }, 18.5],
+  [{ meas: [{ k: 17, v: 700 }] }, 7],
+  [{}, undefined],
+])("a radiator that says %j is set to %s", (json, degrees) =>
+  expect(ZbDevice.setpoint(ZbDevice.fromJson(json))).toBe(degrees),
+);
+
+test.each([
   ["0X0300", 768],
   ["0300", 300],
   [" -42 ", -42],

@@ -95,7 +95,7 @@ export const Controls = ({ gateway, device }: OfDevice) => {
           min={5}
           max={35}
           step={0.01}
-          start={21}
+          start={clamp(ZbDevice.setpoint(device) ?? 21, 5, 35)}
           send={sending(ZbCommand.setpoint)}
         />
       )}
