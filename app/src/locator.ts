@@ -23,6 +23,7 @@ import { Box } from "@/utils/services/storage/Box";
 import { EndpointService } from "@/utils/services/storage/EndpointService";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { AppUpdate } from "@/utils/services/update/AppUpdate";
 
 /** Makes every app-wide service, once, in the order in which they need each other. */
@@ -127,6 +128,11 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
+  const unfinished = new Unfinished({ storage, userId: () => client.getAuthUser()?.userId });
+  login.onSignedIn.add(async () => {
+    await phone.services.appLock.whenUnlocked();
+    await unfinished.takeUp();
+  });
   login.state.subscribe((now, before) => {
     if (before.userLoaded && !now.userLoaded) phone.afterSignOut(now);
   });
@@ -147,6 +153,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     live,
     endpoint,
     storage,
+    unfinished,
     accountData,
     cloudStatus,
     offlineCache,

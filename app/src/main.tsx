@@ -4,16 +4,20 @@ import "@/config/themes/base.css";
 import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
 import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
+import { settings } from "@/config/settings";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
+import type { Services } from "@/core/context/services";
 import { createQueryClient, retryWhenBack } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
 import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
+import { returnAddress } from "@/platform/webAuth";
 import { standInForStorage } from "@/platform/storageStandIn";
 import { navigateByAppLink } from "@/utils/appRouter";
 import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
+import { deleteStore, ForeignStoreError } from "@/utils/services/storage/Box";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { setUpRootDependencies } from "./locator";
@@ -33,13 +37,14 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   services.gate.pages = gatePages;
 
   const mayShow = startPhoneServices(services);
+  await login.finishLeaving();
   // With somebody to show, the server is asked behind the first screen.
   const restoring = session.init(site);
   void restoring.then(() => site.startKeeper());
   if (await login.restoreFromCache()) await session.ready;
   else if (await restoring) await login.caughtUp();
   await mayShow;
-  await openLaunchLink(storage);
+  await openLaunchLink(services);
 
   const queryClient = createQueryClient();
   retryWhenBack(queryClient, services.cloudStatus);
@@ -60,13 +65,17 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
 };
 
 /** The page that a link means is the first one to show. */
-const openLaunchLink = async (storage: OvSecureStorage) => {
+const openLaunchLink = async (services: Services) => {
   onAppLink(navigateByAppLink);
   try {
     const link = await launchLink();
     if (link === undefined) return;
+    if (link.startsWith(returnAddress(settings.oauthScheme))) {
+      const { finishSignIn } = await import("@/core/auth/finishSignIn");
+      return void finishSignIn(services, link);
+    }
     navigateByAppLink(link);
-    await new LocalDatabaseService(storage).setInitialAppLink(link);
+    await new LocalDatabaseService(services.storage).setInitialAppLink(link);
   } catch (error) {
     console.error("the link that started the app:", error);
   }
@@ -79,11 +88,16 @@ const start = async (openStorage: () => Promise<OvSecureStorage>) => {
   } catch (error) {
     console.error("the app could not start:", error);
     const root = createRoot(place);
+    const isForeign = error instanceof ForeignStoreError;
     const signIn = () => {
       root.unmount();
-      void start(async () => OvSecureStorage.untilClosed());
+      void start(async () => {
+        if (!isForeign) return OvSecureStorage.untilClosed();
+        await deleteStore();
+        return OvSecureStorage.createAppStorage();
+      });
     };
-    root.render(<StartFault onSignIn={signIn} />);
+    root.render(<StartFault isForeignStore={isForeign} onSignIn={signIn} />);
     BootSplash.release();
   }
 };

@@ -50,6 +50,23 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   await expect(other.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
 });
 
+test("a sign-out that the end of the app cuts off is made up for by the next start", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo", "/more");
+  simulator.trouble.requests({ path: "/api/auth/logout", delay: 60_000, times: 1 });
+  await page.getByRole("button", { name: "Log out" }).click();
+  const asked = page.waitForRequest(/auth\/logout/);
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await asked;
+  await page.goto("/more");
+  const [account, form] = [page.getByText("Dana Meyer"), page.getByLabel("Email")];
+  await account.or(form).first().waitFor();
+  expect(await account.count()).toBe(0);
+  expect(await readDeviceStorage(page)).not.toContain("eyJ");
+});
+
 test("a sign-out without network reaches the web application at the next start", async ({
   page,
   simulator,

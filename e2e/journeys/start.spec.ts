@@ -129,6 +129,27 @@ test("a broken store is told: another try may help, and without one people can s
   await expect(dashboard(page)).toBeVisible();
 });
 
+test("a store that this version can't read is told of, and made anew by whoever signs in", async ({
+  page,
+}) => {
+  await wasUsed(page);
+  await page.evaluate(
+    () =>
+      new Promise<void>((resolve, reject) => {
+        const request = indexedDB.open("kestrin", 99);
+        request.onerror = reject;
+        request.onsuccess = () => (request.result.close(), resolve());
+      }),
+  );
+  await page.reload();
+  await expect(page.getByText("What is kept on this phone can't be read.")).toBeVisible();
+  await page.getByRole("button", { name: "Log in" }).click();
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(dashboard(page)).toBeVisible();
+  await page.reload();
+  await expect(dashboard(page)).toBeVisible();
+});
+
 test("a server in trouble at the start shows as any outage does", async ({ page, simulator }) => {
   await openAs(page, "demo");
   await expect(page.getByText("My dashboards")).toBeVisible();

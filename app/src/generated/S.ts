@@ -9562,6 +9562,8 @@ export interface Messages {
   stWorkIn: string;
   /** Each site has its own devices and dashboards. */
   stWorkInBody: string;
+  /** What is kept on this phone can't be read. Log in to delete it and begin anew. */
+  startStoreUnread: string;
   /** Start time */
   startTime: string;
   /** State / province */

@@ -158,7 +158,18 @@ export class Login {
     return (this.#leaving ??= whileBusy(() => this.#leave()).finally(() => (this.#leaving = undefined)));
   }
 
+  /** For a start, before anything shows: the phone may have ended the app while somebody signed out. */
+  async finishLeaving() {
+    const { client, accountData } = this.#needs;
+    if (!(await accountData.isLeaving())) return;
+    await client.restore().catch(() => undefined);
+    // The rest of the app clears up when it sees them go.
+    await this.restoreFromCache();
+    await this.logout();
+  }
+
   async #leave() {
+    await this.#needs.accountData.noteLeaving().catch(() => undefined);
     for (const step of this.beforeLogout) await finishedOrLate(step);
     await this.#needs.client.logout();
     await this.#needs.accountData.clear();

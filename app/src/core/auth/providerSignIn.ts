@@ -1,5 +1,6 @@
 import { isTokenValid, type OAuth2ClientInfo } from "@kestrin/client";
 import { signInOnTheWeb } from "@/platform/webAuth";
+import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
 interface Wire {
   readonly serverAddress: string;
@@ -11,6 +12,8 @@ interface Wire {
 }
 
 const life = 120;
+/** Kept while the provider's page is open: `state` and `server`. */
+export const unfinishedSignIn = "signIn";
 
 const encoder = new TextEncoder();
 const encode = (bytes: Uint8Array) =>
@@ -30,7 +33,7 @@ const signToken = async (claims: object, secret: string): Promise<string> => {
   return [...parts, encode(new Uint8Array(signature))].join(".");
 };
 
-/** The whole wire form: the page to open, and how to read the address that it returns to. */
+/** The page to open, and what the address that it returns to has to repeat. */
 export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) => {
   const state = encode(crypto.getRandomValues(new Uint8Array(24)));
   const claims = {
@@ -43,22 +46,29 @@ export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) =>
   page.searchParams.set("request", await signToken(claims, wire.secret));
   return {
     page: page.href,
-    /** The tokens; `undefined` when people changed their mind. */
-    read(answer: URL) {
-      const query = answer.searchParams;
-      // Another app, or an earlier try, must not sign anybody in.
-      if (query.get("state") !== state) throw new Error("The answer belongs to another sign-in");
-      if (query.get("error") === "access_denied") return undefined;
-      const token = query.get("accessToken") ?? undefined;
-      if (!isTokenValid(token)) throw new Error("The provider refused");
-      return { token, refreshToken: query.get("refreshToken") ?? undefined };
-    },
+    state,
   };
 };
 
+/** The tokens; `undefined` when people changed their mind. */
+export const readAnswer = ({ searchParams: query }: URL, state: string) => {
+  // Another app, or an earlier try, must not sign anybody in.
+  if (query.get("state") !== state) throw new Error("The answer belongs to another sign-in");
+  if (query.get("error") === "access_denied") return undefined;
+  const token = query.get("accessToken") ?? undefined;
+  if (!isTokenValid(token)) throw new Error("The provider refused");
+  return { token, refreshToken: query.get("refreshToken") ?? undefined };
+};
+
 /** Lets people sign in at another provider. `undefined` when they changed their mind. */
-export const signInAtProvider = async (provider: OAuth2ClientInfo, wire: Wire) => {
-  const request = await providerRequest(provider, wire);
-  const answer = await signInOnTheWeb(request.page, wire.callback);
-  return answer && request.read(answer);
+export const signInAtProvider = async (provider: OAuth2ClientInfo, wire: Wire, unfinished: Unfinished) => {
+  const { page, state } = await providerRequest(provider, wire);
+  // The phone may end the app behind the browser.
+  await unfinished
+    .keep(unfinishedSignIn, { state, server: wire.serverAddress }, life * 1000)
+    .catch(() => undefined);
+  const answer = await signInOnTheWeb(page, wire.callback).finally(
+    () => void unfinished.done(unfinishedSignIn),
+  );
+  return answer && readAnswer(answer, state);
 };

@@ -8,6 +8,7 @@ import { OvClientService } from "@/utils/services/session/OvClientService";
 import { EndpointService } from "@/utils/services/storage/EndpointService";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { Login } from "./Login";
 
 export const startServer = async (): ReturnType<typeof startSimulator> => {
@@ -48,6 +49,7 @@ export const startApp = async (serverAddress: string, storage = new OvSecureStor
   await session.init();
   return {
     client,
+    unfinished: new Unfinished({ storage, userId: () => client.getAuthUser()?.userId }),
     session,
     login,
     endpoint,

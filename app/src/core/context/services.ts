@@ -17,6 +17,7 @@ import type { PhoneServices } from "@/utils/services/phone/createPhoneServices";
 import type { OvClientService } from "@/utils/services/session/OvClientService";
 import type { EndpointService } from "@/utils/services/storage/EndpointService";
 import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import type { Unfinished } from "@/utils/services/storage/Unfinished";
 import type { AppUpdate } from "@/utils/services/update/AppUpdate";
 
 /** The app-wide services, as pages see them. Made once, in locator.ts. */
@@ -28,6 +29,7 @@ export interface Services extends BrandServices, PhoneServices {
   readonly live: LiveValues;
   readonly endpoint: EndpointService;
   readonly storage: OvSecureStorage;
+  readonly unfinished: Unfinished;
   readonly accountData: AccountData;
   readonly cloudStatus: CloudStatus;
   readonly offlineCache: OfflineCache;

@@ -56,6 +56,8 @@ export const LoginPage = () => {
 
   return (
     <AuthPage logo={<BrandLogo />} title={S.loginToYourAccount}>
+      {/* Above the fields: what is typed goes there. */}
+      <ServerInUse />
       <form noValidate className={styles.form} onSubmit={(event) => void submit(event)}>
         <KsTextField
           {...field("email")}
@@ -93,7 +95,6 @@ export const LoginPage = () => {
           </KsButton>
         </p>
       )}
-      <ServerInUse />
     </AuthPage>
   );
 };

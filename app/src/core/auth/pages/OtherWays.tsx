@@ -21,16 +21,17 @@ interface Props {
 
 /** Signing in without a password: with a code that another screen shows, or at another provider. */
 export const OtherWays = ({ enter }: Props) => {
-  const { client, deviceInfo, login, update } = useServices();
+  const { client, deviceInfo, login, unfinished, update } = useServices();
   const { data: info } = useQuery(mobileSignInInfo({ update }, useServerInUse()));
 
   const signInAt = async (provider: OAuth2ClientInfo) => {
-    const tokens = await signInAtProvider(provider, {
+    const wire = {
       serverAddress: client.serverAddress,
       packageName: deviceInfo.packageName,
       secret: settings.oauthSecret,
       callback: returnAddress(settings.oauthScheme),
-    });
+    };
+    const tokens = await signInAtProvider(provider, wire, unfinished);
     if (tokens) await login.signInWith(tokens);
     return tokens !== undefined;
   };

@@ -12,9 +12,13 @@ const deviceKeys = new Set([
   "kestrin_wall_camera_url",
   "ai_voice_engine",
   "ai_voice_lang",
+  // Of somebody who isn't signed in yet.
+  "ks_unfinished_signIn",
 ]);
 
 const owner = "kestrin_account";
+/** Somebody is signing out. */
+const leaving = "ks_leaving";
 const childLock = "ks_kiosk_pin";
 const session = ["jwt_token", "refresh_token", "jwt_server"];
 
@@ -44,13 +48,22 @@ export class AccountData {
    */
   async belongsTo(userId: string) {
     const mark = await this.#storage.getItem(owner);
-    if (mark === userId) return;
+    if (mark === userId && !(await this.isLeaving())) return;
     const keep = [...session];
     // A damaged mark opens no lock. Where the lock can't be read either, the store's key is lost, and it has to go.
     if (mark === undefined && (await this.#storage.has(owner)) && (await this.#storage.getItem(childLock)))
       keep.push(childLock);
     // Without the new mark, what could not be deleted is tried again.
     if (await this.clear({ keep })) await this.#storage.setItem(owner, userId);
+  }
+
+  /** Noted first, and forgotten last: the phone may end the app in between. */
+  noteLeaving() {
+    return this.#storage.setItem(leaving, "yes");
+  }
+
+  async isLeaving() {
+    return (await this.#storage.getItem(leaving)) !== undefined;
   }
 
   /**
@@ -78,15 +91,15 @@ export class AccountData {
   async clear({ keep = [] as readonly string[] } = {}): Promise<boolean> {
     await this.clearCaches();
     const names = (await this.#storage.keys()).filter(
-      (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner,
+      (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner && key !== leaving,
     );
     const results = await Promise.allSettled([
       ...names.map((key) => this.#storage.deleteItem(key)),
       ...this.#removers.map(async (remove) => remove()),
     ]);
-    // The owner's mark goes last, so that a deletion that failed is made up for at the next sign-in.
+    // These go last, so that a deletion that failed is made up for at the next start or sign-in.
     const isClean = results.every(({ status }) => status === "fulfilled");
-    if (isClean) await this.#storage.deleteItem(owner);
+    if (isClean) await this.#storage.setItems({ [owner]: undefined, [leaving]: undefined });
     return isClean;
   }
 }

@@ -13,9 +13,6 @@ type BoxName = (typeof boxes)[number];
 let database: Promise<IDBPDatabase> | undefined;
 const forget = () => (database = undefined);
 
-/** The store is there, but of a later version of the app, or damaged: no other try will ever open it. */
-export class ForeignStoreError extends Error {}
-
 const open = async () => {
   const db = await openDB("kestrin", 1, {
     upgrade: (fresh) => boxes.forEach((name) => fresh.createObjectStore(name)),
@@ -25,18 +22,23 @@ const open = async () => {
       forget();
       db.close();
     },
-  }).catch((cause: unknown) => {
-    if (cause instanceof DOMException && cause.name === "VersionError")
-      throw new ForeignStoreError("written by a later version", { cause });
-    throw cause;
   });
   if (boxes.every((name) => db.objectStoreNames.contains(name))) return db;
   db.close();
-  throw new ForeignStoreError("without its tables");
+  throw new DOMException("The store has lost its tables", "NotFoundError");
 };
 
+/** The store is that of a later version, or damaged: no other try will ever open it. */
+export class ForeignStoreError extends Error {
+  static isCause(error: unknown) {
+    return error instanceof DOMException && ["VersionError", "NotFoundError"].includes(error.name);
+  }
+}
+
 /** Everything that the app keeps on this device goes, and the next call makes a new store. */
-export const deleteBoxes = () => deleteDB("kestrin");
+export const deleteStore = async () => {
+  await Promise.all(["kestrin", "kestrin-keys"].map((name) => deleteDB(name)));
+};
 
 export const openBoxes = () => {
   database ??= open();

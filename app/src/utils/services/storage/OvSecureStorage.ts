@@ -1,6 +1,6 @@
 import { memoryStorage, type OvStorage } from "@kestrin/client";
 import { boxKey } from "@/platform/boxKey";
-import { Box, openBoxes } from "./Box";
+import { Box, ForeignStoreError, openBoxes } from "./Box";
 
 type Entries = Pick<Box, "get" | "setAll" | "keys">;
 
@@ -19,9 +19,15 @@ export class OvSecureStorage implements OvStorage {
 
   /** Fails when the device's key or the box can't be read. What lies in it stays untouched for another try. */
   static async createAppStorage(): Promise<OvSecureStorage> {
-    const [key] = await Promise.all([boxKey(), openBoxes()]);
-    const box = new Box("securedStorage", key);
-    return new OvSecureStorage(box, await box.all());
+    try {
+      const [key] = await Promise.all([boxKey(), openBoxes()]);
+      const box = new Box("securedStorage", key);
+      return new OvSecureStorage(box, await box.all());
+    } catch (cause) {
+      throw ForeignStoreError.isCause(cause)
+        ? new ForeignStoreError("The store can't be read", { cause })
+        : cause;
+    }
   }
 
   /** For a device that can't keep anything: everybody is signed out again once the app closes. */

@@ -1,0 +1,26 @@
+import { showErrorNotification } from "@/config/themes";
+import { whileBusy } from "@/config/themes/overlay/runBusy";
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { signInProblem } from "./authWording";
+import { readAnswer, unfinishedSignIn } from "./providerSignIn";
+
+type Needs = Pick<Services, "client" | "login" | "unfinished">;
+
+/** Where the phone has ended the app behind a provider's page, the answer of that page starts the app anew. */
+export const finishSignIn = ({ client, login, unfinished }: Needs, link: string): Promise<void> =>
+  whileBusy(async () => {
+    try {
+      const { state, server } = read.object(await unfinished.left(unfinishedSignIn));
+      // An answer is good for one try.
+      await unfinished.done(unfinishedSignIn);
+      if (client.getAccessToken()) return;
+      if (typeof state !== "string" || server !== client.serverAddress)
+        return void showErrorNotification(S.tfwSignIn);
+      const tokens = readAnswer(new URL(link), state);
+      if (tokens) await login.signInWith(tokens);
+    } catch (error) {
+      showErrorNotification(signInProblem(error));
+    }
+  });
