@@ -1,5 +1,5 @@
 import BrokenIcon from "~icons/material-symbols/sentiment-dissatisfied-outline-rounded";
-import { KsButton, KsEmptyState } from "@/config/themes";
+import { KsButton, KsEmptyState, KsGradientButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./StartFault.module.css";
 
@@ -16,12 +16,17 @@ export const StartFault = ({ isForeignStore, onSignIn }: Props) => (
       icon={BrokenIcon}
       title={S.somethingWentWrong}
       message={isForeignStore ? S.startStoreUnread : undefined}
-      onRetry={() => location.reload()}
-      extra={
-        <KsButton look="text" onClick={onSignIn}>
-          {S.login}
-        </KsButton>
-      }
+      error
+      {...(isForeignStore
+        ? { extra: <KsGradientButton label={S.login} onPressed={onSignIn} /> }
+        : {
+            onRetry: () => location.reload(),
+            extra: (
+              <KsButton look="text" onClick={onSignIn}>
+                {S.login}
+              </KsButton>
+            ),
+          })}
     />
   </main>
 );

@@ -61,8 +61,8 @@ test("a sign-out that the end of the app cuts off is made up for by the next sta
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
   await asked;
   await page.goto("/more");
-  const [account, form] = [page.getByText("Dana Meyer"), page.getByLabel("Email")];
-  await account.or(form).first().waitFor();
+  const account = page.getByRole("button", { name: "Dana Meyer" });
+  await account.or(page.getByLabel("Email")).waitFor();
   expect(await account.count()).toBe(0);
   expect(await readDeviceStorage(page)).not.toContain("eyJ");
 });

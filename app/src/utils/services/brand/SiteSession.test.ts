@@ -1,5 +1,6 @@
 import { DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
+import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { accessTokenEnds, brandForTests } from "./testing";
 
 const world = brandForTests();
@@ -121,4 +122,31 @@ test("a new password leads back to the user's own site, in name too", async () =
   expect(siteOf(app)).toBe(app.plant.id);
   await vi.waitFor(() => expect(app.site.isActive()).toBe(false));
   expect(await app.storage.getItem("kestrin_home_session")).toBeUndefined();
+});
+
+test("wherever the app ends during a switch, the next start names the site that it works in", async () => {
+  const app = await inWarehouse();
+  await app.site.goHome();
+  await app.backend.post("/api/company/sites", { name: "Pune plant" });
+  const pune = (await app.site.load()).find(({ name }) => name === "Pune plant")!;
+  const kept: Record<string, string>[] = [];
+  const write = app.storage.setItems.bind(app.storage);
+  vi.spyOn(app.storage, "setItems").mockImplementation(async (items) => {
+    await write(items);
+    const entries = (await app.storage.keys()).map(async (key) => [key, (await app.storage.getItem(key))!]);
+    kept.push(Object.fromEntries(await Promise.all(entries)) as Record<string, string>);
+  });
+  await app.site.enter(app.warehouse.id);
+  await app.site.enter(pune.id);
+  await app.site.goHome();
+
+  const seen = new Set<string>();
+  for (const entries of kept) {
+    const next = world.startApp(new OvSecureStorage(inMemory(entries)));
+    await next.start();
+    const named = next.site.here.getState();
+    expect(siteOf(next)).toBe(named?.id ?? app.plant.id);
+    seen.add(named?.name ?? "home");
+  }
+  expect([...seen].toSorted()).toEqual(["Hill warehouse", "Pune plant", "home"]);
 });
