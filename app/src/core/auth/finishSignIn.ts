@@ -17,7 +17,7 @@ export const finishSignIn = ({ client, login, unfinished }: Needs, link: string)
       await unfinished.done(unfinishedSignIn);
       if (client.getAccessToken()) return;
       if (typeof state !== "string" || server !== client.serverAddress)
-        return void showErrorNotification(S.tfwSignIn);
+        return showErrorNotification(S.tfwSignIn);
       const tokens = readAnswer(new URL(link), state);
       if (tokens) await login.signInWith(tokens);
     } catch (error) {
