@@ -6,24 +6,28 @@ import { goWithin, watch } from "../walk/visit";
 /** The addresses that need no more than themselves, and somebody who is signed in. */
 const addresses = patterns.filter((pattern) => !pattern.includes(":") && examples[pattern]?.as !== "nobody");
 
-/** What the menus don't offer a reader, who may neither control devices nor run the company. */
-const notForReaders = `
-  /auditLogDetails /auditLogs /customers /tenants /users
+/** What no menu offers a reader, who may neither control devices nor run the company. */
+const notForReaders = new Set(
+  `/auditLogDetails /auditLogs /customers /tenants /users
   /company/activity /company/data /company/sites/dashboards
   /fleet/areas /fleet/areas/new /fleet/drivers /fleet/routes /fleet/routes/new
-  /localUpdate /manualOverride /nfcActions /ota /panels`;
+  /localUpdate /manualOverride /nfcActions /ota /panels`.split(/\s+/),
+);
 
 test("a reader who opens an address gets its page, or reads that it isn't for them", async ({ page }) => {
   test.slow();
   // A device that is away takes its time to say nothing.
   const { atRest } = watch(page, (url) => !url.includes("/rpc/"));
+  const [refusal, failure] = [page.locator("[data-refused]"), page.locator("[data-load-failed]")];
   await openAs(page, "viewer");
-  const refused: string[] = [];
   for (const address of addresses) {
     await goWithin(page, address);
-    await atRest();
-    if (await page.locator("[data-refused]").count()) refused.push(address);
-    await expect.soft(page.locator("[data-load-failed]"), address).toHaveCount(0);
+    if (notForReaders.has(address)) {
+      await expect.soft(refusal, address).toBeVisible();
+      // The refusal of the next address mustn't be this one.
+      await goWithin(page, "/more");
+    } else await atRest();
+    await expect.soft(refusal, address).toHaveCount(0);
+    await expect.soft(failure, address).toHaveCount(0);
   }
-  expect(refused.toSorted()).toEqual(notForReaders.trim().split(/\s+/).toSorted());
 });

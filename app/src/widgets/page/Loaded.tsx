@@ -3,7 +3,7 @@ import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
-import { isForbidden, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { isForbidden, whyForbidden, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
 import { LoadFailed } from "./LoadFailed";
 import { NoAccess } from "./NoAccess";
@@ -32,7 +32,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
   // That there was nothing a while ago must not pass for calm now.
   if (error !== undefined && (data === undefined || (isEmpty && empty !== undefined)))
     return isForbidden(error) ? (
-      <NoAccess isWholePage={false} small={small} />
+      <NoAccess isWholePage={false} small={small} why={whyForbidden(error, why)} />
     ) : (
       <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />
     );

@@ -6,16 +6,18 @@ interface Props {
   isWholePage?: boolean;
   /** For a tile, a card or a section among others. */
   small?: boolean;
+  /** What there is to say beyond that. */
+  why?: string | undefined;
 }
 
 /** In place of a page, or a part of one, that isn't for whoever opened it. */
-export const NoAccess = ({ isWholePage = true, small = false }: Props) => {
+export const NoAccess = ({ isWholePage = true, small = false, why }: Props) => {
   const refusal = (
     <div data-refused>
       {small ? (
-        <KsNote icon={LockIcon} text={S.cmNoAccess} />
+        <KsNote icon={LockIcon} text={why ?? S.cmNoAccess} />
       ) : (
-        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} />
+        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} message={why} />
       )}
     </div>
   );

@@ -26,6 +26,12 @@ export const sayWhy = (error: unknown, why: (error: unknown) => string): string 
   return isForbidden(error) && said && said === why(undefined) ? S.cmNoAccess : said;
 };
 
+/** What a feature knows of a refusal beyond the missing right, such as the plan that would bring it. */
+export const whyForbidden = (error: unknown, why: (error: unknown) => string): string | undefined => {
+  const said = why(error);
+  return [S.cmNoAccess, why(new KestrinBackendException(403, ""))].includes(said) ? undefined : said;
+};
+
 /** One sentence for a call that failed, of the brand backend or of the platform. `fallback` says what did not work. */
 export const whyNotDone = (error: unknown, fallback: string, { gone, forbidden }: OwnWords = {}): string => {
   if (isTimeout(error)) return S.cmTimeout;
