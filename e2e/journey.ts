@@ -113,6 +113,14 @@ export const openAs = async (page: Page, who: AccountName, path = "/home") => {
   await expect(page).toHaveURL(path);
 };
 
+/** Comes back to the app after a while: after a moment, everything would still be true. */
+export const comeBack = (page: Page, after = 60_000) =>
+  page.evaluate((after) => {
+    const { now } = Date;
+    Date.now = () => now() + after;
+    document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+  }, after);
+
 /** Holds an answer back until the test lets it through. */
 export const gate = () => {
   let open!: () => void;

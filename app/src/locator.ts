@@ -5,6 +5,7 @@ import { Login } from "@/core/auth/Login";
 import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
+import { isOnScreen } from "@/platform/foreground";
 import { serverFetch } from "@/platform/net/http";
 import { KestrinPermissions } from "@/utils/permissions";
 import { AccountData } from "@/utils/services/account/AccountData";
@@ -19,6 +20,7 @@ import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { createPhoneServices } from "@/utils/services/phone/createPhoneServices";
 import { OvClientService } from "@/utils/services/session/OvClientService";
+import { tellingTime } from "@/utils/serverTime";
 import { Box } from "@/utils/services/storage/Box";
 import { EndpointService } from "@/utils/services/storage/EndpointService";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
@@ -32,12 +34,13 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const deviceInfo = await DeviceInfoService.init(settings);
   const { packageName, version, platform } = deviceInfo;
   const events = new CommunicationService();
-  const fetch = tellingDenials(serverFetch, events);
+  const fetch = tellingDenials(tellingTime(serverFetch), events);
   const database = new LocalDatabaseService(storage);
   const endpoint = new EndpointService(database, settings);
   const accountData = new AccountData(storage);
 
-  const cloudStatus = new CloudStatus(probeHealth(serverFetch, settings.brandUrl));
+  const cloudStatus = new CloudStatus(probeHealth(fetch, settings.brandUrl));
+  cloudStatus.watch(isOnScreen);
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
   // Told by the cache, to whoever asks it.
   offlineBox.catch(() => undefined);
@@ -63,6 +66,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     overlay: overlayService,
   });
   const { client } = session;
+  cloudStatus.socketSilentSince = () => client.getTelemetryService().silentSince;
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
 

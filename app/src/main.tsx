@@ -7,7 +7,7 @@ import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
 import { settings } from "@/config/settings";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import type { Services } from "@/core/context/services";
-import { createQueryClient, retryWhenBack } from "@/core/context/queryClient";
+import { createQueryClient, reloadWhenBack } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
 import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
@@ -47,7 +47,7 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
   await openLaunchLink(services);
 
   const queryClient = createQueryClient();
-  retryWhenBack(queryClient, services.cloudStatus);
+  reloadWhenBack(queryClient, services.cloudStatus);
   services.accountData.onClear(() => queryClient.clear());
   // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);

@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, openAs, test } from "../journey";
 import { notePlace, readOn } from "../longList";
 
 const minute = 60_000;
@@ -305,7 +305,7 @@ test.describe("on a phone", () => {
     const { alarms, devices } = simulator.world;
     for (const type of ["Flood", "Fire"])
       alarms.raise("DEVICE", devices.named("KS1-2001")!.record, { type, severity: "CRITICAL" });
-    await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+    await comeBack(page);
     await expect.poll(() => activeCount(page)).toBe(before + 2);
     await place.expectKept();
 

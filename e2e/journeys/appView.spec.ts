@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, openAs, test } from "../journey";
 
 const viewOf = ({ id }: { id: string }) => `/appView/${id}`;
 const tile = (page: Page, id: string) => page.locator(`[data-widget="${id}"]`);
@@ -67,7 +67,7 @@ test("without a server the kept design opens and says so; before that it switche
   await expect(output(page, "Freezer fan")).toBeEnabled();
   simulator.trouble.cloudDown(false);
   // It loads again by itself once the app hears that the cloud is back, and at once when people return to it.
-  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+  await comeBack(page);
   await expect(page.getByText("Last known")).toBeHidden();
 });
 

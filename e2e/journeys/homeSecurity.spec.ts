@@ -1,11 +1,9 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
 
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const place = (page: Page, name = "Harbour house") => page.getByRole("region", { name });
 const status = (page: Page, name?: string) => place(page, name).getByRole("status");
-const comeBack = (page: Page) =>
-  page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
 
 test("armed with a door open, tripped, and disarmed in the countdown, on a phone whose clock is wrong", async ({
   page,

@@ -1,7 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { expect, openAs, signIn, test } from "../journey";
+import { comeBack, expect, openAs, signIn, test } from "../journey";
 import { fitNfcReader, readTag, tagWith } from "../nfcReader";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -54,7 +54,7 @@ test("a forged tag sends nothing, and a tap that found no device runs at the nex
   await reader.hold(hornOn(device.record.id));
   await expect(page.getByText("Packing line did not answer. It is tried again")).toBeVisible();
   device.connect();
-  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+  await comeBack(page);
   await expect(page.getByText("A tag that could not run earlier has now run.")).toBeVisible();
   expect(device.received).toMatchObject([{ method: "setOutput", params: { index: 6, value: 1 } }]);
 });

@@ -1,6 +1,6 @@
 import { type Device, NEW_PANEL, NEW_PANEL_CLAIM } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
@@ -195,7 +195,7 @@ test("the cards of a panel that was away read once it is back", async ({ page, s
   await expect(page.getByText("None kept yet.")).toBeVisible();
 
   device.connect();
-  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+  await comeBack(page);
   await expect(row(page, "Frost guard")).toBeVisible();
   await expect(row(page, "MQTT broker")).toBeVisible();
   await expect(page.getByText("running on the panel")).toBeVisible();

@@ -3,11 +3,13 @@ import type { AddressInfo } from "node:net";
 import { getRequestListener } from "@hono/node-server";
 import type { Hono } from "hono";
 import { type WebSocket, WebSocketServer } from "ws";
+import type { Clock } from "./area";
 import type { Network } from "./areas/device/local/network";
 import { isControl, type Trouble } from "./trouble";
 
 /** What answers at the door: replaced as a whole when the world begins anew. */
 interface Behind {
+  readonly clock: Pick<Clock, "now">;
   readonly http: Hono;
   readonly devices: { readonly network: Network };
   readonly trouble: Trouble;
@@ -40,8 +42,9 @@ export function createDoor(behind: () => Behind) {
   );
 
   const server = createServer((request, response) => {
-    const { trouble, devices } = behind();
+    const { trouble, devices, clock } = behind();
     const address = deviceAddress(request);
+    if (!address) response.setHeader("Date", new Date(clock.now()).toUTCString());
     const isThere = address ? devices.network.reaches(address) : !trouble.isCloudDown() || isControl(request);
     if (isThere) trouble.pass(request, response, () => void (address ? local : cloud)(request, response));
     else response.destroy();

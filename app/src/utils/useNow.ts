@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { isOnScreen, onForeground } from "@/platform/foreground";
+import { serverNow } from "./serverTime";
 
 /** One timer for all who listen, so that they change in the same frame. It rests while nobody looks. */
 const clock = (period: number) => {
@@ -28,9 +29,9 @@ const clock = (period: number) => {
 /** Calls back until the result is called. Fits `useSyncExternalStore`, to draw only when the words change. */
 export const onEvery = { second: clock(1000), minute: clock(60_000) };
 
-/** The time in milliseconds, for "5 min ago" and countdowns. The view is drawn again as it moves on. */
+/** The server's time, for "5 min ago" and countdowns. The view is drawn again as it moves on. */
 export const useNow = (every: keyof typeof onEvery = "minute"): number => {
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => onEvery[every](() => setNow(Date.now())), [every]);
+  const [now, setNow] = useState(serverNow);
+  useEffect(() => onEvery[every](() => setNow(serverNow())), [every]);
   return now;
 };

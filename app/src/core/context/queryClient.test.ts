@@ -1,29 +1,32 @@
 import { QueryObserver } from "@tanstack/react-query";
 import { expect, test } from "vitest";
-import { createStore } from "zustand/vanilla";
-import { createQueryClient, retryWhenBack } from "./queryClient";
+import { createQueryClient, reloadWhenBack } from "./queryClient";
 
-test("what failed while the cloud was away loads again when it is back, and nothing else", async () => {
+test("once the cloud is back, what is on screen loads again, but not what a form has started from", async () => {
   const queries = createQueryClient();
-  const reachable = createStore(() => true);
+  const onBack = new Set<() => void>();
   const asked: string[] = [];
-  const load = (name: string) =>
+  let isAway = false;
+  const load = (name: string, staleTime: 0 | "static" = 0) =>
     new QueryObserver(queries, {
       queryKey: [name],
+      staleTime,
       async queryFn() {
         asked.push(name);
-        if (name === "alarms" && !reachable.getState()) throw new Error("No connection");
+        if (isAway) throw new Error("No connection");
         return name;
       },
     }).subscribe(() => undefined);
 
-  retryWhenBack(queries, { reachable });
+  reloadWhenBack(queries, { onBack });
   load("devices");
-  await expect.poll(() => queries.getQueryData(["devices"])).toBe("devices");
-  reachable.setState(false, true);
+  load("form", "static");
+  await expect.poll(() => queries.getQueryData(["form"])).toBe("form");
+  isAway = true;
   load("alarms");
   await expect.poll(() => queries.getQueryState(["alarms"])?.status).toBe("error");
-  reachable.setState(true, true);
+  isAway = false;
+  for (const tell of onBack) tell();
   await expect.poll(() => queries.getQueryData(["alarms"])).toBe("alarms");
-  expect(asked).toEqual(["devices", "alarms", "alarms"]);
+  expect(asked.toSorted()).toEqual(["alarms", "alarms", "devices", "devices", "form"]);
 });

@@ -15,11 +15,8 @@ export const createQueryClient = () =>
   });
 
 /**
- * Loads what had failed once the cloud is back. The engine tells only of the phone's own network, which often stays
- * while the way behind it is cut.
+ * Loads what is on screen once the cloud is back: what had failed, and what may have changed meanwhile. The engine
+ * tells only of the phone's own network, which often stays while the way behind it is cut.
  */
-export const retryWhenBack = (queries: QueryClient, { reachable }: Pick<CloudStatus, "reachable">) =>
-  reachable.subscribe((isBack) => {
-    if (isBack)
-      void queries.refetchQueries({ type: "active", predicate: ({ state }) => state.status === "error" });
-  });
+export const reloadWhenBack = (queries: QueryClient, { onBack }: Pick<CloudStatus, "onBack">) =>
+  onBack.add(() => void queries.refetchQueries({ type: "active", stale: true }, { cancelRefetch: false }));

@@ -2,14 +2,16 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { OverlayHost } from "@/config/themes";
 import { show } from "@/utils/testing/show";
+import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import { createQueryClient } from "./queryClient";
 import { ServicesProvider, type Services } from "./services";
 
 /** Draws a view, and the sheets and dialogs that open, with as much of the services as they use. */
 export const showWith = (services: Partial<Record<keyof Services, unknown>>, view?: ReactNode) => {
   const queries = createQueryClient();
+  const cloudStatus = new CloudStatus(async () => true);
   const around = (view: ReactNode) => (
-    <ServicesProvider value={services as unknown as Services}>
+    <ServicesProvider value={{ cloudStatus, ...services } as unknown as Services}>
       <QueryClientProvider client={queries}>
         {view}
         <OverlayHost />

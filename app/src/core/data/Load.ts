@@ -8,6 +8,8 @@ export interface Load<T> {
   readonly error: unknown;
   /** When `data` was last known to be right; undefined while it is. */
   readonly lastKnown: number | undefined;
+  /** When `data` was loaded. Undefined for what is read `once`. */
+  readonly loadedAt?: number | undefined;
   /** Never fails: a failure shows in `error`. */
   readonly reload: () => Promise<void>;
 }
@@ -29,13 +31,18 @@ export interface ChangeableLoad<T> extends Load<T> {
 export interface LoadOptions<Kept> {
   /** All that the answer depends on. An answer never shows under another key than its own. */
   readonly key: QueryKey;
-  /** Loads again, quietly, after so many milliseconds, while the app is on screen, and when it comes back. */
+  /** Loads again, quietly, after so many milliseconds, while the app is on screen. */
   readonly every?: number | undefined;
-  /** Loads again when the app comes back on screen, also without `every`. */
-  readonly onReturn?: boolean;
+  /** Whatever shows a state loads again when the app comes back on screen. False for what can't change, or is used up. */
+  readonly onReturn?: false;
+  /**
+   * A form starts from this: it is read when the form opens, and never again while it is open, or a reload would take
+   * people's edits away.
+   */
+  readonly once?: boolean;
   /** For so many milliseconds an answer serves whoever asks next. Else each visit loads anew, behind what is known. */
   readonly freshFor?: number;
-  /** For what a form starts from and for secrets: nothing stays in memory, so each visit waits for its own answer. */
+  /** For secrets and for what may never be seen old: nothing stays in memory, so each visit waits for its own answer. */
   readonly forget?: boolean;
   readonly enabled?: boolean;
   /** Keeps the answer on the phone, for a load that fails with nothing to show. Older apps wrote copies, too. */
@@ -55,13 +62,14 @@ interface Copy<Kept> {
 export const together = <const Loads extends readonly Load<unknown>[]>(
   ...loads: Loads
 ): Load<{ [Place in keyof Loads]: Exclude<Loads[Place]["data"], undefined> }> => {
-  const ages = loads.flatMap(({ lastKnown }) => lastKnown ?? []);
+  const oldest = (times: readonly number[]) => (times.length > 0 ? Math.min(...times) : undefined);
   return {
     data: loads.every(({ data }) => data !== undefined)
       ? (loads.map(({ data }) => data) as never)
       : undefined,
     error: loads.find(({ error }) => error !== undefined)?.error,
-    lastKnown: ages.length > 0 ? Math.min(...ages) : undefined,
+    lastKnown: oldest(loads.flatMap(({ lastKnown }) => lastKnown ?? [])),
+    loadedAt: oldest(loads.flatMap(({ loadedAt }) => loadedAt ?? [])),
     async reload() {
       await Promise.all(loads.map(({ reload }) => reload()));
     },

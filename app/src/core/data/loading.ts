@@ -1,6 +1,7 @@
 import {
   hashKey,
   useQueryClient,
+  type Query,
   type QueryFunctionContext,
   type UseQueryResult,
 } from "@tanstack/react-query";
@@ -15,21 +16,30 @@ import type { Load, LoadOptions, Provisional } from "./Load";
 
 const answerWithin = 30_000;
 
-export const timing = ({
-  key,
-  every,
-  onReturn,
-  freshFor = 0,
-  forget,
-  enabled = true,
-}: LoadOptions<unknown>) => ({
-  queryKey: key,
-  enabled,
-  staleTime: freshFor,
-  refetchInterval: every ?? (false as const),
-  refetchOnWindowFocus: onReturn ?? every !== undefined,
-  ...(forget && { gcTime: 0 }),
-});
+/** Who was away for less than this comes back to what is still true. */
+const shortAbsence = 30_000;
+
+/** A form has an answer of its own: what a page behind it knows may be old, and what that reloads is not the form's. */
+export const keyOf = ({ key, once }: LoadOptions<unknown>) => (once ? [...key, "once"] : key);
+
+type Asking = Pick<Query, "state">;
+
+const isOld = ({ state }: Asking) => Date.now() - state.dataUpdatedAt >= shortAbsence;
+
+/** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
+const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
+
+export const timing = (options: LoadOptions<unknown>) => {
+  const { every, onReturn, freshFor = 0, forget, once, enabled = true } = options;
+  return {
+    queryKey: keyOf(options),
+    enabled,
+    staleTime: once ? untilRead : freshFor,
+    refetchInterval: every ?? (false as const),
+    refetchOnWindowFocus: onReturn ?? isOld,
+    ...((forget || once) && { gcTime: 0 }),
+  };
+};
 
 /** A gateway answers for a backend that is down. */
 const mayBeAway = (error: unknown) =>
@@ -62,15 +72,15 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
   };
 };
 
-type Query = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => Promise<unknown> };
+type Result = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => Promise<unknown> };
 
 /** A query forgets its failure while it tries again. When a timer does that, people shouldn't see it flicker. */
 export const useOutcome = (
-  key: LoadOptions<unknown>["key"],
-  query: Query,
+  { once, ...options }: LoadOptions<unknown>,
+  query: Result,
   failure: Error | null,
 ): Omit<Load<unknown>, "data"> => {
-  const of = hashKey(key);
+  const of = hashKey(options.key);
   const [last, setLast] = useState<{ of: string; error: Error }>();
   if (failure && last?.error !== failure) setLast({ of, error: failure });
   const hasData = query.data !== undefined;
@@ -78,6 +88,7 @@ export const useOutcome = (
   return {
     error,
     lastKnown: error && hasData ? query.dataUpdatedAt : undefined,
+    loadedAt: hasData && !once ? query.dataUpdatedAt : undefined,
     async reload() {
       const loading = query.refetch();
       setLast(undefined);

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
-import { timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading";
 
 interface Options<T> extends LoadOptions<T> {
   /** Gives `null` for a thing that isn't there, never `undefined`. */
@@ -10,14 +10,14 @@ interface Options<T> extends LoadOptions<T> {
 
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
-  const { key, load, copy } = options;
+  const { load, copy } = options;
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({ ...timing(options), queryFn: (asked) => loader(load(asked.signal), asked, copy) });
-  const { changes, showAtOnce } = useProvisional<T, T>(key, (held, change) => change(held));
+  const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));
   const loaded = query.data;
   const data = useMemo(
     () => (loaded === undefined ? undefined : changes.reduce<T>((shown, change) => change(shown), loaded)),
     [loaded, changes],
   );
-  return { data, showAtOnce, ...useOutcome(key, query, query.error) };
+  return { data, showAtOnce, ...useOutcome(options, query, query.error) };
 };

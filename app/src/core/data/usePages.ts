@@ -80,7 +80,7 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
   return {
     data,
     showAtOnce,
-    ...useOutcome(key, query, isFetchNextPageError ? null : error),
+    ...useOutcome(options, query, isFetchNextPageError ? null : error),
     firstPage: pages?.[0],
     pagesRead: pages?.length ?? 0,
     hasMore: hasNextPage,

@@ -62,7 +62,6 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
 
   const answer = useLoad({
     key,
-    onReturn: true,
     async load() {
       // Nobody is kept waiting for a platform that is known to be away.
       const isAway = !cloudStatus.reachable.getState();

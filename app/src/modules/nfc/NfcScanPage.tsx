@@ -38,7 +38,7 @@ export const NfcScanPage = () => {
   const services = useServices();
   const nfc = NfcService.instance(services);
   // People come back from the phone's settings.
-  const isAvailable = useLoad({ key: ["nfc"], load: () => nfc.isAvailable(), onReturn: true }).data ?? true;
+  const isAvailable = useLoad({ key: ["nfc"], load: () => nfc.isAvailable() }).data ?? true;
   const isReading = useStore(nfc.isReading) && isAvailable;
   const enable = useAction({
     run: () => nfc.enableBackground((action) => NfcLaunchService.instance(services).tap(action)),

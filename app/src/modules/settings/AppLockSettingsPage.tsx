@@ -34,7 +34,6 @@ function AppLockSettings() {
         kinds: await appLock.availableBiometrics(),
       }),
       // People leave to set a screen lock up.
-      onReturn: true,
     }).data ?? {};
   const turn = useAction({
     async run(on: boolean) {

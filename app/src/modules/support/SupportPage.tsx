@@ -17,7 +17,7 @@ import { supportWhy, ticketStatus } from "./supportWording";
 /** The guides, and the user's tickets. */
 export const SupportPage = () => {
   const { backend } = useServices();
-  const tickets = useLoad({ key: SupportApi.key, load: () => SupportApi.tickets(backend), onReturn: true });
+  const tickets = useLoad({ key: SupportApi.key, load: () => SupportApi.tickets(backend) });
   return (
     <KsPage
       title={S.supTitle}

@@ -19,7 +19,7 @@ export const TicketThreadPage = () => {
   const { id = "" } = useParams();
   const { backend } = useServices();
   const key = [...SupportApi.key, id];
-  const thread = useLoad({ key, load: () => SupportApi.get(backend, id), onReturn: true });
+  const thread = useLoad({ key, load: () => SupportApi.get(backend, id) });
   const ticket = thread.data?.ticket;
   const [text, setText] = useState("");
 

@@ -1,10 +1,11 @@
-import type { ReactElement, ReactNode } from "react";
+import { use, type ReactElement, type ReactNode } from "react";
 import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import { isForbidden, whyForbidden, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
+import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
 import { LoadFailed } from "./LoadFailed";
 import { NoAccess } from "./NoAccess";
 
@@ -26,7 +27,8 @@ const usualWhy = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
 /** What a load gave, or what stands in its place. `small` is for a tile, a card or a section among others. */
 export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
   const { load, children, skeleton = "list", failedTitle, why = usualWhy, empty, small = false } = props;
-  const { data, error, lastKnown, reload } = load;
+  const { data, error, lastKnown, loadedAt, reload } = load;
+  const isTold = use(AgeIsTold);
   const isEmpty = Array.isArray(data) && data.length === 0;
 
   // That there was nothing a while ago must not pass for calm now.
@@ -45,14 +47,16 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
   if (isEmpty && empty !== undefined) return empty;
   return (
     <>
-      {lastKnown !== undefined && (
+      {lastKnown !== undefined ? (
         <LastKnownNote
           time={lastKnown}
           why={isConnectionError(error) ? undefined : why(error)}
           onRetry={reload}
         />
+      ) : (
+        !small && loadedAt !== undefined && <NotLiveNote loadedAt={loadedAt} live={false} />
       )}
-      {children(data)}
+      <AgeIsTold value={isTold || (!small && loadedAt !== undefined)}>{children(data)}</AgeIsTold>
     </>
   );
 };

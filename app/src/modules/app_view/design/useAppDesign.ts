@@ -56,7 +56,6 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
   const fresh = useLoad({
     key: designKey(dashboardId),
     forget: true,
-    onReturn: true,
     load: (signal) => fetchDesigned(services, dashboardId, signal),
   });
 

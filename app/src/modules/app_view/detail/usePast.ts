@@ -29,7 +29,6 @@ const useFollowing = (name: string, binds: readonly AppBinding[], span: Span, ..
   return {
     key: [...pastKey, name, read, span, dayOf(now), ...more],
     every: follows ? 60_000 : undefined,
-    onReturn: true,
     forget: true,
   };
 };

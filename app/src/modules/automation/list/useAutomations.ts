@@ -28,7 +28,6 @@ export const useAutomations = () => {
       void GeofenceBackgroundService.instance(services).sync();
       return loaded;
     },
-    onReturn: true,
   });
   const reloads = [AutomationApi.key];
 

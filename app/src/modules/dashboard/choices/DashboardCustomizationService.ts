@@ -54,5 +54,5 @@ export const DashboardCustomizationService = {
 /** @public The same for a view. `DashboardCustomization.of` reads an entry. */
 export const useDashboardChoices = (): ChangeableLoad<StoredChoices> => {
   const { client } = useServices();
-  return useLoad({ key, load: () => setting.read(client), copy, freshFor, onReturn: true });
+  return useLoad({ key, load: () => setting.read(client), copy, freshFor });
 };

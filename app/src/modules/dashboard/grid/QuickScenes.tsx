@@ -36,7 +36,7 @@ const copy = {
 export const useQuickScenes = (): Load<QuickScene[]> => {
   const { backend } = useServices();
   const load = async () => (await SceneApi.list(backend)).map(quickScene);
-  return useLoad({ key: [...SceneApi.key, "quick"], load, copy, onReturn: true });
+  return useLoad({ key: [...SceneApi.key, "quick"], load, copy });
 };
 
 export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; tellsFailure: boolean }) => {

@@ -59,7 +59,6 @@ export const useGrid = () => {
     load: () => fetchAllDashboards(services.client),
     copy,
     freshFor: 60_000,
-    onReturn: true,
   });
   const action = useAction<Job, string | undefined>({
     idOf: ({ id }) => id,

@@ -6,7 +6,7 @@ import { fetchLatest, figureOf, type Reading } from "./readings";
 
 export const useLatest = (id: string) => {
   const { client } = useServices();
-  return useLoad({ key: deviceKey(id, "latest"), load: () => fetchLatest(client, id), onReturn: true });
+  return useLoad({ key: deviceKey(id, "latest"), load: () => fetchLatest(client, id) });
 };
 
 /** A reading in words as it is now, and when it was made. */

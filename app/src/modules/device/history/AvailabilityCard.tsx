@@ -20,7 +20,6 @@ export const AvailabilityCard = ({ deviceId }: { deviceId: string }) => {
   const uptime = useLoad({
     key: deviceKey(deviceId, "uptime", days),
     load: () => DeviceHistoryApi.uptime(backend, deviceId, days),
-    onReturn: true,
   });
   if (uptime.data === null) return null;
   const spans = [

@@ -25,7 +25,6 @@ export const useDeviceHistory = (deviceId: string) => {
       return { items: page?.items ?? [], next: page?.next, isKept: page !== null };
     },
     idOf: feedItemId,
-    onReturn: true,
   });
 
   const addNote = async () => {

@@ -40,7 +40,6 @@ export const useSecurity = () => {
     key: SecurityApi.key,
     load: () => SecurityApi.list(backend),
     every: isWatching ? 10_000 : undefined,
-    onReturn: true,
     // The "Armed" of an earlier visit must not pass for the present.
     forget: true,
   });

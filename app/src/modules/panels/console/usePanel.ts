@@ -21,7 +21,6 @@ export const usePanel = () => {
   const status = useLoad({
     key: panelKeys.of(id, "status"),
     load: () => loadPanelStatus(client, id),
-    onReturn: true,
   });
   const code = record.data?.name;
   const name = read.trimmed(record.data?.label) ?? code ?? named ?? S.pcPanels;

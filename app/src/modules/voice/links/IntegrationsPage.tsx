@@ -37,7 +37,7 @@ const askToUnlink = (id: LinkId) =>
 /** The voice assistants that are linked to the account, and how to link the others. */
 export function IntegrationsPage() {
   const { backend } = useServices();
-  const links = useLoad({ key: VoiceLinksApi.key, load: () => VoiceLinksApi.load(backend), onReturn: true });
+  const links = useLoad({ key: VoiceLinksApi.key, load: () => VoiceLinksApi.load(backend) });
   const unlink = useAction({
     idOf: (id: LinkId) => id,
     confirm: askToUnlink,

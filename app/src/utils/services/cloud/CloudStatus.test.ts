@@ -28,6 +28,30 @@ test("callers share a running probe, and a burst of failures starts none", async
   for (let i = 0; i < 10; i++) status.reportFailure();
   expect(probe).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(6_000);
-  status.reportFailure();
   expect(probe).toHaveBeenCalledTimes(2);
+});
+
+test("an outage just after a good probe is noticed, and pages hear when it is over", async () => {
+  let isThere = true;
+  const status = new CloudStatus(async () => isThere);
+  const back = vi.fn();
+  status.onBack.add(back);
+  await status.check();
+  isThere = false;
+  status.reportFailure();
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(status.reachable.getState()).toBe(false);
+  isThere = true;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(status.reachable.getState()).toBe(true);
+  expect(back).toHaveBeenCalledTimes(1);
+});
+
+test("a call that fails though the backend is there is tried again once a minute at most", async () => {
+  const status = new CloudStatus(async () => true);
+  const retry = vi.fn(() => status.reportFailure());
+  status.onBack.add(retry);
+  status.reportFailure();
+  await vi.advanceTimersByTimeAsync(50_000);
+  expect(retry).toHaveBeenCalledTimes(1);
 });

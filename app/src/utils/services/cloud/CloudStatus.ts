@@ -2,35 +2,75 @@ import { createStore } from "zustand/vanilla";
 
 const checkAgainAfter = 20_000;
 const trustedFor = 5_000;
+/** A page that asks for nothing by itself hears of an outage no later than this. */
+const watchEvery = 60_000;
 
 /** Whether the brand backend can be reached right now. Optimistic until a probe says otherwise. */
 export class CloudStatus {
   readonly reachable = createStore(() => true);
+  /** Hears when a probe finds the backend there again, or after somebody's call had failed. */
+  readonly onBack = new Set<() => void>();
+  /** Since when the backend has been away. */
+  awaySince: number | undefined;
+  /** Since when the websocket has brought nothing, though somebody listens. */
+  socketSilentSince: () => number | undefined = () => undefined;
   readonly #probe: () => Promise<boolean>;
   #lastRun = -Infinity;
+  #toldAt = -Infinity;
+  #hasFailed = false;
   #running: Promise<boolean> | undefined;
-  #again: ReturnType<typeof setTimeout> | undefined;
+  #next: ReturnType<typeof setTimeout> | undefined;
 
   constructor(probe: () => Promise<boolean>) {
     this.#probe = probe;
   }
 
+  /** Since when nothing new may have come from one of the two. */
+  get silentSince(): number | undefined {
+    const since = Math.min(this.awaySince ?? Infinity, this.socketSilentSince() ?? Infinity);
+    return since === Infinity ? undefined : since;
+  }
+
   /** Callers that ask while a probe runs share its answer. */
   check(): Promise<boolean> {
+    clearTimeout(this.#next);
+    this.#next = undefined;
     return (this.#running ??= this.#run().finally(() => (this.#running = undefined)));
   }
 
   /** Somebody's call failed. A burst of failures starts one probe, not many. */
   reportFailure() {
-    if (performance.now() - this.#lastRun >= trustedFor) void this.check();
+    this.#hasFailed = true;
+    if (this.#running || !this.reachable.getState()) return;
+    this.#checkIn(Math.max(0, this.#lastRun + trustedFor - performance.now()));
+  }
+
+  /** Asks now and then while somebody looks. Gives the way to end that. */
+  watch(isOnScreen: () => boolean): () => void {
+    const timer = setInterval(() => {
+      if (isOnScreen() && performance.now() - this.#lastRun >= watchEvery) void this.check();
+    }, watchEvery);
+    return () => clearInterval(timer);
+  }
+
+  #checkIn(wait: number) {
+    if (wait === 0) void this.check();
+    else this.#next ??= setTimeout(() => void this.check(), wait);
   }
 
   async #run() {
     this.#lastRun = performance.now();
     const reachable = await this.#probe().catch(() => false);
+    const wasAway = this.awaySince !== undefined;
+    this.awaySince = reachable ? undefined : (this.awaySince ?? Date.now());
     this.reachable.setState(reachable, true);
-    clearTimeout(this.#again);
-    if (!reachable) this.#again = setTimeout(() => void this.check(), checkAgainAfter);
+    if (!reachable) this.#checkIn(checkAgainAfter);
+    // A call that fails every time, though the backend is there, must not go round in circles.
+    else if (wasAway || (this.#hasFailed && performance.now() - this.#toldAt >= watchEvery)) {
+      this.#hasFailed = false;
+      this.#toldAt = performance.now();
+      for (const tell of this.onBack) tell();
+    }
     return reachable;
   }
 }

@@ -85,3 +85,17 @@ test("a view that goes only after the session has changed leaves no value behind
   stop();
   expect(live.read(power("1"))).toBeUndefined();
 });
+
+test("what was learnt on another way shows in every view, until a newer report comes", () => {
+  const { live, report } = start();
+  live.learn(power("1"), { ts: 10, value: "on" });
+  live.learn(power("1"), { ts: 5, value: "old" });
+  live.listen(power("1"), vi.fn());
+  expect(live.read(power("1"))?.value).toBe("on");
+  live.learn(power("1"), { ts: 20, value: "off" });
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("off");
+  report("1", 30, "on");
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("on");
+});

@@ -65,6 +65,17 @@ export class LiveValues {
     return entry ? entry.shown : this.#remembered.get(name);
   }
 
+  /**
+   * Takes what was found out on another way, such as a device's own answer: every view then shows the same. An older
+   * one changes nothing.
+   */
+  learn(key: LiveKey, value: LiveValue) {
+    const name = nameOf(key);
+    const entry = this.#entries.get(name);
+    if (entry) this.#take(entry, value);
+    else if (newer(this.#remembered.get(name), value) === value) this.#remember(name, value);
+  }
+
   listen(key: LiveKey, listener: () => void, hearEach?: HearEach): () => void {
     const name = nameOf(key);
     const entry = this.#entries.get(name) ?? this.#add(name, key);

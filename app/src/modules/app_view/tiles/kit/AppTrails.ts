@@ -27,7 +27,6 @@ export const AppTrails = {
   of: (live: Pick<AppLive, "history">, binding: AppBinding) => ({
     key: ["appTrail", binding.key, binding.source, binding.scale, binding.offset, binding.transform],
     freshFor: 5 * 60_000,
-    onReturn: true,
     load: (signal: AbortSignal) =>
       inTurn(async () => {
         signal.throwIfAborted();

@@ -1,0 +1,29 @@
+/** How much must be added to this phone's time to get the server's: somewhere between the two. */
+let ahead = { least: -Infinity, most: Infinity };
+
+/** What a reply tells of the server's clock. Its header counts in whole seconds. */
+const learn = (told: number, askedAt: number, answeredAt: number) => {
+  const least = Math.max(ahead.least, told - answeredAt);
+  const most = Math.min(ahead.most, told + 1000 - askedAt);
+  // Else one of the clocks was moved.
+  ahead = least <= most ? { least, most } : { least: told - answeredAt, most: told + 1000 - askedAt };
+};
+
+/**
+ * The server's time in milliseconds: for every "how old is this" and "is this still so" of what a server has dated.
+ * Phones are minutes and days off. Of a clock that may be right, it is this phone's time.
+ */
+export const serverNow = (): number => Date.now() + Math.min(Math.max(0, ahead.least), ahead.most);
+
+/** The same `fetch`, from whose replies the server's time is learnt. Not for devices and other hosts. */
+export const tellingTime =
+  (send: typeof fetch): typeof fetch =>
+  async (input, init) => {
+    const askedAt = Date.now();
+    const reply = await send(input, init);
+    const told = Date.parse(reply.headers.get("date") ?? "");
+    const answeredAt = Date.now();
+    // A clock that is moved in between tells nothing.
+    if (!Number.isNaN(told) && answeredAt >= askedAt) learn(told, askedAt, answeredAt);
+    return reply;
+  };
