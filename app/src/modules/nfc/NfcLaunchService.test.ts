@@ -66,6 +66,14 @@ test("a code is sent once; a viewer sends nothing", async () => {
   expect(device.received).toHaveLength(1);
 });
 
+test("what the platform denies is neither tried again nor kept for later", async () => {
+  const { app, service, tag, said, switched } = await phone();
+  at.simulator.trouble.requests({ path: "/api/plugins/rpc", status: 403, errorCode: 20, times: 1 });
+  await service.tap(tag(hornOn));
+  expect(said()).toContain("You are not allowed");
+  expect([switched(), await app.storage.getItem(queueKey)]).toEqual([[], undefined]);
+});
+
 test("while the names can't be read a tap asks, and a replay sends nothing", async () => {
   const { service, tag, people, switched, enqueue } = await phone();
   at.simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 500, times: 2 });

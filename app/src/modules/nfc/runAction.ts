@@ -8,7 +8,7 @@ import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { callDevice, isDenied } from "@/utils/services/device/callDevice";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
@@ -36,13 +36,14 @@ export interface RunOptions {
 
 const lookUpWithin = 8000;
 
-/** Undefined when every attempt failed. */
+/** Undefined when every attempt failed. Fails when the platform says no, which it would again. */
 const attempts = async <T>(retries: number, attempt: () => Promise<T>) => {
   for (let count = 0; count <= retries; count++) {
     if (count > 0) await new Promise((resolve) => setTimeout(resolve, count * 800));
     try {
       return { result: await attempt() };
-    } catch {
+    } catch (error) {
+      if (isDenied(error)) throw error;
       // The next one may get through.
     }
   }
@@ -72,16 +73,27 @@ const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) =
 
 const noOutput = { capabilities: DeviceCapabilities.standard, mustAsk: false, name: "" };
 
+const notRun = { label: "", target: "", retryLater: false };
+
 /** Does what a tag says, if a tag may. Never fails. */
 export const runAction = async (
   needs: RunNeeds,
   action: KestrinNfcAction,
-  { mayControl, ask, onSend, retries = 2 }: RunOptions,
+  options: RunOptions,
 ): Promise<NfcRun> => {
   const step = NfcStep.of(action);
-  if (!step || !mayControl)
-    return { outcome: step ? "notAllowed" : "refused", label: "", target: "", retryLater: false };
+  if (!step) return { ...notRun, outcome: "refused" };
+  const run = options.mayControl && (await runStep(needs, action, step, options).catch(() => undefined));
+  return run || { ...notRun, outcome: "notAllowed" };
+};
 
+/** Fails when the platform denies the right. */
+const runStep = async (
+  needs: RunNeeds,
+  action: KestrinNfcAction,
+  step: NfcStep,
+  { ask, onSend, retries = 2 }: RunOptions,
+): Promise<NfcRun> => {
   const { client } = needs;
   const deviceId = action.deviceId.toLowerCase();
   const [target, { capabilities, mustAsk, name }] = await Promise.all([

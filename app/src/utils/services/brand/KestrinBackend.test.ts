@@ -4,7 +4,7 @@ import { expect, test, vi } from "vitest";
 import { KestrinBackend } from "./KestrinBackend";
 import { KestrinBackendException } from "./KestrinBackendException";
 import { accessTokenEnds, brandForTests } from "./testing";
-import { whyNotDone } from "./whyNotDone";
+import { sayWhy, whyForbidden, whyNotDone } from "./whyNotDone";
 
 const world = brandForTests();
 
@@ -101,4 +101,14 @@ test.each([
   ["a fault of the app's own", new TypeError("x is not a function"), "Not done"],
 ])("%s is told in one sentence", (_, error, sentence) => {
   expect(whyNotDone(error, "Not done", { gone: "It is gone" })).toBe(sentence);
+});
+
+test("a missing right is told where a feature would say the same of any failure, and with what it knows beyond that", () => {
+  const [denied, broken] = [new KestrinBackendException(403, '{"plan":"Growth"}'), platform(500)];
+  const vague = () => "Not run";
+  const knowing = (error: unknown) =>
+    error instanceof KestrinBackendException && error.reply["plan"] ? "Part of Growth" : "Not run";
+  const said = [vague, knowing].flatMap((why) => [sayWhy(denied, why), sayWhy(broken, why)]);
+  expect(said).toEqual([noAccess, "Not run", "Part of Growth", "Not run"]);
+  expect([vague, knowing].map((why) => whyForbidden(denied, why))).toEqual([undefined, "Part of Growth"]);
 });
