@@ -1,0 +1,32 @@
+import { use, useEffect } from "react";
+import { UNSAFE_DataRouterStateContext as RouterState } from "react-router";
+
+const longestWait = 5000;
+
+/**
+ * A page that has to load again is too short, at first, to stand where people left it. It goes there once it has
+ * grown, unless they have begun to do something else.
+ */
+export const LatePlace = () => {
+  const { location, restoreScrollPosition: top } = use(RouterState)!;
+  useEffect(() => {
+    if (typeof top !== "number" || scrollY > top - 1) return undefined;
+    const ended = new AbortController();
+    const end = () => ended.abort();
+    const growth = new ResizeObserver(() => {
+      if (document.documentElement.scrollHeight - innerHeight < top - 1) return;
+      scrollTo({ top, behavior: "instant" });
+      end();
+    });
+    growth.observe(document.body);
+    const timer = setTimeout(end, longestWait);
+    for (const sign of ["pointerdown", "wheel", "keydown"])
+      addEventListener(sign, end, { signal: ended.signal, capture: true, passive: true });
+    ended.signal.addEventListener("abort", () => {
+      growth.disconnect();
+      clearTimeout(timer);
+    });
+    return end;
+  }, [location, top]);
+  return null;
+};
