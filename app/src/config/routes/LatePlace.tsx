@@ -9,8 +9,12 @@ const longestWait = 5000;
  */
 export const LatePlace = () => {
   const { location, restoreScrollPosition: top } = use(RouterState)!;
+  return typeof top === "number" && <Awaited key={location.key} top={top} />;
+};
+
+const Awaited = ({ top }: { top: number }) => {
   useEffect(() => {
-    if (typeof top !== "number" || scrollY > top - 1) return undefined;
+    if (scrollY > top - 1) return undefined;
     const ended = new AbortController();
     const end = () => ended.abort();
     const growth = new ResizeObserver(() => {
@@ -27,6 +31,6 @@ export const LatePlace = () => {
       clearTimeout(timer);
     });
     return end;
-  }, [location, top]);
+  }, [top]);
   return null;
 };
