@@ -132,6 +132,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
+  login.beforeLogout.add(() => brand.services.site.endHome());
   const unfinished = new Unfinished({ storage, userId: () => client.getAuthUser()?.userId });
   login.onSignedIn.add(async () => {
     await phone.services.appLock.whenUnlocked();

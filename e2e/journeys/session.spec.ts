@@ -44,6 +44,7 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   await other.getByRole("button", { name: "Log out" }).click();
   await other.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
   await expect(page.getByLabel("Email")).toBeVisible();
+  expect(await readDeviceStorage(page)).not.toContain("Factory floor");
   await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
   await expect(other).toHaveURL("/home");
   await other.getByRole("link", { name: "More" }).click();

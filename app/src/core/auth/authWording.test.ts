@@ -10,7 +10,9 @@ test("a number that the server refuses is no wrong code, and nobody reads the wo
   const badNumber = refusal(400, "The number can't get messages");
   expect(factorProblem(badNumber)).toBe(S.rstError("The number can't get messages"));
   expect(codeProblem(badNumber)).toBe(S.verificationCodeInvalid);
+  const unreadable = new OrvantaError("The server's reply can't be read", { errorCode: "general" });
   for (const problemOf of [signInProblem, codeProblem, factorProblem])
-    expect(problemOf(refusal(502, "502: Bad Gateway", false))).toBe(S.cmServerProblem);
+    for (const outage of [refusal(502, "502: Bad Gateway", false), unreadable])
+      expect(problemOf(outage)).toBe(S.cmServerProblem);
   expect(signInProblem(refusal(500, "The licence has run out"))).toBe("The licence has run out");
 });

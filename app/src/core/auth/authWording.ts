@@ -1,14 +1,18 @@
-import { OrvantaError } from "@kestrin/client";
+import { OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 
 /** The server's own words. */
 const messageOf = (error: unknown) => (error instanceof OrvantaError && error.message) || S.unknownError;
 
-/** Nobody answered, or only somebody in the server's place, whose words help nobody: "502: Bad Gateway". */
+/**
+ * Nobody answered, or only somebody in the server's place, whose words help nobody: "502: Bad Gateway". Nor does a
+ * reply that is empty or can't be read.
+ */
 const outage = (error: unknown): string | undefined => {
   if (isConnectionError(error)) return S.cwNetwork;
-  const { isFromPlatform = true, replyStatus = 0 } = error instanceof OrvantaError ? error : {};
+  if (!(error instanceof OrvantaError) || error instanceof UnsupportedVersionError) return undefined;
+  const { isFromPlatform, errorCode, replyStatus = errorCode === "general" ? 500 : 0 } = error;
   return !isFromPlatform && replyStatus >= 500 ? S.cmServerProblem : undefined;
 };
 

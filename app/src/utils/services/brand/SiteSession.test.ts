@@ -116,6 +116,19 @@ test.each<[string, (app: App) => Promise<unknown>]>([
   await vi.waitFor(async () => expect(await app.storage.keys()).toEqual([]));
 });
 
+test("a sign-out from another site ends the user's own session at the server too", async () => {
+  const app = world.startApp();
+  await app.signIn();
+  const own = app.client.getAccessToken();
+  const [, warehouse] = await app.site.load();
+  await app.site.enter(warehouse!.id);
+  await app.site.endHome();
+  const reply = await fetch(`${world.simulator.url}/api/auth/user`, {
+    headers: { "X-Authorization": `Bearer ${own}` },
+  });
+  expect(reply.status).toBe(401);
+});
+
 test("a new password leads back to the user's own site, in name too", async () => {
   const app = await inWarehouse();
   await app.client.changePassword(DEMO_PASSWORD, "Another-1-password");

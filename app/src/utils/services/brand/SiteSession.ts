@@ -219,6 +219,11 @@ export class SiteSession implements SiteSessionHooks {
     this.#needs.overlay.showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
   }
 
+  /** For a sign-out: the session that waits here would go on at the server. */
+  async endHome() {
+    if (this.#home) await (await this.#ownSession()).logout({ ignoreErrors: true });
+  }
+
   /** A client for the user's own session, with a token that works. */
   async #ownSession() {
     const { client, fetch } = this.#needs;
