@@ -1,6 +1,4 @@
 import type { JsonObject } from "@kestrin/client";
-import { showErrorNotification } from "@/config/themes";
-import { S } from "@/generated/S";
 import { saveWebFile } from "@/modules/connect_shared/useWebDownloads";
 import * as read from "@/utils/read";
 import { bridgeNames } from "@/utils/services/session/bridgeNames";
@@ -59,7 +57,7 @@ export class DashboardBridge {
         onDepth(read.whole(message["depth"]) ?? 0);
         break;
       case fromPage.navigate:
-        void this.#alone(() => this.#follow(read.text(message["url"]) ?? ""));
+        void this.#alone(() => UrlAction.follow(read.text(message["url"]) ?? ""));
         break;
       case fromPage.download:
         void this.#alone(() => saveWebFile(message["file"]));
@@ -74,11 +72,6 @@ export class DashboardBridge {
     if (this.#isActing || !isInView(this.#needs.frame)) return undefined;
     this.#isActing = true;
     return task().finally(() => (this.#isActing = false));
-  }
-
-  async #follow(url: string) {
-    const { launched, declined } = await UrlAction.tryLaunch(url);
-    if (!launched && !declined) showErrorNotification(S.cantLaunchUrlLink(url));
   }
 
   async #answer({ id, action, args }: JsonObject) {

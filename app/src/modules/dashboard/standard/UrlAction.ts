@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirm, showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { openLink } from "@/platform/openLink";
 
@@ -12,7 +12,7 @@ type Launch = { readonly launched: boolean; readonly declined?: true };
 
 /** @public */
 export const UrlAction = {
-  /** Opens outside the app what a page names. Never fails, and asks before a call. */
+  /** Opens outside the app what a page or a text names. Never fails, and asks before a call. */
   async tryLaunch(address: string): Promise<Launch> {
     const url = URL.parse(address);
     if (!url || !allowed.has(url.protocol)) return { launched: false };
@@ -23,5 +23,11 @@ export const UrlAction = {
       if (!(await ksConfirm(question))) return { launched: false, declined: true };
     }
     return { launched: await openLink(url.href).catch(() => false) };
+  },
+
+  /** The same, and says so when nothing could open it. */
+  async follow(address: string): Promise<void> {
+    const { launched, declined } = await UrlAction.tryLaunch(address);
+    if (!launched && !declined) showErrorNotification(S.cantLaunchUrlLink(address));
   },
 };

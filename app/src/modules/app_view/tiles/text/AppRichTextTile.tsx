@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, type MouseEvent } from "react";
 import NotesIcon from "~icons/material-symbols/notes-rounded";
 import { S } from "@/generated/S";
-import { openOutside } from "@/utils/openOutside";
+import { UrlAction } from "@/modules/dashboard/standard/UrlAction";
 import * as read from "@/utils/read";
 import { AppSurface } from "../frame/AppTile";
 import { TileSay } from "../frame/TileHead";
@@ -15,7 +15,7 @@ const openLinks = (event: MouseEvent) => {
   const address = (event.target as Element).closest("a")?.href;
   if (!address) return;
   event.preventDefault();
-  void openOutside(address);
+  void UrlAction.follow(address);
 };
 
 const Written = ({ html }: { html: string }) => {

@@ -98,3 +98,16 @@ test("a fleet is all clear only when all report, and a chip picks its device bef
   expect([nav.pick.mock.calls, nav.go.mock.calls]).toEqual([[["b"]], [["z1"]]]);
   expect(nav.pick).toHaveBeenCalledBefore(vi.mocked(nav.go));
 });
+
+test("a telephone link in a text asks before it calls, and none has the phone forward its calls", async () => {
+  const opened = vi.spyOn(window, "open").mockReturnValue(null);
+  const html = '<a href="tel:**21*555%23">Help</a> <a href="tel:+49555">Office</a>';
+  showTiles([widgetOf("richtext", { opts: { html } })]);
+  await page.getByRole("link", { name: "Help" }).click();
+  await sees("Can't launch url: tel:**21*555%23");
+  await page.getByRole("link", { name: "Office" }).click();
+  await expect.element(page.getByRole("alertdialog")).toBeVisible();
+  expect(opened).not.toHaveBeenCalled();
+  await button("Call").click();
+  await expect.poll(() => opened.mock.lastCall?.[0]).toBe("tel:+49555");
+});
