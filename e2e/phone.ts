@@ -34,6 +34,13 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
         getInfo: () => ({ id: "com.kestrin.app", version: "1.0.0", build: "1" }),
         getLaunchUrl: () => ({ url }),
       },
+      // Whoever holds the phone is its owner, until a test says otherwise.
+      BiometricAuthNative: {
+        checkBiometry: () => ({ isAvailable: false, biometryTypes: [], deviceIsSecure: true }),
+        internalAuthenticate: () => {
+          if (Reflect.get(window, "isStranger")) throw new Error("not recognised");
+        },
+      },
       CapacitorHttp: { request: Reflect.get(window, "nativeHttp") },
       SecureStorage: {
         internalGetItem: ({ prefixedKey = "" }) => ({ data: keys.get(prefixedKey) ?? null }),
@@ -78,5 +85,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
   return {
     pressBack: () => tell("backButton", {}),
     openLink: (url: string) => tell("appUrlOpen", { url }),
+    heldBy: (who: "owner" | "stranger") =>
+      page.evaluate((isStranger) => void Reflect.set(window, "isStranger", isStranger), who === "stranger"),
   };
 };

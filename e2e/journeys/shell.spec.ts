@@ -37,6 +37,34 @@ test("on the phone, a link opens once, and its back key leads home and out", asy
   await expect(leave).toBeVisible();
 });
 
+test("on a locked phone a link waits for its owner", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KC8-1001")!.record.id;
+  const phone = await runOnPhone(page, simulator, "");
+  const lock = page.getByRole("dialog", { name: "KESTRIN is locked" });
+  const turnScreen = (state: string) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, "visibilityState", { value, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+  await page.clock.install();
+  await openAs(page, "demo", "/settings/appLock");
+  await page.getByRole("switch", { name: "App lock" }).click();
+  await expect(page.getByRole("switch", { name: "App lock" })).toBeChecked();
+  await phone.heldBy("stranger");
+  await turnScreen("hidden");
+  await page.clock.fastForward("00:31");
+  await turnScreen("visible");
+  await expect(lock).toBeVisible();
+
+  await phone.openLink(`kestrin://device/${device}`);
+  await lock.getByRole("button", { name: "Unlock" }).click();
+  await expect(lock).toBeVisible();
+  await expect(page).toHaveURL("/settings/appLock");
+  await phone.heldBy("owner");
+  await lock.getByRole("button", { name: "Unlock" }).click();
+  await expect(page).toHaveURL(`/devices/device/${device}/control`);
+});
+
 test("a version that the server no longer takes stops at the update, and goes on once it is taken again", async ({
   page,
   request,

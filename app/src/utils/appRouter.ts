@@ -11,7 +11,7 @@ interface Way {
   readonly byLink?: boolean;
 }
 
-type Go = (path: string, way?: Way) => unknown;
+export type Go = (path: string, way?: Way) => unknown;
 
 let go: Go | undefined;
 let waiting: Parameters<Go> | undefined;

@@ -2,7 +2,7 @@ import { createBrowserRouter, redirect, type DataRouter } from "react-router";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigationItems } from "@/modules/shell/navigationItems";
-import { connectRouter } from "@/utils/appRouter";
+import { connectRouter, type Go } from "@/utils/appRouter";
 import { numberText } from "@/utils/format";
 import { loadAhead } from "@/utils/loadAhead";
 import { startsAnew } from "@/utils/pageStack";
@@ -12,13 +12,13 @@ import { redirectFor } from "./redirects";
 import { root } from "./routes";
 import { isDetail, loadPage, lookUp, tableCompleter } from "./routeTable";
 
-type Needs = Pick<Services, "login" | "pageLayouts" | "update">;
+type Needs = Pick<Services, "appLock" | "login" | "pageLayouts" | "update">;
 
 /** Beside the destinations of the navigation. */
 const mostOpened = ["/dashboardView/any", "/devices/device/any/control"];
 
 /** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
-export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
+export const createRouter = async ({ appLock, login, pageLayouts, update }: Needs) => {
   const items = () => navigationItems(login.state.getState().tokenScope, pageLayouts.pages.getState());
   const elsewhere = (address: string) =>
     redirectFor(new URL(address, location.origin), {
@@ -63,8 +63,10 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
   pageLayouts.pages.subscribe(check);
 
   const leaveSheets = leaveSheetsWithPage(router);
-  connectRouter((path, { byLink, ...way } = {}) => {
-    if (!byLink) return router.navigate(path, way);
+  const openLinked: Go = (path, way) => {
+    // A link, a notification, a shortcut or the widget: anybody can tap them on a phone that lies there.
+    if (login.state.getState().userLoaded && appLock.state.getState().locked)
+      return appLock.whenUnlocked().then(() => openLinked(path, way));
     leaveSheets();
     const target = elsewhere(path) ?? path;
     const [page] = target.split("?");
@@ -74,7 +76,10 @@ export const createRouter = async ({ login, pageLayouts, update }: Needs) => {
     // The page on screen, asked for again, takes its own place; so does the sign-in that now leads elsewhere.
     const here = router.state.location;
     return router.navigate(target, page === here.pathname ? { replace: true, state: here.state } : way);
-  });
+  };
+  connectRouter((path, { byLink, ...way } = {}) =>
+    byLink ? openLinked(path, way) : router.navigate(path, way),
+  );
   await firstPageOf(router);
 
   const prepareNextPages = () => {

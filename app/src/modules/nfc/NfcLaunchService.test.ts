@@ -23,12 +23,14 @@ const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
     canAsk: () => true,
     ask: vi.fn<(title: string) => Promise<boolean>>(async () => false),
   };
-  const service = new NfcLaunchService({ ...app, login, accountData: new AccountData(app.storage) }, people);
+  const appLock = { whenUnlocked: vi.fn<() => Promise<void>>(async () => undefined) };
+  const accountData = new AccountData(app.storage);
+  const service = new NfcLaunchService({ ...app, login, appLock, accountData }, people);
   const device = at.simulator.world.devices.named(name)!;
   const tag = (step: NfcStep) => KestrinNfcAction.of(device.record.id, "", step, "");
   const queue = new NfcQueue(app.storage);
   return {
-    ...{ app, login, people, service, device, tag },
+    ...{ app, appLock, login, people, service, device, tag },
     enqueue: (step: NfcStep, by = user.id?.id) => queue.add(tag(step), by),
     said: () => people.tell.mock.lastCall?.[0],
     switched: () => device.received.filter(({ method }) => method.startsWith("set")),
@@ -45,6 +47,26 @@ test("a toggle speaks as its device counts", async () => {
     ["setFlag", { index: 2, value: 1 }],
     ["setFlag", { index: 2, value: 0 }],
   ]);
+});
+
+test("behind the lock screen a tag switches nothing, and after a minute no more", async () => {
+  const { appLock, service, tag, switched } = await phone("KC8-1002");
+  let unlock!: () => void;
+  const lock = () => appLock.whenUnlocked.mockReturnValueOnce(new Promise((resolve) => (unlock = resolve)));
+  lock();
+  const tapped = service.tap(tag(hornOn));
+  expect(switched()).toEqual([]);
+  unlock();
+  await tapped;
+  expect(switched()).toHaveLength(1);
+
+  lock();
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const forgotten = service.tap(tag(hornOn));
+  vi.setSystemTime(Date.now() + 61_000);
+  unlock();
+  await forgotten;
+  expect(switched()).toHaveLength(1);
 });
 
 test("a state that is refused is none: after three reads nothing is switched or kept", async () => {

@@ -6,7 +6,9 @@ import { S } from "@/generated/S";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { nfcHost, type NfcHost } from "@/platform/radios/nfc";
 import { KestrinPermissions } from "@/utils/permissions";
+import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
+import type { AppLockService } from "@/utils/services/appLock/AppLockService";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { decodePayload, type KestrinNfcAction } from "./KestrinNfcAction";
 import { keptForMinutes, NfcQueue } from "./NfcQueue";
@@ -15,7 +17,11 @@ import { runAction, type NfcRun, type RunNeeds } from "./runAction";
 interface Needs extends RunNeeds {
   readonly storage: OvStorage;
   readonly login: { readonly state: Pick<StoreApi<LoginState>, "getState"> };
+  readonly appLock: Pick<AppLockService, "whenUnlocked">;
 }
+
+/** A tag that the lock screen held up for longer would switch when nobody expects it. */
+const unlockPatience = 60_000;
 
 /** How it speaks with people, on whatever page they are. */
 const onScreen = {
@@ -60,6 +66,7 @@ export class NfcLaunchService {
   }
 
   async tap(action: KestrinNfcAction) {
+    if (this.#userId && !(await this.#isUnlockedSoon())) return;
     const { tell, ask, canAsk } = this.#people;
     const user = this.#userId;
     const run = await runAction(this.#needs, action, {
@@ -74,11 +81,13 @@ export class NfcLaunchService {
   }
 
   async retryQueue() {
-    const user = this.#userId;
-    if (!user || this.#isReplaying) return;
+    if (!this.#userId || this.#isReplaying) return;
     this.#isReplaying = true;
     let replayed = 0;
     try {
+      await this.#needs.appLock.whenUnlocked();
+      const user = this.#userId;
+      if (!user) return;
       await this.#queue.replay(user, async (action) => {
         const mayControl = this.#mayControl && this.#userId === user;
         const { outcome, retryLater } = await runAction(this.#needs, action, { mayControl, retries: 0 });
@@ -93,6 +102,13 @@ export class NfcLaunchService {
 
   clear() {
     return this.#queue.clear();
+  }
+
+  async #isUnlockedSoon() {
+    const since = Date.now();
+    await inTime(this.#needs.appLock.whenUnlocked(), unlockPatience).catch(() => undefined);
+    // Timers stand still while the phone sleeps.
+    return Date.now() - since < unlockPatience;
   }
 
   get #userId() {

@@ -12,7 +12,7 @@ const open = async ({ stored, marked = false }: { stored?: string | Error; marke
   const storage = new OvSecureStorage(inMemory(typeof stored === "string" ? { ks_app_lock: stored } : {}));
   if (stored instanceof Error) vi.spyOn(storage, "getItem").mockRejectedValue(stored);
   const marks = new Map(marked ? [["ks_app_lock", "on"]] : []);
-  const phone = { isOwner: false };
+  const phone = { isOwner: false, hasLock: true };
   const lock = new AppLockService({
     storage,
     marks: {
@@ -21,7 +21,7 @@ const open = async ({ stored, marked = false }: { stored?: string | Error; marke
       removeItem: (key) => void marks.delete(key),
     },
     deviceLock: {
-      isSupported: async () => true,
+      isSupported: async () => phone.hasLock,
       biometrics: async () => [],
       authenticate: async () => {
         if (!phone.isOwner) throw new Error("not recognised");
@@ -87,6 +87,19 @@ test("only the owner gets in, even when dialogs and toasts open behind the lock"
   await expect.element(lockScreen).not.toBeInTheDocument();
   await expect.element(content).toBeVisible();
   await page.getByRole("button", { name: "OK" }).click();
+});
+
+test("on a phone that has lost its own lock, Unlock says what to do", async () => {
+  const { phone } = await open({ stored: "on" });
+  const advice = lockScreen.getByText("Set up a screen lock on this phone first.");
+  await unlock.click();
+  await expect.element(advice).not.toBeInTheDocument();
+  phone.hasLock = false;
+  await unlock.click();
+  await expect.element(advice).toBeVisible();
+  Object.assign(phone, { hasLock: true, isOwner: true });
+  await unlock.click();
+  await expect.element(lockScreen).not.toBeInTheDocument();
 });
 
 test("a wall display with a child lock is left only with its PIN", async () => {

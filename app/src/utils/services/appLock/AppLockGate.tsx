@@ -43,6 +43,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
   const dialog = useRef<HTMLDialogElement>(null);
   const [question, ask] = useState<ReactNode>();
   const [isLeaving, setLeaving] = useState(false);
+  const isHelpless = useStore(lock.state, (state) => state.isHelpless);
 
   const go = async () => {
     ask(undefined);
@@ -91,6 +92,11 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
         <KsButton look="text" busy={isLeaving} onClick={() => (question ? ask(undefined) : void leave())}>
           {question ? S.cancel : S.logout}
         </KsButton>
+        {isHelpless && (
+          <p className={styles.advice} role="alert">
+            {S.lckNone}
+          </p>
+        )}
       </div>
     </dialog>
   );

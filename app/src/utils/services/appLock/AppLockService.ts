@@ -14,6 +14,8 @@ interface Needs {
 interface AppLockState {
   readonly enabled: boolean;
   readonly locked: boolean;
+  /** The phone's own lock was asked for and is gone. */
+  readonly isHelpless?: boolean;
 }
 
 const key = "ks_app_lock";
@@ -63,8 +65,8 @@ export class AppLockService {
   unlock(): Promise<void> {
     return (this.#unlocking ??= this.#needs.deviceLock
       .authenticate(S.lckUnlockReason)
-      .then(() => this.state.setState({ locked: false }))
-      .catch(() => undefined)
+      .then(() => this.state.setState({ locked: false, isHelpless: false }))
+      .catch(async () => this.state.setState({ isHelpless: !(await this.isDeviceSupported()) }))
       .finally(() => (this.#unlocking = undefined)));
   }
 
