@@ -16,6 +16,7 @@ import { CommunicationService } from "@/utils/services/communication/Communicati
 import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
 import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
+import { createRequestLock, passesRequestLock } from "@/utils/services/kiosk/requestLock";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { createPhoneServices } from "@/utils/services/phone/createPhoneServices";
@@ -55,10 +56,14 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     await FirmwareStore.instance.clear();
   });
 
+  // The phone's own registration goes with a sign-out. The page that deletes the account has asked already.
+  const free = ["/api/user/mobile/session", settings.pushPhonesPath, "/api/account"];
+  const hold = createRequestLock(() => passesRequestLock(services), free);
   const session = new OvClientService({
     storage,
     serverAddress: await endpoint.getEndpoint(),
     fetch,
+    hold,
     events,
     loading: new LoadingService(),
     logger,
@@ -80,6 +85,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     accountData,
     events,
     fetch,
+    hold,
     overlay: overlayService,
     settings,
   });

@@ -1,4 +1,4 @@
-import { toOrvantaError, type OrvantaError } from "./error/OrvantaError";
+import { OrvantaError, toOrvantaError } from "./error/OrvantaError";
 import type { RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
@@ -26,6 +26,8 @@ export interface OrvantaClientOptions {
   readonly onLoadStarted?: () => void;
   readonly onLoadFinished?: () => void;
   readonly renewSession?: Renew;
+  /** Keeps a request waiting, or fails for one that may not go. Undefined lets it go at once. */
+  readonly hold?: (request: HttpRequest) => Promise<void> | undefined;
   readonly fetch?: Fetch;
 }
 
@@ -123,6 +125,18 @@ export class OrvantaClient extends RestServices {
     if (isElsewhere) this.#tellUserLoaded();
   }
 
+  /** Whether this is the password of whoever is signed in. Their session stays as it is. */
+  async isPassword(password: string): Promise<boolean> {
+    const body = { username: this.getAuthUser()?.sub, password };
+    try {
+      await send(this.#fetch, this.serverAddress, { method: "POST", path: "/api/auth/login", body });
+      return true;
+    } catch (error) {
+      if (error instanceof OrvantaError && error.errorCode === "authentication") return false;
+      throw error;
+    }
+  }
+
   async sendResetPasswordLink(email: string, config?: RequestConfig) {
     await this.post("/api/noauth/resetPasswordByEmail", { body: { email }, config });
   }
@@ -198,7 +212,8 @@ export class OrvantaClient extends RestServices {
   }
 
   protected send(request: HttpRequest) {
-    return this.#pipeline.send(request);
+    const held = this.#options.hold?.(request);
+    return held ? held.then(() => this.#pipeline.send(request)) : this.#pipeline.send(request);
   }
 
   /** Stays with its server: after a change of server, ask for it again. */

@@ -6336,6 +6336,8 @@ export interface Messages {
   ksWorkspace: string;
   /** Enter PIN */
   kskEnterPin: string;
+  /** Forgot PIN? */
+  kskForgotPin: string;
   /** Wrong PIN */
   kskWrongPin: string;
   /** Label */

@@ -1,3 +1,4 @@
+import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import type { FeaturePages, Page } from "@/core/navigation/Page";
 import { firstPages } from "./firstPages";
@@ -6,18 +7,31 @@ import { PageFault } from "./PageFault";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
+import { isSettingPage } from "./settingPages";
+
+const lockedIn = async (Page: ComponentType): Promise<ComponentType> => {
+  const { BehindChildLock } = await import("@/widgets/page/BehindChildLock");
+  return () => (
+    <BehindChildLock>
+      <Page />
+    </BehindChildLock>
+  );
+};
 
 export const routesAt = (pages: FeaturePages, wanted: Page["place"]): RouteObject[] =>
   Object.entries(pages)
     .filter(([, { place }]) => place === wanted)
-    .map(([path, { load, isFor }]) => ({
-      path,
-      // As the redirects compare addresses: "/Login" would show the sign-in to somebody who is inside.
-      caseSensitive: true,
-      lazy: { Component: isFor ? async () => onlyFor(isFor, await load(), wanted !== "smartHub") : load },
-      // A page that crashes takes nothing else down: the frame around it stays.
-      ErrorBoundary: PageFault,
-    }));
+    .map(([path, { load: loadPage, isFor }]) => {
+      const load = isSettingPage(path) ? async () => lockedIn(await loadPage()) : loadPage;
+      return {
+        path,
+        // As the redirects compare addresses: "/Login" would show the sign-in to somebody who is inside.
+        caseSensitive: true,
+        lazy: { Component: isFor ? async () => onlyFor(isFor, await load(), wanted !== "smartHub") : load },
+        // A page that crashes takes nothing else down: the frame around it stays.
+        ErrorBoundary: PageFault,
+      };
+    });
 
 const shell: RouteObject = {
   id: "shell",

@@ -8,7 +8,6 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { NomineeForm } from "./NomineeForm";
@@ -18,13 +17,7 @@ import { consentLine, kindWording, privacyWhy, requestLine, statusPill } from ".
 import { RequestForm } from "./RequestForm";
 
 /** What the account has agreed to, its requests about personal data, and its nominee. */
-export const PrivacyPage = () => (
-  <BehindChildLock title={S.prvTitle} subtitle={S.prvSubtitle}>
-    <PrivacyCentre />
-  </BehindChildLock>
-);
-
-const PrivacyCentre = () => {
+export const PrivacyPage = () => {
   const { backend } = useServices();
   const privacy = useLoad({
     key: PrivacyApi.key,

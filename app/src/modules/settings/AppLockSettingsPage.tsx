@@ -9,7 +9,6 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { BiometricKind } from "@/platform/deviceLock";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 
 const meansOf = (kinds: readonly BiometricKind[]) => {
   if (kinds.includes("face")) return S.lckFace;
@@ -17,13 +16,7 @@ const meansOf = (kinds: readonly BiometricKind[]) => {
   return kinds.length > 0 ? S.lckBiometrics : S.lckPin;
 };
 
-export const AppLockSettingsPage = () => (
-  <BehindChildLock title={S.lckTitle} subtitle={S.lckSubtitle}>
-    <AppLockSettings />
-  </BehindChildLock>
-);
-
-function AppLockSettings() {
+export function AppLockSettingsPage() {
   const { appLock } = useServices();
   const { enabled } = useStore(appLock.state);
   const { supported = true, kinds = [] } =

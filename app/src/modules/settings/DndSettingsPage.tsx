@@ -10,17 +10,10 @@ import { navigateTo } from "@/utils/appRouter";
 import { isQuiet, type DndConfig } from "@/utils/services/dnd/DndConfig";
 import { useNow } from "@/utils/useNow";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { HourRange } from "./HourRange";
 import { useSetting } from "./useSetting";
 
-export const DndSettingsPage = () => (
-  <BehindChildLock title={S.ksDnd} subtitle={S.dndSubtitle}>
-    <DndSettings />
-  </BehindChildLock>
-);
-
-function DndSettings() {
+export function DndSettingsPage() {
   const { dnd } = useServices();
   const change = (members: Partial<DndConfig>) => void dnd.update(members);
   return (

@@ -5,7 +5,6 @@ import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CodesView } from "./CodesView";
 import { ScanView } from "./ScanView";
@@ -15,13 +14,7 @@ import { twoStepWhy } from "./twoStepWhy";
 import { useTwoStep, type TwoStep } from "./useTwoStep";
 
 /** Turns two-step sign-in on and off, and makes backup codes. */
-export const TwoFactorPage = () => (
-  <BehindChildLock title={S.tfTitle} subtitle={S.tfSubtitle}>
-    <TwoStepSettings />
-  </BehindChildLock>
-);
-
-const TwoStepSettings = () => {
+export const TwoFactorPage = () => {
   const twoStep = useTwoStep();
   return (
     <KsPage title={S.tfTitle} subtitle={S.tfSubtitle} load={twoStep.security} why={twoStepWhy}>

@@ -1,46 +1,43 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from "react";
-import LockIcon from "~icons/material-symbols/lock-outline";
-import UnlockIcon from "~icons/material-symbols/lock-open-outline-rounded";
-import { KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import { useEffect, useState, type ReactNode } from "react";
+import { useStore } from "zustand";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
+import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
+import { hasChildLock, PinQuestion } from "@/utils/services/kiosk/childLock";
 import { KsPage } from "./KsPage";
 
-interface Props {
-  title: string;
-  subtitle: string;
-  /** The page, which neither shows nor loads before the PIN is given. */
-  children: ReactNode;
-}
+/**
+ * The page itself asks, not the entry that leads to it: an address or a link opens it, too. It neither shows nor loads
+ * before the PIN is given, and with it all settings are open until people leave them.
+ */
+export function BehindChildLock({ children }: { children: ReactNode }) {
+  const { kiosk, kioskPin } = useServices();
+  const isOpen = useStore(kioskPin.isOpen);
+  const [isShut, setShut] = useState(false);
+  // Part of the sign-in, for whoever still has to set up a second factor.
+  const isInside = useLogin(isFullyAuthenticated);
 
-/** The page itself asks, not the entry that leads to it: an address or a link opens it, too. */
-export function BehindChildLock({ title, subtitle, children }: Props) {
-  const services = useServices();
-  const [passed, setPassed] = useState<boolean>();
-  const isAsking = useRef(false);
-  const ask = async () => {
-    if (isAsking.current) return;
-    isAsking.current = true;
-    setPassed(await passesChildLock(services));
-    isAsking.current = false;
-  };
-  const onOpen = useEffectEvent(ask);
-  useEffect(() => void onOpen(), []);
+  useEffect(() => {
+    if (!isInside) return undefined;
+    if (isOpen) return kioskPin.stay();
+    let isCurrent = true;
+    const look = async () => {
+      const isLocked = await hasChildLock({ kiosk, kioskPin });
+      if (!isCurrent) return;
+      setShut(isLocked);
+      if (!isLocked) kioskPin.open();
+    };
+    void look();
+    return () => {
+      isCurrent = false;
+    };
+  }, [isInside, isOpen, kiosk, kioskPin]);
 
-  if (passed) return children;
+  // On a phone in the hand no page waits for the store.
+  if (isOpen || !isInside || kiosk.isSurelyNoWall()) return children;
   return (
-    <KsPage title={title} subtitle={subtitle}>
-      {passed === false && (
-        <KsEmptyState
-          icon={LockIcon}
-          title={S.wdChildLock}
-          message={S.wdLockOn}
-          actionLabel={S.kskEnterPin}
-          actionIcon={UnlockIcon}
-          onAction={() => void ask()}
-        />
-      )}
+    <KsPage title={S.wdChildLock} subtitle={S.wdLockOn}>
+      {isShut && <PinQuestion pin={kioskPin} onRight={() => kioskPin.open()} />}
     </KsPage>
   );
 }

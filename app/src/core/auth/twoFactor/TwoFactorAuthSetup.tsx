@@ -1,10 +1,7 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { useNavigate, useSearchParams } from "react-router";
 import { KsButton, useBack } from "@/config/themes";
-import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
-import { isFullyAuthenticated } from "../LoginState";
 import { MethodList } from "./MethodList";
 import { providerIn } from "./providers";
 import { SetUpBackupCodes } from "./SetUpBackupCodes";
@@ -21,16 +18,7 @@ const pages = {
 };
 
 /** Second factors of the account, one at a time: a setting, or with "force" a part of the sign-in. */
-export const TwoFactorAuthSetup = () =>
-  useLogin(isFullyAuthenticated) ? (
-    <BehindChildLock title={S.twofactorAuthentication} subtitle={S.security}>
-      <Methods />
-    </BehindChildLock>
-  ) : (
-    <Methods />
-  );
-
-const Methods = () => {
+export const TwoFactorAuthSetup = () => {
   const navigate = useNavigate();
   const back = useBack();
   const [query, setQuery] = useSearchParams();

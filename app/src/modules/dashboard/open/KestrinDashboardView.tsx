@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { AppDashboardPage } from "@/modules/app_view/page/AppDashboardPage";
 import { WebAppPage } from "@/modules/connect_shared/ConnectWebView";
 import { path, withQuery } from "@/utils/requests";
+import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { mayCreateDashboards, mayEdit } from "../dashboardRights";
 import { afterDesigning } from "./afterDesigning";
 import { OwnDesign } from "./OwnDesign";
@@ -27,7 +28,12 @@ export const KestrinDashboardView = ({ id, name, edit = false, own = false, devi
   const viewer = useViewer();
   const title = name ?? S.cmDashboard;
   if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer)))
-    return <Designer {...{ id, title, device }} />;
+    return (
+      // Its address is that of the dashboard, which everybody may look at.
+      <BehindChildLock>
+        <Designer {...{ id, title, device }} />
+      </BehindChildLock>
+    );
   if (own || edit) return <OwnDesign {...{ id, title }} />;
   return <AppDashboardPage dashboardId={id} name={name} />;
 };

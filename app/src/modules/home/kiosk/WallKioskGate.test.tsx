@@ -2,6 +2,7 @@ import { flushSync } from "react-dom";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
+import { KioskPin } from "@/utils/services/kiosk/KioskPin";
 import { KioskService } from "@/utils/services/kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { WallKioskGate } from "./WallKioskGate";
@@ -19,7 +20,7 @@ test("a touch in the frame of a web dashboard keeps the clock away like any othe
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
   await kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 3 });
   showWith(
-    { kiosk },
+    { kiosk, kioskPin: new KioskPin(storage) },
     <>
       <iframe title="Dashboard" sandbox="allow-scripts" srcDoc="<p>Pressure</p>" />
       <WallKioskGate />

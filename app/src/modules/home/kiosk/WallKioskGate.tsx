@@ -16,7 +16,7 @@ const lookEvery = 2500;
 
 /** What a wall display does while nobody uses it: it returns home, and dims to a clock. Stands beside the app. */
 export const WallKioskGate = () => {
-  const { kiosk, login } = useServices();
+  const { kiosk, kioskPin, login } = useServices();
   const config = useStore(kiosk.config);
   const [isIdle, setIdle] = useState(false);
   const wake = useRef<() => void>(undefined);
@@ -31,7 +31,10 @@ export const WallKioskGate = () => {
       setIdle(false);
       const { screensaverMinutes, autoReturnMinutes } = kiosk.config.getState();
       timers = [
-        ...after(screensaverMinutes, () => setIdle(true)),
+        ...after(screensaverMinutes, () => {
+          setIdle(true);
+          void kioskPin.shut();
+        }),
         ...after(autoReturnMinutes, () => goHome(login.state.getState())),
       ];
     };
@@ -54,7 +57,7 @@ export const WallKioskGate = () => {
     ];
     wake.current = resetIdle;
     return () => stops.forEach((one) => one());
-  }, [kiosk, login]);
+  }, [kiosk, kioskPin, login]);
 
   return <Screensaver shown={isIdle} config={config} onWake={() => wake.current?.()} />;
 };

@@ -13,7 +13,6 @@ import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import styles from "../settings.module.css";
 import { CategoryGroup } from "./CategoryGroup";
 import { ownZone, type Delivery } from "./DeliveryApi";
@@ -24,13 +23,7 @@ import { TestGroup } from "./TestGroup";
 import { useDelivery, type Choosing } from "./useDelivery";
 
 /** What reaches the user, and by which channel. */
-export const NotificationDeliverySettingsPage = () => (
-  <BehindChildLock title={S.ndTitle} subtitle={S.ndSubtitle}>
-    <DeliverySettings />
-  </BehindChildLock>
-);
-
-function DeliverySettings() {
+export function NotificationDeliverySettingsPage() {
   const { load, edits, dirty, change, isSaving, save } = useDelivery();
   const choicesOf = (delivery: Delivery) => ({ ...delivery.choices, ...edits });
   const { data } = load;

@@ -9,20 +9,13 @@ import { S } from "@/generated/S";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
-import { BehindChildLock } from "@/widgets/page/BehindChildLock";
 import { HourRange } from "../HourRange";
 import { useSetting } from "../useSetting";
 import { CameraUrlField } from "./CameraUrlField";
 import { ChildLockGroup } from "./ChildLockGroup";
 import { IdleGroups, type WallSettings } from "./IdleGroups";
 
-export const WallDisplaySettingsPage = () => (
-  <BehindChildLock title={S.wdTitle} subtitle={S.wdSubtitle}>
-    <WallDisplaySettings />
-  </BehindChildLock>
-);
-
-function WallDisplaySettings() {
+export function WallDisplaySettingsPage() {
   const { kiosk } = useServices();
   const load = useSetting("kiosk", kiosk);
   const change = (members: Partial<KioskConfig>) => void kiosk.update(members);

@@ -9,6 +9,16 @@ type Platform = Pick<
 > &
   Partial<Pick<OrvantaClient, "getAuthUser">>;
 
+interface Needs {
+  readonly url: string;
+  readonly platform: Platform;
+  readonly fetch: typeof fetch;
+  /** Keeps a call waiting, or fails for one that may not go. */
+  readonly hold?:
+    | ((call: { method: Method; path: string; body: unknown }) => Promise<void> | undefined)
+    | undefined;
+}
+
 /** For the reply to begin, and again for its body. */
 const limit = 15_000;
 
@@ -32,17 +42,19 @@ export class KestrinBackend {
   readonly #url: string;
   readonly #platform: Platform;
   readonly #fetch: typeof fetch;
+  readonly #hold: Needs["hold"];
   #refreshing: Promise<void> | undefined;
 
-  constructor(needs: { url: string; platform: Platform; fetch: typeof fetch }) {
+  constructor(needs: Needs) {
     this.#url = needs.url;
     this.#platform = needs.platform;
     this.#fetch = needs.fetch;
+    this.#hold = needs.hold;
   }
 
   /** The same backend, spoken to with another session. */
   as(platform: Platform) {
-    return new KestrinBackend({ url: this.#url, platform, fetch: this.#fetch });
+    return new KestrinBackend({ url: this.#url, platform, fetch: this.#fetch, hold: this.#hold });
   }
 
   async get(path: string) {
@@ -77,6 +89,7 @@ export class KestrinBackend {
 
   async #call(method: Method, path: string, body?: unknown) {
     const asker = this.#userNow();
+    await this.#hold?.({ method, path, body });
     const token = await this.#token(asker);
     try {
       const reply = await this.#send(method, path, body, {

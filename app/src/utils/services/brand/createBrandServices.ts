@@ -31,13 +31,14 @@ interface Needs {
   readonly accountData: AccountData;
   readonly events: CommunicationService;
   readonly fetch: typeof fetch;
+  readonly hold?: ConstructorParameters<typeof KestrinBackend>[0]["hold"];
   readonly overlay: Pick<OverlayService, "showErrorNotification" | "showInfoNotification">;
   readonly settings: { readonly brandUrl: string; readonly webUrl: string; readonly entitlementPath: string };
 }
 
 export const createBrandServices = (needs: Needs) => {
-  const { client, storage, accountData, events, fetch, overlay, settings } = needs;
-  const backend = new KestrinBackend({ url: settings.brandUrl, platform: client, fetch });
+  const { client, storage, accountData, events, fetch, hold, overlay, settings } = needs;
+  const backend = new KestrinBackend({ url: settings.brandUrl, platform: client, fetch, hold });
   const isSignedIn = () => client.getAccessToken() !== undefined;
   const services: BrandServices = {
     backend,

@@ -2,6 +2,7 @@ import { OrvantaError, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import { isTimeout } from "@/utils/inTime";
+import { HeldBack } from "../kiosk/HeldBack";
 import { KestrinBackendException } from "./KestrinBackendException";
 
 interface OwnWords {
@@ -34,6 +35,7 @@ export const whyForbidden = (error: unknown, why: (error: unknown) => string): s
 
 /** One sentence for a call that failed, of the brand backend or of the platform. `fallback` says what did not work. */
 export const whyNotDone = (error: unknown, fallback: string, { gone, forbidden }: OwnWords = {}): string => {
+  if (error instanceof HeldBack) return S.wdLockOn;
   if (isTimeout(error)) return S.cmTimeout;
   if (isConnectionError(error)) return S.cmOffline;
   const isBrand = error instanceof KestrinBackendException;

@@ -28,6 +28,23 @@ test("wrong tries cost more and more time, also for an app that was started anew
   expect(await guess("0000")).toEqual({ isRight: false, wait: 0 });
 });
 
+test("a try while the clock was a month ahead shuts the lock for no longer than any other", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const pin = new KioskPin(await withPin());
+  const month = 30 * 24 * 3_600_000;
+  pass(month);
+  await pin.check("0000");
+  pass(-month);
+  expect((await pin.check("2580")).isRight).toBe(true);
+
+  pass(month);
+  for (let i = 0; i < 5; i++) await pin.check("0000");
+  pass(-month);
+  expect(await pin.check("2580")).toEqual({ isRight: false, wait: 30_000 });
+  pass(30_000);
+  expect((await pin.check("2580")).isRight).toBe(true);
+});
+
 test("many guesses at once are still many", async () => {
   const pin = new KioskPin(await withPin());
   const answers = await Promise.all(Array.from({ length: 6 }, () => pin.check("0000")));

@@ -1,4 +1,5 @@
 import { isObject } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
 import { fromBase64, toBase64 } from "@/platform/files/base64";
 import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
@@ -18,12 +19,24 @@ interface PinAnswer {
   readonly wait: number;
 }
 
+/** The account that is signed in on the wall. */
+interface Owner {
+  name(): string | undefined;
+  /** Fails when nobody can tell. */
+  isPassword(password: string): Promise<boolean>;
+}
+
+const nobody: Owner = { name: () => undefined, isPassword: async () => false };
+
 const key = "ks_kiosk_pin";
 // A PIN has few values: each guess must cost time, on a fast machine too.
 const rounds = 600_000;
 const freeTries = 5;
 const firstWait = 30_000;
 const longestWait = 3_600_000;
+
+const waitAfter = (wrong: number) =>
+  wrong < freeTries ? 0 : Math.min(firstWait * 2 ** (wrong - freeTries), longestWait);
 
 const hashOf = async (pin: string, salt: string) => {
   const secret = await crypto.subtle.importKey("raw", new TextEncoder().encode(pin), "PBKDF2", false, [
@@ -35,12 +48,22 @@ const hashOf = async (pin: string, salt: string) => {
 
 /** The child lock of a wall display. Nobody but this class sees the PIN, and nobody can read it back. */
 export class KioskPin {
+  /** Somebody has passed the lock and is in the settings: nothing asks them again before they leave. */
+  readonly isOpen = createStore(() => false);
   readonly #storage: OvSecureStorage;
+  readonly #owner: Owner;
+  #stays = 0;
   /** One try after the other, or many at once would count as one. */
   #lastTry: Promise<unknown> = Promise.resolve();
 
-  constructor(storage: OvSecureStorage) {
+  constructor(storage: OvSecureStorage, owner: Owner = nobody) {
     this.#storage = storage;
+    this.#owner = owner;
+  }
+
+  /** Whose password opens the lock, too. */
+  get ownerName() {
+    return this.#owner.name();
   }
 
   /** True also when it can't be read: a lock in trouble stays shut. */
@@ -57,6 +80,29 @@ export class KioskPin {
     return this.#storage.deleteItem(key);
   }
 
+  open() {
+    this.isOpen.setState(true, true);
+  }
+
+  /** For as long as a page of the settings shows, until the result is called. The next one may take its place. */
+  stay() {
+    this.#stays++;
+    return () => {
+      this.#stays--;
+      queueMicrotask(() => this.#stays === 0 && this.isOpen.setState(false, true));
+    };
+  }
+
+  /** Whoever opened the settings has gone away from them. Without a PIN there is nothing to shut. */
+  async shut() {
+    if (await this.isSet()) this.isOpen.setState(false, true);
+  }
+
+  /** The way out for a PIN that was forgotten or can't be read any more. */
+  async checkPassword(password: string): Promise<PinAnswer> {
+    return { isRight: await this.#owner.isPassword(password), wait: 0 };
+  }
+
   check(pin: string): Promise<PinAnswer> {
     const answer = this.#lastTry.then(() => this.#check(pin));
     this.#lastTry = answer.catch(() => undefined);
@@ -66,15 +112,18 @@ export class KioskPin {
   async #check(pin: string): Promise<PinAnswer> {
     const kept = await this.#read();
     if (!kept) return { isRight: false, wait: 0 };
-    const wait = kept.waitUntil - Date.now();
-    if (wait > 0) return { isRight: false, wait: Math.min(wait, longestWait) };
+    const longest = waitAfter(kept.wrong);
+    const wait = Math.min(kept.waitUntil - Date.now(), longest);
+    // Tried while the clock was ahead, which must not keep the lock shut until then.
+    if (kept.waitUntil > Date.now() + longest) await this.#keep({ ...kept, waitUntil: Date.now() + longest });
+    if (wait > 0) return { isRight: false, wait };
     if ((await hashOf(pin, kept.salt)) === kept.hash) {
       // A count that stays for want of space is no reason to lock people out.
       if (kept.wrong > 0) await this.#keep({ ...kept, wrong: 0, waitUntil: 0 }).catch(() => undefined);
       return { isRight: true, wait: 0 };
     }
     const wrong = kept.wrong + 1;
-    const next = wrong < freeTries ? 0 : Math.min(firstWait * 2 ** (wrong - freeTries), longestWait);
+    const next = waitAfter(wrong);
     await this.#keep({ ...kept, wrong, waitUntil: Date.now() + next });
     return { isRight: false, wait: next };
   }

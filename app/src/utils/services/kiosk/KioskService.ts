@@ -27,6 +27,11 @@ export class KioskService extends StoredSetting<KioskConfig> {
     }
   }
 
+  /** Told at once: false also while the settings haven't been read. */
+  isSurelyNoWall() {
+    return this.isLoaded && !this.config.getState().wallMode;
+  }
+
   /** Again after each return to the app: the phone forgets both while it is away. */
   async apply() {
     const { wallMode, keepAwake, lockLandscape } = this.config.getState();

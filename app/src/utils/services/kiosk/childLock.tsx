@@ -1,6 +1,7 @@
 import { useState, type SubmitEvent } from "react";
-import { KsGradientButton, KsTextField, showSheet } from "@/config/themes";
+import { KsButton, KsGradientButton, KsTextField, showSheet } from "@/config/themes";
 import { S } from "@/generated/S";
+import { whyNotDone } from "../brand/whyNotDone";
 import styles from "./childLock.module.css";
 import type { KioskPin } from "./KioskPin";
 import type { KioskService } from "./KioskService";
@@ -21,36 +22,49 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
   const [text, setText] = useState("");
   const [error, setError] = useState<string>();
   const [busy, setBusy] = useState(false);
+  const [isForgotten, setForgotten] = useState(false);
 
   const check = async (event: SubmitEvent) => {
     event.preventDefault();
     if (busy || !text) return;
     setBusy(true);
-    // A try that could not be counted doesn't count as one.
-    const answer = await pin.check(text).catch(() => undefined);
-    setBusy(false);
+    try {
+      const { isRight, wait } = await (isForgotten ? pin.checkPassword(text) : pin.check(text));
+      if (isRight) return onRight();
+      const wrong = isForgotten ? S.pwWrongCurrent : S.kskWrongPin;
+      setError(wait > 0 ? `${wrong} · ${S.auStepWait(clock(wait))}` : wrong);
+    } catch (problem) {
+      // A try that could not be counted doesn't count as one.
+      setError(whyNotDone(problem, S.cmSomethingWrong));
+    } finally {
+      setBusy(false);
+      setText("");
+    }
+  };
+  const askFor = (password: boolean) => {
+    setForgotten(password);
     setText("");
-    if (!answer) return setError(S.cmSomethingWrong);
-    const { isRight, wait } = answer;
-    if (isRight) onRight();
-    else setError(wait > 0 ? `${S.kskWrongPin} · ${S.auStepWait(clock(wait))}` : S.kskWrongPin);
+    setError(undefined);
   };
 
   return (
     <form className={styles.form} onSubmit={check}>
       <KsTextField
-        label={S.kskEnterPin}
+        key={String(isForgotten)}
+        {...(isForgotten
+          ? { label: S.currentPassword, helper: pin.ownerName, autoComplete: "current-password" }
+          : { label: S.kskEnterPin, autoComplete: "off", inputMode: "numeric", maxLength: 8 })}
         type="password"
-        inputMode="numeric"
-        autoComplete="off"
-        maxLength={8}
         // eslint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
         error={error}
         value={text}
-        onChange={(typed) => setText(typed.replace(/\D/g, ""))}
+        onChange={(typed) => setText(isForgotten ? typed : typed.replace(/\D/g, ""))}
       />
       <KsGradientButton type="submit" label={label} busy={busy} />
+      <KsButton look="text" disabled={busy} onClick={() => askFor(!isForgotten)}>
+        {isForgotten ? S.kskEnterPin : S.kskForgotPin}
+      </KsButton>
     </form>
   );
 };

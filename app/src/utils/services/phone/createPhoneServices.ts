@@ -101,7 +101,10 @@ export const createPhoneServices = (needs: Needs) => {
   const appLock = new AppLockService({ storage, deviceLock, hidePreview, marks: localStorage });
   const theme = new ThemeModeService();
   const kiosk = new KioskService({ storage, overlay });
-  const kioskPin = new KioskPin(storage);
+  const kioskPin = new KioskPin(storage, {
+    name: () => client.getAuthUser()?.sub,
+    isPassword: (password) => client.isPassword(password),
+  });
   const dnd = new DndService({ storage, overlay });
   const review = new AppReview({
     storage,
@@ -183,8 +186,8 @@ export const createPhoneServices = (needs: Needs) => {
       // Nobody asked for it, so the messages still come: to whoever signs in next.
       if (hasExpired) void notifications.stop();
       void appLock.afterSignOut();
-      // So a forgotten PIN locks nobody out for good.
-      void kioskPin.clear().catch(() => undefined);
+      // Who signs out has given the PIN. After a session that ended by itself the lock stays, with its way out.
+      if (!hasExpired) void kioskPin.clear().catch(() => undefined);
     },
   };
 };

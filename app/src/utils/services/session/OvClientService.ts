@@ -33,6 +33,7 @@ interface Needs {
   readonly storage: OvStorage;
   readonly serverAddress: string;
   readonly fetch: typeof fetch;
+  readonly hold?: NonNullable<OrvantaClientOptions["hold"]>;
   readonly events: CommunicationService;
   readonly loading: LoadingService;
   readonly logger: OvLogger;
@@ -68,6 +69,7 @@ export class OvClientService {
       serverAddress: needs.serverAddress,
       storage: needs.storage,
       fetch: needs.fetch,
+      ...(needs.hold && { hold: needs.hold }),
       onUserLoaded: () => needs.events.fire("userLoaded"),
       onError: (error) => void this.onClientError(error),
       onLoadStarted: () => needs.loading.set(true),

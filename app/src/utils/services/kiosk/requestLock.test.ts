@@ -1,0 +1,40 @@
+import { expect, test, vi } from "vitest";
+import { HeldBack } from "./HeldBack";
+import { createRequestLock } from "./requestLock";
+
+const rpc = (method: string, params: object = {}) => ({
+  method: "POST",
+  path: "/api/plugins/rpc/twoway/d1",
+  body: { method, params },
+});
+
+test("what lasts waits for the PIN, and what people do at a wall doesn't", async () => {
+  const hold = createRequestLock(async () => false, ["/api/phone"]);
+  for (const request of [
+    { method: "DELETE", path: "/api/device/d1" },
+    { method: "POST", path: "/api/customer/public/dashboard/b1" },
+    { method: "POST", path: "/api/homes/h1/invite" },
+    rpc("irrf", { kind: "ir", cmd: "delete", id: 3 }),
+    rpc("zigbee", { action: "network", op: "factory_reset" }),
+    rpc("homekit", { action: "get" }),
+    rpc("wled.deletePreset"),
+  ])
+    await expect(hold(request)).rejects.toThrow(HeldBack);
+  for (const request of [
+    { method: "GET", path: "/api/customer/c1" },
+    { method: "DELETE", path: "/api/phone" },
+    { method: "POST", path: "/api/homes/h1/control" },
+    rpc("setOutput", { index: 1, value: 1 }),
+    rpc("irrf", { kind: "ir", cmd: "send", id: 3 }),
+  ])
+    expect(hold(request)).toBeUndefined();
+});
+
+test("what one tap sends is asked for once", async () => {
+  const passes = vi.fn<() => Promise<boolean>>(async () => true);
+  const hold = createRequestLock(passes, []);
+  const request = { method: "DELETE", path: "/api/device/d1" };
+  await Promise.all([hold(request), hold(request)]);
+  await hold(request);
+  expect(passes).toHaveBeenCalledOnce();
+});

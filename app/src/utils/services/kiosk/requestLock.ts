@@ -1,0 +1,62 @@
+import type { ChildLock } from "./childLock";
+import { HeldBack } from "./HeldBack";
+
+/** Of the platform or of the brand backend, on its way there. */
+interface Request {
+  readonly method: string;
+  readonly path: string;
+  readonly body?: unknown;
+}
+
+/** What is gone for good, and what gives others access that outlasts whoever stands there. */
+const lasting = [
+  /^DELETE /,
+  // With a customer of the platform, or with everybody.
+  /^POST \/api\/customer\//,
+  /^PUT \/api\/homes\//,
+  /^POST \/api\/homes\/[^/]+\/invite$/,
+  /^POST \/api\/audit\/revert$/,
+  // The device's own page has all of its settings.
+  /^POST \/api\/devices\/[^/]+\/remote$/,
+];
+
+/** A device deletes by a command, and tells the code that adds it to other people's homes. */
+const commands = /^POST \/api\/plugins\/rpc\//;
+const lastingCommand = /"(?:method|action|cmd|op)":"(?:homekit"|[^"]*(?:delete|remove|factory_reset))/i;
+
+const isLasting = ({ method, path, body }: Request) => {
+  const line = `${method} ${path}`;
+  return (
+    lasting.some((pattern) => pattern.test(line)) ||
+    (commands.test(line) && lastingCommand.test(JSON.stringify(body)))
+  );
+};
+
+/** One tap can send several requests. */
+const countsFor = 5_000;
+
+/**
+ * Everything that is deleted or shared passes here, whichever page it comes from. `free` are the paths that the app
+ * asks for by itself, or whose page has asked for the PIN.
+ */
+export const createRequestLock = (passes: () => Promise<boolean>, free: readonly string[]) => {
+  let answer: Promise<boolean> | undefined;
+  const ask = async () => {
+    const isRight = await passes();
+    setTimeout(() => (answer = undefined), isRight ? countsFor : 0);
+    return isRight;
+  };
+  const wait = async () => {
+    if (!(await (answer ??= ask()))) throw new HeldBack("The child lock needs its PIN");
+  };
+  /** Undefined for a request that may go at once. */
+  return (request: Request): Promise<void> | undefined =>
+    free.includes(request.path) || !isLasting(request) ? undefined : wait();
+};
+
+/** Most phones hang on no wall, and never load the question. */
+export const passesRequestLock = async ({ kiosk, kioskPin }: ChildLock): Promise<boolean> => {
+  if (kioskPin.isOpen.getState() || !(await kiosk.mayBeWall())) return true;
+  const { passesChildLock } = await import("./childLock");
+  return passesChildLock({ kiosk, kioskPin });
+};

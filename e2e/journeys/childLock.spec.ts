@@ -1,0 +1,83 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { expect, openAs, signIn, test } from "../journey";
+
+const question = (page: Page) => page.getByRole("textbox", { name: "Enter PIN" });
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const answer = async (page: Page, pin: string) => {
+  await question(page).fill(pin);
+  await question(page).press("Enter");
+};
+
+/** A wall display whose owner has set a PIN and gone away. */
+const hangUp = async (page: Page, who: "demo" | "admin") => {
+  await openAs(page, who, "/settings/wallDisplay");
+  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await button(page, "Set PIN").click();
+  for (const label of ["PIN (4 to 8 digits)", "The PIN again"]) await page.getByLabel(label).fill("2468");
+  await page.getByLabel("The PIN again").press("Enter");
+  await expect(button(page, "Change")).toBeVisible();
+};
+
+test("nothing is deleted or shared from the wall without the PIN", async ({ page, simulator }) => {
+  const { record } = simulator.world.devices.named("KS1-2001")!;
+  const choose = async (action: string) => {
+    await button(page, "More options: Boiler pump").click();
+    await page.getByRole("dialog").getByRole("button", { name: action }).click();
+  };
+  const confirm = (name: string) => page.getByRole("alertdialog").getByRole("button", { name }).click();
+  await hangUp(page, "admin");
+  await page.goto("/devices");
+
+  await choose("Share with customer");
+  await page.getByRole("dialog").getByText("Hill warehouse").click();
+  await confirm("Share with customer");
+  await expect(question(page)).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page.getByText("Settings, deleting and leaving need the PIN")).toBeVisible();
+
+  await choose("Delete");
+  await confirm("Delete");
+  await answer(page, "1111");
+  await expect(page.getByText("Wrong PIN")).toBeVisible();
+  expect(simulator.world.devices.all.has(record.id)).toBe(true);
+  await answer(page, "2468");
+  await expect.poll(() => simulator.world.devices.all.has(record.id)).toBe(false);
+});
+
+test("whoever passes into the settings is asked once, and the next one again", async ({
+  page,
+  simulator,
+}) => {
+  await hangUp(page, "demo");
+  // The session ends; the lock stays.
+  simulator.clock.advance(8 * 24 * 3_600_000);
+  await page.goto("/home");
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/home");
+  for (const path of ["/profile/edit", "/profile/changePassword", "/developer", "/company/people"]) {
+    await page.goto(path);
+    await expect(question(page)).toBeVisible();
+    await expect(page.getByRole("main").getByRole("textbox")).toHaveCount(1);
+  }
+  await page.goto("/more");
+  await page.getByRole("button", { name: /^Company/ }).click();
+  await answer(page, "2468");
+  await page.getByRole("button", { name: /^People/ }).click();
+  await expect(page).toHaveURL(/people$/);
+  await expect(page.getByRole("heading", { name: "People" })).toBeVisible();
+  await expect(question(page)).toHaveCount(0);
+  await page.goBack();
+  await page.goBack();
+  await page.getByRole("button", { name: /^Company/ }).click();
+  await expect(question(page)).toBeVisible();
+
+  await button(page, "Forgot PIN?").click();
+  const password = page.getByLabel("Current password", { exact: true });
+  await password.fill("guessed");
+  await password.press("Enter");
+  await expect(page.getByText("The current password is not right.")).toBeVisible();
+  await password.fill(DEMO_PASSWORD);
+  await password.press("Enter");
+  await expect(page.getByRole("button", { name: /^People/ })).toBeVisible();
+});
