@@ -20,18 +20,12 @@ export const fingerOn = async (page: Page, thing: Locator) => {
   };
 };
 
-/**
- * Taps twice in one place, so many milliseconds apart. On a busy machine the second tap can come late, and then it is
- * another story: false.
- */
+/** Taps twice in one place, so many milliseconds apart, also where the page is too busy to answer the first tap. */
 export const tapTwice = async (page: Page, thing: Locator, pace: number) => {
   await thing.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await thing.boundingBox())!;
-  const tap = async () => {
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
-    return Date.now();
-  };
-  const first = await tap();
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  const first = tap();
   await page.waitForTimeout(pace);
-  return (await tap()) - first < pace + 100;
+  await Promise.all([first, tap()]);
 };

@@ -97,8 +97,11 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await expect(page.getByText("Off the route Far north")).toBeVisible();
 });
 
-test("a failed acknowledgement puts the alert back", async ({ page, simulator }) => {
-  const { id } = simulator.world.fleet.trackers.named("Truck 2 Frozen");
+test("a failed acknowledgement puts the alert back, and none is acknowledged unseen", async ({
+  page,
+  simulator,
+}) => {
+  const { id, device } = simulator.world.fleet.trackers.named("Truck 2 Frozen");
   await openAs(page, "demo", `/fleet/vehicle/${id}/alerts`);
   const theft = page.getByText(/Fuel fell by/);
   await expect(theft).toBeVisible();
@@ -114,9 +117,14 @@ test("a failed acknowledgement puts the alert back", async ({ page, simulator })
   await expect(page.getByText("Could not acknowledge. Try again.")).toBeVisible();
   await expect(theft).toBeVisible();
 
+  const open = () => simulator.world.fleet.alerts.all().filter(({ isOpen }) => isOpen);
+  device.callLocally("sosTest", {});
+  await button(page, "Acknowledge all").click();
+  await expect(page.getByText("Something new has come in.")).toBeVisible();
+  await expect(page.getByText("SOS button pressed")).toBeVisible();
+  expect(open()).toContainEqual(expect.objectContaining({ type: "sos" }));
   await button(page, "Acknowledge all").click();
   await expect(page.getByText("All clear")).toBeVisible();
-  const open = () => simulator.world.fleet.alerts.all().filter(({ isOpen }) => isOpen);
   await expect.poll(() => open().some(({ deviceId }) => deviceId === id)).toBe(false);
   expect(open()).not.toEqual([]);
 });

@@ -1,64 +1,59 @@
-import type { Locator, Page } from "@playwright/test";
-import { tapTwice } from "../finger";
+import type { Page } from "@playwright/test";
+import { fingerOn, tapTwice } from "../finger";
 import { expect, moves, openAs, test } from "../journey";
 
 /** Motion brings a sheet under the finger late, and takes it away late. */
 test.use(moves);
 
-/** What is tapped, and how many changes that asks for. Nothing asks first, so a second tap would be a second change. */
-const places: readonly {
-  readonly what: string;
-  readonly path: string;
-  readonly changes: number;
-  readonly thing: (page: Page) => Locator;
-}[] = [
-  {
-    what: "a driving van",
-    path: "/fleet",
-    changes: 0,
-    thing: (page) => page.getByRole("button", { name: /^Truck 1 Chilled/ }),
-  },
-  {
-    what: "an alarm",
-    path: "/alarms",
-    changes: 0,
-    thing: (page) => page.getByRole("article").first().getByRole("paragraph").first(),
-  },
-  {
-    what: "an alarm's Clear",
-    path: "/alarms",
-    changes: 1,
-    thing: (page) => page.getByRole("button", { name: "Clear", exact: true }).first(),
-  },
-  {
-    what: "a scene's bin",
-    path: "/smart",
-    changes: 1,
-    thing: (page) => page.getByRole("button", { name: "Delete" }).first(),
-  },
-  {
-    what: "a work order's Start",
-    path: "/workOrders",
-    changes: 1,
-    thing: (page) => page.getByRole("button", { name: "Start", exact: true }).first(),
-  },
+/** Each change that goes out from now on. */
+const changes = (page: Page) => {
+  const sent: string[] = [];
+  page.on("request", (request) => {
+    const { pathname } = new URL(request.url());
+    if (!["GET", "OPTIONS"].includes(request.method()) && !pathname.endsWith("/find"))
+      sent.push(`${request.method()} ${pathname}`);
+  });
+  return sent;
+};
+
+/** What is tapped, and the one change that this asks for, if any. None of them asks first. */
+const places: readonly [path: string, name: string | RegExp, change?: RegExp][] = [
+  ["/fleet", /^Truck 1 Chilled/],
+  ["/alarms", /^Door left open, /],
+  ["/alarms", "Acknowledge", /alarms.*ack$/],
+  ["/alarms", "Clear", /alarms.*clear$/],
+  ["/workOrders", "Start", /orders.*status$/],
+  ["/notifications", "Remove", /^DELETE .*notification/],
+  ["/smart", "Delete", /^DELETE .*scenes/],
 ];
 
-for (const { what, path, changes, thing } of places)
-  test(`a second tap on ${what}, quick or from doubt, does nothing more`, async ({ page }) => {
-    const asked: string[] = [];
-    page.on("request", (request) => {
-      if (!["GET", "OPTIONS"].includes(request.method()) && !request.url().endsWith("/find"))
-        asked.push(`${request.method()} ${new URL(request.url()).pathname}`);
-    });
-    await openAs(page, "demo", path);
-    for (const pace of [100, 300, 600, 1000])
-      await expect(async () => {
-        await page.goto(path);
-        asked.length = 0;
-        const isInTime = await tapTwice(page, thing(page), pace);
-        await page.waitForTimeout(500);
-        expect(isInTime).toBe(true);
-        expect.soft(asked, `${pace} ms apart`).toHaveLength(changes);
-      }).toPass();
-  });
+test("a second tap in the same place does nothing more than the first", async ({ page }) => {
+  await openAs(page, "demo");
+  const sent = changes(page);
+  for (const [index, [path, name, change]] of places.entries()) {
+    await page.goto(path);
+    const button = page.getByRole("main").getByRole("button", { name, exact: true }).first();
+    await expect(button).toBeVisible();
+    sent.length = 0;
+    await tapTwice(page, button, [150, 300, 600][index % 3]!);
+    await page.waitForTimeout(300);
+    expect.soft(sent, `${path}: ${name}`).toEqual(change ? [expect.stringMatching(change)] : []);
+  }
+});
+
+test("a finger that scrolls over sliders sets none", async ({ page, simulator }) => {
+  const { id } = simulator.world.devices.named("KC8-1001")!.record;
+  await openAs(page, "demo", `/devices/device/${id}/control`);
+  const slider = page.getByRole("slider").first();
+  await slider.scrollIntoViewIfNeeded();
+  const before = await slider.inputValue();
+  const sent = changes(page);
+  const top = () => slider.evaluate((element) => element.getBoundingClientRect().top);
+  const from = await top();
+  const finger = await fingerOn(page, slider);
+  await finger.move(20, 120);
+  await finger.lift();
+  await expect.poll(top).not.toBe(from);
+  await expect(slider).toHaveValue(before);
+  expect(sent).toEqual([]);
+});

@@ -5122,6 +5122,8 @@ export interface Messages {
   egAckAll: string;
   /** Could not acknowledge. Try again. */
   egAckFailed: string;
+  /** Something new has come in. Look at it, then acknowledge again. */
+  egAckNews: string;
   /** Add a time window */
   egAddWindow: string;
   /** Alerts ({0}) */
@@ -9688,10 +9690,6 @@ export interface Messages {
   supWhat: string;
   /** What you did, what you expected and what you saw */
   supWhatHint: string;
-  /** Somebody else has changed the same setting since you opened it. Save yours over it? */
-  svClashBody: string;
-  /** Changed meanwhile */
-  svClashTitle: string;
   /** Drag to reorder */
   svhDrag: string;
   /** Long-press to reorder */

@@ -115,11 +115,7 @@ interface RowProps<T> {
 const Row = memo(({ rooms, first, columns, keyOf, draw }: RowProps<unknown>) => (
   <div className={styles.row}>
     {rooms.items.slice(first, first + columns).map((item, cell) => (
-      <KeptRoom
-        key={keyAt(rooms.items, first + cell, keyOf)}
-        gone={rooms.isGone(item)}
-        onTap={() => rooms.noteTap(item)}
-      >
+      <KeptRoom key={keyAt(rooms.items, first + cell, keyOf)} {...{ rooms, item }}>
         {draw(item, first + cell)}
       </KeptRoom>
     ))}

@@ -2,7 +2,6 @@ import { useEffect, useLayoutEffect } from "react";
 import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-router";
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
-import { LatePlace } from "./LatePlace";
 import { pressBack } from "./pressBack";
 import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
@@ -20,7 +19,6 @@ export const RootShell = () => {
       <Outlet />
       <OpeningPage />
       <ScrollRestoration getKey={scrollPlace} />
-      <LatePlace />
     </>
   );
 };

@@ -1,7 +1,7 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import { showNotification, showSnack } from "@/config/themes";
-import { noteAction } from "@/config/themes/taps/touch";
+import { lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Provisional } from "./Load";
@@ -57,6 +57,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
     const shown = atOnce?.(input);
     try {
       const result = await run(input);
+      lastAction.done = performance.now();
       shown?.keep();
       tell("success", typeof done === "function" ? done(result, input) : done);
       return true;
@@ -79,7 +80,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
       begun.current.add(id);
       try {
         if (confirm && !(await confirm(input))) return false;
-        noteAction();
+        lastAction.begun = performance.now();
         setBusy((ids) => [...ids, id]);
         const isDone = await perform(input);
         // Joins the load that is under way.

@@ -12,9 +12,10 @@ export const alarmSteps = {
 
 export type AlarmStep = keyof typeof alarmSteps;
 
+export const allSteps: readonly AlarmStep[] = ["ack", "clear"];
+
 /** Those that are still to be taken, as far as this person may. */
 export const openSteps = (alarm: AlarmRow, can: (feature: string) => boolean): AlarmStep[] => {
   if (alarm.cleared) return [];
-  const steps: AlarmStep[] = alarm.acknowledged ? ["clear"] : ["ack", "clear"];
-  return steps.filter((step) => can(`alarm.${step}`));
+  return allSteps.filter((step) => can(`alarm.${step}`) && !(step === "ack" && alarm.acknowledged));
 };

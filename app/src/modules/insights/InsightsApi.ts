@@ -93,9 +93,6 @@ export const InsightsApi = {
   feed: async (backend: KestrinBackend) =>
     readFeed(...(await Promise.all([backend.get("/api/insights"), backend.get("/api/reports")]))),
 
-  ack: (backend: KestrinBackend, id: string) => backend.post(path`/api/insights/${id}/ack`),
-  ackAll: (backend: KestrinBackend) => backend.post("/api/insights/ack-all"),
-
   createReport: (backend: KestrinBackend, report: NewReport) => backend.post("/api/reports", report),
   runReport: (backend: KestrinBackend, id: string) => backend.post(path`/api/reports/${id}/run`),
   switchReport: (backend: KestrinBackend, id: string, enabled: boolean) =>

@@ -15,7 +15,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { Cards } from "@/widgets/cards/Cards";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { InsightCard } from "./InsightCard";
@@ -46,7 +46,7 @@ export const InsightsPage = () => {
       subtitle={counts ?? (feed.error === undefined ? S.alLoading : "")}
       actions={
         insights?.length ? (
-          <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll.run(insights)} />
+          <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll(insights)} />
         ) : undefined
       }
       bottom={
@@ -78,11 +78,9 @@ export const InsightsPage = () => {
           empty={<KsEmptyState icon={SparkleIcon} title={S.igNothing} message={S.igNothingBody} />}
         >
           {(all) => (
-            <Cards>
-              {all.map((insight) => (
-                <InsightCard key={insight.id} insight={insight} onAck={() => void ack.run(insight)} />
-              ))}
-            </Cards>
+            <CardGrid items={all}>
+              {(insight) => <InsightCard insight={insight} onAck={() => void ack(insight.id)} />}
+            </CardGrid>
           )}
         </Loaded>
       ) : (
@@ -98,11 +96,7 @@ export const InsightsPage = () => {
             }
           >
             {(all) => (
-              <Cards>
-                {all.map((report) => (
-                  <ReportCard key={report.id} report={report} actions={actions} />
-                ))}
-              </Cards>
+              <CardGrid items={all}>{(report) => <ReportCard report={report} actions={actions} />}</CardGrid>
             )}
           </Loaded>
         </>

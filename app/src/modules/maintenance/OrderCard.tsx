@@ -4,18 +4,22 @@ import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsButton, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
+import { useKeptPlaces } from "@/widgets/leaving/useKeptPlaces";
 import type { WorkOrder } from "./MaintenanceApi";
 import { orderLine, priorityPill, statusPill } from "./maintenanceWording";
 import { useAdvanceOrder } from "./useMaintenance";
+
+/** What comes next, by the status. */
+const steps = new Map([
+  ["in_progress", { label: () => S.worComplete, icon: DoneIcon, color: Ks.palette.success }],
+  ["open", { label: () => S.worStart, icon: StartIcon, color: undefined }],
+]);
 
 export const OrderCard = ({ order }: { order: WorkOrder }) => {
   const advance = useAdvanceOrder();
   const { title = S.worOrder, status, priority } = order;
   const { label, color } = priorityPill(priority);
-  const step =
-    status === "open"
-      ? { icon: StartIcon, children: S.worStart }
-      : { icon: DoneIcon, children: S.worComplete, color: Ks.palette.success };
+  const places = useKeptPlaces([...steps.keys()], (next) => next === status);
   return (
     <ItemCard
       icon={WrenchIcon}
@@ -24,11 +28,22 @@ export const OrderCard = ({ order }: { order: WorkOrder }) => {
       line={orderLine(order)}
       trailing={<KsStatusPill dot label={label} color={color} />}
       status={<KsStatusPill {...statusPill(status)} />}
-      buttons={
-        status !== "done" && (
-          <KsButton look="text" {...step} busy={advance.isBusy()} onClick={() => void advance.run(order)} />
-        )
-      }
+      buttons={places.map((place) => {
+        const { label, ...look } = steps.get(place)!;
+        const isNext = place === status;
+        return (
+          <KsButton
+            key={place}
+            look="text"
+            {...look}
+            gone={!isNext}
+            busy={isNext && advance.isBusy()}
+            onClick={() => void advance.run(order)}
+          >
+            {label()}
+          </KsButton>
+        );
+      })}
     />
   );
 };

@@ -6,6 +6,7 @@ import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsAppearIn, KsChoiceChips, KsEmptyState, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { KeptRows } from "@/widgets/leaving/KeptRoom";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./notification.module.css";
 import { NotificationCard } from "./NotificationCard";
@@ -65,15 +66,17 @@ export function KestrinNotificationsPage() {
     >
       {(visible) => (
         <div className={styles.cards}>
-          {visible.map((notification, index) => (
-            <KsAppearIn key={notification.id?.id ?? index} index={index} className={styles.place}>
-              <NotificationCard
-                notification={notification}
-                onRead={(id) => void markRead.run(id)}
-                onRemove={(id) => void remove.run({ id, wasUnread: isUnread(notification) })}
-              />
-            </KsAppearIn>
-          ))}
+          <KeptRows items={visible} className={styles.place}>
+            {(notification, index) => (
+              <KsAppearIn index={index} className={styles.place}>
+                <NotificationCard
+                  notification={notification}
+                  onRead={(id) => void markRead.run(id)}
+                  onRemove={(id) => void remove.run({ id, wasUnread: isUnread(notification) })}
+                />
+              </KsAppearIn>
+            )}
+          </KeptRows>
         </div>
       )}
     </KsPage>

@@ -4,6 +4,7 @@ import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsCard, KsIconButton, KsIconChip, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CardHead } from "../CardHead";
+import { KeptRows } from "../leaving/KeptRoom";
 import { Loaded } from "../page/Loaded";
 import styles from "./AlertsCard.module.css";
 import type { useAlerts } from "./useAlerts";
@@ -24,23 +25,25 @@ export const AlertsCard = ({ alerts, ack, ackAll, looks, failedTitle }: Props) =
     {(open) => (
       <KsCard className={styles.alerts}>
         <CardHead icon={WarningIcon} title={S.egAlerts(open.length)}>
-          <KsButton look="text" onClick={() => void ackAll()}>
+          <KsButton look="text" onClick={() => void ackAll(open)}>
             {S.egAckAll}
           </KsButton>
         </CardHead>
         <ul>
-          {open.map(({ id, type, message }) => (
-            <li key={id}>
-              <KsIconChip {...(looks.get(type) ?? otherLook)} size={32} />
-              <p dir="auto">{message}</p>
-              <KsIconButton
-                icon={CheckIcon}
-                label={S.acknowledge}
-                style={{ color: Ks.ink(success) }}
-                onClick={() => void ack(id)}
-              />
-            </li>
-          ))}
+          <KeptRows as="li" items={open}>
+            {({ id, type, message }) => (
+              <>
+                <KsIconChip {...(looks.get(type) ?? otherLook)} size={32} />
+                <p dir="auto">{message}</p>
+                <KsIconButton
+                  icon={CheckIcon}
+                  label={S.acknowledge}
+                  style={{ color: Ks.ink(success) }}
+                  onClick={() => void ack(id)}
+                />
+              </>
+            )}
+          </KeptRows>
         </ul>
       </KsCard>
     )}

@@ -1,11 +1,10 @@
 import type { QueryKey } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { useAcks } from "./useAcks";
 
 interface Alert {
   readonly id: string;
@@ -28,22 +27,14 @@ export const fetchAlerts = async (backend: KestrinBackend, supply: Supply): Prom
 /** The alerts of a supply that nobody has acknowledged. */
 export function useAlerts(supply: Supply, key: QueryKey) {
   const { backend } = useServices();
-  const alerts = useLoad({
-    key,
-    load: () => fetchAlerts(backend, supply),
-    every: 20_000,
+  const load = () => fetchAlerts(backend, supply);
+  const alerts = useLoad({ key, load, every: 20_000 });
+  const acks = useAcks({
+    at: `/api/${supply}/alerts`,
+    load,
+    reload: alerts.reload,
+    hide: (ids) => alerts.showAtOnce((all) => all.filter(({ id }) => !ids.has(id))),
+    failed: supply === "water" ? S.wtAckFailed : S.egAckFailed,
   });
-  const failed = () => (supply === "water" ? S.wtAckFailed : S.egAckFailed);
-  const ack = useAction({
-    run: (id: string) => backend.post(path`/api/${supply}/alerts/${id}/ack`),
-    idOf: (id) => id,
-    atOnce: (id) => alerts.showAtOnce((all) => all.filter((alert) => alert.id !== id)),
-    failed,
-  });
-  const ackAll = useAction({
-    run: () => backend.post(`/api/${supply}/alerts/ack-all`),
-    atOnce: () => alerts.showAtOnce(() => []),
-    failed,
-  });
-  return { alerts, ack: ack.run, ackAll: ackAll.run };
+  return { alerts, ...acks };
 }

@@ -1,8 +1,6 @@
 import type { ReactNode } from "react";
 import { KsAppearIn } from "@/config/themes";
-import { idOf } from "../idOf";
-import { KeptRoom } from "../leaving/KeptRoom";
-import { useKeptRoom } from "../leaving/useKeptRoom";
+import { KeptRows } from "../leaving/KeptRoom";
 import styles from "./Cards.module.css";
 
 /** Cards one below the other, and side by side where there is room. */
@@ -13,18 +11,15 @@ export const Cards = ({ children }: { children: ReactNode }) => (
 /** A card for each item; they come in one after the other. */
 export const CardGrid = <Item extends { readonly id: string | number }>(props: {
   items: readonly Item[];
-  children: (item: Item) => ReactNode;
-}) => {
-  const { items, isGone, noteTap } = useKeptRoom(props.items, idOf);
-  return (
-    <Cards>
-      {items.map((item, index) => (
-        <KsAppearIn key={item.id} index={index}>
-          <KeptRoom gone={isGone(item)} onTap={() => noteTap(item)}>
-            {props.children(item)}
-          </KeptRoom>
+  children: (item: Item, index: number) => ReactNode;
+}) => (
+  <Cards>
+    <KeptRows items={props.items}>
+      {(item, index) => (
+        <KsAppearIn index={index} className={styles.place}>
+          {props.children(item, index)}
         </KsAppearIn>
-      ))}
-    </Cards>
-  );
-};
+      )}
+    </KeptRows>
+  </Cards>
+);

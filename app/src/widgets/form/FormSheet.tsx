@@ -10,7 +10,6 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
-import { useFieldsChanged } from "./useFieldsChanged";
 import { useSave, type AfterSave, type Failure } from "./useSave";
 
 interface Props<Answer> extends AfterSave<Answer> {
@@ -30,7 +29,7 @@ interface Props<Answer> extends AfterSave<Answer> {
   saveIcon?: Icon | undefined;
   /** For what destroys something: the button is red. */
   danger?: boolean;
-  /** Whether dismissing asks first. Unless given, it does once people have typed or chosen something. */
+  /** Dismissing asks first. For a form that took long to fill in. */
   unsaved?: boolean;
   /** Keeps nearly the whole height: for a list that a search shortens. */
   tall?: boolean;
@@ -48,7 +47,6 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
   const { saving, problem, setProblem, save } = useSave(layer, failure, look);
   const form = useId();
-  const { fields, isChanged } = useFieldsChanged();
 
   const submit = () => {
     if (!canSave) return;
@@ -58,7 +56,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
   };
   return (
     <KsSheet
-      {...modalOf(layer, { busy: saving, unsaved: unsaved ?? isChanged })}
+      {...modalOf(layer, { busy: saving, unsaved })}
       title={title}
       subtitle={subtitle}
       tall={look.tall ?? false}
@@ -78,7 +76,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
       }
     >
       {/* What is typed during the save would be lost with the sheet. */}
-      <div inert={saving} {...fields}>
+      <div inert={saving}>
         <KsForm id={form} onSubmit={submit}>
           {children}
         </KsForm>

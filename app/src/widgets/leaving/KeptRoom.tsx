@@ -1,24 +1,56 @@
-import type { ReactNode } from "react";
+import type { Key, ReactNode } from "react";
 import DoneIcon from "~icons/material-symbols/check-circle-rounded";
 import { S } from "@/generated/S";
+import { idOf } from "../idOf";
 import styles from "./KeptRoom.module.css";
+import { useKeptRoom, type Rooms } from "./useKeptRoom";
 
-interface Props {
-  /** It has left the list, and only its room is still there. */
-  gone: boolean;
-  onTap: () => void;
+interface Props<T> {
+  rooms: Rooms<T>;
+  item: T;
+  as?: "div" | "li";
+  className?: string | undefined;
   children: ReactNode;
 }
 
 /** The room of one item in a list: see `useKeptRoom`. */
-export const KeptRoom = ({ gone, onTap, children }: Props) => (
-  <div className={styles.room} data-gone={gone || undefined} inert={gone} onClickCapture={onTap}>
-    {children}
-    {gone && (
-      <p className={styles.done}>
-        <DoneIcon />
-        {S.done}
-      </p>
-    )}
-  </div>
-);
+export const KeptRoom = <T,>({ rooms, item, as: Room = "div", className = "", children }: Props<T>) => {
+  const leftBy = rooms.leftBy(item);
+  const press = () => rooms.notePress(item);
+  return (
+    <Room
+      className={`${styles.room} ${className}`}
+      inert={leftBy !== undefined}
+      aria-hidden={leftBy !== undefined || undefined}
+      onPointerDownCapture={press}
+      onClickCapture={press}
+    >
+      {children}
+      {leftBy === "deed" && (
+        <p className={styles.done}>
+          <DoneIcon />
+          {S.done}
+        </p>
+      )}
+    </Room>
+  );
+};
+
+/** For a list whose rows can be sent away by a tap, in place of `items.map`. */
+export const KeptRows = <T,>({
+  items,
+  keyOf = idOf,
+  children,
+  ...look
+}: Pick<Props<T>, "as" | "className"> & {
+  items: readonly T[];
+  keyOf?: (item: T) => Key | undefined;
+  children: (item: T, index: number) => ReactNode;
+}) => {
+  const rooms = useKeptRoom(items, keyOf);
+  return rooms.items.map((item, index) => (
+    <KeptRoom key={keyOf(item) ?? index} {...{ rooms, item }} {...look}>
+      {children(item, index)}
+    </KeptRoom>
+  ));
+};

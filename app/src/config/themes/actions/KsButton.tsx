@@ -14,6 +14,8 @@ interface Props extends ComponentProps<"button"> {
   icon?: Icon | undefined;
   /** Shows a spinner and takes no taps. */
   busy?: boolean | undefined;
+  /** There is nothing left to do with it. It keeps its place, and the taps there, from the next button. */
+  gone?: boolean | undefined;
 }
 
 /** An everyday button. The one main action of a page is a KsGradientButton. */
@@ -22,6 +24,7 @@ export const KsButton = ({
   danger = false,
   icon: Icon,
   busy = false,
+  gone = false,
   type = "button",
   className = "",
   color = look === "tinted" ? palette.accent : undefined,
@@ -32,6 +35,7 @@ export const KsButton = ({
 }: Props) => (
   <button
     {...rest}
+    {...(gone && { disabled: true, "aria-hidden": true })}
     type={busy ? "button" : type}
     className={`${styles.button} ${styles[look]} ${className}`}
     style={color ? ({ "--hue": color, "--color": ink(color), ...style } as CSSProperties) : style}

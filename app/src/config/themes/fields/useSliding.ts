@@ -3,47 +3,61 @@ import { useEffect, useEffectEvent, useRef, type ChangeEvent } from "react";
 /** Up to so many pixels it is a tap. */
 const slack = 10;
 
+interface Finger {
+  readonly x: number;
+  readonly y: number;
+  /** What the slider stood at. */
+  readonly from: number;
+  /** Nobody can mean a tap with it. */
+  readonly isStray: boolean;
+  /** Unknown until it slides along, scrolls the page or leaves. */
+  sets?: boolean;
+  wanted?: number;
+}
+
 /**
  * For a slider in a page that scrolls: the engine moves the thumb as soon as a finger touches the track, and says
  * "change" even when it then scrolled instead. Here a finger sets nothing until it slides along, or leaves as a tap.
  */
 export const useSliding = (onChange: (value: number) => void, onCommit?: (value: number) => void) => {
   const ref = useRef<HTMLInputElement>(null);
-  /** A finger that has come and neither slid nor left. */
-  const resting = useRef<{ x: number; y: number; wanted?: number }>(undefined);
+  const finger = useRef<Finger>(undefined);
   const tell = useEffectEvent(onChange);
   const commit = useEffectEvent(() => onCommit?.(ref.current!.valueAsNumber));
 
   useEffect(() => {
     const element = ref.current!;
     const stop = new AbortController();
-    let isMeant = true;
-    const settle = (counts: boolean) => {
-      const wanted = resting.current?.wanted;
-      resting.current = undefined;
-      isMeant = counts;
-      if (counts && wanted !== undefined) tell(wanted);
+    const decide = (sets: boolean) => {
+      const now = finger.current;
+      if (!now || now.sets === sets) return;
+      if (now.sets) tell(now.from);
+      else if (sets && now.wanted !== undefined) tell(now.wanted);
+      now.sets = sets;
     };
-    let isStray = false;
+    // The engine says "change" just after.
+    const leave = () => setTimeout(() => (finger.current = undefined));
     const listeners = {
-      pointerdown({ pointerType, clientX: x, clientY: y, defaultPrevented }: PointerEvent) {
-        isMeant = true;
-        isStray = defaultPrevented;
-        resting.current = pointerType === "touch" ? { x, y } : undefined;
+      pointerdown({ pointerType, clientX: x, clientY: y, defaultPrevented: isStray }: PointerEvent) {
+        const from = element.valueAsNumber;
+        finger.current = pointerType === "touch" ? { x, y, from, isStray } : undefined;
       },
       pointermove({ clientX, clientY }: PointerEvent) {
-        const from = resting.current;
-        if (!from) return;
-        const along = Math.abs(clientX - from.x);
-        if (along > Math.abs(clientY - from.y) && (!isStray || along > slack)) settle(true);
+        if (!finger.current || finger.current.sets !== undefined) return;
+        const { x, y, isStray } = finger.current;
+        const along = Math.abs(clientX - x);
+        if (along > Math.abs(clientY - y) && (!isStray || along > slack)) decide(true);
       },
       pointerup({ clientY }: PointerEvent) {
         // Up or down, where the page has nothing to scroll.
-        if (resting.current) settle(!isStray && Math.abs(clientY - resting.current.y) <= slack);
+        if (finger.current?.sets === undefined)
+          decide(!finger.current?.isStray && Math.abs(clientY - (finger.current?.y ?? clientY)) <= slack);
       },
-      pointercancel: () => settle(false),
+      pointercancel: () => decide(false),
+      touchend: leave,
+      touchcancel: leave,
       // React's own onChange is called at every step, the engine's event at the end.
-      change: () => isMeant && commit(),
+      change: () => finger.current?.sets !== false && commit(),
     };
     for (const [type, listener] of Object.entries(listeners))
       element.addEventListener(type, listener as EventListener, { signal: stop.signal });
@@ -53,8 +67,8 @@ export const useSliding = (onChange: (value: number) => void, onCommit?: (value:
   return {
     ref,
     onChange({ target: { valueAsNumber } }: ChangeEvent<HTMLInputElement>) {
-      if (resting.current) resting.current.wanted = valueAsNumber;
-      else onChange(valueAsNumber);
+      if (!finger.current || finger.current.sets) onChange(valueAsNumber);
+      else finger.current.wanted = valueAsNumber;
     },
   };
 };

@@ -1,12 +1,16 @@
-const controls = "a, button, input, select, textarea, summary, label, [tabindex]";
+const controls = "a, button, input, select, textarea, summary, label, [tabindex], [data-saver]";
 
-/** What a tap on this element presses. A label speaks for its field. */
+/** What a tap on this element presses: the page itself, if nothing else. A label speaks for its field. */
 export const controlOf = (target: Element): Element => {
-  const control = target.closest(controls) ?? target;
+  const control = target.closest(controls) ?? document.documentElement;
   return control instanceof HTMLLabelElement ? (control.control ?? control) : control;
 };
 
-export const controlsIn = (element: Element): Element[] => [...element.querySelectorAll(controls)];
+/** Those inside, and the element itself where it is one. */
+export const controlsIn = (element: Element): Element[] => {
+  const inside = [...element.querySelectorAll(controls)];
+  return element.matches(controls) ? [element, ...inside] : inside;
+};
 
 export const covers = (element: Element, x: number, y: number): boolean => {
   const { left, right, top, bottom } = element.getBoundingClientRect();

@@ -1,12 +1,15 @@
 import { controlOf } from "./controls";
 import { watchLayout } from "./layoutMoves";
+import { lastAction } from "./touch";
 
 /** So many milliseconds people need to see what has come under their finger, and to mean it. */
 const untilSeen = 900;
+/** And so long after a tap that had something done, some tap once more, from doubt. */
+const doubt = 2000;
 /** Whoever taps on within this time hasn't looked up yet. */
 const hasty = 400;
 /** So many pixels apart the two taps of a double tap fall at most. */
-const near = 32;
+const near = 24;
 /** For so long the place of a tap is watched, and so often: a slow server's answer changes the page late. */
 const watched = 5000;
 const pace = 100;
@@ -17,7 +20,7 @@ interface Thing {
   readonly words: string | null;
 }
 
-const thingAt = (target: Element): Thing => {
+const thingOf = (target: Element): Thing => {
   const control = controlOf(target);
   return { control, words: control.matches("[data-look]") ? control.textContent : null };
 };
@@ -25,9 +28,14 @@ const thingAt = (target: Element): Thing => {
 const isSame = (one: Thing | undefined, other: Thing) =>
   one?.control === other.control && one.words === other.words;
 
-/** Views that slide along under the finger when one of them is chosen: whoever taps on means the next. */
-const isNextChoice = (last: Element, next: Element) =>
-  next.closest("[role=tablist], [data-choices]")?.contains(last) ?? false;
+/** Whoever taps on fast in one place means what has come there. */
+const isMeant = (last: Element, next: Element) =>
+  // People go back by several pages in a row.
+  next.matches("[data-again]") ||
+  // It waits for the end of a double tap itself.
+  last.matches("[data-saver]") ||
+  // Choices slide along under the finger when one of them is taken.
+  next.closest("[role=tablist], [data-choices]")?.contains(last);
 
 /**
  * Keeps a finger from pressing what nobody can mean: what came to lie under it only a moment ago. After a tap a sheet
@@ -39,7 +47,7 @@ const isNextChoice = (last: Element, next: Element) =>
 export const ignoreStrayTaps = (): (() => void) => {
   const stop = new AbortController();
   const options = { capture: true, signal: stop.signal };
-  const layout = watchLayout(untilSeen);
+  const layout = watchLayout(hasty);
 
   /** The last tap that counted, and what lies in its place now, since when. */
   let last: (Thing & { x: number; y: number; at: number }) | undefined;
@@ -48,32 +56,30 @@ export const ignoreStrayTaps = (): (() => void) => {
   const look = () => {
     const now = performance.now();
     const target = last && document.elementFromPoint(last.x, last.y);
-    const thing = target && thingAt(target);
+    const thing = target && thingOf(target);
     if (thing && !isSame(under, thing)) under = { ...thing, since: now };
     if (last && now - last.at <= watched) return;
     clearInterval(watch);
     watch = undefined;
   };
 
-  const isStray = (thing: Thing, { clientX: x, clientY: y }: MouseEvent) => {
+  const isStray = (thing: Thing, { clientX: x, clientY: y, timeStamp: now }: MouseEvent) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
-      // People go back by several pages in a row.
-      if (isSame(last, thing) || thing.control.matches("[data-again]")) return false;
-      if (isNextChoice(last.control, thing.control)) return false;
+      if (isSame(last, thing) || isMeant(last.control, thing.control)) return false;
       look();
-      const now = performance.now();
-      if (under && !isSame(last, under) && now - under.since < untilSeen) {
+      const isDoubt = lastAction.begun >= last.at && now - last.at < doubt;
+      if (under && !isSame(last, under) && (isDoubt || now - under.since < untilSeen)) {
         under = { ...under, since: Math.max(under.since, now - untilSeen + hasty) };
         return true;
       }
     }
-    return layout.hasBrought(thing.control, x, y);
+    return layout.hasTaken(thing.control, x, y);
   };
 
   /** What the finger came down on, and whether that counts. */
   let press: { thing: Thing; isStray: boolean } | undefined;
   const judge = (event: MouseEvent) => {
-    const thing = thingAt(event.target as Element);
+    const thing = thingOf(event.target as Element);
     press = { thing, isStray: isStray(thing, event) };
     if (press.isStray) event.preventDefault();
   };
@@ -88,14 +94,14 @@ export const ignoreStrayTaps = (): (() => void) => {
   const onClick = (event: MouseEvent) => {
     // From a key, a screen reader or a script.
     if (event.detail === 0) return;
-    const thing = thingAt(event.target as Element);
-    if (press && (press.isStray || press.thing.control !== thing.control)) {
+    const thing = thingOf(event.target as Element);
+    // Something else may have come between, while the finger was down.
+    if (press && (press.isStray || !isSame(press.thing, thing))) {
       event.preventDefault();
       event.stopPropagation();
       return;
     }
-    const now = performance.now();
-    last = { ...thing, x: event.clientX, y: event.clientY, at: now };
+    last = { ...thing, x: event.clientX, y: event.clientY, at: performance.now() };
     under = { ...thing, since: -Infinity };
     watch ??= setInterval(look, pace);
   };

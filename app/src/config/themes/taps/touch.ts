@@ -1,14 +1,22 @@
 /** A tap is over within this time. Whoever holds on longer slides or presses, and looks. */
 const tapTime = 300;
 
+let isDown = false;
 let downAt = -Infinity;
 
 /** Keeps track of the finger: call it once. */
 export const followTouch = (): (() => void) => {
   const stop = new AbortController();
   const options = { capture: true, signal: stop.signal };
-  const lift = () => (downAt = -Infinity);
-  window.addEventListener("pointerdown", () => (downAt = performance.now()), options);
+  const lift = () => (isDown = false);
+  window.addEventListener(
+    "pointerdown",
+    () => {
+      isDown = true;
+      downAt = performance.now();
+    },
+    options,
+  );
   window.addEventListener("pointercancel", lift, options);
   // Not when the finger leaves: what it pressed hears of that a little later.
   window.addEventListener("click", lift, options);
@@ -16,12 +24,10 @@ export const followTouch = (): (() => void) => {
 };
 
 /** For how many milliseconds what comes by itself should wait, since a finger is just coming down on the page. */
-export const touchRest = (): number => Math.max(0, downAt + tapTime - performance.now());
+export const touchRest = (): number => (isDown ? Math.max(0, downAt + tapTime - performance.now()) : 0);
 
-let actedAt = -Infinity;
+/** When anything was last pressed. */
+export const lastPress = (): number => downAt;
 
-/** People had something done: what then leaves a list does so by their own tap. */
-export const noteAction = (): void => {
-  actedAt = performance.now();
-};
-export const lastAction = (): number => actedAt;
+/** When people last had something done, and when it last was: what then leaves a list does so by their own tap. */
+export const lastAction = { begun: -Infinity, done: -Infinity };

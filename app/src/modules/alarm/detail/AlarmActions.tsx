@@ -2,10 +2,11 @@ import OrderIcon from "~icons/material-symbols/assignment-outline-rounded";
 import UnshelveIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import ShelveIcon from "~icons/material-symbols/notifications-paused-outline-rounded";
 import AssignIcon from "~icons/material-symbols/person-add-outline-rounded";
-import { Ks, KsButton, type Icon } from "@/config/themes";
+import { Ks, KsButton } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
+import { useKeptPlaces } from "@/widgets/leaving/useKeptPlaces";
 import { AlarmApi } from "../AlarmApi";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { alarmSteps, openSteps, type AlarmStep } from "../alarmSteps";
@@ -21,7 +22,6 @@ const { teal, violet, warning } = Ks.palette;
 export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) => {
   const can = useCanFeature();
   const isShelved = shelved(alarm, useNow());
-  const mayShelve = !alarm.cleared && can("alarm.shelve");
   const { id } = alarm;
 
   const take = (step: AlarmStep) =>
@@ -31,7 +31,7 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
       done: step === "ack" ? S.acknowledged : S.cleared,
     });
   const unshelve = () =>
-    work.run({ key: "unshelve", call: (backend) => AlarmApi.unshelve(backend, id), done: S.alOffShelf });
+    work.run({ key: "shelve", call: (backend) => AlarmApi.unshelve(backend, id), done: S.alOffShelf });
   const assign = async () => {
     const person = await pickAssignee(alarm);
     if (!person) return;
@@ -42,33 +42,44 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
     });
   };
 
-  const button = (key: string, label: string, icon: Icon, color: string, act: () => Promise<unknown>) => (
-    <KsButton
-      key={key}
-      look="tinted"
-      color={color}
-      icon={icon}
-      busy={work.isBusy(key)}
-      disabled={work.isBusy() && !work.isBusy(key)}
-      onClick={() => void act()}
-    >
-      {label}
-    </KsButton>
-  );
+  const step = (one: AlarmStep) => ({
+    ...alarmSteps[one],
+    label: alarmSteps[one].label(),
+    act: () => take(one),
+  });
+  const deeds = {
+    ack: step("ack"),
+    clear: step("clear"),
+    shelve: isShelved
+      ? { label: S.alUnshelve, icon: UnshelveIcon, color: teal, act: unshelve }
+      : { label: S.alShelve, icon: ShelveIcon, color: teal, act: () => showShelveSheet(id) },
+    assign: { label: S.alAssign, icon: AssignIcon, color: violet, act: assign },
+    order: { label: S.alWorkOrder, icon: OrderIcon, color: warning, act: () => showWorkOrderSheet(alarm) },
+  };
+  const open = new Set<string>(openSteps(alarm, can));
+  if (!alarm.cleared && can("alarm.shelve")) open.add("shelve");
+  if (can("alarm.assign")) open.add("assign");
+  if (can("module.maintenance")) open.add("order");
 
   return (
     <div className={styles.actions}>
-      {openSteps(alarm, can).map((step) => {
-        const { label, icon, color } = alarmSteps[step];
-        return button(step, label(), icon, color, () => take(step));
+      {useKeptPlaces(Object.keys(deeds) as (keyof typeof deeds)[], (key) => open.has(key)).map((key) => {
+        const { label, icon, color, act } = deeds[key];
+        return (
+          <KsButton
+            key={key}
+            look="tinted"
+            color={color}
+            icon={icon}
+            gone={!open.has(key)}
+            busy={work.isBusy(key)}
+            disabled={work.isBusy() && !work.isBusy(key)}
+            onClick={() => void act()}
+          >
+            {label}
+          </KsButton>
+        );
       })}
-      {mayShelve &&
-        (isShelved
-          ? button("unshelve", S.alUnshelve, UnshelveIcon, teal, unshelve)
-          : button("shelve", S.alShelve, ShelveIcon, teal, () => showShelveSheet(id)))}
-      {can("alarm.assign") && button("assign", S.alAssign, AssignIcon, violet, assign)}
-      {can("module.maintenance") &&
-        button("work_order", S.alWorkOrder, OrderIcon, warning, () => showWorkOrderSheet(alarm))}
     </div>
   );
 };

@@ -3,9 +3,10 @@ import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
+import { useKeptPlaces } from "@/widgets/leaving/useKeptPlaces";
 import { Swipeable } from "@/widgets/swipe/Swipeable";
 import { shelved, type AlarmRow } from "../AlarmRow";
-import { alarmSteps, openSteps, type AlarmStep } from "../alarmSteps";
+import { alarmSteps, allSteps, openSteps, type AlarmStep } from "../alarmSteps";
 import { ago, severityColor, severityLabel } from "../alarmWording";
 import { SeverityIcon } from "../SeverityIcon";
 import styles from "./AlarmCard.module.css";
@@ -25,6 +26,7 @@ interface Props {
 export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props) => {
   const now = useNow();
   const steps = openSteps(alarm, useCanFeature());
+  const places = useKeptPlaces(allSteps, (step) => steps.includes(step));
   const where = [alarm.deviceName, alarm.siteName].filter(Boolean).join(" · ");
 
   const underSwipe = (step: AlarmStep) => {
@@ -65,9 +67,9 @@ export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props)
           </div>
           <div className={styles.foot}>
             <AlarmStateLine alarm={alarm} now={now} />
-            {steps.length > 0 && (
+            {places.length > 0 && (
               <div className={styles.steps} aria-busy={busy}>
-                {steps.map((step) => {
+                {places.map((step) => {
                   const { label, icon, color } = alarmSteps[step];
                   return (
                     <KsButton
@@ -75,6 +77,7 @@ export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props)
                       look="tinted"
                       color={color}
                       icon={icon}
+                      gone={!steps.includes(step)}
                       onClick={() => onStep(alarm, step)}
                     >
                       {label()}

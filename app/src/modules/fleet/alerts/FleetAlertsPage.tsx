@@ -4,7 +4,7 @@ import CalmIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { Ks, KsEmptyState, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
-import { Cards } from "@/widgets/cards/Cards";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useVehicleAtAddress } from "../data/useFleet";
@@ -25,15 +25,18 @@ export const FleetAlertsPage = () => {
       wide
       title={vehicleName || (deviceId ? S.flAlerts : S.fxAlertsTitle)}
       subtitle={count ? S.fxUnacked(count) : alerts.error === undefined ? calm : undefined}
-      actions={!!count && <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll()} />}
+      actions={
+        !!count && (
+          <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll(alerts.data ?? [])} />
+        )
+      }
       load={alerts}
       empty={<KsEmptyState icon={CalmIcon} title={S.fxNoAlerts} />}
     >
       {(open) => (
-        <Cards>
-          {open.map(({ id, type, message, deviceName, ts }) => (
+        <CardGrid items={open}>
+          {({ id, type, message, deviceName, ts }) => (
             <ItemCard
-              key={id}
               {...alertLook(type)}
               title={message}
               line={
@@ -50,8 +53,8 @@ export const FleetAlertsPage = () => {
                 />
               }
             />
-          ))}
-        </Cards>
+          )}
+        </CardGrid>
       )}
     </KsPage>
   );

@@ -2,7 +2,7 @@ import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import AddIcon from "~icons/material-symbols/person-add-outline-rounded";
 import { KsEmptyState, KsFab, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
-import { Cards } from "@/widgets/cards/Cards";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useRemove } from "../office/useRemove";
 import { useDrivers, type Driver } from "./DriverApi";
@@ -25,19 +25,16 @@ export const FleetDriversPage = () => {
       fab={<KsFab label={S.drAdd} icon={AddIcon} onTap={() => edit()} />}
     >
       {(all) => (
-        <Cards>
-          {all
-            .toSorted((one, other) => other.score - one.score)
-            .map((driver, index) => (
-              <DriverCard
-                key={driver.id}
-                driver={driver}
-                place={index + 1}
-                onEdit={() => edit(driver)}
-                onDelete={() => remove(driver)}
-              />
-            ))}
-        </Cards>
+        <CardGrid items={all.toSorted((one, other) => other.score - one.score)}>
+          {(driver, index) => (
+            <DriverCard
+              driver={driver}
+              place={index + 1}
+              onEdit={() => edit(driver)}
+              onDelete={() => remove(driver)}
+            />
+          )}
+        </CardGrid>
       )}
     </KsPage>
   );

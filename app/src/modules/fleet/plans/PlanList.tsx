@@ -2,7 +2,7 @@ import { KsEmptyState, KsFab, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { Cards } from "@/widgets/cards/Cards";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { Drawing } from "../data/FleetMeta";
@@ -34,10 +34,9 @@ export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }
       fab={<KsFab label={words.newLabel} icon={words.newIcon} onTap={() => navigateTo(`${kind.list}/new`)} />}
     >
       {(all) => (
-        <Cards>
-          {all.map((plan) => (
+        <CardGrid items={all}>
+          {(plan) => (
             <ItemCard
-              key={plan.id}
               icon={kind.icon}
               color={kind.color}
               title={plan.name}
@@ -46,8 +45,8 @@ export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }
               onLongPress={() => remove(plan)}
               onDelete={() => remove(plan)}
             />
-          ))}
-        </Cards>
+          )}
+        </CardGrid>
       )}
     </KsPage>
   );

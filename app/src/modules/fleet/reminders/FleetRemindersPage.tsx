@@ -8,7 +8,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { useNow } from "@/utils/useNow";
-import { Cards } from "@/widgets/cards/Cards";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fetchList } from "../data/FleetMeta";
@@ -46,17 +46,16 @@ export const FleetRemindersPage = () => {
       fab={<KsFab label={S.fxAddReminder} onTap={add} />}
     >
       {(all) => (
-        <Cards>
-          {all.map((reminder) => (
+        <CardGrid items={all}>
+          {(reminder) => (
             <ReminderCard
-              key={reminder.id}
               reminder={reminder}
               busy={service.isBusy(reminder.id)}
               onService={() => void service.run(reminder)}
               onDelete={() => remove(reminder)}
             />
-          ))}
-        </Cards>
+          )}
+        </CardGrid>
       )}
     </KsPage>
   );
