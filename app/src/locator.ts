@@ -41,14 +41,12 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const accountData = new AccountData(storage);
 
   const cloudStatus = new CloudStatus(probeHealth(fetch, settings.brandUrl));
-  cloudStatus.watch(isOnScreen);
+  const isSignedIn = () => session.client.getAccessToken() !== undefined;
+  cloudStatus.watch(() => isOnScreen() && isSignedIn());
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
   // Told by the cache, to whoever asks it.
   offlineBox.catch(() => undefined);
-  const offlineCache = new OfflineCache(
-    () => offlineBox,
-    () => session.client.getAccessToken() !== undefined,
-  );
+  const offlineCache = new OfflineCache(() => offlineBox, isSignedIn);
   accountData.onClear(() => offlineCache.clear());
   await accountData.clearLeftovers();
   accountData.onRemove(async () => {
