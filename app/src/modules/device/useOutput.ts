@@ -5,7 +5,7 @@ import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
-import { isForbidden } from "@/utils/services/brand/whyNotDone";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { newer, type LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn, type Output } from "./outputs";
@@ -32,8 +32,8 @@ export interface OutputOptions {
   readonly send?: (output: Output, on: boolean) => Promise<void>;
   /** Who knows which outputs ask first, where that isn't the backend. */
   readonly channelNames?: Pick<ChannelNamesStore, "load">;
-  /** Tells people in other words than the usual ones. */
-  readonly onFailed?: () => void;
+  /** Tells people in another way than the usual one. */
+  readonly onFailed?: (error: unknown) => void;
 }
 
 /** How long the outcome stands beside the switch. The device's own report arrives in this time. */
@@ -41,7 +41,8 @@ const shownFor = { done: 1200, failed: 4000 };
 
 /**
  * @public A switch that shows its new position at once. It is laid over the readings and never written into them: after a
- * failure, or when a newer reading comes, the reading shows.
+ * failure, or when a newer reading comes, the reading shows. Quick flips all go out, in their order: whoever has started a
+ * machine by mistake must be able to stop it.
  */
 export const useOutput = (output: Output, options: OutputOptions) => {
   const { online, name, reported, send, onFailed } = options;
@@ -51,15 +52,18 @@ export const useOutput = (output: Output, options: OutputOptions) => {
   const key = DeviceCapabilities.outputKey(output.capabilities, output.channel);
   const reading = useLive(output.deviceId, "TIMESERIES", key, reported);
   const [command, setCommand] = useState<Command>();
-  // Also while it is found out whether to ask first, when the switch hasn't moved yet.
-  const isUnderWay = useRef(false);
+  // While it is found out whether to ask first, the switch hasn't moved yet.
+  const isAsking = useRef(false);
 
   const isOutdated = command && !command.state && (reading?.ts ?? 0) > command.seen;
   const holds = command && command.state !== "failed" && !isOutdated;
 
   const change = async (on: boolean) => {
     const userId = login.state.getState().user?.id?.id;
-    if (!(await QuickPower.confirm(options.channelNames ?? services.channelNames, output, on, name))) return;
+    if (isAsking.current) return;
+    isAsking.current = true;
+    const asked = QuickPower.confirm(options.channelNames ?? services.channelNames, output, on, name);
+    if (!(await asked.finally(() => (isAsking.current = false)))) return;
     // People may have thought about the question for a while.
     const newest = newer(live.read({ deviceId: output.deviceId, type: "TIMESERIES", key }), reported);
     const sent: Command = { id: Symbol("command"), on, seen: newest?.ts ?? 0, state: "sent" };
@@ -77,16 +81,10 @@ export const useOutput = (output: Output, options: OutputOptions) => {
       show({ state: "failed" });
       setTimeout(() => show(undefined), shownFor.failed);
       if (login.state.getState().user?.id?.id !== userId) return;
-      if (isForbidden(error)) showErrorNotification(S.cmNoAccess);
-      else if (onFailed) onFailed();
-      else showErrorNotification(isConnectionError(error) ? S.cmOffline : S.dcpFailed);
+      const usual = isConnectionError(error) ? S.cmOffline : S.dcpFailed;
+      if (onFailed) onFailed(error);
+      else showErrorNotification(whyNotSwitched(error, name, usual));
     }
-  };
-
-  const changeOnce = (on: boolean) => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    void change(on).finally(() => (isUnderWay.current = false));
   };
 
   return {
@@ -94,6 +92,6 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     on: holds ? command.on : reading && isOn(reading.value),
     state: command?.state,
     /** Undefined for a device that can't hear it, and for people who may only look. */
-    change: online && mayControl ? changeOnce : undefined,
+    change: online && mayControl ? (on: boolean) => void change(on) : undefined,
   };
 };

@@ -126,6 +126,8 @@ const runStep = async (
   onSend?.(label, target);
   const call = NfcStep.rpc(step, capabilities, on);
   // A code that arrives twice would switch a television on and off again.
-  const sent = await attempts(isCode ? 0 : retries, () => callDevice(client, deviceId, call));
+  const sent = await attempts(isCode ? 0 : retries, () =>
+    callDevice(client, deviceId, { ...call, refusedBy: "tag" }),
+  );
   return ended(sent ? "done" : "unreachable");
 };

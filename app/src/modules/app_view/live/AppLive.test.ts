@@ -103,7 +103,19 @@ describe("a command", () => {
     expect(shown()).toBe(0);
   });
 
-  test.each([{ status: "error", value: 1 }, { success: false }])(
+  test("that is taken back while the first is under way shows what people wished last", async () => {
+    const { live, calls, shown } = start();
+    live.put("d:do1", 0, 1);
+    const sent = [live.send(pump, 1), live.send(pump, 0)];
+    expect(calls).toHaveLength(2);
+    // The device reports what the first has done.
+    live.put("d:do1", 1, 2);
+    expect(shown()).toBe(0);
+    for (const { resolve } of calls) resolve({ status: "success" });
+    expect([await Promise.all(sent), shown()]).toEqual([[true, true], 0]);
+  });
+
+  test.each([{ status: "error", value: 1 }, { status: "locked" }])(
     "that is refused with %j goes back",
     async (reply) => {
       const { live, calls, shown } = start();

@@ -132,7 +132,12 @@ export class AppLive {
     const command = key === undefined ? undefined : this.#channel(key).command(expected);
     this.#show(key);
     try {
-      const response = await callDevice(this.#needs.client, deviceId, { method, params, timeout: 6000 });
+      const response = await callDevice(this.#needs.client, deviceId, {
+        method,
+        params,
+        timeout: 6000,
+        refusedBy: "tile",
+      });
       const value = isObject(response) ? response["value"] : response;
       command?.keep(value == null || value === "" ? undefined : { value, ts: Date.now() });
       return { ok: true, response };

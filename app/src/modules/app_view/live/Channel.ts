@@ -35,8 +35,12 @@ export class Channel {
     const isRepeat = before !== undefined && Object.is(before.value, reading.value);
     if (before && (reading.ts < before.ts || (isRepeat && reading.ts === before.ts))) return;
     this.#reported = reading;
-    // A regular report that crosses a command on its way must not make the switch jump back for a moment.
-    this.#commands = isRepeat ? this.#commands.filter(({ isAnswered }) => !isAnswered) : [];
+    // A regular report that crosses a command on its way must not make the switch jump back for a moment, nor the
+    // report of one command the position that people have wished for since.
+    const done = this.#commands.findLastIndex((sent) => Object.is(sent.reading?.value, reading.value));
+    this.#commands = isRepeat
+      ? this.#commands.filter(({ isAnswered }) => !isAnswered)
+      : this.#commands.slice(done < 0 ? this.#commands.length : done + 1);
   }
 
   command(expected: unknown): SentCommand {

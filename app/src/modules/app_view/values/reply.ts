@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import { isRefusal } from "@/utils/services/device/callDevice";
 import { valueText } from "./transform";
 
-export const replyRefuses = isRefusal;
+export const replyRefuses = (reply: unknown): boolean => isRefusal(reply, "tile");
 
 const says = (text: unknown): text is string => typeof text === "string" && text.trim() !== "";
 

@@ -6,7 +6,7 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { thud } from "@/platform/haptics";
-import { whyNotTaken } from "../controlWording";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { Board } from "./Board";
 import { DeviceLink } from "./DeviceLink";
 
@@ -41,7 +41,7 @@ export const useBoard = (id: string, name: string): Board => {
   const [{ board, open }] = useState(() => createBoard(services, id));
   const tellFailure = useEffectEvent((error: unknown) => {
     thud();
-    showSnack(whyNotTaken(error, name));
+    showSnack(whyNotSwitched(error, name));
   });
   useEffect(
     () => open({ onLocal: () => showSnack(S.ctLanFallback), onFailed: (error) => tellFailure(error) }),

@@ -8,7 +8,7 @@ import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { channelsUpTo, type Counts, type Kind } from "../board/BoardApi";
 import type { Channel } from "../board/Board";
-import { whyNotTaken } from "../controlWording";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { Named } from "../lights/LightApi";
 import { LightTile } from "../lights/LightTile";
 import type { ControlPage } from "../useControlPage";
@@ -63,7 +63,7 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
         <LoadFailed
           small
           title={S.ctLights}
-          message={whyNotTaken(lights.error, device.name)}
+          message={whyNotSwitched(lights.error, device.name)}
           onRetry={lights.reload}
         />
       )}

@@ -19,7 +19,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { Counts } from "../board/BoardApi";
-import { whyNotTaken } from "../controlWording";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { namesKey, type ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
 import { DiagnosticsSheet } from "./DiagnosticsSheet";
@@ -158,7 +158,7 @@ const RebootRow = ({
       }),
     run: () => board.link.rpc("reboot"),
     done: S.ctRebootSent(name),
-    failed: (error) => whyNotTaken(error, name),
+    failed: (error) => whyNotSwitched(error, name),
   });
   return (
     <KsRow

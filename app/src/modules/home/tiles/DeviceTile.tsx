@@ -11,6 +11,7 @@ import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
 import { memo } from "@/utils/locale/memo";
 import { pathTo } from "@/utils/paths";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { homeKey, useDevices, useLatest } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
@@ -137,12 +138,12 @@ const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean 
 const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Power }) => {
   const { name } = device;
   const { output, reported } = power;
-  const onFailed = () => void showSnack(S.dvCantReach(name));
-  const { on = false, state, change } = useOutput(output, { online: true, name, reported, onFailed });
+  const onFailed = (error: unknown) => void showSnack(whyNotSwitched(error, name));
+  const { on = false, change } = useOutput(output, { online: true, name, reported, onFailed });
   return (
     <Frame device={device} on={on}>
       <Top icon={icon} color={on ? blue : idle}>
-        <KsSwitch semanticLabel={name} value={on} onChanged={state === "sent" ? undefined : change} />
+        <KsSwitch semanticLabel={name} value={on} onChanged={change} />
       </Top>
       <Name>{name}</Name>
       <Line color={on ? blue : undefined}>

@@ -1,7 +1,7 @@
 import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { fromBase64 } from "@/platform/files/base64";
 import * as read from "@/utils/read";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { callDevice, isRefusal } from "@/utils/services/device/callDevice";
 import { timeouts, type PanelMethod } from "./methods";
 
 /** The panel refused, or what came back was no answer of a panel. */
@@ -16,7 +16,7 @@ export class PanelError extends Error {
 }
 
 export const unwrapPanelReply = (reply: unknown): unknown => {
-  if (isObject(reply) && reply["ok"] !== false) return "result" in reply ? reply["result"] : reply;
+  if (isObject(reply) && !isRefusal(reply, "panel")) return "result" in reply ? reply["result"] : reply;
   throw new PanelError(read.asText(read.object(reply)["err"]) ?? "noAnswer");
 };
 
@@ -42,6 +42,7 @@ export const panelRpc = async (
   method: PanelMethod,
   params: JsonObject = {},
 ): Promise<unknown> => {
-  const reply = await callDevice(client, deviceId, { method, params, timeout: timeouts[method] });
+  const call = { method, params, timeout: timeouts[method], refusedBy: null };
+  const reply = await callDevice(client, deviceId, call);
   return unpackPanelResult(unwrapPanelReply(reply));
 };

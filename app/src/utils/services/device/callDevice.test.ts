@@ -1,6 +1,6 @@
 import { OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { callDevice, DeviceRefusal, isDeviceOffline } from "./callDevice";
+import { callDevice, DeviceRefusal, isDeviceOffline, isRefusal, refusals } from "./callDevice";
 
 const outcomeOf = (answer: unknown) => {
   const handleTwoWayDeviceRPCRequest = () =>
@@ -26,4 +26,20 @@ test.each([
   [new OrvantaError("No", { status: 403 }), "failed"],
 ])("%j is %s", async (answer, outcome) => {
   expect(await outcomeOf(answer)).toBe(outcome);
+});
+
+/** Which callers take a reply for a no. */
+test.each([
+  [{ status: "success" }, []],
+  [{ status: "ok" }, ["settings", "tile"]],
+  [{ status: "error" }, ["settings", "tile", "tag"]],
+  [{ status: 1 }, ["settings"]],
+  [{ success: false }, ["settings"]],
+  [{ ok: false, err: "busy" }, ["panel"]],
+  [{ ok: true }, []],
+  ["error", []],
+  [undefined, []],
+])("%j is a no for %j", (reply, whom) => {
+  const all = Object.keys(refusals) as (keyof typeof refusals)[];
+  expect(all.filter((by) => isRefusal(reply, by))).toEqual(whom);
 });

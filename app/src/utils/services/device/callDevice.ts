@@ -25,11 +25,21 @@ export const isDenied = (error: unknown): boolean =>
 /** A no is not asked again by another road. */
 export const isFinal = (error: unknown): boolean => error instanceof DeviceRefusal || isDenied(error);
 
-/** A reply that says neither counts as yes: most firmware just answers with what was asked for. */
-export const isRefusal = (reply: unknown): boolean => {
-  const { status, success } = read.object(reply);
-  return (status != null && status !== "success") || success === false;
-};
+type Rule = (reply: JsonObject) => boolean;
+
+/**
+ * What counts as a no: firmware, panels and tags don't agree on that, and a yes that is taken for a no switches a
+ * machine twice. A reply that says neither is a yes: most firmware just answers with what was asked for.
+ */
+export const refusals = {
+  settings: ({ status, success }) => (status != null && status !== "success") || success === false,
+  tile: ({ status }) => typeof status === "string" && status !== "success",
+  tag: ({ status }) => status === "error",
+  panel: ({ ok }) => ok === false,
+} satisfies Record<string, Rule>;
+
+export const isRefusal = (reply: unknown, by: keyof typeof refusals): boolean =>
+  refusals[by](read.object(reply));
 
 /** The platform gives up on the device by itself. This much longer we wait for it to say so. */
 const wayThereAndBack = 5000;
@@ -41,12 +51,21 @@ const wayThereAndBack = 5000;
 export const callDevice = async (
   client: Pick<OrvantaClient, "getDeviceService">,
   deviceId: string,
-  { params = {}, timeout = 8000, ...rest }: Pick<RpcRequest, "method"> & Partial<RpcRequest>,
+  {
+    params = {},
+    timeout = 8000,
+    refusedBy = "settings",
+    ...rest
+  }: Pick<RpcRequest, "method"> &
+    Partial<RpcRequest> & {
+      /** Null for a caller who reads the refusal itself. */
+      refusedBy?: keyof typeof refusals | null;
+    },
 ): Promise<unknown> => {
   const call = { ...rest, params, timeout };
   const asked = client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
   const reply = await inTime(asked, timeout + wayThereAndBack);
-  if (isRefusal(reply)) throw new DeviceRefusal(read.object(reply));
+  if (refusedBy && isRefusal(reply, refusedBy)) throw new DeviceRefusal(read.object(reply));
   return reply;
 };
 

@@ -35,13 +35,16 @@ export const AppMoreControlTile = ({ widget, live, control, accent }: TileProps)
   const Mode = modes[widget.type as KindOf<"moreControl">];
   const command = useCommand(widget, live);
   const isAllowed = maySend(widget, control);
+  // Its "Stop" must not wait for its "Open".
+  const isMoving = widget.type === "cover";
+  const send = isMoving ? command.interrupt : command.set;
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
       <Mode
         // What was typed for one device must not go to the next.
         key={widget.bind.deviceId}
         {...{ widget, live, command, isAllowed }}
-        go={isAllowed && !command.isBusy ? (value) => command.set(value).then(confirmed) : undefined}
+        go={isAllowed && (isMoving || !command.isBusy) ? (value) => send(value).then(confirmed) : undefined}
         slide={(value) => void command.slide(value).then(confirmed)}
       />
     </AppTile>

@@ -1,0 +1,12 @@
+import { S } from "@/generated/S";
+import { isForbidden } from "../brand/whyNotDone";
+import { DeviceRefusal, isDenied } from "./callDevice";
+
+/**
+ * Why a command to a device was not done, told alike everywhere: in the device's own words, where it has any, or that
+ * a right is missing; else in the sentence that the page has for it.
+ */
+export const whyNotSwitched = (error: unknown, name: string, fallback = S.dvCantReach(name)): string => {
+  if (error instanceof DeviceRefusal && error.said) return `${name}: ${error.said}`;
+  return isForbidden(error) || isDenied(error) ? S.cmNoAccess : fallback;
+};
