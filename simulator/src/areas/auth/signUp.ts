@@ -1,6 +1,8 @@
 import { bodyOf, notFound, type Simulator } from "../../area";
-import type { Passwords } from "./passwords";
+import { createHook } from "../../hook";
+import { FULL_RIGHTS } from "../people/demoAccounts";
 import type { People, User } from "../people/people";
+import type { Passwords } from "./passwords";
 
 const FIELDS = ["firstName", "lastName", "email", "phone"] as const;
 const BUSINESS_FIELDS = [...FIELDS, "company"] as const;
@@ -14,6 +16,8 @@ export type SignUp = ReturnType<typeof signUpArea>;
 
 export function signUpArea({ brand, random }: Simulator, people: People, passwords: Passwords) {
   const pending = new Map<string, User>();
+  /** Each new account is a customer of its own, with its first person as the owner. */
+  const newCustomers = createHook<{ id: string; title: string }>();
 
   brand.post("/api/signup", async (request) => {
     const body = await bodyOf(request);
@@ -29,13 +33,14 @@ export function signUpArea({ brand, random }: Simulator, people: People, passwor
     // A known address gets the same answer, so that strangers can't ask who has an account.
     if (!known) {
       const customerId = random.uuid();
+      newCustomers.tell({ id: customerId, title: company ?? `${firstName} ${lastName}` });
       const user = people.add({
         firstName,
         lastName,
         email,
         phone,
         customerId,
-        additionalInfo: { company },
+        additionalInfo: { company, kestrinPermissions: structuredClone(FULL_RIGHTS) },
         enabled: !isPending,
       });
       if (isPending) pending.set(email, user);
@@ -45,6 +50,7 @@ export function signUpArea({ brand, random }: Simulator, people: People, passwor
   });
 
   return {
+    onNewCustomer: newCustomers.on,
     approve(email: string) {
       const user = pending.get(email);
       if (!user) throw notFound();

@@ -24,7 +24,7 @@ export function createAutomations(world: World & { weather: Weather; positions: 
   const listening = new Map<string, (() => void) | undefined>();
   const extensions: Extensions = { conditions: new Map(), actions: new Map() };
   const runs = createRuns(world, extensions);
-  const quota = plan.quota("automations", 25, () => all.size);
+  const quota = plan.quota("automations", 25, (isOwn) => [...all.values()].filter(isOwn).length);
 
   const listen = (automation: Automation) => {
     listening.get(automation.id)?.();
@@ -84,7 +84,7 @@ export function createAutomations(world: World & { weather: Weather; positions: 
       { enabled = true, at }: { enabled?: boolean; at?: number } = {},
     ) {
       const definition = readDefinition(sent);
-      quota.demandRoom();
+      quota.demandRoom(author);
       const { tenantId, customerId } = author;
       const automation: Automation = { id: random.uuid(), tenantId, customerId, author, definition, enabled };
       all.set(automation.id, automation);

@@ -8,12 +8,13 @@ export function automationRoutes({ brand, caller, entitlements }: World, automat
   const editor = (request: Context) => entitlements.demand(caller(request), "device.control");
   const asked = (request: Context) => automations.get(editor(request), request.req.param("id") ?? "");
 
-  brand.get("/api/automations", (request) =>
-    request.json({
-      automations: automations.of(caller(request)).map(automationJson),
-      quota: automations.quota.usage(),
-    }),
-  );
+  brand.get("/api/automations", (request) => {
+    const account = caller(request);
+    return request.json({
+      automations: automations.of(account).map(automationJson),
+      quota: automations.quota.usage(account),
+    });
+  });
 
   brand.post("/api/automations", async (request) => {
     const automation = automations.create(editor(request), await bodyOf(request));

@@ -11,11 +11,10 @@ const PLANS = ["Basic", "Starter", "Growth", "Business", "Enterprise"].map((name
 
 /** The company's plan as its people see it, and their wish for a bigger one. */
 export function billingArea({ brand, caller, clock, devices, outbox, people, plan, staff }: Ground) {
-  const isOfCompany = (customerId: string) => people.company.sites.some(({ id }) => id === customerId);
   plan.quota(
     "devices",
     100,
-    () => [...devices.all.values()].filter(({ record }) => isOfCompany(record.customerId)).length,
+    (isOwn) => [...devices.all.values()].filter(({ record }) => record.customerId && isOwn(record)).length,
   );
   /** Whatever asks a model adds what it cost. */
   const aiCredits = { used: 1640 };

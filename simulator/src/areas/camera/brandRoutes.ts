@@ -30,8 +30,8 @@ export function brandCamerasArea(world: Ground & { alarms: Alarms }) {
   const streams = new Map<string, { camera: BrandCamera; startedAt: number }>();
 
   const own = (request: Context) => {
-    const { tenantId } = caller(request);
-    return cameras.all.filter((camera) => camera.tenantId === tenantId);
+    const account = caller(request);
+    return cameras.all.filter((camera) => people.share(account, camera));
   };
   const asked = (request: Context) => {
     const camera = own(request).find(({ id }) => id === request.req.param("id"));

@@ -15,7 +15,7 @@ export interface Picture {
 
 export interface BrandCamera {
   readonly id: string;
-  readonly tenantId: string;
+  readonly customerId: string;
   readonly name: string;
   record: boolean;
   enabled: boolean;
@@ -31,10 +31,10 @@ export type Cameras = ReturnType<typeof createCameras>;
 
 /** The company's cameras at the brand backend: one streaming, one idle, one off and one failing. */
 export function createCameras({ alarms, clock, people, random }: Ground & { alarms: Alarms }) {
-  const { tenantId } = people.company;
+  const { customerId } = people.company;
   const camera = (id: string, name: string, rest: Partial<BrandCamera> = {}): BrandCamera => ({
     id,
-    tenantId,
+    customerId,
     name,
     record: false,
     enabled: true,

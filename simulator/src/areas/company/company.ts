@@ -1,6 +1,7 @@
 import type { Simulator } from "../../area";
 import { pageOf } from "../../paging";
 import { administratorsOnly, entityId, entityIdOrNull, type Owned, reach } from "../../entities";
+import type { SignUp } from "../auth/signUp";
 import type { People } from "../people/people";
 
 export interface Tenant {
@@ -69,7 +70,10 @@ const DAY = 86_400_000;
 export type Business = ReturnType<typeof createCompany>;
 
 /** Tenants, their customers and the assets that these own. */
-export function createCompany({ clock, random, http, caller }: Simulator, { company: demo }: People) {
+export function createCompany(
+  { clock, random, http, caller, signUp }: Simulator & { signUp: SignUp },
+  { company: demo }: People,
+) {
   const tenants = new Map<string, Tenant>();
   const customers = new Map<string, Customer>();
   const assets = new Map<string, Asset>();
@@ -82,21 +86,23 @@ export function createCompany({ clock, random, http, caller }: Simulator, { comp
     tenants.set(id, { id, createdTime: since(400 - index), title, email, ...place });
   });
 
-  const addCustomer = (id: string, title: string, index: number) =>
-    customers.set(id, {
-      id,
+  const addCustomer = (id: string, title: string, more: Partial<Customer> = {}) => {
+    const nowhere = { country: "", city: "", address: "" };
+    const owner = { tenantId: demo.tenantId, customerId: id };
+    customers.set(id, { id, createdTime: clock.now(), title, ...owner, ...nowhere, ...more });
+  };
+  signUp.onNewCustomer(({ id, title }) => addCustomer(id, title));
+  const addDemoCustomer = (id: string, title: string, index: number) =>
+    addCustomer(id, title, {
       createdTime: since(300 - index),
-      tenantId: demo.tenantId,
-      customerId: id,
-      title,
       country: "India",
       city: "Port Neelam",
       address: `${index + 3} Quay Street`,
     });
   demo.sites.forEach(({ id, name }, index) =>
-    addCustomer(id, id === demo.customerId ? demo.customerName : name, index),
+    addDemoCustomer(id, id === demo.customerId ? demo.customerName : name, index),
   );
-  OTHER_CUSTOMERS.forEach((title, index) => addCustomer(random.uuid(), title, demo.sites.length + index));
+  OTHER_CUSTOMERS.forEach((title, index) => addDemoCustomer(random.uuid(), title, demo.sites.length + index));
 
   const addAsset = (customerId: string, name: string, type: string, parentId = "") => {
     const id = random.uuid();
@@ -147,5 +153,5 @@ export function createCompany({ clock, random, http, caller }: Simulator, { comp
     });
   });
 
-  return { tenants, customers, assets };
+  return { tenants, customers, assets, addCustomer };
 }

@@ -1,10 +1,15 @@
 import { badRequest, bodyOf, BrandRefusal, type Simulator } from "../../area";
+import type { Held, People } from "../people/people";
 
 export const NO_LIMIT = -1;
 
-/** The company's plan, and how much of each thing it allows. Each feature brings the quotas of its own things. */
-export function createPlan({ controls }: Simulator) {
-  const quotas = new Map<string, { limit: number; count: () => number }>();
+/** How many there are, of the things that `isOwn` recognises. */
+type Count = (isOwn: (thing: Held) => boolean) => number;
+
+/** What a plan allows of each thing, to the company and to every home. Each feature brings the quotas of its own things. */
+export function createPlan({ controls }: Simulator, people: People) {
+  const quotas = new Map<string, { limit: number; count: Count }>();
+  const used = (count: Count, by: Held = people.company) => count((thing) => people.share(by, thing));
 
   const setLimit = (name: string, limit: number) => {
     const quota = quotas.get(name);
@@ -27,19 +32,18 @@ export function createPlan({ controls }: Simulator) {
     setLimit,
     /** Every quota by its name. */
     meters: () =>
-      Object.fromEntries([...quotas].map(([name, { limit, count }]) => [name, { used: count(), limit }])),
+      Object.fromEntries([...quotas].map(([name, { limit, count }]) => [name, { used: used(count), limit }])),
 
-    /** `count` says how many there are now. */
-    quota(name: string, limit: number, count: () => number) {
+    quota(name: string, limit: number, count: Count) {
       const quota = { limit, count };
       quotas.set(name, quota);
-      const usage = () => ({ used: count(), limit: quota.limit });
+      const usage = (by?: Held) => ({ used: used(count, by), limit: quota.limit });
       return {
         usage,
-        /** Refuses with 402 unless the plan has room for so many more. */
-        demandRoom(more = 1) {
-          const { used, limit } = usage();
-          if (limit > NO_LIMIT && used + more > limit)
+        /** Refuses with 402 unless the plan has room for one more. */
+        demandRoom(by: Held) {
+          const { used, limit } = usage(by);
+          if (limit > NO_LIMIT && used >= limit)
             throw new BrandRefusal(402, "quota_exceeded", { quota: name, used, limit });
         },
       };

@@ -9,9 +9,9 @@ const LONGEST_NAME = 60;
 
 /** What the company's admins do to its sites, and to the devices and dashboards in them. */
 export function siteChanges(world: Ground & { sites: Sites; alarms: Alarms; dashboards: Dashboards }) {
-  const { brand, caller, clock, random, staff, companyLog, devices, alarms, dashboards } = world;
-  const { sites, customerId: mainId, tenantId } = world.people.company;
-  const { customers } = world.company;
+  const { brand, caller, random, staff, companyLog, devices, alarms, dashboards } = world;
+  const { sites, customerId: mainId } = world.people.company;
+  const { customers, addCustomer } = world.company;
   const changer = (request: Context) => staff.demandChange(caller(request));
   const isSite = (id: string) => sites.some((site) => site.id === id);
 
@@ -35,8 +35,7 @@ export function siteChanges(world: Ground & { sites: Sites; alarms: Alarms; dash
     const [id, name] = [random.uuid(), await nameIn(request)];
     staff.demandRoom("sites", world.sites.usage());
     sites.push({ id, name });
-    const address = { country: "", city: "", address: "" };
-    customers.set(id, { id, createdTime: clock.now(), tenantId, customerId: id, title: name, ...address });
+    addCustomer(id, name);
     companyLog.record({ by, category: "settings", summary: `created the site ${name}` });
     return request.json({ id, name });
   });

@@ -16,13 +16,19 @@ export function sitesArea({ brand, caller, people, sessions, devices, staff, pla
   const mayOpen = (user: User, siteId: string) =>
     !isAdministrator(user) &&
     (user.customerId === siteId || staff.manages({ userId: user.id }) || guestsOf(siteId).has(user.id));
-  const quota = plan.quota("sites", 5, () => company.sites.length);
+  const quota = plan.quota(
+    "sites",
+    5,
+    (isOwn) => company.sites.filter(({ id }) => isOwn({ customerId: id })).length,
+  );
 
   brand.get("/api/company/sites", (request) => {
     const account = caller(request);
     const user = people.userOf(account);
-    const members = staff.all();
-    const listed = company.sites.map(({ id, name }) => ({
+    // A home has no sites, and sees nobody's.
+    const isInside = isAdministrator(user) || staff.belongs(user);
+    const members = isInside ? staff.all() : [];
+    const listed = (isInside ? company.sites : []).map(({ id, name }) => ({
       id,
       name,
       isPrimary: id === company.customerId,
@@ -36,7 +42,7 @@ export function sitesArea({ brand, caller, people, sessions, devices, staff, pla
     }));
     return request.json({
       sites: listed,
-      limit: quota.usage(),
+      limit: quota.usage(account),
       canEdit: staff.manages(account),
       people: Object.fromEntries(
         members.map((person) => [

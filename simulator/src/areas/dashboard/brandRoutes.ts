@@ -14,14 +14,19 @@ const savedAt = ({ configuration }: Dashboard) => {
 
 /** Here people without administrator rights make and save dashboards too. */
 export function brandRoutes({ brand, caller, people, plan, entitlements }: Ground, dashboards: Dashboards) {
-  const quota = plan.quota("dashboards", 50, () => dashboards.all.size);
+  const quota = plan.quota(
+    "dashboards",
+    50,
+    (isOwn) =>
+      [...dashboards.all.values()].filter(({ assigned: [customerId = ""] }) => isOwn({ customerId })).length,
+  );
   const may = (user: User, right: "edit" | "rename") =>
     isAdministrator(user) || (people.rightsOf(user)?.dash?.[right] ?? true) === true;
 
   brand.post("/api/dashboards", async (request) => {
     const account = entitlements.demand(caller(request), "dash.create");
     const { title, configuration } = contentOf(await bodyOf(request));
-    quota.demandRoom();
+    quota.demandRoom(account);
     return request.json({ dashboard: dashboards.json(dashboards.create(account, { title, configuration })) });
   });
 

@@ -37,7 +37,7 @@ export function maintenanceArea(world: Ground & { alarms: Alarms }) {
     return request.json({
       plans: [...plans.all.values()].filter((plan) => sees(account, plan)).map(plans.json),
       orders: orders.of(account).map(orders.json),
-      quota: plans.quota.usage(),
+      quota: plans.quota.usage(account),
     });
   });
 

@@ -39,7 +39,7 @@ export function createPlans(
   orders: Orders,
 ) {
   const all = new Map<string, Plan>();
-  const quota = companyPlan.quota("maintenancePlans", 5, () => all.size);
+  const quota = companyPlan.quota("maintenancePlans", 5, (isOwn) => [...all.values()].filter(isOwn).length);
 
   const note = (plan: Plan, action: string, summary: string, by: Account, at?: number) =>
     changeLog.record({
@@ -78,7 +78,7 @@ export function createPlans(
         throw badRequest("No such kind of plan");
       const device = typeof deviceId === "string" ? devices.get(by, deviceId) : undefined;
       if (!device && kind !== "time") throw badRequest("This kind of plan needs a device");
-      quota.demandRoom();
+      quota.demandRoom(by);
       const { tenantId, customerId } = device?.record ?? by;
       const plan: Plan = {
         id: random.uuid(),

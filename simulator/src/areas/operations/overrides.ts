@@ -43,7 +43,7 @@ export function createOverrides(world: Ground) {
   const quota = plan.quota(
     "overrides",
     10,
-    () => [...all.values()].filter(({ status }) => status === "active").length,
+    (isOwn) => [...all.values()].filter((one) => one.status === "active" && isOwn(one)).length,
   );
   const of = (account: Account) => [...all.values()].filter((override) => sees(account, override));
   const controller = (request: Context) => entitlements.demand(caller(request), "device.control");
@@ -86,7 +86,7 @@ export function createOverrides(world: Ground) {
     const call = callOf(sent.method, sent.params);
     const minutes = Number(sent.durationMin);
     if (!call || !(minutes > 0 && minutes <= 1440)) throw badRequest("A method and a duration are needed");
-    quota.demandRoom();
+    quota.demandRoom(by);
     if (!obeys(world, device, call, by)) throw new BrandRefusal(409, "device_did_not_obey");
 
     const { tenantId, customerId, label, name } = device.record;

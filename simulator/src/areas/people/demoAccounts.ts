@@ -4,7 +4,8 @@ export const DEMO_PASSWORD = "Kestrin-demo-1";
 const PAGES =
   "dashboards operations devices fleet automation energy water environment production health notifications assets alarms dataExport scheduler program";
 
-const FULL_RIGHTS = {
+/** What the owner of a company or a home may do. */
+export const FULL_RIGHTS = {
   pages: Object.fromEntries(PAGES.split(" ").map((page) => [page, true])),
   dash: { edit: true, rename: true, rearrange: true, addWidgets: true, deleteWidgets: true },
   device: { control: true, rename: true, config: true },

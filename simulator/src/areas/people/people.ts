@@ -28,6 +28,8 @@ export interface User {
   needsSecondFactor: boolean;
 }
 
+export type Held = Pick<Account, "customerId">;
+
 export interface Rights {
   readonly expiry?: unknown;
   readonly dash?: Readonly<Record<string, unknown>>;
@@ -85,6 +87,10 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     ],
   };
 
+  /** A company's sites have most things in common; every other customer, such as a home, has its own. */
+  const holderOf = ({ customerId }: Held) =>
+    company.sites.some(({ id }) => id === customerId) ? company.customerId : customerId || company.customerId;
+
   const users = new Map<string, User>();
 
   const add = (details: Partial<User> & { email: string }): User => {
@@ -141,6 +147,8 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     /** The demo accounts by what is special about them. */
     demo,
     add,
+    /** Whether two belong to the same company or home. What an administrator made is the demo company's. */
+    share: (one: Held, other: Held) => holderOf(one) === holderOf(other),
     byEmail(email: string) {
       const wanted = email.trim().toLowerCase();
       for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;

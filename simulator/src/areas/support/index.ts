@@ -22,7 +22,7 @@ function oneOf(value: unknown, known: readonly string[]) {
  * `POST /simulator/tickets/<id>` `{body, solved}` answers a ticket as support.
  */
 export function supportArea(world: Ground) {
-  const { brand, caller, controls, outbox, people } = world;
+  const { brand, caller, controls, outbox, people, staff } = world;
   const tickets = createTickets(world);
 
   const me = (request: Context) => people.userOf(caller(request));
@@ -42,7 +42,7 @@ export function supportArea(world: Ground) {
   }
 
   brand.get("/api/company/branding", (request) => {
-    const isLookedAfter = me(request).authority === "CUSTOMER_USER";
+    const isLookedAfter = staff.belongs(me(request));
     return request.json({ effective: isLookedAfter ? { name: "Neelam Controls", inherited: true } : null });
   });
 

@@ -9,7 +9,7 @@ import { staffFor } from "../brandJson";
 import { happened } from "../history";
 import type { Shelf } from "../shelf";
 import type { Policies } from "./policies";
-import { type Notify, takes, type Tier } from "./policy";
+import { isFor, type Notify, takes, type Tier } from "./policy";
 
 interface Run {
   readonly alarm: Alarm;
@@ -75,7 +75,7 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
   };
 
   const start = (alarm: Alarm) => {
-    for (const policy of policies.values()) {
+    for (const policy of [...policies.values()].filter(isFor(people, alarm))) {
       if (!takes(policy, alarm)) continue;
       const run = { alarm, policyId: policy.id, sent: 0, lastAt: 0 };
       runs.add(run);

@@ -1,7 +1,8 @@
 import type { Context } from "hono";
 import { bodyOf, forbidden, notFound } from "../../../area";
 import type { Ground } from "../../../ground";
-import { changed, needsOnCall, type Policy } from "./policy";
+import type { Held } from "../../people/people";
+import { changed, isFor, needsOnCall, type Policy } from "./policy";
 
 export type Policies = Map<string, Policy>;
 
@@ -12,11 +13,12 @@ export function createPolicies(world: Ground): Policies {
   const quota = plan.quota(
     "escalationPolicies",
     5,
-    () => [...all.values()].filter((one) => !one.isSystemTemplate).length,
+    (isOwn) => [...all.values()].filter((one) => !one.isSystemTemplate && isOwn(one)).length,
   );
 
-  const blank = (): Policy => ({
+  const blank = ({ customerId }: Held): Policy => ({
     id: random.uuid(),
+    customerId,
     name: "",
     enabled: true,
     minSeverity: "warning",
@@ -29,14 +31,13 @@ export function createPolicies(world: Ground): Policies {
   });
 
   for (const details of demoPolicies(people)) {
-    const policy = { ...blank(), ...details };
+    const policy = { ...blank(people.company), ...details };
     all.set(policy.id, policy);
   }
 
   const toChange = (request: Context) => {
-    caller(request);
     const policy = all.get(request.req.param("id") ?? "");
-    if (!policy) throw notFound();
+    if (!policy || !isFor(people, caller(request))(policy)) throw notFound();
     if (policy.isSystemTemplate) throw forbidden();
     return policy;
   };
@@ -63,15 +64,17 @@ export function createPolicies(world: Ground): Policies {
   };
 
   brand.get("/api/alarms/policies", (request) => {
-    caller(request);
-    const policies = [...all.values()].map((policy) => ({ ...policy, editable: !policy.isSystemTemplate }));
-    return request.json({ policies, quota: quota.usage() });
+    const account = caller(request);
+    const policies = [...all.values()]
+      .filter(isFor(people, account))
+      .map((policy) => ({ ...policy, editable: !policy.isSystemTemplate }));
+    return request.json({ policies, quota: quota.usage(account) });
   });
 
   brand.post("/api/alarms/policies", (request) => {
-    caller(request);
-    quota.demandRoom();
-    return save(request, blank());
+    const account = caller(request);
+    quota.demandRoom(account);
+    return save(request, blank(account));
   });
 
   brand.put("/api/alarms/policies/:id", (request) => save(request, toChange(request)));

@@ -1,5 +1,6 @@
 import { badRequest } from "../../../area";
 import { isRecord, type JsonRecord, listOf } from "../../../json";
+import type { Held, People } from "../../people/people";
 import type { Alarm, Severity } from "../alarm";
 
 /** Who a step tells. Without one, everybody who sees the site. */
@@ -21,6 +22,8 @@ export interface Tier {
 
 export interface Policy {
   readonly id: string;
+  /** Whose alarms it is for. */
+  readonly customerId: string;
   name: string;
   enabled: boolean;
   minSeverity: string;
@@ -43,6 +46,12 @@ export const takes = ({ enabled, minSeverity, typeMatch, siteIds }: Policy, alar
   (TAKEN[minSeverity]?.includes(alarm.severity) ?? true) &&
   alarm.type.toLowerCase().includes(typeMatch?.toLowerCase() ?? "") &&
   (siteIds.length === 0 || siteIds.includes(alarm.customerId));
+
+/** Those that come with the service are for everybody. */
+export const isFor =
+  ({ share }: Pick<People, "share">, whom: Held) =>
+  (policy: Policy) =>
+    policy.isSystemTemplate || share(whom, policy);
 
 export const needsOnCall = ({ notify, channels }: Tier) =>
   listOf(notify?.onCall).length > 0 || listOf(channels).includes("sms");
