@@ -106,6 +106,16 @@ export const signIn = async (page: Page, email: string, password: string) => {
   await page.getByRole("button", { name: "Log in" }).click();
 };
 
+/** With the link of a mail, in another tab, as a mail program opens it. */
+export const choosePassword = async (page: Page, link = "", password: string) => {
+  const tab = await page.context().newPage();
+  await tab.goto(link);
+  await tab.getByLabel("New password").fill(password);
+  await tab.getByRole("button", { name: "Save" }).click();
+  await expect(tab.getByText("Your password is set.")).toBeVisible();
+  await tab.close();
+};
+
 /** Opens a page of the app as somebody who has just signed in. */
 export const openAs = async (page: Page, who: AccountName, path = "/home") => {
   await page.goto(path);

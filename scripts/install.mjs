@@ -14,14 +14,28 @@ const isInstalled = () => {
   );
 };
 
+const npm = (args, options) => spawnSync("npm", [...args, "--loglevel=error"], options);
+
+/** Why the registry can't be reached. Any answer will do: many know no ping. */
+const whyOffline = () => {
+  const ping = ["ping", "--fetch-retries=0", "--fetch-timeout=10000"];
+  const { status, stderr } = npm(ping, { encoding: "utf8" });
+  if (status === 0 || /code E\d{3}\b/.test(stderr)) return undefined;
+  return /reason: (.+)/.exec(stderr)?.[1] ?? stderr.trim();
+};
+
 /** Installs the packages unless those that the lock file names are there already. */
 export const installPackages = () => {
   if (isInstalled()) return;
   console.log("Installing packages…");
-  const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
-    stdio: "inherit",
+  // npm would go on trying for minutes. What an earlier installation left in its cache may do.
+  const offline = whyOffline();
+  const { status } = npm(["ci", "--no-audit", "--no-fund", ...(offline ? ["--offline"] : [])], {
+    stdio: offline ? "ignore" : "inherit",
   });
-  if (status !== 0) process.exit(status ?? 1);
+  if (status === 0) return;
+  if (offline) console.error(`The packages can't be installed without a network: ${offline}`);
+  process.exit(status ?? 1);
 };
 
 const find = (name) => spawnSync("sh", ["-c", `command -v ${name}`], { encoding: "utf8" }).stdout.trim();

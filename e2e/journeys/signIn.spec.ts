@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, signIn, test } from "../journey";
+import { choosePassword, expect, expectAccessible, signIn, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const { email } = ACCOUNTS.demo;
@@ -54,44 +54,11 @@ test("people who forgot their password set a new one with the link from their ma
   await page.getByRole("button", { name: "Send link" }).click();
   await expect(page.getByRole("heading", { name: "Check your email" })).toBeVisible();
 
-  await choosePassword(page, simulator.world.outbox.to(email).at(-1)?.link);
+  await choosePassword(page, simulator.world.outbox.to(email).at(-1)?.link, newPassword);
   await page.getByRole("button", { name: "Back to sign in" }).click();
   await signIn(page, email, newPassword);
   await expectSignedIn(page);
 });
-
-test("a new home signs up, and its first person signs in with the password from the mail", async ({
-  page,
-  simulator,
-}) => {
-  await page.goto("/");
-  await page.getByRole("button", { name: "Create an account" }).click();
-  await page.getByRole("button", { name: "Create account" }).click();
-  await expect(page.getByLabel("First name")).toBeFocused();
-  await page.getByLabel("First name").fill("Nora");
-  await page.getByLabel("Last name").fill("Berg");
-  await page.getByLabel("Email").fill("nora@home.example");
-  await page.getByLabel("Mobile number").fill("+49 155 50999");
-  await page.getByRole("checkbox").check();
-  await page.getByRole("button", { name: "Create account" }).click();
-  await expect(page.getByText("We sent a link to nora@home.example.")).toBeVisible();
-
-  await choosePassword(page, simulator.world.outbox.to("nora@home.example").at(-1)?.link);
-  await page.getByRole("button", { name: "Back to sign in" }).click();
-  await signIn(page, "nora@home.example", newPassword);
-  await page.getByRole("button", { name: "Agree and continue" }).click();
-  await expectSignedIn(page, "Nora Berg");
-});
-
-/** In another tab, as a mail program opens it. */
-const choosePassword = async (page: Page, link = "") => {
-  const tab = await page.context().newPage();
-  await tab.goto(link);
-  await tab.getByLabel("New password").fill(newPassword);
-  await tab.getByRole("button", { name: "Save" }).click();
-  await expect(tab.getByText("Your password is set.")).toBeVisible();
-  await tab.close();
-};
 
 test("another provider signs people in, unless they change their mind", async ({ page }) => {
   const atGoogle = async (answer: string) => {

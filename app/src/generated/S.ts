@@ -2258,6 +2258,8 @@ export interface Messages {
   claimLabelNameHelp: Fill1;
   /** Serial {0} */
   claimLabelSerial: Fill1;
+  /** Not on the Wi-Fi yet? Set it up first */
+  claimLabelSetUp: string;
   /** Add the device on this label */
   claimLabelTitle: string;
   /** Claiming device */
@@ -2362,6 +2364,8 @@ export interface Messages {
   coInvited: Fill1;
   /** What you can give people is limited to what KESTRIN has turned on for {0}. */
   coLimited: Fill1;
+  /** Your account is not part of a company yet. Once KESTRIN sets your company up, its people and sites show here. */
+  coNone: string;
   /** {0} of {1} people */
   coSeats: Fill2;
   /** Profile, time zone and sign-in security */

@@ -8,6 +8,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhy } from "./companyWhy";
+import { noCompany } from "./noCompany";
 import { useLoadDataAhead } from "./data/useLoadDataAhead";
 import { Person, type CompanySnapshot } from "./people/Person";
 import { useCompany } from "./useCompany";
@@ -39,6 +40,7 @@ export const CompanyPage = () => {
       subtitle={me ? yourRole(me) : ""}
       load={company}
       why={companyWhy}
+      instead={noCompany}
     >
       {(snapshot) => (
         <>

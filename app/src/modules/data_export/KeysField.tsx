@@ -14,7 +14,6 @@ interface Props {
 export function KeysField({ keys, selected, onChange }: Props) {
   const all = keys?.data ?? [];
   const isAll = selected.length === all.length;
-  const none = <KsNote text={S.dxeNoKeys} />;
   return (
     <div>
       <KsSectionHeader
@@ -33,7 +32,7 @@ export function KeysField({ keys, selected, onChange }: Props) {
           load={keys}
           failedTitle={S.dxeKeysFailed}
           skeleton={<KsSkeleton height={80} />}
-          empty={none}
+          empty={<KsNote text={S.dxeNoKeys} />}
         >
           {() => (
             <KsFilterChips
@@ -46,7 +45,7 @@ export function KeysField({ keys, selected, onChange }: Props) {
           )}
         </Loaded>
       ) : (
-        none
+        <KsNote text={S.scChooseDevice} />
       )}
     </div>
   );

@@ -18,6 +18,8 @@ export interface LoadedProps<T> {
   failedTitle?: string | undefined;
   /** The sentence for a failure, where the feature has its own. */
   why?: ((error: unknown) => string) | undefined;
+  /** For a refusal that is no failure, as there is nothing to try again: what to show for it. */
+  instead?: ((error: unknown) => ReactNode) | undefined;
   /** In place of a list without entries. */
   empty?: ReactNode;
 }
@@ -33,10 +35,13 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
 
   // That there was nothing a while ago must not pass for calm now.
   if (error !== undefined && (data === undefined || (isEmpty && empty !== undefined)))
-    return isForbidden(error) ? (
-      <NoAccess isWholePage={false} small={small} why={whyForbidden(error, why)} />
-    ) : (
-      <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />
+    return (
+      props.instead?.(error) ||
+      (isForbidden(error) ? (
+        <NoAccess isWholePage={false} small={small} why={whyForbidden(error, why)} />
+      ) : (
+        <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />
+      ))
     );
   if (data === undefined)
     return typeof skeleton === "string" ? (

@@ -1,9 +1,9 @@
 import { readFileSync } from "node:fs";
 import type { Ground } from "../../ground";
 import type { Dashboards } from "../dashboard";
-import type { Devices } from "../device/devices";
 import { accountOf } from "../people/people";
 import { crowded, damaged, factoryFloor, fromTheFuture, roomClimate } from "./demoDesigns";
+import { designer } from "./designer";
 import { everyTile } from "./everyTile";
 import { washPlant } from "./plant";
 import { workshop } from "./workshop";
@@ -12,14 +12,9 @@ import { workshop } from "./workshop";
 const SHIFT_BOARD = readFileSync(new URL("everyTile/shifts.html", import.meta.url), "utf8");
 
 /** Dashboards that the app draws itself, for the demo site. */
-export function appViewArea({
-  http,
-  origin,
-  clock,
-  people,
-  devices,
-  dashboards,
-}: Ground & { devices: Devices; dashboards: Dashboards }) {
+export function appViewArea(world: Ground & { dashboards: Dashboards }) {
+  const { http, origin, clock, people, devices, dashboards } = world;
+  designer(world);
   http.get("/intranet/shifts", (request) => request.html(SHIFT_BOARD));
   const { customerId } = people.company;
   const add = (title: string, configuration: Record<string, unknown>) => {

@@ -12,7 +12,7 @@ const island = page.replace(
  * who is signed in. It takes a session from its own local storage ("kestrin_session") or from a message of
  * the app's page around it: `{type: "kestrin:session", token, theme, language}`, after it said
  * `{type: "kestrin:ready"}`. `{type: "kestrin:signOut"}` ends it. With `bare=1` it is one widget of a
- * dashboard alone: a model of the plant.
+ * dashboard alone: a model of the plant. Asked to edit a dashboard it begins a design: see `designer.ts`.
  */
 export function webApplication({ http }: Pick<Simulator, "http">) {
   http.get("/web", (request) => request.html(page));

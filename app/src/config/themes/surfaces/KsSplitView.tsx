@@ -7,7 +7,10 @@ import styles from "./KsSplitView.module.css";
 interface Props {
   /** The list, as a whole page with its header. */
   children: ReactNode;
-  /** The page of what is chosen, keyed by its id; or a KsEmptyState that asks to choose. */
+  /**
+   * The page of what is chosen, keyed by its id; or a KsEmptyState that asks to choose. Null where there is nothing
+   * to choose: the list then has the whole width.
+   */
   detail: ReactNode;
 }
 
@@ -21,7 +24,7 @@ export const KsSplitView = ({ children, detail }: Props) =>
       <div className={styles.pane}>
         <div className={styles.scroller}>{children}</div>
       </div>
-      <section className={styles.pane} aria-label={S.details}>
+      <section className={styles.pane} aria-label={S.details} hidden={detail === null}>
         <div className={styles.scroller}>
           <InDetailPane value>{detail}</InDetailPane>
         </div>

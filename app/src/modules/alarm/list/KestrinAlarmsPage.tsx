@@ -54,7 +54,8 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   const detail = row ? (
     <KestrinAlarmDetailPage key={row.id} alarmId={row.id} row={row} />
   ) : (
-    <KsEmptyState icon={BellIcon} title={S.alSelectOne} />
+    // The list keeps its width, as another filter may fill it again.
+    <>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>
   );
 
   return (

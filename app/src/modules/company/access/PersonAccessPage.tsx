@@ -6,6 +6,7 @@ import { together } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhy } from "../companyWhy";
+import { noCompany } from "../noCompany";
 import { Person } from "../people/Person";
 import { useCompany } from "../useCompany";
 import { FeatureChoice } from "./FeatureChoice";
@@ -28,6 +29,7 @@ export const PersonAccessPage = () => {
       subtitle={person?.email ?? ""}
       load={load}
       why={companyWhy}
+      instead={noCompany}
       fab={
         canEdit &&
         chosen && <KsFab label={S.wtSave} icon={CheckIcon} busy={isSaving} onTap={() => void save(chosen)} />

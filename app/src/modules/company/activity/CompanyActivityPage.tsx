@@ -12,6 +12,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { MorePages } from "@/widgets/page/MorePages";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny } from "../companyWhy";
+import { noCompany } from "../noCompany";
 import { ActivityCard } from "./ActivityCard";
 import type { ActivityItem } from "./ActivityItem";
 import { activityFilters, dayLabel } from "./activityWording";
@@ -47,6 +48,7 @@ export const CompanyActivityPage = () => {
       load={log}
       failedTitle={S.caLoadFailed}
       why={companyWhyAny}
+      instead={noCompany}
       empty={<KsEmptyState icon={HistoryIcon} title={S.caNothing} message={S.caNothingBody} />}
     >
       {(items) => (

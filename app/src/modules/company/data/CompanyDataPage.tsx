@@ -8,6 +8,7 @@ import { useSteady } from "@/utils/useSteady";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhyAny } from "../companyWhy";
+import { noCompany } from "../noCompany";
 import { describeDays, FOREVER } from "./amounts";
 import { DataDeviceRow } from "./DataDeviceRow";
 import { EffectiveRetention, type DataDevice, type DataOverview } from "./DataOverview";
@@ -19,7 +20,13 @@ import { useDataActions } from "./useDataActions";
 
 /** What the company's devices have stored, how long it is kept, and deleting it. */
 export const CompanyDataPage = () => (
-  <KsPage title={S.cmData} subtitle={S.cdSubtitle} load={useCompanyData()} why={companyWhyAny}>
+  <KsPage
+    title={S.cmData}
+    subtitle={S.cdSubtitle}
+    load={useCompanyData()}
+    why={companyWhyAny}
+    instead={noCompany}
+  >
     {(overview) => <Overview overview={overview} />}
   </KsPage>
 );

@@ -4,6 +4,7 @@ import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhy } from "../companyWhy";
+import { noCompany } from "../noCompany";
 import styles from "./people.module.css";
 import { visiblePeople, type PeopleFilter } from "./peopleWording";
 import { PersonRow } from "./PersonRow";
@@ -21,6 +22,7 @@ export const CompanyPeoplePage = () => {
       subtitle={company.data?.name ?? ""}
       load={company}
       why={companyWhy}
+      instead={noCompany}
       fab={
         company.data?.canEdit && (
           <KsFab label={S.cpInvite} icon={InviteIcon} muted={isFull} onTap={() => void invite()} />

@@ -18,6 +18,7 @@ import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
+import { noCompany } from "../noCompany";
 import styles from "./CompanySettingsPage.module.css";
 import { SignInSecurity } from "./SignInSecurity";
 import { TimezoneSheet } from "./TimezoneSheet";
@@ -53,6 +54,7 @@ export const CompanySettingsPage = () => {
       subtitle={profile.data?.values.name ?? ""}
       load={together(profile, security)}
       why={companyWhy}
+      instead={noCompany}
       fab={canSave && <KsFab label={S.wtSave} icon={CheckIcon} busy={isSaving} onTap={save} />}
     >
       {([{ canEdit, contactAvailable }, signIn]) => (

@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
 import { companyWhyAny } from "../companyWhy";
+import { NoCompany, noCompany } from "../noCompany";
 import type { SitesView } from "./Site";
 import { SiteCard } from "./SiteCard";
 import { useSiteActions } from "./useSiteActions";
@@ -19,12 +20,14 @@ export const CompanySitesPage = () => {
   return (
     <KsPage
       title={S.csTitle}
-      subtitle={view.data ? usage(view.data) : ""}
+      subtitle={view.data?.sites.length ? usage(view.data) : ""}
       load={view}
       why={companyWhyAny}
+      instead={noCompany}
       fab={view.data?.canEdit && <KsFab label={S.csNew} icon={NewSiteIcon} onTap={() => void create()} />}
     >
       {({ sites, canEdit }) => {
+        if (sites.length === 0) return <NoCompany />;
         const hasSeveral = sites.length >= 2;
         return (
           <>

@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny } from "../companyWhy";
+import { noCompany } from "../noCompany";
 import { showSharing } from "./SharingSheet";
 import type { Site, SiteDashboard } from "./Site";
 import { useSites } from "./useSites";
@@ -24,6 +25,7 @@ export const SiteDashboardsPage = () => {
       subtitle={S.csSharedBetween}
       load={together(useSites(), shared)}
       why={companyWhyAny}
+      instead={noCompany}
     >
       {([{ sites, canEdit }, dashboards]) =>
         dashboards.length === 0 ? (

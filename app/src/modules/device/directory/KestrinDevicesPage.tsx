@@ -53,7 +53,7 @@ export const KestrinDevicesPage = () => {
   const isOld = devices.lastKnown !== undefined;
   const detail = chosen ? (
     <DevicePane device={chosen} />
-  ) : (
+  ) : devices.data?.length === 0 ? null : (
     <KsEmptyState icon={TouchIcon} title={S.dvSelectToControl} />
   );
 

@@ -1,7 +1,8 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
-import { KsTextField, type LayerHandle, openLayer, showSnack } from "@/config/themes";
+import WifiIcon from "~icons/material-symbols/wifi-add-outline-rounded";
+import { KsButton, KsTextField, type LayerHandle, openLayer, showSnack } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
@@ -16,11 +17,17 @@ import { useClaim } from "./useClaim";
 /** The device is in the company, but hasn't got its name. */
 class NotNamed extends Error {}
 
-/** Adds the device on a label to the company. True when it is there now. */
-export const showClaimLabelSheet = async (label: Label): Promise<boolean> =>
-  (await openLayer<boolean>((layer) => <ClaimLabelSheet {...label} layer={layer} />)) === true;
+interface Needs {
+  /** Leads to the set-up of a device that isn't on the Wi-Fi yet, where that may be why it isn't known. */
+  onSetUp?: () => void;
+}
 
-const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandle<boolean> }) => {
+/** Adds the device on a label to the company. True when it is there now. */
+export const showClaimLabelSheet = async (label: Label, needs: Needs = {}): Promise<boolean> =>
+  (await openLayer<boolean>((layer) => <ClaimLabelSheet {...label} {...needs} layer={layer} />)) === true;
+
+const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> }) => {
+  const { serial, layer, onSetUp, ...keys } = props;
   const { backend, client } = useServices();
   const queries = useQueryClient();
   const claim = useClaim();
@@ -28,6 +35,7 @@ const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandl
   const [name, setName] = useState("");
   // The code is spent by then: when only the name fails, the next try must not claim again.
   const [isClaimed, setClaimed] = useState(false);
+  const [isUnknown, setUnknown] = useState(false);
 
   const giveName = async (label: string) => {
     const found = await fetchDevices(client, { search: keys.deviceName });
@@ -50,7 +58,14 @@ const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandl
   const why = (error: unknown) => {
     if (error instanceof NotNamed)
       return `${S.claimLabelAdded(keys.deviceName)} ${S.dvRenameFailedWhy(whyNotDone(error.cause, S.tryAgain))}`;
-    return ClaimApi.isAlreadyOurs(error) ? S.claimLabelAlready : whyNotDone(error, S.claimLabelFailed);
+    if (ClaimApi.isAlreadyOurs(error)) return S.claimLabelAlready;
+    const sentence = whyNotDone(error, S.claimLabelFailed);
+    setUnknown(sentence === S.claimLabelFailed);
+    return sentence;
+  };
+  const setUp = () => {
+    layer.close();
+    onSetUp?.();
   };
 
   return (
@@ -71,6 +86,11 @@ const ClaimLabelSheet = ({ serial, layer, ...keys }: Label & { layer: LayerHandl
           onChange={setName}
           maxLength={255}
         />
+      )}
+      {isUnknown && onSetUp && (
+        <KsButton look="text" icon={WifiIcon} onClick={setUp}>
+          {S.claimLabelSetUp}
+        </KsButton>
       )}
     </FormSheet>
   );

@@ -1,8 +1,12 @@
 import { scanCode } from "@/core/scanner/scanCode";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
 import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
 import type { PanelClaim } from "../panelClaim";
 import { openSetUp } from "../setUpDevice";
 import { readSetUpCode } from "./readSetUpCode";
+
+const showNearby = () => navigateTo(pathTo("/provisioningLanding", { tab: "ble" }), { replace: true });
 
 /** Lets people scan a code and does what it asks for. Gives the sentence for a code that is of no use. */
 export const scanSetUpCode = async (
@@ -13,7 +17,7 @@ export const scanSetUpCode = async (
   const code = readSetUpCode(scanned.text);
   if (code.kind === "useless") return code.why;
   if (code.kind === "device") openSetUp({ request: code.request });
-  else if (code.kind === "label") await showClaimLabelSheet(code.label);
+  else if (code.kind === "label") await showClaimLabelSheet(code.label, { onSetUp: showNearby });
   else await linkPanel(code.claim);
   return undefined;
 };
