@@ -38,6 +38,14 @@ test("somebody with one new controller gets from signing up to a dashboard of it
     await expect(page.getByText("No dashboards yet")).toBeVisible();
   });
 
+  await test.step("has no company, which is no failure", async () => {
+    await page.getByRole("link", { name: "More" }).click();
+    await press(page, "Company");
+    await expect(page.getByText("Your account is not part of a company yet.")).toBeVisible();
+    await expect(page.locator("[data-load-failed], [data-refused]")).toHaveCount(0);
+    await page.goBack();
+  });
+
   await test.step("scans the label too early, and is led to the set-up", async () => {
     await page.getByRole("link", { name: "Devices" }).click();
     await page.getByRole("main").getByRole("button", { name: "Add device" }).click();
