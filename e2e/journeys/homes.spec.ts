@@ -37,13 +37,16 @@ test("a guest joins by the mailed code and switches an output, until the owner r
   await expect(dialog(page)).toContainText("Email is required.");
   await page.getByLabel("Email").fill(` ${email} `);
   await page.getByRole("radio", { name: "Guest" }).check();
-  await page.getByLabel("Ends after (days)").fill("abc");
+  await page.getByLabel("Ends after (days)").fill("7 days");
+  await button(dialog(page), "Invite").click();
+  await expect(dialog(page)).toContainText("Enter a whole number");
+  await page.getByLabel("Ends after (days)").fill("7");
   await button(dialog(page), "Invite").click();
   await expect(page.getByRole("dialog", { name: "Invite sent" })).toBeVisible();
   const code = outbox.to(email).at(-1)!.code!;
   await expect(page.getByRole("dialog", { name: "Invite sent" })).toContainText(code);
   const { expiresAt } = homes.named("Harbour house")!.members.at(-1)!;
-  expect((expiresAt! - clock.now()) / 86_400_000).toBeCloseTo(30);
+  expect((expiresAt! - clock.now()) / 86_400_000).toBeCloseTo(7);
   await page.keyboard.press("Escape");
 
   const guest = await browser.newPage({ baseURL: baseURL! });

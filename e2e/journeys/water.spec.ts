@@ -28,8 +28,11 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
   await page.getByRole("option", { name: "The same device" }).click();
   await editor.getByText("2", { exact: true }).click();
   await editor.getByLabel("Start the pump below %").fill("40");
+  await editor.getByLabel("Stop the pump at %").fill("900");
   await button(editor, "Save").click();
   await expect(editor.getByLabel("Distance when full (cm)")).toHaveAttribute("aria-invalid", "true");
+  await expect(editor.getByText("From 0 to 100")).toBeVisible();
+  await editor.getByLabel("Stop the pump at %").fill("90");
 
   await editor.getByLabel("Distance when full (cm)").fill("20,0");
   simulator.trouble.requests({ path: "/brand/api/water/devices", status: 500, times: 1 });

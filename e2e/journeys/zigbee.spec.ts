@@ -106,6 +106,11 @@ test("each kind of control reaches its device", async ({ page, simulator }) => {
   await button(page, "Send DP").click();
   await expect(page.getByText("Enter a DP id")).toBeVisible();
   await page.getByLabel("DP id").fill("5");
+  await page.getByRole("textbox", { name: "Value" }).fill("21,5");
+  const before = gateway.sent().length;
+  await button(page, "Send DP").click();
+  await expect(page.getByText("Enter a whole number")).toBeVisible();
+  expect(gateway.sent()).toHaveLength(before);
   await page.getByRole("textbox", { name: "Value" }).fill("300");
   await button(page, "Send DP").click();
   await gateway.holds({ gattr: expect.arrayContaining([{ c: 0xef00, a: 5, v: 300 }]) });

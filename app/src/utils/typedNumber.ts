@@ -1,5 +1,14 @@
 import { numeric } from "./read";
 
+/** The zeros of the languages that we have; their other digits follow. */
+const zeros = [0x0660, 0x06f0, 0x0966, 0x0be6, 0x0c66, 0x0ce6, 0x0d66];
+
+const plainDigit = (digit: string) => {
+  const code = digit.charCodeAt(0);
+  const zero = zeros.findLast((first) => first <= code);
+  return zero !== undefined && code - zero < 10 ? String(code - zero) : digit;
+};
+
 const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
 
 /**
@@ -8,9 +17,13 @@ const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
  */
 export function numbersMeant(typed: string): number[] {
   const text = typed
+    // Wide Chinese digits and blanks of all widths become plain ones.
+    .normalize("NFKC")
     .trim()
-    // An Arabic keyboard has digits, a point and a mark for thousands of its own.
-    .replaceAll(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
+    .replaceAll(/[^\P{Nd}0-9]/gu, plainDigit)
+    .replace(/^[\u200e\u200f\u061c]*[\u2212\u2013]/, "-")
+    .replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, "")
+    // An Arabic keyboard has a point and a mark for thousands of its own.
     .replaceAll("\u066c", "")
     .replace("\u066b", ".");
   const readings = [...(grouped.test(text) ? [text.replaceAll(",", "")] : []), text.replace(",", ".")];

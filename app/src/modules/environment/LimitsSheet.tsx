@@ -16,6 +16,7 @@ interface Props {
 export function LimitsSheet({ layer, thresholds, onSave }: Props) {
   const [bands, setBands] = useState(thresholds);
   const bound = (key: string, end: "min" | "max") => ({
+    min: key === "temperature" ? undefined : 0,
     value: bands[key]?.[end],
     onChange: (value: number | undefined) => setBands({ ...bands, [key]: { ...bands[key], [end]: value } }),
   });

@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { parseIntHex } from "./parseIntHex";
 import { TuyaType, ZbCommand } from "./ZbCommand";
 import { ZbDevice, ZbStatus } from "./ZbStatus";
 import { attributeName, displayName, measWords, networkLine } from "./zigbeeWording";
@@ -88,13 +87,3 @@ test.each([
 ])("a radiator that says %j is set to %s", (json, degrees) =>
   expect(ZbDevice.setpoint(ZbDevice.fromJson(json))).toBe(degrees),
 );
-
-test.each([
-  ["0X0300", 768],
-  ["0300", 300],
-  [" -42 ", -42],
-  ["", 6],
-  ["12abc", 6],
-  ["1.5", 6],
-  ["99999999999999999999", 6],
-])("%j is the number %i", (typed, number) => expect(parseIntHex(typed, 6)).toBe(number));

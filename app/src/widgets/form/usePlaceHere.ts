@@ -1,3 +1,4 @@
+import { numberKeys } from "@/config/themes/fields/numberProblem";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { askForPosition, currentPosition } from "@/platform/position";
@@ -9,7 +10,7 @@ export interface TypedPlace {
 }
 
 /** For a text field that takes a latitude or a longitude. */
-export const degrees = { inputMode: "decimal", dir: "ltr", autoComplete: "off" } as const;
+export const degrees = { inputMode: numberKeys({}), dir: "ltr", autoComplete: "off" } as const;
 
 /** Finds where the phone is, for the two fields of a place. `onProblem` gets the sentence when it can't. */
 export const usePlaceHere = (onFound: (place: TypedPlace) => void, onProblem: (sentence: string) => void) =>

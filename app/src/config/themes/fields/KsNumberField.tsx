@@ -1,7 +1,7 @@
 import type { FieldTexts } from "./FieldFrame";
 import styles from "./KsNumberField.module.css";
 import { KsTextField } from "./KsTextField";
-import { numberProblem, numberTyped, type NumberRule } from "./numberProblem";
+import { numberKeys, numberProblem, numberTyped, type NumberRule } from "./numberProblem";
 import { useDraft } from "./useDraft";
 
 interface Props extends FieldTexts, NumberRule {
@@ -10,18 +10,22 @@ interface Props extends FieldTexts, NumberRule {
   onChange: (value: number | undefined) => void;
   /** People left the field, or pressed Enter: for a value that is taken then, outside any form. */
   onDone?: () => void;
+  /** Shows it as a code: 0x0006. */
+  hex?: boolean;
   /** After the number: °C, min. */
   unit?: string | undefined;
   placeholder?: string | undefined;
   autoFocus?: boolean;
 }
 
+const hexText = (value: number) => `0x${value.toString(16).padStart(4, "0")}`;
+
 /** Takes a decimal comma as well as a point. */
-export function KsNumberField({ value, onChange, onDone, error, unit, ...props }: Props) {
+export function KsNumberField({ value, onChange, onDone, error, hex = false, unit, ...props }: Props) {
   const { min, max, whole, needed, ...field } = props;
   const rule = { min, max, whole, needed };
   const problemOf = (text: string) => numberProblem(text, rule);
-  const draft = useDraft(value === undefined ? "" : String(value), problemOf);
+  const draft = useDraft(value === undefined ? "" : hex ? hexText(value) : String(value), problemOf);
   return (
     <KsTextField
       {...field}
@@ -32,8 +36,9 @@ export function KsNumberField({ value, onChange, onDone, error, unit, ...props }
       }}
       onKeyDown={onDone && (({ key, currentTarget }) => key === "Enter" && currentTarget.blur())}
       dir="ltr"
-      // The keys for whole numbers have no minus.
-      inputMode={whole && min !== undefined && min >= 0 ? "numeric" : "decimal"}
+      // A card of settings gives few letters little room.
+      size={8}
+      inputMode={hex ? "text" : numberKeys(rule)}
       autoComplete="off"
       value={draft.text}
       error={draft.problem ?? error}

@@ -10,9 +10,15 @@ export interface NumberRule {
   needed?: boolean | undefined;
 }
 
-/** Where no fraction is possible, "10,000" and "10.000" are ten thousand and not ten. */
-export const numberTyped = (text: string, { whole }: NumberRule): number | undefined =>
-  whole ? numbersMeant(text.replaceAll(".", ","))[0] : typedNumber(text);
+/** The keys that the phone shows. Some phones have a minus only among the letters. */
+export const numberKeys = ({ min = -1, whole }: NumberRule) =>
+  min < 0 ? "text" : whole ? "numeric" : "decimal";
+
+/** Where no fraction is possible, "10,000" and "10.000" are ten thousand and not ten, and "0x10" is a code. */
+export const numberTyped = (text: string, { whole }: NumberRule): number | undefined => {
+  if (!whole) return typedNumber(text);
+  return /^\s*0x[\da-f]{1,8}\s*$/i.test(text) ? Number(text) : numbersMeant(text.replaceAll(".", ","))[0];
+};
 
 /** What to write instead of a number that may be two. */
 export const numberDoubt = (text: string): string | undefined => {
@@ -27,7 +33,7 @@ export function numberProblem(text: string, rule: NumberRule): string | undefine
   const doubt = whole ? undefined : numberDoubt(text);
   if (doubt !== undefined) return doubt;
   const value = numberTyped(text, rule);
-  if (value === undefined || (whole && !Number.isInteger(value)))
+  if (value === undefined || (whole && !Number.isSafeInteger(value)))
     return whole ? S.fieldWholeNumber : S.fieldNoNumber;
   if (min !== undefined && max !== undefined)
     return value < min || value > max ? S.avRangeHint(min, max) : undefined;

@@ -34,7 +34,6 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
         label={S.aeValue}
         value={value}
         error={numberDoubt(value)}
-        inputMode={ofTrigger ? "decimal" : "text"}
         onChange={(typed) => onChange({ value: typed })}
       />
     )}

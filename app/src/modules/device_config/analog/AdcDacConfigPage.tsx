@@ -50,7 +50,7 @@ export function AdcDacConfigPage() {
               named={16}
             >
               <Scale channel={output} />
-              <CfgNumber of={output} name="ramp_ms" label={S.daxRamp} />
+              <CfgNumber of={output} name="ramp_ms" min={0} label={S.daxRamp} />
             </ConfigCard>
           ))}
         </>

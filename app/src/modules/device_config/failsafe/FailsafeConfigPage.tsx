@@ -28,7 +28,14 @@ export function FailsafeConfigPage() {
             switched
           >
             <CfgSelect of={rule} name="watch" label={S.dfsIf} options={[S.dfsCloud, S.dfsAnyNetwork]} />
-            <CfgNumber of={rule} name="timeout_s" label={S.dfsDownFor} unit="s" otherwise={usualWait} />
+            <CfgNumber
+              of={rule}
+              name="timeout_s"
+              min={0}
+              label={S.dfsDownFor}
+              unit="s"
+              otherwise={usualWait}
+            />
             <ConfigDivider />
             <CfgNumber of={rule} name="output" label={S.aeKindOutput} otherwise={0} />
             <CfgSelect of={rule} name="value" label={S.dfsDriveTo} options={[S.lnOff, S.lnOn]} />

@@ -10,4 +10,6 @@ export const CfgExact = (field: ComponentProps<typeof CfgText>) => (
 export const CfgAddress = (field: ComponentProps<typeof CfgText>) => <CfgExact inputMode="url" {...field} />;
 
 /** Which ports there are is for the device to say. */
-export const CfgPort = (field: ComponentProps<typeof CfgNumber>) => <CfgNumber otherwise={0} {...field} />;
+export const CfgPort = (field: ComponentProps<typeof CfgNumber>) => (
+  <CfgNumber min={0} otherwise={0} {...field} />
+);

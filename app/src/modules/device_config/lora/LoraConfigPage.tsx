@@ -44,7 +44,7 @@ const NodeCard = ({ node }: { node: Slot }) => (
   >
     <KsFieldRow>
       <CfgText of={node} name="room" label={S.dinRoom} maxLength={16} />
-      <CfgNumber of={node} name="addr" label={S.dinAddr} />
+      <CfgNumber of={node} name="addr" min={0} label={S.dinAddr} />
     </KsFieldRow>
   </ConfigCard>
 );

@@ -39,7 +39,7 @@ function MeterCard({ slot }: { slot: Slot }) {
     >
       <CfgSelect of={slot} name="type" label={S.type} options={addonTypes()} />
       <PinFields slot={slot} />
-      {hasAddress && <CfgNumber of={slot} name="addr" label={S.dapModbusAddr} placeholder="1" />}
+      {hasAddress && <CfgNumber of={slot} name="addr" min={0} label={S.dapModbusAddr} placeholder="1" />}
       {hasCalibration && <CfgNumber of={slot} name="calibration" label={S.dapCalibration} decimal />}
     </ConfigCard>
   );

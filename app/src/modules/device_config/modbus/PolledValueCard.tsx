@@ -34,9 +34,9 @@ export function PolledValueCard({ row }: { row: Slot }) {
       subtitle={cfgOn(enable) && lastPoll}
     >
       <KsFieldRow least={4.5}>
-        <CfgNumber {...number("slave")} label={S.dgmSlave} />
-        <CfgNumber {...number("reg")} label={S.dgmRegister} />
-        <CfgNumber {...number("interval_s")} label={S.dgmEvery} />
+        <CfgNumber {...number("slave")} min={0} label={S.dgmSlave} />
+        <CfgNumber {...number("reg")} min={0} label={S.dgmRegister} />
+        <CfgNumber {...number("interval_s")} min={0} label={S.dgmEvery} />
       </KsFieldRow>
       <KsFieldRow>
         <CfgSelect of={row} name="fc" label={S.dgmFunction} options={functions} />
@@ -49,7 +49,7 @@ export function PolledValueCard({ row }: { row: Slot }) {
       <div className={styles.host}>
         <KsFieldRow>
           <CfgAddress of={row} name="host" label={S.dgmHost} placeholder="192.168.1.50" maxLength={15} />
-          <CfgNumber {...number("tcpport")} label={S.dinTcpPort} />
+          <CfgNumber {...number("tcpport")} min={0} label={S.dinTcpPort} />
         </KsFieldRow>
       </div>
     </FoldingCard>

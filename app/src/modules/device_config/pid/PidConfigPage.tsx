@@ -37,7 +37,7 @@ function PidCard({ block }: { block: Slot }) {
       <CfgSelect of={block} name="srcKind" label={S.dpiSource} options={[S.dpiSrcExpr, S.dpiSrcAdc]} />
       <CfgNumber {...number} name="srcIdx" label={S.dpiSourceNumber} />
       <CfgNumber {...number} name="outDac" label={S.dpiDacOut} />
-      <CfgNumber {...number} name="setpoint" label={S.zbSetpoint} decimal />
+      <CfgNumber {...number} name="setpoint" label={S.lbkSetpoint} decimal />
       <ConfigDivider />
       <KsFieldRow least={5}>
         {Object.entries(gains).map(([name, label]) => (
@@ -47,7 +47,7 @@ function PidCard({ block }: { block: Slot }) {
       <KsFieldRow least={5}>
         <CfgNumber {...number} name="outMin" label={S.dpiOutMin} decimal />
         <CfgNumber {...number} name="outMax" label={S.dpiOutMax} decimal />
-        <CfgNumber {...number} name="period_s" label={S.dpiPeriod} />
+        <CfgNumber {...number} name="period_s" min={0} label={S.dpiPeriod} />
       </KsFieldRow>
       <CfgSwitch of={block} name="invert" label={S.dpiReverse} />
     </ConfigCard>

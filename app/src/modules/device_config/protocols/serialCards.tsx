@@ -17,7 +17,7 @@ export const Rs485Card = ({ of }: { of: Settings }) => (
     color={Ks.palette.warning}
   >
     <CfgSelect of={of} name="rs485_protocol" label={S.dcProtocol} options={["MODBUS-RTU", "MODBUS-HA"]} />
-    <CfgNumber of={of} name="rs485_local_addr" label={S.dprLocalAddress} otherwise={0} />
+    <CfgNumber of={of} name="rs485_local_addr" min={0} label={S.dprLocalAddress} otherwise={0} />
     <SerialLine of={of} port="rs485" />
   </ProtocolCard>
 );

@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
+import { fromTo } from "@/utils/locale/texts";
 import { cfgDouble, cfgInt } from "../frame/values";
 import type { ItemField, ItemKind } from "./kinds/ItemKind";
 import type { RuleSummary } from "./Rule";
@@ -10,7 +11,8 @@ import { daysOf } from "./week";
 export const ruleName = ({ id, name }: RuleSummary) => name || S.difRule(id);
 
 export const ruleCounts = ({ conditions, actions, elseActions }: RuleSummary) =>
-  `${S.difConditions(conditions)} → ${S.difActions(actions)}${elseActions > 0 ? ` · ${S.difElseN(elseActions)}` : ""}`;
+  fromTo(S.difConditions(conditions), S.difActions(actions)) +
+  (elseActions > 0 ? ` · ${S.difElseN(elseActions)}` : "");
 
 export const shownFields = (kind: ItemKind, item: JsonObject) =>
   kind.fields.filter(({ when }) => when?.(item) ?? true);

@@ -44,8 +44,8 @@ function SensorCard({ slot }: { slot: Slot }) {
           {hasPullUp && <CfgSwitch of={slot} name="pullup" label={S.dsePullup} />}
           {address && <CfgNumber of={slot} name="addr" label={address} />}
           <ConfigDivider />
-          <CfgNumber of={slot} name="samples" label={S.dseSamples} />
-          <CfgNumber of={slot} name="polling_interval" label={S.dsePoll} />
+          <CfgNumber of={slot} name="samples" min={0} label={S.dseSamples} />
+          <CfgNumber of={slot} name="polling_interval" min={0} label={S.dsePoll} />
           <CfgSwitch of={slot} name="display_screen" label={S.dseShowScreen} />
           <ConfigDivider />
           <CalTile slot={slot} />

@@ -5,6 +5,7 @@ import {
   KsDialog,
   KsForm,
   KsFormProblem,
+  KsNumberField,
   KsSegmented,
   KsTextField,
   modalOf,
@@ -13,13 +14,10 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { typedNumber } from "@/utils/typedNumber";
 import { useSave } from "@/widgets/form/useSave";
 import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
 import styles from "./InviteDialog.module.css";
-
-const usualDays = 30;
 
 /** Asks whom, sends the invitation, and shows its code. */
 export const inviteTo = async (home: Home) => {
@@ -27,16 +25,11 @@ export const inviteTo = async (home: Home) => {
   if (code) await openLayer((layer) => <CodeDialog layer={layer} code={code} />);
 };
 
-const daysIn = (typed: string) => {
-  const days = typedNumber(typed);
-  return days !== undefined && Number.isInteger(days) ? days : usualDays;
-};
-
 function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home }) {
   const { backend } = useServices();
   const [typed, setTyped] = useState("");
   const [role, setRole] = useState<Role>("MEMBER");
-  const [days, setDays] = useState(String(usualDays));
+  const [days, setDays] = useState(30);
   const { saving, problem, setProblem, save } = useSave(layer, S.hmInviteFailed, {
     reloads: [homeKeys.owned],
   });
@@ -44,8 +37,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
 
   const submit = () => {
     const email = typed.trim();
-    const invitation: Invitation =
-      role === "GUEST" ? { email, role, expiresDays: daysIn(days) } : { email, role };
+    const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
     if (email) void save(() => HomesApi.invite(backend, home.id, invitation));
     else setProblem(S.emailRequireText);
   };
@@ -87,12 +79,14 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
           onChange={setRole}
         />
         {role === "GUEST" && (
-          <KsTextField
+          <KsNumberField
             label={S.hmExpires}
-            inputMode="numeric"
-            readOnly={saving}
+            needed
+            whole
+            min={1}
+            disabled={saving}
             value={days}
-            onChange={setDays}
+            onChange={(typed) => typed !== undefined && setDays(typed)}
           />
         )}
         <KsFormProblem text={problem} />

@@ -67,6 +67,9 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     <KsNumberField
       {...rule}
       needed
+      min={0}
+      // Beyond that no tank can be full, and its pump would never stop.
+      max={/Pct|auto/.test(name) ? 100 : undefined}
       label={caption}
       value={draft.kind === "tank" ? (draft[name] ?? undefined) : undefined}
       onChange={(value) => value !== undefined && setDraft({ ...draft, [name]: value })}

@@ -1,7 +1,16 @@
 import { useState } from "react";
-import { KsButton, KsSelect, KsSheet, modalOf, showSnack, type LayerHandle } from "@/config/themes";
+import {
+  fieldsAreValid,
+  KsButton,
+  KsNumberField,
+  KsSelect,
+  KsSheet,
+  KsTextField,
+  modalOf,
+  showSnack,
+  type LayerHandle,
+} from "@/config/themes";
 import { S } from "@/generated/S";
-import { parseIntHex } from "../parseIntHex";
 import { useSend } from "../useSend";
 import { TuyaType, ZbCommand } from "../ZbCommand";
 import { displayName, terms } from "../zigbeeWording";
@@ -19,23 +28,27 @@ export const AdvancedSheet = ({ layer, ...of }: OfDevice & { layer: LayerHandle 
 const typeOptions = Object.entries(TuyaType).map(([label, value]) => ({ label, value }));
 
 const DataPoint = ({ gateway, device }: OfDevice) => {
-  const [id, setId] = useState("");
+  const [id, setId] = useState<number>();
   const [type, setType] = useState<number>(TuyaType.value);
-  const [value, setValue] = useState("");
+  const [value, setValue] = useState<number>();
   const { send, isSending } = useSend(gateway);
-  const dpid = parseIntHex(id, -1);
-  const command = ZbCommand.tuyaDp(device.id, dpid, type, parseIntHex(value));
+  const command = ZbCommand.tuyaDp(device.id, id ?? 0, type, value ?? 0);
+  const submit = (section: ParentNode) => {
+    if (!fieldsAreValid(section)) return;
+    if (id === undefined) showSnack(S.zbEnterDp);
+    else void send(command, { done: S.zbDpSent(id) });
+  };
   return (
     <Section title={terms.dataPoint}>
       <Line>
-        <CodeField label={terms.dataPointId} inputMode="numeric" value={id} onChange={setId} />
+        <KsNumberField whole min={0} label={terms.dataPointId} value={id} onChange={setId} />
         <KsSelect label={S.type} options={typeOptions} value={type} onChange={setType} />
-        <CodeField label={S.ptValue} inputMode="numeric" value={value} onChange={setValue} />
+        <KsNumberField whole label={S.ptValue} placeholder="0" value={value} onChange={setValue} />
       </Line>
       <Line>
         <KsButton
           busy={isSending(command)}
-          onClick={() => void (dpid < 0 ? showSnack(S.zbEnterDp) : send(command, { done: S.zbDpSent(dpid) }))}
+          onClick={({ currentTarget }) => submit(currentTarget.closest("section")!)}
         >
           {S.zbSendDp}
         </KsButton>
@@ -45,25 +58,27 @@ const DataPoint = ({ gateway, device }: OfDevice) => {
 };
 
 const RawZcl = ({ gateway, device }: OfDevice) => {
-  const [cluster, setCluster] = useState("0x0006");
-  const [ep, setEp] = useState("1");
-  const [member, setMember] = useState("0");
+  const [cluster, setCluster] = useState(0x0006);
+  const [ep, setEp] = useState(1);
+  const [member, setMember] = useState(0);
   const [data, setData] = useState("");
-  const typed = [
-    device.id,
-    parseIntHex(ep, 1),
-    parseIntHex(cluster),
-    parseIntHex(member),
-    data.trim(),
-  ] as const;
+  const typed = [device.id, ep, cluster, member, data.trim()] as const;
   return (
     <Section title={terms.rawZcl}>
       <Line>
-        <CodeField label={S.zbClusterHex} value={cluster} onChange={setCluster} />
-        <CodeField label={terms.endpoint} inputMode="numeric" value={ep} onChange={setEp} />
+        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={setCluster} />
+        <CodeField label={terms.endpoint} value={ep} onChange={setEp} />
         <CodeField label={terms.commandOrAttribute} value={member} onChange={setMember} />
       </Line>
-      <CodeField label={S.zbDataHex} value={data} onChange={setData} />
+      <KsTextField
+        dir="ltr"
+        autoComplete="off"
+        autoCapitalize="none"
+        spellCheck={false}
+        label={S.zbDataHex}
+        value={data}
+        onChange={setData}
+      />
       <Line>
         <SendButton
           gateway={gateway}

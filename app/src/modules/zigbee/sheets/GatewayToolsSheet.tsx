@@ -2,7 +2,6 @@ import { useState } from "react";
 import ArrowIcon from "~icons/material-symbols/arrow-forward-rounded";
 import { ksConfirm, KsSelect, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { parseIntHex } from "../parseIntHex";
 import { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import type { ZbDevice } from "../ZbStatus";
@@ -60,15 +59,14 @@ const DeviceSelect = ({ label, devices, value, onChange }: Choice) => (
 );
 
 const GroupsAndScenes = ({ gateway, devices }: Network) => {
-  const [groupText, setGroupText] = useState("1");
-  const [sceneText, setSceneText] = useState("1");
+  const [group, setGroup] = useState(1);
+  const [scene, setScene] = useState(1);
   const [member, setMember] = useState(devices[0]);
-  const [group, scene] = [parseIntHex(groupText), parseIntHex(sceneText)];
   return (
     <>
       <Section title={S.zbGroupsLbl}>
         <Line>
-          <CodeField label={S.zbGroupNo} inputMode="numeric" value={groupText} onChange={setGroupText} />
+          <CodeField label={S.zbGroupNo} value={group} onChange={setGroup} />
           <Buttons>
             <SendButton
               look="filled"
@@ -105,7 +103,7 @@ const GroupsAndScenes = ({ gateway, devices }: Network) => {
       </Section>
       <Section title={S.zbScenesLbl}>
         <Line>
-          <CodeField label={S.zbSceneNo} inputMode="numeric" value={sceneText} onChange={setSceneText} />
+          <CodeField label={S.zbSceneNo} value={scene} onChange={setScene} />
           <Buttons>
             <SendButton
               gateway={gateway}
@@ -130,22 +128,22 @@ const GroupsAndScenes = ({ gateway, devices }: Network) => {
 const Binding = ({ gateway, devices }: Network) => {
   const [source, setSource] = useState(devices[0]);
   const [target, setTarget] = useState(devices[1] ?? devices[0]);
-  const [cluster, setCluster] = useState("0x0006");
+  const [cluster, setCluster] = useState(0x0006);
   return (
     <Section title={S.zbBindLbl}>
       <Line>
-        <DeviceSelect label={S.avFrom} devices={devices} value={source} onChange={setSource} />
+        <DeviceSelect label={S.zbFrom} devices={devices} value={source} onChange={setSource} />
         <ArrowIcon aria-hidden />
-        <DeviceSelect label={S.avTo} devices={devices} value={target} onChange={setTarget} />
+        <DeviceSelect label={S.zbTo} devices={devices} value={target} onChange={setTarget} />
       </Line>
       <Line>
-        <CodeField label={S.zbClusterHex} value={cluster} onChange={setCluster} />
+        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={setCluster} />
         <Buttons>
           <SendButton
             look="filled"
             gateway={gateway}
             label={S.zbBind}
-            command={source && target && ZbCommand.bind(source.id, target.id, parseIntHex(cluster, 6))}
+            command={source && target && ZbCommand.bind(source.id, target.id, cluster)}
             done={S.zbBound}
           />
         </Buttons>

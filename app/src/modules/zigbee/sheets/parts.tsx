@@ -1,5 +1,5 @@
 import { useId, type ComponentProps, type ReactNode } from "react";
-import { KsButton, KsTextField } from "@/config/themes";
+import { KsButton, KsNumberField } from "@/config/themes";
 import { useSend, type Sending } from "../useSend";
 import type { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
@@ -23,15 +23,31 @@ export const Buttons = ({ children }: { children: ReactNode }) => (
   <div className={styles.buttons}>{children}</div>
 );
 
-/** For what is read with `parseIntHex`, and for bytes. */
-export const CodeField = (props: ComponentProps<typeof KsTextField>) => (
-  <KsTextField dir="ltr" autoComplete="off" autoCapitalize="none" spellCheck={false} {...props} />
+interface CodeProps {
+  label: string;
+  /** Written as 0x0006. All of them can be typed so. */
+  hex?: boolean;
+  /** NaN while the field holds none. */
+  value: number;
+  onChange: (value: number) => void;
+}
+
+/** A number that a command needs. */
+export const CodeField = ({ value, onChange, ...field }: CodeProps) => (
+  <KsNumberField
+    {...field}
+    whole
+    needed
+    min={0}
+    value={Number.isNaN(value) ? undefined : value}
+    onChange={(typed) => onChange(typed ?? NaN)}
+  />
 );
 
 interface Props extends Sending, Pick<ComponentProps<typeof KsButton>, "look" | "danger"> {
   gateway: ZbGateway;
   label: string;
-  /** Without one the button can't be pressed. */
+  /** Without one, or while a number in it is missing, the button can't be pressed. */
   command: ZbCommand | undefined;
 }
 
@@ -41,7 +57,7 @@ export const SendButton = ({ gateway, label, command, done, confirm, ...look }: 
     <KsButton
       look="outlined"
       {...look}
-      disabled={!command}
+      disabled={!command || Object.values(command).some(Number.isNaN)}
       busy={command && isSending(command)}
       onClick={() => command && void send(command, { done, confirm })}
     >

@@ -1,4 +1,4 @@
-import { numberDoubt } from "@/config/themes/fields/numberProblem";
+import { numberKeys, numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import { typedNumber } from "@/utils/typedNumber";
 import { promptText } from "@/widgets/form/promptText";
@@ -33,10 +33,9 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
     label,
     initial: String(now),
     confirmLabel: S.avSend,
-    check: numberDoubt,
+    check: (typed) => numberProblem(typed, { needed: true }),
     field: {
-      // Some number pads have no minus.
-      inputMode: levels.min < 0 ? "text" : "decimal",
+      inputMode: numberKeys(levels),
       dir: "ltr",
       counter: false,
       helper: rangeHint(levels),

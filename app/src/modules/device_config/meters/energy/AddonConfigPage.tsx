@@ -43,7 +43,14 @@ function MeterCard({ slot }: { slot: Slot }) {
     >
       <CfgSelect of={slot} name="type" label={S.dadType} options={addonTypes()} />
       {hasAddress && (
-        <CfgNumber of={slot} name="addr" label={S.dadSlave} otherwise={startsFrom.addr} placeholder="" />
+        <CfgNumber
+          of={slot}
+          name="addr"
+          min={0}
+          label={S.dadSlave}
+          otherwise={startsFrom.addr}
+          placeholder=""
+        />
       )}
       <PinFields slot={slot} />
       {hasCalibration && (

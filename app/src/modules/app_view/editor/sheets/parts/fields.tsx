@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
 import { KsSwitchTile, KsTextField } from "@/config/themes";
-import { numberProblem } from "@/config/themes/fields/numberProblem";
+import { numberKeys, numberProblem } from "@/config/themes/fields/numberProblem";
 import { useDraft } from "@/config/themes/fields/useDraft";
 import { numberIn, shownText } from "./typedValues";
 import styles from "./parts.module.css";
@@ -42,7 +42,7 @@ export const NumberSetting = ({
   <TextSetting
     {...field}
     dir="ltr"
-    inputMode="decimal"
+    inputMode={numberKeys({})}
     problemOf={notANumber}
     onChange={(text) => onChange(numberIn(text))}
   />
