@@ -438,8 +438,12 @@ export interface Messages {
   alByHandBy: Fill1;
   /** Raised by the rule “{0}” */
   alByRule: Fill1;
+  /** Clear */
+  alClear: string;
   /** Clear search */
   alClearSearch: string;
+  /** Cleared */
+  alCleared: string;
   /** {0} d ago */
   alDAgo: Fill1;
   /** Due {0} */
@@ -4596,6 +4600,8 @@ export interface Messages {
   dxeCapPoints: string;
   /** Clear all */
   dxeClearAll: string;
+  /** Clear all */
+  dxeClearKeys: string;
   /** Export CSV */
   dxeCsv: string;
   /** Exported CSV: {0} rows × {1} keys. */
@@ -8058,6 +8064,8 @@ export interface Messages {
   phoneIsRequired: string;
   /** Phone Number in E.164 format, ex. +1201550123 */
   phoneNumberHelperText: string;
+  /** Clear */
+  pickClear: string;
   /** Places: {0} · Devices: {1} */
   plCount: Fill2;
   /** No places yet */
@@ -8712,6 +8720,8 @@ export interface Messages {
   pvScanning: string;
   /** Tap a device to connect to it. */
   pvTapConnect: string;
+  /** Return to the app and tap {0} */
+  pvTapReady: Fill1;
   /** Tap to set up */
   pvTapToSetUp: string;
   /** Add device */
@@ -11122,6 +11132,8 @@ export interface Messages {
   zbFan: string;
   /** {0, plural, one {✓ Found {0} new device} other {✓ Found {0} new devices}} */
   zbFound: Count1;
+  /** From */
+  zbFrom: string;
   /** Gang {0} */
   zbGang: Fill1;
   /** Gas */
@@ -11222,6 +11234,8 @@ export interface Messages {
   zbStore: string;
   /** Tamper */
   zbTamper: string;
+  /** To */
+  zbTo: string;
   /** Toggle */
   zbToggle: string;
   /** Gateway tools */

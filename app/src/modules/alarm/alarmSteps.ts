@@ -7,7 +7,7 @@ import type { AlarmRow } from "./AlarmRow";
 /** The two steps that end an alarm. They look the same on a card, under a swipe and in the detail. */
 export const alarmSteps = {
   ack: { label: () => S.acknowledge, icon: AckIcon, color: Ks.palette.accent, fill: Ks.palette.brand },
-  clear: { label: () => S.clear, icon: ClearIcon, color: Ks.palette.success, fill: "#137a55" },
+  clear: { label: () => S.alClear, icon: ClearIcon, color: Ks.palette.success, fill: "#137a55" },
 };
 
 export type AlarmStep = keyof typeof alarmSteps;

@@ -21,7 +21,7 @@ export function KeysField({ keys, selected, onChange }: Props) {
         trailing={
           all.length > 0 && (
             <KsButton look="text" onClick={() => onChange(isAll ? [] : all)}>
-              {isAll ? S.dxeClearAll : S.dxeSelectAll}
+              {isAll ? S.dxeClearKeys : S.dxeSelectAll}
             </KsButton>
           )
         }

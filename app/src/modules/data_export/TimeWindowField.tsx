@@ -3,6 +3,7 @@ import { KsButton, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
+import { fromTo } from "@/utils/locale/texts";
 import { pickRange } from "@/widgets/form/pickRange";
 import styles from "./DataExportPage.module.css";
 import { presetLengths, type TimeWindow } from "./TimeWindow";
@@ -54,7 +55,7 @@ export function TimeWindowField({
           className={styles.range}
           onClick={() => void pickCustomRange()}
         >
-          <bdi>{range ? `${when(range.from)}  →  ${when(range.to)}` : S.dxeTapRange}</bdi>
+          <bdi>{range ? fromTo(when(range.from), when(range.to)) : S.dxeTapRange}</bdi>
         </KsButton>
       )}
     </div>

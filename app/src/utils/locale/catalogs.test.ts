@@ -86,7 +86,7 @@ test.each(supportedLocales)("every text of %s can be shown", async (locale) => {
     return [0, 1, 2, 5, 11].map((count) => {
       const values = [count, ...others];
       const reference = new IntlMessageFormat(catalog[key] ?? "", locale.replace("_", "-"));
-      const filled = String(format(...values)).replace(/^\u2066|\u2069$/g, "");
+      const filled = String(format(...values)).replaceAll(/[\u2066-\u2069]/g, "");
       return filled === reference.format(Object.fromEntries(values.entries())) ? filled : "";
     });
   }

@@ -5,21 +5,31 @@ type Value = string | number;
  * the language `tag` does. The catalogs use no more of the ICU syntax. A full formatter would ask the engine for its
  * number formats before the first word, and a slow phone loads those for 100 ms.
  */
-export const fillText = (text: string, tag: string, values: readonly Value[]): string => {
+export const fillText = (
+  text: string,
+  tag: string,
+  values: readonly Value[],
+  written: (value: Value) => string = String,
+): string => {
   const open = text.indexOf("{");
   if (open < 0) return text;
   const close = closing(text, open);
-  const filled = fillPlace(text.slice(open + 1, close), tag, values);
-  return text.slice(0, open) + filled + fillText(text.slice(close + 1), tag, values);
+  const filled = fillPlace(text.slice(open + 1, close), tag, values, written);
+  return text.slice(0, open) + filled + fillText(text.slice(close + 1), tag, values, written);
 };
 
-const fillPlace = (place: string, tag: string, values: readonly Value[]) => {
+const fillPlace = (
+  place: string,
+  tag: string,
+  values: readonly Value[],
+  written: (value: Value) => string,
+) => {
   const [number = "", , ...choices] = place.split(",");
   const value = values[Number(number)];
   if (value === undefined) throw new Error(`The value {${number}} of a text was not provided`);
   return choices.length > 0
-    ? fillText(choose(choices.join(","), tag, Number(value)), tag, values)
-    : String(value);
+    ? fillText(choose(choices.join(","), tag, Number(value)), tag, values, written)
+    : written(value);
 };
 
 const choose = (choices: string, tag: string, count: number) => {

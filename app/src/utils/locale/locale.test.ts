@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
+import { fromTo } from "./texts";
 import { currentLocale, loadLocale, onLocaleChange } from "./locale";
 
 afterEach(() => loadLocale("en"));
@@ -34,6 +35,17 @@ test("English fills what a language lacks, with English plurals", async () => {
   expect([S.csCount(2), S.close, S.cancel]).toEqual(["\u20662 sites\u2069", "\u2066Close\u2069", "إلغاء"]);
   await loadLocale("fr");
   expect([currentLocale(), S.cancel]).toEqual(["en", "Cancel"]);
+});
+
+test("in Arabic a date and a name keep their own order inside a text, and an arrow its direction", async () => {
+  expect([S.alUntilDay("Mon", "05:16"), fromTo("05:16", "06:08")]).toEqual([
+    "until Mon 05:16",
+    "05:16 → 06:08",
+  ]);
+  await loadLocale("ar");
+  expect(S.updateTo("v 1.2")).toBe("تحديث إلى \u2068v 1.2\u2069");
+  expect(S.alUntilDay("الاثنين", "05:16")).toBe("\u2066until \u2068الاثنين\u2069 \u206805:16\u2069\u2069");
+  expect(fromTo("05:16", "06:08")).toBe("\u2066\u206805:16\u2069 → \u206806:08\u2069\u2069");
 });
 
 test("the last language asked for holds, however long the first one takes", async () => {

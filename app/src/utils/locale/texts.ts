@@ -32,19 +32,28 @@ export function withEnglish(own: Catalog): typeof texts {
   return texts;
 }
 
+/** Keeps the order of words that read from left to right in a page that runs the other way. */
+const leftToRight = (text: string): string => (shown.tag === "ar" ? `\u2066${text}\u2069` : text);
+
+/** A name or a date that is put into a text keeps to itself there: else the one would tear the other apart. */
+const apart = (value: string | number) =>
+  shown.tag === "ar" && typeof value === "string" ? `\u2068${value}\u2069` : String(value);
+
+/** 05:16 → 06:08, in this order in every language. */
+export const fromTo = (from: string, to: string): string => leftToRight(`${apart(from)} → ${apart(to)}`);
+
 function textOf(key: string): unknown {
   const own = shown.catalog[key];
   const text = own ?? english[key];
   if (!text) return text;
   // In a page that runs the other way, the number or full stop of an English text would move to the wrong end.
-  const isLost = shown.tag === "ar" && !/\p{Script=Arabic}/u.test(text);
-  const kept = (words: string) => (isLost ? `\u2066${words}\u2069` : words);
+  const kept = /\p{Script=Arabic}/u.test(text) ? String : leftToRight;
   // Most texts are plain and need no parser.
   if (!/[{<]/.test(text)) return kept(text);
   if (text.includes("</")) return (tags: Tags) => parts(kept(text), tags);
   // An English text chooses its plural as English does, also inside another language.
   const tag = own === undefined ? "en" : shown.tag;
-  return (...values: (string | number)[]) => kept(fillText(text, tag, values));
+  return (...values: (string | number)[]) => kept(fillText(text, tag, values, apart));
 }
 
 /** Plain words and what the tags make of theirs, in turn. */

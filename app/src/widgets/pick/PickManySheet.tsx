@@ -50,7 +50,7 @@ export function PickManySheet<T extends Choice>(
   const full = most !== undefined && chosen.size >= most;
   const clear = chosen.size > 0 && (
     <KsButton look="text" disabled={saving} onClick={() => setChosen(new Set())}>
-      {S.clear}
+      {S.pickClear}
     </KsButton>
   );
   const actions = (

@@ -28,7 +28,7 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
     work.run({
       key: step,
       call: (backend) => AlarmApi[step](backend, id),
-      done: step === "ack" ? S.acknowledged : S.cleared,
+      done: step === "ack" ? S.acknowledged : S.alCleared,
     });
   const unshelve = () =>
     work.run({ key: "shelve", call: (backend) => AlarmApi.unshelve(backend, id), done: S.alOffShelf });

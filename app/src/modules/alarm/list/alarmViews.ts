@@ -33,7 +33,7 @@ export const alarmViews = {
   },
   acked: { label: () => S.acknowledged, asks: { status: "acked" } },
   shelved: { label: () => S.alShelved, asks: { status: "shelved" }, count: "shelved" },
-  cleared: { label: () => S.cleared, asks: { status: "cleared" } },
+  cleared: { label: () => S.alCleared, asks: { status: "cleared" } },
   any: { label: () => S.all, asks: { status: "any" } },
 } satisfies Record<string, AlarmView>;
 

@@ -34,7 +34,7 @@ const useNamesOf = ({ data, error }: Load<readonly Named[]>, kind: string) => {
 export function useRunNames(): RunNames {
   const { backend } = useServices();
   const devices = useNamesOf(useAllDevices(), S.aeDevice);
-  const homes = useNamesOf(useLoad({ key: ["homes", "names"], load: () => fetchHomes(backend) }), S.home);
+  const homes = useNamesOf(useLoad({ key: ["homes", "names"], load: () => fetchHomes(backend) }), S.scIcHome);
   const scenes = useNamesOf(useLoad({ key: SceneApi.key, load: () => SceneApi.list(backend) }), S.aeScene);
   return { devices: devices.byId, device: devices.nameOf, home: homes.nameOf, scene: scenes.nameOf };
 }

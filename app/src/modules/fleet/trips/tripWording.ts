@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
+import { fromTo } from "@/utils/locale/texts";
 import * as read from "@/utils/read";
 import { fixed, scoreColor } from "../office/figures";
 
@@ -23,7 +24,7 @@ const when = (time: number | undefined, style: "day" | "time24") =>
   time === undefined ? "" : dateText(time, style);
 
 export const tripTitle = ({ startTs, endTs }: Trip): string =>
-  `${when(startTs, "day")} · ${when(startTs, "time24")} → ${when(endTs, "time24")}`;
+  `${when(startTs, "day")} · ${fromTo(when(startTs, "time24"), when(endTs, "time24"))}`;
 
 export function tripLine({ distanceKm, durationSec, maxSpeed }: Trip): string {
   const minutes = Math.floor(Math.max(0, durationSec) / 60);

@@ -12,7 +12,7 @@ export const JoinStep = ({ name, onReady }: { name: string; onReady: () => void 
       items={[
         { text: S.openWifiSettings },
         { text: S.connectToWifiSimilarToWifiname(name) },
-        { text: S.returnToTheAppAndTapReadyButton },
+        { text: S.pvTapReady(S.ready) },
       ]}
     />
     <KsButton look="outlined" icon={SettingsIcon} onClick={() => openRadioSettings("Wifi")}>

@@ -44,11 +44,11 @@ function TariffForm({ tariff, edits, edit, save }: Props & { tariff: Tariff }) {
   });
   return (
     <KsForm onSubmit={submit}>
-      <KsFieldRow>
+      <KsFieldRow least={11}>
         <KsNumberField needed label={S.wtRate} {...amount("ratePerKl")} />
         <KsNumberField label={S.wtFixed} {...amount("fixedCharge")} />
       </KsFieldRow>
-      <KsFieldRow>
+      <KsFieldRow least={11}>
         <KsNumberField label={S.wtTax} {...amount("taxPct")} />
         <KsNumberField label={S.wtBudgetField} {...amount("budget")} />
       </KsFieldRow>

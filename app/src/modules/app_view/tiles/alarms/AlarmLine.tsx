@@ -31,7 +31,7 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
     if (!action || !alarm.id) return null;
     const own = { alarmId: alarm.id.id, step };
     const [icon, label, tint] =
-      step === "ack" ? [AckIcon, S.acknowledge, Ks.palette.accent] : [ClearIcon, S.clear, color];
+      step === "ack" ? [AckIcon, S.acknowledge, Ks.palette.accent] : [ClearIcon, S.alClear, color];
     return (
       <KsIconButton
         icon={action.isBusy(stepId(own)) ? Turning : icon}
