@@ -4144,6 +4144,8 @@ export interface Messages {
   drNoHistory: string;
   /** No drivers yet */
   drNone: string;
+  /** Add drivers to see how each of them drives. */
+  drNoneBody: string;
   /** Phone (if you want) */
   drPhone: string;
   /** Remove {0}? */
@@ -5562,6 +5564,8 @@ export interface Messages {
   flNoGeofences: string;
   /** No GPS devices are reporting yet. They appear once they send their location. */
   flNoGps: string;
+  /** They appear once they send their location. */
+  flNoGpsBody: string;
   /** No GPS devices are reporting yet. */
   flNoGpsShort: string;
   /** No location yet */
@@ -5738,6 +5742,8 @@ export interface Messages {
   fxNoAlerts: string;
   /** No areas yet */
   fxNoAreas: string;
+  /** Draw an area on the map to be alerted when a vehicle enters or leaves it. */
+  fxNoAreasBody: string;
   /** No big changes in fuel. */
   fxNoChanges: string;
   /** No stored fault codes. */
@@ -5760,6 +5766,8 @@ export interface Messages {
   fxNoRiskData: string;
   /** No routes yet */
   fxNoRoutes: string;
+  /** Draw a route on the map to be alerted when a vehicle leaves it. */
+  fxNoRoutesBody: string;
   /** No due date or distance */
   fxNoTarget: string;
   /** No trips recorded yet */
@@ -7114,6 +7122,8 @@ export interface Messages {
   mtpNewTitle: string;
   /** No maintenance plans */
   mtpNone: string;
+  /** A plan raises a work order when service is due. */
+  mtpNoneBody: string;
   /** Plan */
   mtpPlan: string;
   /** Predictive */
@@ -7580,6 +7590,8 @@ export interface Messages {
   ovrNoDevices: string;
   /** No active overrides */
   ovrNone: string;
+  /** Control a device by hand for a set time. */
+  ovrNoneBody: string;
   /** Release */
   ovrRelease: string;
   /** End it now and switch back */
@@ -8848,6 +8860,8 @@ export interface Messages {
   rcpNoSteps: string;
   /** No recipes yet */
   rcpNone: string;
+  /** A recipe runs its steps one after another on your devices. */
+  rcpNoneBody: string;
   /** Recipe */
   rcpRecipe: string;
   /** Resume */
@@ -10830,6 +10844,8 @@ export interface Messages {
   worNewTitle: string;
   /** No work orders */
   worNone: string;
+  /** Jobs from alarms and maintenance plans show here, and so do your own. */
+  worNoneBody: string;
   /** No open work orders */
   worNoneOpen: string;
   /** Normal */

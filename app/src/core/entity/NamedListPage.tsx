@@ -14,6 +14,7 @@ interface Props<T> {
   searchHint: string;
   emptyIcon: Icon;
   emptyTitle: string;
+  emptyMessage?: string;
   /** More than one makes a grid. */
   columns?: number;
   children: (item: T) => ReactNode;
@@ -36,7 +37,7 @@ export const NamedListPage = <T extends { readonly name: string }>({
       top={<KsSearchField instant initial={search} placeholder={page.searchHint} onSearch={setSearch} />}
       wide={columns > 1}
       load={load}
-      empty={<KsEmptyState icon={page.emptyIcon} title={page.emptyTitle} />}
+      empty={<KsEmptyState icon={page.emptyIcon} title={page.emptyTitle} message={page.emptyMessage} />}
     >
       {() =>
         found.length === 0 ? (

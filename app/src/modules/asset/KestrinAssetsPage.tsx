@@ -36,6 +36,7 @@ export const KestrinAssetsPage = () => {
       searchHint={S.rstSearchAssets}
       emptyIcon={CategoryIcon}
       emptyTitle={S.asNone}
+      emptyMessage={S.chbAssetsSub}
       columns={columns}
     >
       {({ id, name, type }) => (

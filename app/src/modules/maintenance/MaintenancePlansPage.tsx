@@ -22,7 +22,7 @@ export const MaintenancePlansPage = () => {
       title={S.mtpTitle}
       subtitle={count ?? (error ? "" : S.alLoading)}
       load={{ ...load, data: data?.plans }}
-      empty={<KsEmptyState icon={PlansIcon} title={S.mtpNone} />}
+      empty={<KsEmptyState icon={PlansIcon} title={S.mtpNone} message={S.mtpNoneBody} />}
       fab={
         data && data.limit >= 0 && data.used >= data.limit ? (
           <KsFab muted icon={LockIcon} label={S.mtpNew} onTap={() => showSnack(S.mtpLimit(data.limit))} />

@@ -31,7 +31,7 @@ export const WorkOrdersPage = () => {
       subtitle={orders ? S.worCounts(open.length, done.length) : load.error ? "" : S.alLoading}
       load={{ ...load, data: orders && [...open, ...done] }}
       failedTitle={S.worUnreachable}
-      empty={<KsEmptyState icon={OrdersIcon} title={S.worNone} />}
+      empty={<KsEmptyState icon={OrdersIcon} title={S.worNone} message={S.worNoneBody} />}
       fab={<KsFab label={S.worNew} onTap={() => void showOrderSheet()} />}
     >
       {() => (

@@ -23,7 +23,7 @@ export const OverridePage = () => {
       title={S.ovrTitle}
       subtitle={load.data ? S.ovrActive(load.data.length) : load.error ? "" : S.alLoading}
       load={load}
-      empty={<KsEmptyState icon={HandIcon} title={S.ovrNone} />}
+      empty={<KsEmptyState icon={HandIcon} title={S.ovrNone} message={S.ovrNoneBody} />}
       fab={<KsFab icon={HandIcon} label={S.ovrNew} busy={apply.isBusy()} onTap={() => void apply.run()} />}
     >
       {(overrides) => <CardGrid items={overrides}>{(one) => <OverrideCard override={one} />}</CardGrid>}

@@ -42,7 +42,9 @@ export const RecipePage = () => {
           <section aria-label={S.rcpLibrary}>
             <KsSectionHeader title={S.rcpLibrary} />
             <CardGrid items={recipes}>{(recipe) => <RecipeCard recipe={recipe} />}</CardGrid>
-            {recipes.length === 0 && <KsEmptyState icon={BookIcon} title={S.rcpNone} />}
+            {recipes.length === 0 && (
+              <KsEmptyState icon={BookIcon} title={S.rcpNone} message={S.rcpNoneBody} />
+            )}
           </section>
         </>
       )}

@@ -21,7 +21,7 @@ export const FleetDriversPage = () => {
       title={S.flDrivers}
       subtitle={drivers.data ? S.drCount(drivers.data.length) : waiting}
       load={drivers}
-      empty={<KsEmptyState icon={PeopleIcon} title={S.drNone} />}
+      empty={<KsEmptyState icon={PeopleIcon} title={S.drNone} message={S.drNoneBody} />}
       fab={<KsFab label={S.drAdd} icon={AddIcon} onTap={() => edit()} />}
     >
       {(all) => (

@@ -37,7 +37,7 @@ export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
       actions={<FleetActions view={view} hasMap={vehicles?.some(Vehicle.isPlaced) ?? false} />}
       top={<FleetFilters {...{ vehicles, view, now, groups }} onRemoveGroup={remove} />}
       load={{ ...fleet, data: vehicles }}
-      empty={<KsEmptyState icon={NoPlaceIcon} title={S.flNoGpsShort} />}
+      empty={<KsEmptyState icon={NoPlaceIcon} title={S.flNoGpsShort} message={S.flNoGpsBody} />}
       fab={
         selecting &&
         selection.length > 0 && (

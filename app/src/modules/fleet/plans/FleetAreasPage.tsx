@@ -8,6 +8,7 @@ export const FleetAreasPage = () => (
     title={S.flGeofences}
     countText={S.fxAreas}
     emptyText={S.fxNoAreas}
+    emptyHint={S.fxNoAreasBody}
     newLabel={S.fxNewArea}
     newIcon={areas.icon}
     lineOf={({ pointCount, trigger }) => S.fxAreaLine(pointCount, triggerLabel(trigger))}

@@ -9,6 +9,7 @@ export const FleetRoutesPage = () => (
     title={S.flRoutes}
     countText={S.fxRoutes}
     emptyText={S.fxNoRoutes}
+    emptyHint={S.fxNoRoutesBody}
     newLabel={S.fxNewRoute}
     newIcon={AddRoadIcon}
     lineOf={({ pointCount, corridorM }) => S.fxRouteLine(pointCount, corridorM)}

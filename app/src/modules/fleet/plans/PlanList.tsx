@@ -15,6 +15,8 @@ interface Props<Plan extends Drawing> {
   title: string;
   countText: (count: number) => string;
   emptyText: string;
+  /** What a plan of this kind is for. */
+  emptyHint: string;
   newLabel: string;
   newIcon: Icon;
   lineOf: (plan: Plan) => string;
@@ -30,7 +32,7 @@ export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }
       title={title}
       subtitle={plans.data ? words.countText(plans.data.length) : waiting}
       load={plans}
-      empty={<KsEmptyState icon={kind.icon} title={words.emptyText} />}
+      empty={<KsEmptyState icon={kind.icon} title={words.emptyText} message={words.emptyHint} />}
       fab={<KsFab label={words.newLabel} icon={words.newIcon} onTap={() => navigateTo(`${kind.list}/new`)} />}
     >
       {(all) => (
