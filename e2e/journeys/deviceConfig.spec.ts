@@ -127,7 +127,7 @@ test("the account with two sections sees two entries, and another page's address
     await page.goto(configPath(device, name));
     await expect(page.locator("[data-refused]")).toBeVisible();
   }
-  expect(sentTo(device, "getConfig")).toEqual([{ section: "counters" }]);
+  expect(new Set(sentTo(device, "getConfig").map(({ section }) => section))).toEqual(new Set(["counters"]));
 });
 
 test("a count can't be kept for a device that is away: the page says so, and the next save sets it", async ({

@@ -9718,6 +9718,10 @@ export interface Messages {
   supWhat: string;
   /** What you did, what you expected and what you saw */
   supWhatHint: string;
+  /** Somebody else has changed the same setting since you opened it. Save yours over it? */
+  svClashBody: string;
+  /** Changed meanwhile */
+  svClashTitle: string;
   /** Drag to reorder */
   svhDrag: string;
   /** Long-press to reorder */

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect } from "react";
 import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-router";
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
+import { LatePlace } from "./LatePlace";
 import { pressBack } from "./pressBack";
 import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
@@ -19,6 +20,7 @@ export const RootShell = () => {
       <Outlet />
       <OpeningPage />
       <ScrollRestoration getKey={scrollPlace} />
+      <LatePlace />
     </>
   );
 };

@@ -14,6 +14,16 @@ it.each([
   ["అన్నీ ఆన్", ["wantsOn", "wantsAll"]],
   ["ದೃಶ್ಯವನ್ನು", ["wantsScene"]],
   ["എല്ലാം നിർത്തുക", ["wantsOff", "wantsAll"]],
+  ["Don't turn on the plant pump", ["wantsOn", "forbids"]],
+  ["please don’t stop", ["wantsOff", "forbids"]],
+  ["do not open the front gate", ["wantsOn", "forbids"]],
+  ["पंप चालू मत करो", ["wantsOn", "forbids"]],
+  ["पंप चालू करो ना", ["wantsOn"]],
+  ["பம்ப் ஆன் செய்யாதே", ["wantsOn", "forbids"]],
+  ["పంప్ ఆన్ చేయవద్దు", ["wantsOn", "forbids"]],
+  ["పంప్ ప్రారంభించండి", ["wantsOn"]],
+  ["ಪಂಪ್ ಆನ್ ಮಾಡಬೇಡಿ", ["wantsOn", "forbids"]],
+  ["പമ്പ് ഓൺ ചെയ്യരുത്", ["wantsOn", "forbids"]],
 ])("%s", (phrase, wanted) => {
   const flags = Object.entries(VoiceIntent.of(phrase)).filter(([, isSet]) => isSet);
   expect(flags.map(([name]) => name)).toEqual(wanted);

@@ -25,6 +25,18 @@ const allWords = list("all everything", "सब सभी सारे", "எல
 
 const sceneWords = list("scene run activate", "सीन चलाओ", "காட்சி* சீன்", "సీన్ దృశ్యం", "ದೃಶ್ಯ* ಸೀನ್", "സീൻ രംഗം");
 
+/** "Don't", as a word of its own or as the end of a verb. An apostrophe may be missing, or a gap. */
+const forbidding = new RegExp(
+  [
+    " (not|never|cannot|(do|does|ca|wo|must|should)n[' ]?t) ",
+    " (मत|न|नहीं) | ना कर",
+    "(ாதே|ாதீர்கள்|ாதீங்க|வேண்டாம்|கூடாது) ",
+    "(వద్దు|ొద్దు|చేయకు|వేయకు|ఆపకు|కండి) ",
+    "(ಬೇಡ|ಬೇಡಿ|ಕೂಡದು|ಬಾರದು) ",
+    "(രുത്|വേണ്ട|ചെയ്യണ്ട) ",
+  ].join("|"),
+);
+
 const gap = /[\s,.!?;:"“”‘’()।]+/;
 
 /** What a phrase asks for, told from its words alone. */
@@ -34,6 +46,8 @@ export interface VoiceIntent {
   readonly wantsOn: boolean;
   readonly wantsAll: boolean;
   readonly wantsScene: boolean;
+  /** It is about what not to do. */
+  readonly forbids: boolean;
 }
 
 export const VoiceIntent = {
@@ -51,6 +65,7 @@ export const VoiceIntent = {
       wantsOn: !wantsOff && has(onWords),
       wantsAll: has(allWords),
       wantsScene: has(sceneWords),
+      forbids: forbidding.test(` ${tokens.join(" ")} `),
     };
   },
 };

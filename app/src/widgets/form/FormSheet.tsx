@@ -10,6 +10,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
+import { useFieldsChanged } from "./useFieldsChanged";
 import { useSave, type AfterSave, type Failure } from "./useSave";
 
 interface Props<Answer> extends AfterSave<Answer> {
@@ -29,7 +30,7 @@ interface Props<Answer> extends AfterSave<Answer> {
   saveIcon?: Icon | undefined;
   /** For what destroys something: the button is red. */
   danger?: boolean;
-  /** Dismissing asks first. For a form that took long to fill in. */
+  /** Whether dismissing asks first. Unless given, it does once people have typed or chosen something. */
   unsaved?: boolean;
   /** Keeps nearly the whole height: for a list that a search shortens. */
   tall?: boolean;
@@ -47,6 +48,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
   const { saving, problem, setProblem, save } = useSave(layer, failure, look);
   const form = useId();
+  const { fields, isChanged } = useFieldsChanged();
 
   const submit = () => {
     if (!canSave) return;
@@ -56,7 +58,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
   };
   return (
     <KsSheet
-      {...modalOf(layer, { busy: saving, unsaved })}
+      {...modalOf(layer, { busy: saving, unsaved: unsaved ?? isChanged })}
       title={title}
       subtitle={subtitle}
       tall={look.tall ?? false}
@@ -76,7 +78,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
       }
     >
       {/* What is typed during the save would be lost with the sheet. */}
-      <div inert={saving}>
+      <div inert={saving} {...fields}>
         <KsForm id={form} onSubmit={submit}>
           {children}
         </KsForm>

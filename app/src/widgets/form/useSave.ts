@@ -3,6 +3,7 @@ import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { SaveCalledOff } from "./saveOver";
 
 /** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
 export type Failure = string | ((error: unknown) => string);
@@ -38,7 +39,8 @@ export function useSave<Answer>(
       if (done) showSnack(typeof done === "string" ? done : done(answer));
     } catch (error) {
       console.warn("not saved:", error instanceof Error ? error.message : error);
-      setProblem(sayWhy(error, typeof failure === "string" ? (why) => whyNotDone(why, failure) : failure));
+      if (!(error instanceof SaveCalledOff))
+        setProblem(sayWhy(error, typeof failure === "string" ? (why) => whyNotDone(why, failure) : failure));
       running.current = false;
       setSaving(false);
     }

@@ -5,6 +5,8 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { sameJson } from "@/utils/sameJson";
 import { useIsOpen } from "@/utils/useIsOpen";
+import { isDeviceOffline } from "@/utils/services/device/callDevice";
+import { SaveCalledOff, saveOver } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import type { ConfigRpc, Written } from "./ConfigRpc";
 import { whyNotSaved } from "./configWording";
@@ -20,6 +22,8 @@ interface Options<Draft> {
   readonly othersUnsaved?: boolean;
   /** `before` is what was read, or last saved. Giving nothing counts as "saved". */
   readonly write: (rpc: ConfigRpc, draft: Draft, before: Draft) => Promise<Written | void>;
+  /** Fields that change by themselves, such as a count. */
+  readonly run?: readonly string[];
   /** What the form holds after a save, where that differs: a secret that is sent once, a field that was left out. */
   readonly afterSave?: (draft: Draft, before: Draft) => Draft;
   /** Saved or kept. The page may leave at once, or read again. */
@@ -63,8 +67,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
   const { data, error } = useLoad({
     key: ["deviceConfig", reading],
     load: () => read(rpc),
-    forget: true,
-    freshFor: Infinity,
+    once: true,
   });
 
   const [edits, setEdits] = useState<Edits<Draft>>();
@@ -96,8 +99,20 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
     const settle = (change: (now: Edits<Draft>) => Partial<Edits<Draft>>) =>
       setEdits((now) => (now?.reading === reading ? { ...now, ...change(now) } : now));
     try {
-      const written = (await write(rpc, shown.draft, shown.before)) ?? "saved";
-      const saved = afterSave ? afterSave(shown.draft, shown.before) : shown.draft;
+      const {
+        written,
+        merged,
+        now: stored,
+      } = await saveOver({
+        before: shown.before,
+        edited: shown.draft,
+        run: options.run,
+        // Nobody changes a device that is away. What is meant for it can be kept.
+        read: () =>
+          read(rpc).catch((error) => (isDeviceOffline(error) ? shown.before : Promise.reject(error))),
+        write: async (merged, now) => ({ written: (await write(rpc, merged, now)) ?? "saved", merged, now }),
+      });
+      const saved = afterSave ? afterSave(merged, stored) : merged;
       // What was typed meanwhile stays, and is unsaved.
       settle(({ draft }) => ({ before: saved, draft: draft === shown.draft ? saved : draft }));
       if (isOpen.current) {
@@ -107,7 +122,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
         onSaved?.(written);
       }
     } catch (failure) {
-      settle(() => ({ problem: whyNotSaved(failure, refused) }));
+      if (!(failure instanceof SaveCalledOff)) settle(() => ({ problem: whyNotSaved(failure, refused) }));
     }
     running.current = false;
     setSaving(false);

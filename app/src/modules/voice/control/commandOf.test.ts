@@ -9,11 +9,12 @@ const devices = ["By the door", "Fan", "Movie projector", "Office fan", "Office 
     active: true,
   }),
 );
-const scenes = ["Movie", "Night"].map((name) => ({ id: name, name }));
+const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({ id: name, name }));
 const catalog: Catalog = { devices: async () => devices, scenes: async () => scenes };
 
 const meaning = async (words: string, from = catalog) => {
   const command = await commandOf(words, from);
+  if (command?.kind === "forbidden") return "nothing";
   if (command?.kind === "scene") return `run ${command.scene.name}`;
   return command && `${command.kind === "all" ? "all" : command.device.name} ${command.on ? "on" : "off"}`;
 };
@@ -35,6 +36,11 @@ it.each([
   ["all off", "all off"],
   ["सब चालू करो", "all on"],
   ["all", undefined],
+  ["don't turn on the fan", "nothing"],
+  ["don't touch the fan", "nothing"],
+  ["don't switch everything off", "nothing"],
+  ["run do not disturb", "run Do not disturb"],
+  ["don't run do not disturb", "nothing"],
 ])("%s: %s", async (words, meant) => expect(await meaning(words)).toBe(meant));
 
 it("fails with a list that the phrase needs, and does without one that it doesn't", async () => {

@@ -11,6 +11,7 @@ export interface Catalog {
 }
 
 export type Command =
+  | { readonly kind: "forbidden" }
   | { readonly kind: "all"; readonly on: boolean }
   | { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite }
   | { readonly kind: "scene"; readonly scene: NamedScene };
@@ -38,6 +39,14 @@ function bestOf<T extends Pick<DeviceLite, "name" | "code">>(things: readonly T[
 /** Undefined when the words name nothing. */
 export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
   const phrase = words.toLowerCase();
+  const command = await namedIn(phrase, catalog);
+  // "Do not disturb" is a scene, too.
+  const name = command?.kind === "scene" ? command.scene.name : "";
+  const isForbidden = VoiceIntent.of(phrase.replace(name.toLowerCase(), "")).forbids;
+  return command && isForbidden ? { kind: "forbidden" } : command;
+}
+
+async function namedIn(phrase: string, catalog: Catalog): Promise<Command | undefined> {
   const { wantsOn, wantsOff, wantsAll, wantsScene } = VoiceIntent.of(phrase);
   const switches = wantsOn || wantsOff;
   if (wantsAll && switches) return { kind: "all", on: wantsOn };

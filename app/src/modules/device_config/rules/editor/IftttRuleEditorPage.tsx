@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { useSteady } from "@/utils/useSteady";
 import { ConfigCard } from "../../fields/ConfigCard";
-import { CfgNumber, CfgSelect } from "../../fields/fields";
+import { CfgNumber, CfgSelect, CfgSwitch } from "../../fields/fields";
 import { settingsOf, within } from "../../fields/Settings";
 import { ConfigScaffold } from "../../frame/ConfigScaffold";
 import { cfgInt } from "../../frame/values";
@@ -44,7 +44,8 @@ interface Props {
 const RuleSettings = memo(function RuleSettings({ values, change }: Props) {
   const rule = settingsOf(values, within(change, "settings"));
   return (
-    <ConfigCard of={rule} icon={RuleIcon} title={S.difRuleCard} named={19} switched={{ label: S.difOn }}>
+    <ConfigCard of={rule} icon={RuleIcon} title={S.difRuleCard} named={19}>
+      <CfgSwitch of={rule} name="enable" label={S.difOn} />
       <CfgSelect of={rule} name="relation" label={S.difRelation} options={[S.difAnyOr, S.difAllAnd]} />
       <CfgSelect
         of={rule}

@@ -1,0 +1,46 @@
+import { expect, test } from "vitest";
+import { mergeEdits } from "./mergeEdits";
+
+const rows = (...names: string[]) => names.map((name, at) => ({ id: at + 1, name }));
+
+/** What was read, what the person made of it, what is stored by now, and what that makes together. */
+const cases: readonly [what: string, before: unknown, edited: unknown, now: unknown, merged: unknown][] = [
+  [
+    "an untouched field keeps its newer value",
+    { a: 1, b: 1 },
+    { a: 2, b: 1 },
+    { a: 1, b: 3 },
+    { a: 2, b: 3 },
+  ],
+  ["a field that came since stays", { a: 1 }, { a: 2 }, { a: 1, c: 5 }, { a: 2, c: 5 }],
+  ["a field that was taken away stays away", { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1 }, { a: 2 }],
+  ["two rows of a table", rows("A", "B"), rows("X", "B"), rows("A", "Y"), rows("X", "Y")],
+  [
+    "rows without ids",
+    [{ n: 1 }, { n: 2 }],
+    [{ n: 9 }, { n: 2 }],
+    [{ n: 1 }, { n: 8 }],
+    [{ n: 9 }, { n: 8 }],
+  ],
+  ["shared devices", ["a", "b", "c"], ["a", "b", "c", "d"], ["a", "c"], ["a", "c", "d"]],
+  [
+    "a removed and an added row",
+    rows("A", "B"),
+    rows("A"),
+    rows("A", "B", "C"),
+    [rows("A")[0], { id: 3, name: "C" }],
+  ],
+  ["both did the same", { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
+];
+
+test.each(cases)("%s", (_, before, edited, now, merged) => {
+  expect(mergeEdits(before, edited, now)).toEqual({ value: merged, clashes: false });
+});
+
+test.each([
+  ["one field", { a: 1 }, { a: 2 }, { a: 3 }],
+  ["a pair of numbers", { hours: [7, 19] }, { hours: [7, 20] }, { hours: [8, 19] }],
+  ["a row that somebody removed", rows("A", "B"), rows("A", "X"), rows("A")],
+])("%s that both changed clashes, and the person's change stands", (_, before, edited, now) => {
+  expect(mergeEdits(before, edited, now)).toEqual({ value: edited, clashes: true });
+});

@@ -1,0 +1,61 @@
+import { isObject, type JsonObject } from "@kestrin/client";
+import { sameJson } from "./sameJson";
+
+export interface Merged<T> {
+  readonly value: T;
+  /** Somebody else changed the same thing to something else. The person's change stands in `value`. */
+  readonly clashes: boolean;
+}
+
+/** What makes an entry of a list the same one in another version of that list. */
+const keyOf = (entry: unknown) =>
+  typeof entry === "string" ? entry : isObject(entry) ? (entry["id"] as string | undefined) : undefined;
+
+const keyed = (list: readonly unknown[]) => {
+  const entries = new Map(list.map((entry) => [keyOf(entry), entry]));
+  return entries.size === list.length && !entries.has(undefined) ? entries : undefined;
+};
+
+/**
+ * What a person has changed between `before` and `edited`, laid over what is stored `now`: field by field, and in
+ * lists entry by entry. What they never touched stays as somebody else has made it. Fields that `run` change by
+ * themselves, as a count does: nobody else is behind that.
+ */
+export const mergeEdits = <T>(before: T, edited: T, now: T, run: readonly string[] = []): Merged<T> => {
+  let clashes = false;
+
+  const merge = (before: unknown, edited: unknown, now: unknown): unknown => {
+    if (sameJson(edited, before)) return now;
+    if (sameJson(now, before) || sameJson(now, edited)) return edited;
+    if (isObject(before) && isObject(edited) && isObject(now)) return mergeFields(before, edited, now);
+    if (Array.isArray(before) && Array.isArray(edited) && Array.isArray(now)) {
+      const [was, wanted, is] = [keyed(before), keyed(edited), keyed(now)];
+      if (was && wanted && is) return mergeEntries(was, wanted, is);
+      if (before.length === edited.length && now.length === edited.length && edited.every(isObject))
+        return edited.map((entry, place) => merge(before[place], entry, now[place]));
+    }
+    clashes = true;
+    return edited;
+  };
+
+  const mergeFields = (before: JsonObject, edited: JsonObject, now: JsonObject) => {
+    const merged: Record<string, unknown> = {};
+    for (const key of new Set([...Object.keys(now), ...Object.keys(edited)])) {
+      const isSet = run.includes(key) && !sameJson(edited[key], before[key]);
+      const value = isSet ? edited[key] : merge(before[key], edited[key], now[key]);
+      if (value !== undefined) merged[key] = value;
+    }
+    return merged;
+  };
+
+  type Entries = ReadonlyMap<unknown, unknown>;
+  const mergeEntries = (before: Entries, edited: Entries, now: Entries) => {
+    const keys = new Set([...edited.keys(), ...now.keys()]);
+    return [...keys].flatMap((key) => {
+      const value = merge(before.get(key), edited.get(key), now.get(key));
+      return value === undefined ? [] : [value];
+    });
+  };
+
+  return { value: merge(before, edited, now) as T, clashes };
+};
