@@ -1,4 +1,5 @@
 import { isObject, type JsonObject, type User } from "@kestrin/client";
+import { serverNow } from "./serverTime";
 
 export type PageRight =
   | "dashboards"
@@ -25,7 +26,7 @@ export type PermissionHolder = Pick<User, "authority" | "additionalInfo"> | null
 
 const endOfMap = ({ expiry }: JsonObject) => (typeof expiry === "number" ? Math.trunc(expiry) : undefined);
 
-const isExpired = (map: JsonObject) => (endOfMap(map) ?? Infinity) < Date.now();
+const isExpired = (map: JsonObject) => (endOfMap(map) ?? Infinity) < serverNow();
 
 const storedMap = (user: PermissionHolder) => {
   const map = user?.additionalInfo?.["kestrinPermissions"];

@@ -7,9 +7,10 @@ import { dateText, isoDay } from "@/utils/format";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import styles from "./LastKnownNote.module.css";
 import { RetryButton } from "./page/RetryButton";
+import { serverNow } from "@/utils/serverTime";
 
 export const momentText = (time: Date | number) =>
-  isoDay(time) === isoDay(Date.now()) ? dateText(time, "time24") : dateText(time, "day", "time24");
+  isoDay(time) === isoDay(serverNow()) ? dateText(time, "time24") : dateText(time, "day", "time24");
 
 interface Props {
   time: Date | number;

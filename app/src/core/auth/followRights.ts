@@ -7,6 +7,7 @@ import type { CommunicationService } from "@/utils/services/communication/Commun
 import { quietly } from "@/utils/requests";
 import type { Login } from "./Login";
 import { isFullyAuthenticated } from "./LoginState";
+import { serverNow } from "@/utils/serverTime";
 
 /** A tablet on a wall never leaves the app, and would go by the rights of the day it was hung up. */
 const readAgainAfter = 5 * 60_000;
@@ -35,7 +36,7 @@ export const followRights = ({ login, entitlements, events, onRead }: Needs): vo
 
   const wait = () => {
     clearTimeout(clock);
-    const left = (KestrinPermissions.endOf(userNow()) ?? Infinity) - Date.now();
+    const left = (KestrinPermissions.endOf(userNow()) ?? Infinity) - serverNow();
     clock = setTimeout(() => void read(), left < 0 ? readAgainAfter : Math.min(readAgainAfter, left + 1));
   };
 
@@ -44,7 +45,7 @@ export const followRights = ({ login, entitlements, events, onRead }: Needs): vo
     if (user && isOnScreen() && !isReading) {
       isReading = true;
       // Views ask anew what a plan allows that has ended, also without a server.
-      if ((KestrinPermissions.endOf(user) ?? Infinity) < Date.now())
+      if ((KestrinPermissions.endOf(user) ?? Infinity) < serverNow())
         login.state.setState({ user: { ...user } });
       const [told] = await Promise.allSettled([
         inTime(login.readUser(quietly), answerWithin),

@@ -4,6 +4,7 @@ import * as read from "@/utils/read";
 import * as strictly from "@/utils/readStrictly";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { serverNow } from "@/utils/serverTime";
 
 export interface CamStream {
   /** The relay is running now. */
@@ -55,13 +56,13 @@ const readCamera = ({ id, name, record, enabled, lastError, stream }: JsonObject
 });
 
 const readRecording = ({ start, duration, url }: JsonObject): CamRecording => ({
-  start: read.time(start) ?? Date.now(),
+  start: read.time(start) ?? serverNow(),
   duration: strictly.decimal(duration) ?? 0,
   url: read.asText(url) ?? "",
 });
 
 const readPicture = ({ at, url, description, alarmId, camera }: JsonObject): CamPicture => ({
-  at: read.time(at) ?? Date.now(),
+  at: read.time(at) ?? serverNow(),
   url: read.asText(url) ?? "",
   description: strictly.text(description),
   alarmId: strictly.text(alarmId),

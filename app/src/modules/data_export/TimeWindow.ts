@@ -1,4 +1,5 @@
 import type { DateRange } from "@/config/themes";
+import { serverNow } from "@/utils/serverTime";
 
 const hour = 3_600_000;
 
@@ -11,5 +12,5 @@ export interface TimeWindow {
 }
 
 /** A preset ends at `now`, so it rolls on with the clock. */
-export const effectiveRange = ({ kind, range }: TimeWindow, now = Date.now()): DateRange | undefined =>
+export const effectiveRange = ({ kind, range }: TimeWindow, now = serverNow()): DateRange | undefined =>
   kind === "custom" ? range : { from: new Date(now - presetLengths[kind]), to: new Date(now) };

@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { serverNow } from "@/utils/serverTime";
 
 /** @public A change of settings that the backend holds until the device is back. */
 export interface KeptSetting {
@@ -16,7 +17,7 @@ const readKeptSetting = (json: JsonObject): KeptSetting => ({
   id: read.asText(json["id"]) ?? "",
   section: read.asText(json["section"]) ?? "",
   status: read.asText(json["status"]) ?? "",
-  createdAt: read.time(json["createdAt"]) ?? Date.now(),
+  createdAt: read.time(json["createdAt"]) ?? serverNow(),
 });
 
 const changesOf = (deviceId: string) => path`/api/devices/${deviceId}/settings/changes`;

@@ -14,6 +14,7 @@ import { fetchTrends } from "./fetchTrends";
 import type { EnvKey } from "./Location";
 import { quantities } from "./quantities";
 import { SomeFailed } from "./SomeFailed";
+import { serverNow } from "@/utils/serverTime";
 
 export const trendsKey = ["environment", "trends"] as const;
 
@@ -33,7 +34,7 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
   const { client } = useServices();
   const load = useLoad({
     key: [...trendsKey, range, deviceIds],
-    load: () => fetchTrends(client, deviceIds, rangeBounds(range, Date.now())),
+    load: () => fetchTrends(client, deviceIds, rangeBounds(range, serverNow())),
   });
   return (
     <Loaded small load={load} failedTitle={S.egHistoryFailed} skeleton={placeholder}>

@@ -12,6 +12,7 @@ import styles from "./environment.module.css";
 import { fetchTrends } from "./fetchTrends";
 import type { Location } from "./Location";
 import { captionOf, quantities } from "./quantities";
+import { serverNow } from "@/utils/serverTime";
 
 /** The last week of one location. */
 export function ZoneSheet({
@@ -26,7 +27,7 @@ export function ZoneSheet({
   const { client } = useServices();
   const week = useLoad({
     key: ["environment", "week", location.id],
-    load: () => fetchTrends(client, [location.id], weekBounds(Date.now())),
+    load: () => fetchTrends(client, [location.id], weekBounds(serverNow())),
     forget: true,
   });
   return (

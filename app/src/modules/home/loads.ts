@@ -19,6 +19,7 @@ import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
 import { fetchEnergyWeek } from "./tiles/energyWeek";
 import { readingKeys, vehicleKeys } from "./tiles/readings";
+import { serverNow } from "@/utils/serverTime";
 
 // Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
 // it, so what changes by itself is loaded again by itself.
@@ -108,7 +109,7 @@ export const useEnergyWeek = () => {
   const { client } = useServices();
   return useLoad({
     key: homeKey("energy week"),
-    load: () => fetchEnergyWeek(client, Date.now()),
+    load: () => fetchEnergyWeek(client, serverNow()),
     every: 15 * minute,
     freshFor: minute,
   });

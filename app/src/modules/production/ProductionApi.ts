@@ -7,6 +7,7 @@ import { fetchRawReadings } from "@/utils/services/device/fetchRawReadings";
 import { readMachines, type Machine } from "./Machine";
 import type { Oee } from "./oee";
 import type { Day } from "./oeeWorker";
+import { serverNow } from "@/utils/serverTime";
 
 export const productionKey = ["production"] as const;
 
@@ -18,7 +19,7 @@ const inTurn = fewAtOnce(2);
 /** From the raw readings since local midnight. They are a megabyte by evening, so a worker decodes them. */
 export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
   const { deviceId, runKey, countKey, rejectKey } = machine;
-  const to = Date.now();
+  const to = serverNow();
   const from = dayOf(to);
   const wanted = { from, to, limit: 50_000, orderBy: "DESC", useStrictDataTypes: true } as const;
   const replies: Blob[] = [];

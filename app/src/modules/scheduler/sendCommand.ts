@@ -5,6 +5,7 @@ import { readJson } from "@/utils/readJson";
 import { quietly } from "@/utils/requests";
 import { backendMessage } from "@/utils/services/brand/whyNotDone";
 import { isRefusal } from "@/utils/services/device/callDevice";
+import { serverNow } from "@/utils/serverTime";
 
 export interface Command {
   readonly method: string;
@@ -46,7 +47,7 @@ export const sendCommand = async (
     method: method.trim(),
     params,
     timeout: answerWithin,
-    ...(persistent && { persistent, expirationTime: Date.now() + expiryMin * 60_000 }),
+    ...(persistent && { persistent, expirationTime: serverNow() + expiryMin * 60_000 }),
   };
   const devices = client.getDeviceService();
   try {

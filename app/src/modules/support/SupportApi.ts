@@ -3,6 +3,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import type { TicketDraft } from "./ticketDraft";
+import { serverNow } from "@/utils/serverTime";
 
 export interface Ticket {
   readonly id: string;
@@ -17,7 +18,7 @@ export const Ticket = {
     id: read.asText(json["id"]) ?? "null",
     subject: read.asText(json["subject"]) ?? "",
     status: read.oneOf(json["status"], ["waiting", "solved", "closed"]) ?? "open",
-    lastMessageAt: read.time(json["lastMessageAt"]) ?? Date.now(),
+    lastMessageAt: read.time(json["lastMessageAt"]) ?? serverNow(),
     staffReplied: json["staffReplied"] === true,
   }),
 };
@@ -33,7 +34,7 @@ export interface TicketMessage {
 const readMessage = (json: JsonObject): TicketMessage => ({
   body: read.asText(json["body"]) ?? "",
   staff: json["staff"] === true,
-  createdAt: read.time(json["createdAt"]) ?? Date.now(),
+  createdAt: read.time(json["createdAt"]) ?? serverNow(),
   authorName: read.trimmed(json["authorName"]),
 });
 

@@ -3,6 +3,7 @@ import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import type { AlarmWorkOrder } from "../AlarmTimeline";
 import { alarmDate } from "../alarmWording";
+import { serverNow } from "@/utils/serverTime";
 
 export const priorities = () => [
   { value: "urgent", label: S.alUrgent },
@@ -16,7 +17,7 @@ export const priorityFor = (severity: string): string =>
   severity === "CRITICAL" ? "urgent" : severity === "MAJOR" ? "high" : "normal";
 
 /** When work for a day is late: at five, and for today only when that is over, since it may be evening. */
-export const dueOn = (day: Date, now = Date.now()): Date =>
+export const dueOn = (day: Date, now = serverNow()): Date =>
   dayOf(day) === dayOf(now) ? new Date(dayOf(day, 1) - 1000) : new Date(new Date(day).setHours(17, 0, 0, 0));
 
 /** High · due Mar 5, 2025 */

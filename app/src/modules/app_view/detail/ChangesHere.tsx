@@ -15,6 +15,7 @@ import { isAbout } from "./isAbout";
 import { ShowMore } from "./PastParts";
 import { periodOf, type Span } from "./span";
 import { pastKey } from "./usePast";
+import { serverNow } from "@/utils/serverTime";
 
 const Change = ({ item }: { item: FeedItem }) => {
   const { say, actor, automationId, failed, at } = item;
@@ -42,9 +43,9 @@ export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: 
     first: null as number | null,
     idOf: feedItemId,
     async load(before: number | null) {
-      const { from, to } = periodOf(span, Date.now());
+      const { from, to } = periodOf(span, serverNow());
       // This phone's clock may be behind the one that stamps a command.
-      const end = before ?? (to < Date.now() - 1000 ? to : undefined);
+      const end = before ?? (to < serverNow() - 1000 ? to : undefined);
       const { items = [], next } =
         (await DeviceHistoryApi.activity(backend, deviceId, ["command"], end)) ?? {};
       return {

@@ -18,6 +18,7 @@ import { StateHistory } from "./StateHistory";
 import { limitsOf, type Subject } from "./subject";
 import type { Track } from "./tracks";
 import styles from "./WidgetDetailPage.module.css";
+import { serverNow } from "@/utils/serverTime";
 
 interface Props {
   widget: AppWidget;
@@ -45,7 +46,7 @@ export const WidgetHistory = ({ widget, live, subject, tracks, hours, span, onSp
   };
   const exporting = useAction({
     async run() {
-      const period = periodOf(span, Date.now());
+      const period = periodOf(span, serverNow());
       const past = await exportPast(client, {
         widget,
         tracks,

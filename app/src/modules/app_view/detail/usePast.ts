@@ -13,6 +13,7 @@ import { PastApi } from "./PastApi";
 import { changesOf } from "./pastMath";
 import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
 import type { Track } from "./tracks";
+import { serverNow } from "@/utils/serverTime";
 
 /** All that the page loads lies below this key. */
 export const pastKey = ["widgetPast"];
@@ -63,7 +64,7 @@ export const useCourses = (
   return useLoad({
     ...useFollowing("courses", binds, span, widget.id, showsAll, compares),
     async load() {
-      const now = Date.now();
+      const now = serverNow();
       const [each, before] = await Promise.all([
         Promise.all(binds.map((bind) => read(bind, span, now))),
         compares && binds[0] ? read(binds[0], stepped(span, -1), now) : undefined,
@@ -81,7 +82,7 @@ export const useStates = (bind: AppBinding, span: Span, lostAt: number | undefin
   return useLoad({
     ...useFollowing("states", [bind], span, lostAt),
     async load() {
-      const now = Date.now();
+      const now = serverNow();
       const period = periodOf(span, now);
       const [{ points, isCut }, first] = await Promise.all([
         PastApi.readings(client, bind, period, mostReadings),

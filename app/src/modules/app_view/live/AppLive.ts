@@ -12,6 +12,7 @@ import { zigbeeParams } from "../values/zigbee";
 import { Channel, type AppReading } from "./Channel";
 import { followedKeys } from "./followedKeys";
 import { readHistory, readTextHistory } from "./history";
+import { serverNow } from "@/utils/serverTime";
 
 interface Needs {
   readonly values: Pick<LiveValues, "listen" | "read">;
@@ -139,7 +140,7 @@ export class AppLive {
         refusedBy: "tile",
       });
       const value = isObject(response) ? response["value"] : response;
-      command?.keep(value == null || value === "" ? undefined : { value, ts: Date.now() });
+      command?.keep(value == null || value === "" ? undefined : { value, ts: serverNow() });
       return { ok: true, response };
     } catch (error) {
       command?.undo();

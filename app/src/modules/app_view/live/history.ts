@@ -7,6 +7,7 @@ import type { AppPoint } from "../math/series";
 import { valueTypeOf } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { scaled, transformed, valueText } from "../values/transform";
+import { serverNow } from "@/utils/serverTime";
 
 // A read that fails, fails: an empty list always means that there were no readings.
 
@@ -36,7 +37,7 @@ export const toNumbers = (binding: AppBinding, points: readonly AppPoint<unknown
   });
 
 const lastHours = (hours: number) => {
-  const endTs = Date.now();
+  const endTs = serverNow();
   return { startTs: endTs - round(hours * anHour), endTs };
 };
 

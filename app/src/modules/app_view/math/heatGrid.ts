@@ -1,6 +1,7 @@
 import { dayOf, daysBetween } from "@/utils/days";
 import { round } from "@/utils/round";
 import { gather, highest, lowest, mean, type AppPoint } from "./series";
+import { serverNow } from "@/utils/serverTime";
 
 export interface HeatCell {
   /** Days before today. */
@@ -19,7 +20,7 @@ export interface HeatGrid {
 }
 
 /** The mean of each local hour of the last days. */
-export const heatGrid = (points: readonly AppPoint[], wantedDays: number, now = Date.now()): HeatGrid => {
+export const heatGrid = (points: readonly AppPoint[], wantedDays: number, now = serverNow()): HeatGrid => {
   const days = Math.min(31, Math.max(1, Math.trunc(wantedDays)));
   const from = dayOf(now, 1 - days);
   const groups = gather(points, (ts) => {

@@ -10,11 +10,12 @@ import { changeLine } from "./changeLine";
 import { changeLook } from "./changeLook";
 import { actionName, ageText, entityLabel } from "./changeWording";
 import { VersionSheet } from "./VersionSheet";
+import { serverNow } from "@/utils/serverTime";
 
 export const ChangeCard = ({ change }: { change: Change }) => {
   const { entity, entityName, action, userName, createdAt } = change;
   const look = changeLook(action);
-  const age = useSyncExternalStore(onEvery.second, () => ageText(createdAt, Date.now()));
+  const age = useSyncExternalStore(onEvery.second, () => ageText(createdAt, serverNow()));
   return (
     <EntryCard
       look={look}

@@ -11,6 +11,7 @@ import { conditionToBackend, readCondition, type EditorCondition } from "./condi
 import type { Preset } from "./preset";
 import { newTrigger, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
 import { withChanges } from "./withChanges";
+import { serverNow } from "@/utils/serverTime";
 
 /** With a number that stays its own while others come and go. */
 export type Row<T> = T & { readonly row: number };
@@ -70,7 +71,7 @@ const problemOfAction = (action: EditorAction) => {
 };
 
 /** The first thing that keeps the form from being saved. */
-export const problemOf = (form: AutomationForm, now = Date.now()): string | undefined => {
+export const problemOf = (form: AutomationForm, now = serverNow()): string | undefined => {
   const { name, trigger, conditions, actions, opened } = form;
   if (name.trim() === "") return S.aeNeedName;
   if (trigger.kind === "timer" && trigger.fireAt <= now && trigger.fireAt !== opened?.trigger.fireAt)

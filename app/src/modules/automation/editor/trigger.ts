@@ -5,6 +5,7 @@ import { plainValue } from "../actionWords";
 import type { Automation } from "../Automation";
 import { daysOf } from "../automationWording";
 import { numberOrText, partsOfTime, timeText } from "./typed";
+import { serverNow } from "@/utils/serverTime";
 
 export const triggerKinds = ["schedule", "timer", "device", "sun", "weather", "geofence"] as const;
 
@@ -33,7 +34,7 @@ export const newTrigger = (): EditorTrigger => ({
   kind: "schedule",
   time: "18:30",
   days: [],
-  fireAt: Date.now() + 3_600_000,
+  fireAt: serverNow() + 3_600_000,
   deviceId: "",
   key: "temperature",
   op: ">",

@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { serverNow } from "@/utils/serverTime";
 
 /** An entry of the company's log of who changed what. */
 export interface ActivityItem {
@@ -21,7 +22,7 @@ export const ActivityItem = {
     const actor = read.object(json["actor"]);
     return {
       id: read.asText(json["id"]) ?? place,
-      at: read.time(json["at"]) ?? Date.now(),
+      at: read.time(json["at"]) ?? serverNow(),
       category: read.text(json["category"]) ?? "other",
       actorName: read.text(actor["name"]) ?? S.cmSomebody,
       you: actor["you"] === true,

@@ -1,6 +1,7 @@
 import { S } from "@/generated/S";
 import { daysBetween } from "@/utils/days";
 import { Person } from "./Person";
+import { serverNow } from "@/utils/serverTime";
 
 export type PeopleFilter = "all" | "admins" | "invited" | "suspended";
 
@@ -9,7 +10,7 @@ export const roleLabel = (person: Person) => {
   return Person.isAdmin(person) ? S.cpAdmin : S.hmMember;
 };
 
-export const lastSeenLabel = (lastLoginTs: number | undefined, now = Date.now()) => {
+export const lastSeenLabel = (lastLoginTs: number | undefined, now = serverNow()) => {
   if (lastLoginTs === undefined || lastLoginTs <= 0) return undefined;
   const days = daysBetween(lastLoginTs, now);
   if (days < 1) return S.cmHereToday;

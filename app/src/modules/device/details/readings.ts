@@ -4,6 +4,7 @@ import { quietly } from "@/utils/requests";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import type { ChartPoint } from "@/widgets/chart/Chart";
 import { quantityOf, type Quantity } from "../quantities";
+import { serverNow } from "@/utils/serverTime";
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 
@@ -63,7 +64,7 @@ export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
 /** The last 24 hours of a reading. */
 export const fetchCourse = async (client: Client, id: string, { key, fetched, isState }: Reading) => {
   // The phone's clock may be behind the server's.
-  const to = Math.max(Date.now(), fetched.ts);
+  const to = Math.max(serverNow(), fetched.ts);
   const from = to - day;
   // The platform condenses numbers only. Of a state the highest counts, so that a short "on" isn't lost.
   const condensed = isWord(fetched.value) ? {} : ({ agg: isState ? "MAX" : "AVG", interval: step } as const);

@@ -7,6 +7,7 @@ import { onEvery } from "@/utils/useNow";
 import { energyKeys } from "../energyKeys";
 import { isStale, type Meter, type MeterDevice } from "./Meter";
 import { discoverEnergyDevices, fetchReadings, type Readings } from "./MeterApi";
+import { serverNow } from "@/utils/serverTime";
 
 /** The devices are looked for on a visit and on a reload. Their readings come every 15 seconds. */
 export function useMeters(): Load<Readings> {
@@ -39,7 +40,7 @@ export function useMeters(): Load<Readings> {
 /** Those that aren't stale. They age by the clock, so that a meter goes stale also when no answer comes at all. */
 export function useLiveMeters(meters: readonly Meter[]): Meter[] {
   const marks = useSyncExternalStore(onEvery.second, () =>
-    meters.map((meter) => (isStale(meter, Date.now()) ? "-" : "+")).join(""),
+    meters.map((meter) => (isStale(meter, serverNow()) ? "-" : "+")).join(""),
   );
   return meters.filter((_, at) => marks[at] === "+");
 }

@@ -1,6 +1,7 @@
 import { FleetRepository } from "./FleetRepository";
 import { extendTrails, type Trails } from "./trails";
 import type { Vehicle } from "./Vehicle";
+import { serverNow } from "@/utils/serverTime";
 
 export interface Fleet {
   readonly vehicles: readonly Vehicle[];
@@ -22,12 +23,12 @@ export async function fetchFleet(
   signal?: AbortSignal,
 ): Promise<Fleet> {
   const { searchedAt = -Infinity, vehicles: last = [] } = before ?? {};
-  const begunAt = Date.now();
+  const begunAt = serverNow();
   const known =
     last.length > 0 && begunAt - searchedAt < searchAgainAfter ? last.map(({ id }) => id) : undefined;
   const { vehicles, pages } = await FleetRepository.fetchVehicles(client, signal, known);
 
-  const loadedAt = Date.now();
+  const loadedAt = serverNow();
   const goesOn = before && loadedAt - before.loadedAt < longestPause;
   return {
     vehicles,

@@ -1,6 +1,7 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
+import { serverNow } from "@/utils/serverTime";
 
 /** The level is in per cent of the tank. */
 export type FuelReading = readonly [ts: number, level: number];
@@ -21,7 +22,7 @@ export const readingsOf = (entries: readonly { ts: number; value: unknown }[]): 
     .toSorted(([one], [other]) => one - other);
 
 export async function fetchFuel(client: OrvantaClient, deviceId: string, hours: number) {
-  const endTs = Date.now();
+  const endTs = serverNow();
   const span = { startTs: endTs - hours * 3_600_000, endTs, limit: 5000 };
   return readingsOf(
     await client.getAttributeService().getTimeseries(DeviceId(deviceId), ["fuel_pct"], span, quietly),

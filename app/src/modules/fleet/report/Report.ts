@@ -3,6 +3,7 @@ import { isoDay } from "@/utils/format";
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { serverNow } from "@/utils/serverTime";
 
 export type Report = Awaited<ReturnType<typeof fetchReport>>;
 
@@ -11,7 +12,7 @@ export async function fetchReport(
   backend: Pick<KestrinBackend, "get">,
   deviceId: string,
   rangeDays: number,
-  now = Date.now(),
+  now = serverNow(),
 ) {
   const query = { deviceId, start: isoDay(dayOf(now, 1 - rangeDays)), end: isoDay(now) };
   const reply = read.objectOrFail(await backend.get(withQuery("/api/fleet/reports", query)));

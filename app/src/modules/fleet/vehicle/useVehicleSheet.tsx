@@ -12,6 +12,7 @@ import type { FleetView } from "../useFleetView";
 import { trackerCommands } from "./trackerCommands";
 import { vehicleActions, type VehicleAction } from "./vehicleActions";
 import { VehicleSheet } from "./VehicleSheet";
+import { serverNow } from "@/utils/serverTime";
 
 interface Order {
   readonly id: string;
@@ -64,7 +65,7 @@ export const useVehicleSheet = (view: FleetView) => {
   return async (vehicle: Vehicle) => {
     const parts = {
       vehicle,
-      now: Date.now(),
+      now: serverNow(),
       actions: vehicleActions(vehicle, viewer, view),
       commands: FleetPermissions.canControl(viewer) ? commandsFor(vehicle) : [],
     };

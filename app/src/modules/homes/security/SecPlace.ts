@@ -1,5 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { serverNow } from "@/utils/serverTime";
 
 export const modes = ["off", "home", "night", "away"] as const;
 export type Mode = (typeof modes)[number];
@@ -51,8 +52,6 @@ export interface SecPlace {
   readonly people: readonly SecPerson[];
   readonly sharing: boolean;
   readonly hasLocation: boolean;
-  /** The server's clock less the phone's, in milliseconds. */
-  readonly clockOffset: number;
 }
 
 export const SecPlace = {
@@ -60,9 +59,8 @@ export const SecPlace = {
 
   alarming: ({ status }: SecPlace) => status === "alarm" || status === "entry",
 
-  /** By the server's clock, however wrong the phone's `now` is. */
-  secondsLeft: ({ clockOffset }: SecPlace, until: number | undefined, now: number) =>
-    until === undefined ? 0 : Math.max(0, Math.ceil((until - now - clockOffset) / 1000)),
+  secondsLeft: (until: number | undefined, now: number) =>
+    until === undefined ? 0 : Math.max(0, Math.ceil((until - now) / 1000)),
 };
 
 const nameOf = ({ name }: JsonObject) => read.text(name) ?? "";
@@ -84,7 +82,7 @@ const readPerson = (json: JsonObject): SecPerson => ({
 });
 
 const readEvent = ({ at, kind, mode, detail, by }: JsonObject): SecEvent => ({
-  at: read.time(at) ?? Date.now(),
+  at: read.time(at) ?? serverNow(),
   kind: read.asText(kind) ?? "",
   mode: read.text(mode),
   detail: read.object(detail),
@@ -96,7 +94,6 @@ export const readPlace = (json: JsonObject): SecPlace | undefined => {
   const { home, security } = json;
   if (!isObject(home) || !isObject(security)) return undefined;
   const { people, sharing } = read.object(json["presence"]);
-  const serverNow = read.time(json["now"]);
   return {
     id: read.asText(home["id"]) ?? "",
     name: nameOf(home),
@@ -116,6 +113,5 @@ export const readPlace = (json: JsonObject): SecPlace | undefined => {
     people: read.records(people, readPerson),
     sharing: sharing === true,
     hasLocation: [home["lat"], home["lng"]].every((degrees) => degrees !== undefined && degrees !== null),
-    clockOffset: serverNow === undefined ? 0 : serverNow - Date.now(),
   };
 };

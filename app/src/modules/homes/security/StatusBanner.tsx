@@ -10,6 +10,7 @@ import styles from "./arming.module.css";
 import type { Arming } from "./ModeButtons";
 import { SecPlace } from "./SecPlace";
 import { statusLine } from "./securityWording";
+import { serverNow } from "@/utils/serverTime";
 
 const icons: Partial<Record<string, Icon>> = {
   arming: TimerIcon,
@@ -22,7 +23,7 @@ const never = () => () => undefined;
 
 export const StatusBanner = ({ place, isPending, onArm }: Arming) => {
   const [isBusy, isAlarming] = [SecPlace.busy(place), SecPlace.alarming(place)];
-  const line = useSyncExternalStore(isBusy ? onEvery.second : never, () => statusLine(place, Date.now()));
+  const line = useSyncExternalStore(isBusy ? onEvery.second : never, () => statusLine(place, serverNow()));
   const Mark = icons[place.status] ?? OffIcon;
   return (
     <div className={styles.banner} data-busy={isBusy || undefined} data-alarming={isAlarming || undefined}>

@@ -13,11 +13,11 @@ export const statusLine = (place: SecPlace, now: number): string => {
   const { cause = "" } = place;
   switch (place.status) {
     case "arming":
-      return S.secStatusArming(SecPlace.secondsLeft(place, place.armingUntil, now));
+      return S.secStatusArming(SecPlace.secondsLeft(place.armingUntil, now));
     case "armed":
       return S.secStatusArmed(modeName(place.mode));
     case "entry":
-      return S.secStatusEntry(SecPlace.secondsLeft(place, place.entryUntil, now), cause);
+      return S.secStatusEntry(SecPlace.secondsLeft(place.entryUntil, now), cause);
     case "alarm":
       return place.sirenOff ? S.secStatusAlarmQuiet(cause) : S.secStatusAlarm(cause);
     default:

@@ -5,6 +5,7 @@ import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
 import { members } from "../rpc/readers";
 import { fetchDevicesWithPairing, isPanelInfo, type DescribedDevice } from "./panelDevices";
+import { serverNow } from "@/utils/serverTime";
 
 export class PanelSiteUnknown extends Error {
   override name = "PanelSiteUnknown";
@@ -65,7 +66,7 @@ export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string,
   });
   const all = await inTime(fetchDevicesWithPairing(client), answerWithin);
   const { devices, ...leftOut } = panelSetupFrom(all, panelId, sameSite);
-  const setup = { panel_setup: { ver: 1, ts: Date.now(), devices } };
+  const setup = { panel_setup: { ver: 1, ts: serverNow(), devices } };
   const saving = client.getAttributeService().saveDeviceAttributes(panelId, setup);
   if (!(await inTime(saving, answerWithin))) throw new Error("The panel's set-up was not saved");
 

@@ -9,6 +9,7 @@ import type { PlantApi } from "./PlantApi";
 import { tagOf, type PlantAlarm, type PlantConfig } from "./plantRecords";
 import { shownAlarms } from "./plantRules";
 import { alarmDetail, alarmTime, conditionText, eventText, plantReason } from "./plantWording";
+import { serverNow } from "@/utils/serverTime";
 
 const day = 86_400_000;
 
@@ -79,7 +80,7 @@ const History = ({ api, config }: Props) => {
             look="outlined"
             icon={HistoryIcon}
             busy={askedAt > 0 && error === undefined}
-            onClick={() => setAskedAt(Date.now())}
+            onClick={() => setAskedAt(serverNow())}
           >
             {S.ptHistory}
           </KsButton>

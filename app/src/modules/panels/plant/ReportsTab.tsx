@@ -26,6 +26,7 @@ import type { PlantApi, PlantFile } from "./PlantApi";
 import type { PlantConfig, SavedReport } from "./plantRecords";
 import { currentShift, fileNameOf } from "./plantRules";
 import { plantReason } from "./plantWording";
+import { serverNow } from "@/utils/serverTime";
 
 interface Download {
   readonly of: SavedReport["name"] | typeof csv;
@@ -76,7 +77,7 @@ export const ReportsTab = ({
   config: PlantConfig;
   packs: boolean;
 }) => {
-  const [now] = useState(Date.now);
+  const [now] = useState(serverNow);
   const [{ day, shift }, setChoice] = useState(() => currentShift(config.shifts, now));
   const reports = useLoad({ key: api.key("reports"), load: api.reports });
   const { start, running, failed } = useDownload();

@@ -10,6 +10,7 @@ import type { PlantApi } from "./PlantApi";
 import { tagOf, type PlantConfig } from "./plantRecords";
 import { plantReason } from "./plantWording";
 import { TrendCard } from "./TrendCard";
+import { serverNow } from "@/utils/serverTime";
 
 const hour = 3_600_000;
 const { accent, teal, violet, success } = Ks.palette;
@@ -31,7 +32,7 @@ const useTrends = (api: PlantApi, picked: readonly string[], span: number) => {
     every: span <= hour ? 15_000 : 60_000,
     forget: true,
     async load() {
-      const to = Date.now();
+      const to = serverNow();
       const from = to - span;
       const all = await Promise.all(picked.map(async (id) => ({ id, trend: await api.trend(id, from, to) })));
       return { from, to, all };

@@ -30,6 +30,7 @@ import { daysText, percentText } from "../waterWording";
 import styles from "./DetailSheet.module.css";
 import { levelScale } from "./LevelHistory";
 import { daysToEmpty, fetchLevels } from "./levels";
+import { serverNow } from "@/utils/serverTime";
 
 /** Answers "edit" when people want to go on to the editor. */
 export const showDetail = (tank: Tank, fill: Fill | undefined) =>
@@ -47,7 +48,7 @@ function DetailSheet({
   const { client } = useServices();
   const week = useLoad({
     key: [...waterKeys.week, hkey(tank)],
-    load: () => fetchLevels(client, tank, weekBounds(Date.now())),
+    load: () => fetchLevels(client, tank, weekBounds(serverNow())),
     forget: true,
   });
   const color = levelColor(tank, fill?.levelPct);

@@ -14,6 +14,7 @@ import { sensorIcons, waterBlue } from "../waterLooks";
 import styles from "../WaterPage.module.css";
 import { percentText } from "../waterWording";
 import { fetchLevels } from "./levels";
+import { serverNow } from "@/utils/serverTime";
 
 export const levelScale = { min: 0, max: 100, unit: "%", valueText: percentText };
 
@@ -27,7 +28,7 @@ function LevelCard({ tank, range }: { tank: Tank; range: Range }) {
   const { client } = useServices();
   const levels = useLoad({
     key: [...waterKeys.history, range, hkey(tank), tank.emptyDist, tank.fullDist],
-    load: () => fetchLevels(client, tank, rangeBounds(range, Date.now())),
+    load: () => fetchLevels(client, tank, rangeBounds(range, serverNow())),
   });
   if (levels.data && levels.error === undefined && valuesOf(levels.data.values).length === 0) return null;
   return (

@@ -16,6 +16,7 @@ import {
   type SiteHere,
   type TokenPair,
 } from "./sites";
+import { serverNow } from "@/utils/serverTime";
 
 const keeperEvery = 60_000;
 const renewWhenLeft = 120_000;
@@ -156,7 +157,7 @@ export class SiteSession implements SiteSessionHooks {
 
   #keep() {
     const token = this.#needs.client.getAccessToken();
-    if (!this.isActive() || !token || isTokenValid(token, Date.now() + renewWhenLeft)) return;
+    if (!this.isActive() || !token || isTokenValid(token, serverNow() + renewWhenLeft)) return;
     // The next tick, or the next request, tries again.
     void this.#needs.client.refreshJwtToken().catch(() => undefined);
   }

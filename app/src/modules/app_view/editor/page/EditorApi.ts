@@ -5,6 +5,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { appKeptVersions } from "../model/keptVersions";
 import type { Work } from "../state/EditorState";
+import { serverNow } from "@/utils/serverTime";
 
 /** The stored dashboard that a save goes on from. */
 export interface SaveBase {
@@ -28,7 +29,7 @@ const conflictIn = (error: unknown, base: SaveBase): Conflict | undefined => {
 export const EditorApi = {
   /** Gives the conflict when nothing was saved for that reason. Every other refusal is thrown. */
   async save(backend: KestrinBackend, id: string, { title, design }: Work, base: SaveBase) {
-    const kestrinRevisions = appKeptVersions(design, base.configuration["kestrinRevisions"], Date.now());
+    const kestrinRevisions = appKeptVersions(design, base.configuration["kestrinRevisions"], serverNow());
     const configuration = { ...base.configuration, kestrin: design, kestrinRevisions };
     try {
       await backend.put(path`/api/dashboards/${id}`, { title, configuration, base: base.version });

@@ -6,6 +6,7 @@ import type { AppLive } from "../../live/AppLive";
 import { useIsNear } from "../../live/TileSight";
 import type { AppPoint } from "../../math/series";
 import { valueTypeOf } from "../../values/codec";
+import { serverNow } from "@/utils/serverTime";
 
 export interface Histories<Entry = AppPoint> {
   /** When they were asked for, which is where their window ends. */
@@ -29,7 +30,7 @@ export const usePolled = <Entry>(
     every: 30_000,
     enabled: isNear && reads.length > 0,
     async load(): Promise<Histories<Entry>> {
-      const at = Date.now();
+      const at = serverNow();
       const outcomes = await Promise.allSettled(reads.map((read) => read(at)));
       const failures = outcomes.filter((outcome) => outcome.status === "rejected");
       if (failures.length === reads.length) throw failures[0]?.reason;

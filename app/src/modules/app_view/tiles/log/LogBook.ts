@@ -1,5 +1,6 @@
 import { logLevel, type LogLevel } from "../../math/bands";
 import type { AppPoint } from "../../math/series";
+import { serverNow } from "@/utils/serverTime";
 
 export interface LogLine {
   readonly id: number;
@@ -42,7 +43,7 @@ export class LogBook {
     // A line without a time gets the phone's, which must not decide over those that follow.
     this.#newest = Math.max(this.#newest, ts);
     if (this.#isPaused) return;
-    this.#held.push(this.#line(ts < 1 ? Date.now() : ts, text));
+    this.#held.push(this.#line(ts < 1 ? serverNow() : ts, text));
     if (this.#held.length > this.#most) this.#held.shift();
   }
 

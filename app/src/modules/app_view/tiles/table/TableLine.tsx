@@ -5,6 +5,7 @@ import { useTicking } from "../../live/TileSight";
 import { dur, noValue } from "../../values/formats";
 import styles from "./AppTableTile.module.css";
 import type { TableRow } from "./tableRows";
+import { serverNow } from "@/utils/serverTime";
 
 const [width, height] = [56, 16];
 
@@ -24,7 +25,7 @@ const Spark = ({ numbers }: { numbers: readonly number[] }) => {
 
 /** It goes on by itself: the age of a silent device must not stand still. */
 const Age = ({ ts }: { ts: number }) =>
-  useTicking("second", () => (ts < 1 ? noValue : dur(Math.max(0, Date.now() - ts))));
+  useTicking("second", () => (ts < 1 ? noValue : dur(Math.max(0, serverNow() - ts))));
 
 interface Props extends TableRow {
   /** Absent without that column. */
