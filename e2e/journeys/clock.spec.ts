@@ -12,7 +12,7 @@ for (const [which, off] of [
     await expect(page.getByText(/^[1-9]\d* live meters?/)).toBeVisible();
 
     await page.goto("/fleet");
-    const truck = page.getByRole("button", { name: /^Truck 1 Chilled/ });
+    const truck = page.getByRole("article", { name: "Truck 1 Chilled" });
     await expect(truck).toContainText("km/h");
     await expect(truck).not.toContainText(/Offline|ago/);
   });

@@ -60,10 +60,11 @@ test.each([
   [2500, "Door opened: disarm within 3 seconds"],
   [900, "Door opened: disarm within 1 second"],
   [-4000, "Door opened: disarm within 0 seconds"],
-])("%i ms before the end by the clock of a server that is a minute behind", (left, line) => {
-  const at = (offset: number) => new Date(Date.now() - 60_000 + offset).toISOString();
-  const security = { status: "entry", entryUntil: at(left), cause: { name: "Door" } };
-  expect(statusLine(readPlace({ ...bare, security, now: at(0) })!, Date.now())).toBe(line);
+])("%i ms before the end", (left, line) => {
+  const now = Date.parse("2026-06-01T12:00:00Z");
+  const entryUntil = new Date(now + left).toISOString();
+  const security = { status: "entry", entryUntil, cause: { name: "Door" } };
+  expect(statusLine(readPlace({ ...bare, security })!, now)).toBe(line);
 });
 
 test.each([

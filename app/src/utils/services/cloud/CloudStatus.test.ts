@@ -52,6 +52,10 @@ test("a call that fails though the backend is there is tried again once a minute
   const retry = vi.fn(() => status.reportFailure());
   status.onBack.add(retry);
   status.reportFailure();
-  await vi.advanceTimersByTimeAsync(50_000);
-  expect(retry).toHaveBeenCalledTimes(1);
+  const times: number[] = [];
+  for (let passed = 0; passed < 200; passed += 10) {
+    times.push(retry.mock.calls.length);
+    await vi.advanceTimersByTimeAsync(10_000);
+  }
+  expect([times[1], times[3], times[7], times.at(-1)]).toEqual([0, 1, 1, 3]);
 });

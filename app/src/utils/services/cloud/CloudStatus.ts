@@ -17,7 +17,8 @@ export class CloudStatus {
   readonly #probe: () => Promise<boolean>;
   #lastRun = -Infinity;
   #toldAt = -Infinity;
-  #hasFailed = false;
+  /** When a call that failed may be tried again, though the backend was there all the time. */
+  #retryAt: number | undefined;
   #running: Promise<boolean> | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
 
@@ -40,8 +41,9 @@ export class CloudStatus {
 
   /** Somebody's call failed. A burst of failures starts one probe, not many. */
   reportFailure() {
-    this.#hasFailed = true;
-    if (this.#running || !this.reachable.getState()) return;
+    // One that fails every time must not go round in circles.
+    this.#retryAt ??= Math.max(performance.now() + checkAgainAfter, this.#toldAt + watchEvery);
+    if (!this.reachable.getState()) return;
     this.#checkIn(Math.max(0, this.#lastRun + trustedFor - performance.now()));
   }
 
@@ -64,13 +66,12 @@ export class CloudStatus {
     const wasAway = this.awaySince !== undefined;
     this.awaySince = reachable ? undefined : (this.awaySince ?? Date.now());
     this.reachable.setState(reachable, true);
-    if (!reachable) this.#checkIn(checkAgainAfter);
-    // A call that fails every time, though the backend is there, must not go round in circles.
-    else if (wasAway || (this.#hasFailed && performance.now() - this.#toldAt >= watchEvery)) {
-      this.#hasFailed = false;
+    const wait = reachable ? (this.#retryAt ?? Infinity) - performance.now() : checkAgainAfter;
+    if (reachable && (wasAway || wait <= 0)) {
+      this.#retryAt = undefined;
       this.#toldAt = performance.now();
       for (const tell of this.onBack) tell();
-    }
+    } else if (wait !== Infinity) this.#checkIn(wait);
     return reachable;
   }
 }
