@@ -52,7 +52,7 @@ export function onLocaleChange(listener: () => void): () => void {
 }
 
 /** Tells the phone's zone from others without asking the engine for its name, which takes long. */
-const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTimezoneOffset()).join();
+export const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTimezoneOffset()).join();
 
 /** The current locale, for the root: it draws the app again when the language changes, or the zone after a flight. */
 export const useLocale = (): Locale => {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState, type RefObject } from "react";
 import { useDark } from "@/config/themes/useDark";
-import { useLocale } from "@/utils/locale/locale";
+import { useLocale, zoneMark } from "@/utils/locale/locale";
 import { libraryHook } from "../libraryHook";
 import type { Drawing, Plot } from "./plot";
 
@@ -19,7 +19,7 @@ function same(a: unknown, b: unknown): boolean {
 /** Keeps `drawing` on a canvas that fills `box`. A page that is drawn again with equal data draws nothing here. */
 export function usePlot(box: HTMLElement | null, drawing: Drawing): RefObject<Plot | null> {
   const library = usePlotLibrary();
-  const surroundings = [useDark(box), useLocale()];
+  const surroundings = [useDark(box), useLocale(), zoneMark()];
   const [[width, height], setSize] = useState([0, 0]);
   const plot = useRef<Plot>(null);
   const drawn = useRef<unknown>(null);
