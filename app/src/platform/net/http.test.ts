@@ -173,3 +173,8 @@ test("a reply without an end comes as it arrives, and closes when nobody listens
   await expect.poll(() => openStreams).toBe(0);
   await expect(streamReply(answering({ status: "401" }), signal).next()).rejects.toThrow("HTTP 401");
 });
+
+test("where no server is set, a call with its token goes to none, not to the app's own", async () =>
+  expect(serverFetch("/api/rooms", { headers: { "x-ov-token": "t" } })).rejects.toThrow(
+    "No server is named",
+  ));
