@@ -65,7 +65,7 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
   const leaveSheets = leaveSheetsWithPage(router);
   const openLinked: Go = (path, way) => {
     // A link, a notification, a shortcut or the widget: anybody can tap them on a phone that lies there.
-    if (login.state.getState().userLoaded && appLock.state.getState().locked)
+    if (login.state.getState().userLoaded && appLock.isShut)
       return appLock.whenUnlocked().then(() => openLinked(path, way));
     leaveSheets();
     const target = elsewhere(path) ?? path;

@@ -124,6 +124,7 @@ test("asks again after 30 seconds in the background, not before", async () => {
   expect(await lock.setEnabled(true)).toBe(true);
   phone.isOwner = false;
   await expect.element(content).toBeVisible();
+  const acts = vi.fn<() => void>();
   vi.useFakeTimers({ toFake: ["Date"] });
   const leaveFor = (seconds: number) => {
     turnScreen("hidden");
@@ -133,7 +134,11 @@ test("asks again after 30 seconds in the background, not before", async () => {
   try {
     leaveFor(29);
     expect(lock.state.getState().locked).toBe(false);
-    leaveFor(30);
+    // A tag or a link that brings the app back is heard before its return.
+    turnScreen("hidden");
+    vi.setSystemTime(Date.now() + 30_000);
+    void lock.whenUnlocked().then(acts);
+    turnScreen("visible");
   } finally {
     vi.useRealTimers();
     vi.restoreAllMocks();
@@ -141,4 +146,8 @@ test("asks again after 30 seconds in the background, not before", async () => {
   await expect.element(lockScreen).toBeVisible();
   expect(await lock.setEnabled(false)).toBe(false);
   expect(lock.state.getState().enabled).toBe(true);
+  expect(acts).not.toHaveBeenCalled();
+  phone.isOwner = true;
+  await unlock.click();
+  await expect.poll(() => acts).toHaveBeenCalledOnce();
 });

@@ -70,12 +70,22 @@ export class AppLockService {
       .finally(() => (this.#unlocking = undefined)));
   }
 
+  /** Also before a return that will lock: the tag or the link that brings the app back is heard first. */
+  get isShut(): boolean {
+    const { enabled, locked } = this.state.getState();
+    return locked || (enabled && this.#wasAwayLong());
+  }
+
+  #wasAwayLong() {
+    return Date.now() - (this.#awaySince ?? Date.now()) >= awayLimit;
+  }
+
   /** For what must not happen behind the lock. */
   async whenUnlocked(): Promise<void> {
-    if (!this.state.getState().locked) return;
+    if (!this.isShut) return;
     await new Promise<void>((resolve) => {
-      const stop = this.state.subscribe(({ locked }) => {
-        if (locked) return;
+      const stop = this.state.subscribe(() => {
+        if (this.isShut) return;
         stop();
         resolve();
       });
@@ -95,9 +105,9 @@ export class AppLockService {
 
   /** It is on screen again. */
   returned() {
-    const away = Date.now() - (this.#awaySince ?? Date.now());
+    const locked = this.isShut;
     this.#awaySince = undefined;
-    if (away >= awayLimit && this.state.getState().enabled) this.state.setState({ locked: true });
+    this.state.setState({ locked });
   }
 
   async #keep(enabled: boolean) {
