@@ -54,7 +54,12 @@ test.each([
 });
 
 test.each([
-  ["an account that is not active", new OrvantaError("Account is not active", { replyStatus: 403 }), 1],
+  [
+    "an account that is not active",
+    new OrvantaError("Account is not active", { replyStatus: 403, isFromPlatform: true }),
+    1,
+  ],
+  ["the page of a proxy", new OrvantaError("403: Forbidden", { replyStatus: 403 }), 0],
   ["a server that is too old", new UnsupportedVersionError("3.8.0"), 1],
   ["a call that came too late", new OrvantaError("Unauthorized!"), 0],
   ["an empty reply", new OrvantaError("The reply can't be read", { errorCode: "general" }), 0],

@@ -44,11 +44,15 @@ interface Needs {
 const isExpired = (error: unknown) =>
   error instanceof OrvantaError && (error.status === 401 || expiredCodes.has(error.errorCode ?? ""));
 
-/** The server has said what it thinks of this session. Trouble that passes says nothing, nor does an empty reply. */
+/**
+ * The server has said what it thinks of this session. Trouble that passes says nothing, nor does an empty reply or the
+ * page of a proxy or a public network.
+ */
 const isAnswer = (error: unknown): error is OrvantaError => {
-  if (error instanceof UnsupportedVersionError) return true;
-  const { replyStatus = 0 } = error instanceof OrvantaError ? error : {};
-  return replyStatus >= 400 && replyStatus < 500 && replyStatus !== 408 && replyStatus !== 429;
+  if (!(error instanceof OrvantaError)) return false;
+  const { replyStatus = 0, isFromPlatform } = error;
+  const isRefusal = replyStatus >= 400 && replyStatus < 500 && replyStatus !== 408 && replyStatus !== 429;
+  return error instanceof UnsupportedVersionError || replyStatus === 401 || (isFromPlatform && isRefusal);
 };
 
 /** Owns the app's one platform client and decides what a failed request means to the user. */
