@@ -1,4 +1,5 @@
 import { OrvantaError, toOrvantaError } from "./error/OrvantaError";
+import { inTime } from "./http/inTime";
 import type { RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
@@ -213,7 +214,13 @@ export class OrvantaClient extends RestServices {
 
   protected send(request: HttpRequest) {
     const held = this.#options.hold?.(request);
-    return held ? held.then(() => this.#pipeline.send(request)) : this.#pipeline.send(request);
+    return held ? held.then(() => this.#sendNow(request)) : this.#sendNow(request);
+  }
+
+  #sendNow(request: HttpRequest) {
+    const { answerWithin } = request.config ?? {};
+    const sent = this.#pipeline.send(request);
+    return answerWithin === undefined ? sent : inTime(sent, answerWithin);
   }
 
   /** Stays with its server: after a change of server, ask for it again. */

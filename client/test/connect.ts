@@ -1,14 +1,19 @@
 import { ACCOUNTS, DEMO_PASSWORD, type AccountName } from "@kestrin/simulator";
-import { memoryStorage, OrvantaClient, type OrvantaError } from "../src/index";
+import { memoryStorage, OrvantaClient, type OrvantaClientOptions, type OrvantaError } from "../src/index";
 
 /** A client with a notebook: what it sent, and what it told the app. */
-export const connect = (serverAddress: string, items = new Map<string, string>()) => {
+export const connect = (
+  serverAddress: string,
+  items = new Map<string, string>(),
+  hold?: OrvantaClientOptions["hold"],
+) => {
   const sent: { to: string; path: string; token: string | undefined }[] = [];
   const told: string[] = [];
   const errors: OrvantaError[] = [];
   const client = new OrvantaClient({
     serverAddress,
     storage: memoryStorage(items),
+    ...(hold && { hold }),
     onUserLoaded: () => told.push("user loaded"),
     onLoadStarted: () => told.push("load started"),
     onLoadFinished: () => told.push("load finished"),

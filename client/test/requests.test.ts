@@ -117,3 +117,19 @@ test.each<[string, (reply: ServerResponse) => void, object]>([
   await expect(client.getUserService().getUser()).rejects.toMatchObject(expected);
   server.close();
 });
+
+test("the time for an answer begins when a request may go", async () => {
+  let letGo!: () => void;
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  const { client, signIn } = connect(simulator.url, undefined, ({ method }) =>
+    method === "DELETE" ? held : undefined,
+  );
+  await signIn();
+  const config = { answerWithin: 300 };
+  const deleted = client.delete("/api/notification/none", { config }).catch((error: Error) => error.name);
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  letGo();
+  expect(await deleted).toBe("OrvantaError");
+  simulator.trouble.requests({ path: "/api/auth/user", delay: 1000 });
+  await expect(client.get("/api/auth/user", { config })).rejects.toThrow("in time");
+});

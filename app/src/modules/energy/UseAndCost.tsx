@@ -1,8 +1,10 @@
 import { useDeferredValue, useState } from "react";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsChoiceChips, KsIconButton, KsSectionHeader } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import type { Range } from "@/widgets/trends/buckets";
 import { CycleCard } from "./billing/CycleCard";
 import { HistoryCharts } from "./history/HistoryCharts";
@@ -14,6 +16,7 @@ import { TariffCard } from "./tariff/TariffCard";
 import type { TariffState } from "./tariff/useTariff";
 
 export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tariff: TariffState }) {
+  const services = useServices();
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
   // Deferred, so that the chip answers the tap before anything else is drawn.
@@ -40,7 +43,9 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
           label={S.ksSettings}
           size={22}
           aria-expanded={isTariffOpen}
-          onClick={() => setTariffOpen(!isTariffOpen)}
+          onClick={async () => {
+            if (isTariffOpen || (await passesChildLock(services))) setTariffOpen(!isTariffOpen);
+          }}
         />
       </div>
       {(isTariffOpen || isTariffUnknown) && <TariffCard {...tariff} />}

@@ -20,9 +20,10 @@ export const isForbidden = (error: unknown): boolean =>
 
 /**
  * What a feature says of a failure. Where that would be the same for any other, a missing right is told in place of
- * it: nobody should look for a fault, or try again.
+ * it: nobody should look for a fault, or try again. Nor was it one that the child lock got no PIN.
  */
 export const sayWhy = (error: unknown, why: (error: unknown) => string): string => {
+  if (error instanceof HeldBack) return S.wdLockOn;
   const said = why(error);
   return isForbidden(error) && said && said === why(undefined) ? S.cmNoAccess : said;
 };

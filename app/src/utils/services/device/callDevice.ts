@@ -1,7 +1,8 @@
 import { OrvantaError, type JsonObject, type OrvantaClient, type RpcRequest } from "@kestrin/client";
-import { inTime, isTimeout } from "@/utils/inTime";
+import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
+import { HeldBack } from "../kiosk/HeldBack";
 
 /** The device answered, and the answer is no. */
 export class DeviceRefusal extends Error {
@@ -23,7 +24,8 @@ export const isDenied = (error: unknown): boolean =>
   error instanceof OrvantaError && [401, 403].includes(error.status ?? error.replyStatus ?? 0);
 
 /** A no is not asked again by another road. */
-export const isFinal = (error: unknown): boolean => error instanceof DeviceRefusal || isDenied(error);
+export const isFinal = (error: unknown): boolean =>
+  error instanceof DeviceRefusal || error instanceof HeldBack || isDenied(error);
 
 type Rule = (reply: JsonObject) => boolean;
 
@@ -63,8 +65,8 @@ export const callDevice = async (
     },
 ): Promise<unknown> => {
   const call = { ...rest, params, timeout };
-  const asked = client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, quietly);
-  const reply = await inTime(asked, timeout + wayThereAndBack);
+  const config = { ...quietly, answerWithin: timeout + wayThereAndBack };
+  const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, config);
   if (refusedBy && isRefusal(reply, refusedBy)) throw new DeviceRefusal(read.object(reply));
   return reply;
 };

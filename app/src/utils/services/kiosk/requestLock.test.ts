@@ -18,13 +18,19 @@ test("what lasts waits for the PIN, and what people do at a wall doesn't", async
     rpc("zigbee", { action: "network", op: "factory_reset" }),
     rpc("homekit", { action: "get" }),
     rpc("wled.deletePreset"),
+    // A vehicle forgets its zones.
+    rpc("setConfig", { section: "geofence", data: { zones: [] } }),
+    { method: "POST", path: "/api/reports", body: { recipients: "stranger@elsewhere.example" } },
+    { method: "PUT", path: "/api/presence/p1/sharing", body: { sharing: true } },
   ])
     await expect(hold(request)).rejects.toThrow(HeldBack);
   for (const request of [
     { method: "GET", path: "/api/customer/c1" },
     { method: "DELETE", path: "/api/phone" },
     { method: "POST", path: "/api/homes/h1/control" },
+    { method: "POST", path: "/api/reports/r1/run" },
     rpc("setOutput", { index: 1, value: 1 }),
+    rpc("getConfig", { section: "geofence" }),
     rpc("irrf", { kind: "ir", cmd: "send", id: 3 }),
   ])
     expect(hold(request)).toBeUndefined();

@@ -8,7 +8,7 @@ interface Request {
   readonly body?: unknown;
 }
 
-/** What is gone for good, and what gives others access that outlasts whoever stands there. */
+/** What is gone for good, what gives others access that outlasts whoever stands there, and settings. */
 const lasting = [
   /^DELETE /,
   // With a customer of the platform, or with everybody.
@@ -18,11 +18,17 @@ const lasting = [
   /^POST \/api\/audit\/revert$/,
   // The device's own page has all of its settings.
   /^POST \/api\/devices\/[^/]+\/remote$/,
+  // Mailed again and again, to whoever is named.
+  /^POST \/api\/reports$/,
+  // Where somebody is.
+  /^PUT \/api\/presence\/[^/]+\/sharing$/,
+  /^PUT \/api\/water\/tariff$/,
 ];
 
-/** A device deletes by a command, and tells the code that adds it to other people's homes. */
+/** A device deletes and is set up by commands, and tells the code that adds it to other people's homes. */
 const commands = /^POST \/api\/plugins\/rpc\//;
-const lastingCommand = /"(?:method|action|cmd|op)":"(?:homekit"|[^"]*(?:delete|remove|factory_reset))/i;
+const lastingCommand =
+  /"(?:method|action|cmd|op)":"(?:(?:homekit|setConfig|setAutoOta|bridge\.settings|plugins\.install)"|[^"]*(?:delete|remove|factory_reset))/i;
 
 const isLasting = ({ method, path, body }: Request) => {
   const line = `${method} ${path}`;

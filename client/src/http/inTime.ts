@@ -1,0 +1,12 @@
+export const timeout = () => new DOMException("The server did not answer in time", "TimeoutError");
+
+export const isTimeout = (error: unknown) => error instanceof DOMException && error.name === "TimeoutError";
+
+/** The task's outcome, or a time-out when it has none after so many milliseconds. */
+export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
+  let clock: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    clock = setTimeout(() => reject(timeout()), limit);
+  });
+  return Promise.race([task, tooLate]).finally(() => clearTimeout(clock));
+};
