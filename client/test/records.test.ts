@@ -118,7 +118,7 @@ test("points without a value are left out, the others keep their type", () => {
     'a4 {"a":[1]}',
     "b9 3",
   ]);
-  expect([toTimeseries(undefined), toAttributes(undefined)]).toEqual([[], []]);
+  for (const read of [toTimeseries, toAttributes]) expect(() => read(undefined)).toThrow("expected");
 });
 
 test.each<[string, object]>([

@@ -56,10 +56,10 @@ export const oneOf = <const T>(value: unknown, known: readonly T[]): T | undefin
 /** The members of an object; none of anything else. */
 export const object = (value: unknown): JsonObject => (isObject(value) ? value : {});
 
-/** A reply that may be empty, but where anything other than an object must not pass for an empty one. */
-export const objectOrFail = (reply: unknown): JsonObject => {
-  if (!isObject(reply ?? {})) throw new Error("The reply is no object");
-  return object(reply);
+/** The object that was asked for. No answer must not pass for an empty one. */
+export const objectOrFail = (value: unknown): JsonObject => {
+  if (!isObject(value)) throw new Error("The reply is no object");
+  return value;
 };
 
 export const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
@@ -67,11 +67,15 @@ export const list = (value: unknown): readonly unknown[] => (Array.isArray(value
 /** The objects of a list, and nothing else of it. */
 export const objects = (value: unknown): JsonObject[] => list(value).filter(isObject);
 
-/** The same for a list that may be missing, but where anything other than a list must not pass for an empty one. */
-export const objectsOrFail = (value: unknown): JsonObject[] => {
-  if (!Array.isArray(value ?? [])) throw new Error("The reply holds no list");
-  return objects(value);
+/** The list that a reply was asked for, by its name there. Without it nobody knows whether there is something. */
+export const listIn = (reply: unknown, name: string): readonly unknown[] => {
+  const found = objectOrFail(reply)[name];
+  if (!Array.isArray(found)) throw new Error(`The reply holds no list of ${name}`);
+  return found;
 };
+
+/** The objects of such a list, and nothing else of it. */
+export const objectsIn = (reply: unknown, name: string): JsonObject[] => objects(listIn(reply, name));
 
 /** The texts of a list, and nothing else of it. */
 export const texts = (value: unknown): string[] => list(value).filter((item) => typeof item === "string");
@@ -82,9 +86,13 @@ export const records = <T>(value: unknown, reader: (json: JsonObject) => T | und
     .map((json) => reader(json))
     .filter((record) => record !== undefined);
 
-/** The records of a list whose entries need an `id`: one without is left out. Anything other than a list fails. */
-export const identified = <T>(value: unknown, reader: (json: JsonObject, id: string) => T): T[] =>
-  objectsOrFail(value).flatMap((entry) => {
+/** The records of such a list whose entries need an `id`: one without is left out. */
+export const identifiedIn = <T>(
+  reply: unknown,
+  name: string,
+  reader: (json: JsonObject, id: string) => T,
+): T[] =>
+  objectsIn(reply, name).flatMap((entry) => {
     const id = text(entry["id"]);
     return id === undefined ? [] : [reader(entry, id)];
   });

@@ -37,15 +37,13 @@ const readAttributes = listOf(
   record({ key: text, value: readKvValue, lastUpdateTs: integer, [WRITTEN]: optional(text) }),
 );
 export const toAttributes = (reply: unknown): AttributeKvEntry[] =>
-  readAttributes(reply ?? []).map(({ [WRITTEN]: written, ...entry }) =>
-    written ? { ...entry, written } : entry,
-  );
+  readAttributes(reply).map(({ [WRITTEN]: written, ...entry }) => (written ? { ...entry, written } : entry));
 
 const readPoints = mapOf(listOf(object));
 /** One flat list, key after key; points without a value are left out. Charts ask for 100,000 at once. */
 export const toTimeseries = (reply: unknown): TsKvEntry[] => {
   const entries: TsKvEntry[] = [];
-  for (const [key, points] of Object.entries(readPoints(reply ?? {})))
+  for (const [key, points] of Object.entries(readPoints(reply)))
     for (const point of points) {
       if (point["value"] == null) continue;
       const ts = integer(point["ts"]);

@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
+import { WithPageLoads } from "@/core/data/PageLoads";
 import { useLocale } from "@/utils/locale/locale";
 import { MissingPage } from "./MissingPage";
 
@@ -7,7 +8,11 @@ import { MissingPage } from "./MissingPage";
 const inEachLanguage = (Page: ComponentType): ComponentType =>
   function LocalPage() {
     useLocale();
-    return <Page />;
+    return (
+      <WithPageLoads>
+        <Page />
+      </WithPageLoads>
+    );
   };
 
 /** The router itself would show nothing in place of a page that can't be loaded, and never ask for it again. */

@@ -2,15 +2,16 @@ import { QueryObserver } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { createQueryClient, reloadWhenBack } from "./queryClient";
 
-test("once the cloud is back, what is on screen loads again, but not what a form has started from", async () => {
+test("once the cloud is back, what is on screen loads again, but not a form or what plays", async () => {
   const queries = createQueryClient();
   const onBack = new Set<() => void>();
   const asked: string[] = [];
   let isAway = false;
-  const load = (name: string, staleTime: 0 | "static" = 0) =>
+  const load = (name: string, options: { staleTime?: "static"; refetchOnWindowFocus?: boolean } = {}) =>
     new QueryObserver(queries, {
       queryKey: [name],
-      staleTime,
+      refetchOnWindowFocus: true,
+      ...options,
       async queryFn() {
         asked.push(name);
         if (isAway) throw new Error("No connection");
@@ -20,13 +21,14 @@ test("once the cloud is back, what is on screen loads again, but not what a form
 
   reloadWhenBack(queries, { onBack });
   load("devices");
-  load("form", "static");
-  await expect.poll(() => queries.getQueryData(["form"])).toBe("form");
+  load("form", { staleTime: "static" });
+  load("video", { refetchOnWindowFocus: false });
+  await expect.poll(() => queries.getQueryData(["video"])).toBe("video");
   isAway = true;
   load("alarms");
   await expect.poll(() => queries.getQueryState(["alarms"])?.status).toBe("error");
   isAway = false;
   for (const tell of onBack) tell();
   await expect.poll(() => queries.getQueryData(["alarms"])).toBe("alarms");
-  expect(asked.toSorted()).toEqual(["alarms", "alarms", "devices", "devices", "form"]);
+  expect(asked.toSorted()).toEqual(["alarms", "alarms", "devices", "devices", "form", "video"]);
 });

@@ -1,4 +1,4 @@
-import { notifyManager, QueryClient } from "@tanstack/react-query";
+import { notifyManager, QueryClient, type Query } from "@tanstack/react-query";
 import { touchRest } from "@/config/themes/taps/touch";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
@@ -19,4 +19,10 @@ export const createQueryClient = () =>
  * tells only of the phone's own network, which often stays while the way behind it is cut.
  */
 export const reloadWhenBack = (queries: QueryClient, { onBack }: Pick<CloudStatus, "onBack">) =>
-  onBack.add(() => void queries.refetchQueries({ type: "active", stale: true }, { cancelRefetch: false }));
+  onBack.add(() => {
+    // A playing video, or an answer that was paid for, is left alone.
+    const isWanted = (query: Query) =>
+      query.state.status === "error" ||
+      (query.isStale() && query.observers.some(({ options }) => options.refetchOnWindowFocus !== false));
+    void queries.refetchQueries({ type: "active", predicate: isWanted }, { cancelRefetch: false });
+  });

@@ -5,12 +5,13 @@ import {
   type QueryFunctionContext,
   type UseQueryResult,
 } from "@tanstack/react-query";
-import { useState } from "react";
+import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { isConnectionError } from "@/utils/connectionError";
 import { inTime } from "@/utils/inTime";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import type { Load, LoadOptions, Provisional } from "./Load";
+import { useShownOnPage } from "./PageLoads";
 
 // What `useLoad` and `usePages` share.
 
@@ -24,7 +25,9 @@ export const keyOf = ({ key, once }: LoadOptions<unknown>) => (once ? [...key, "
 
 type Asking = Pick<Query, "state">;
 
-const isOld = ({ state }: Asking) => Date.now() - state.dataUpdatedAt >= shortAbsence;
+export const isOld = ({ state }: Asking) =>
+  // Both ways: the phone's clock may have been moved meanwhile.
+  state.status === "error" || Math.abs(Date.now() - state.dataUpdatedAt) >= shortAbsence;
 
 /** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
 const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
@@ -76,25 +79,26 @@ type Result = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => 
 
 /** A query forgets its failure while it tries again. When a timer does that, people shouldn't see it flicker. */
 export const useOutcome = (
-  { once, ...options }: LoadOptions<unknown>,
+  { key, once, onReturn, freshFor, enabled }: LoadOptions<unknown>,
   query: Result,
   failure: Error | null,
 ): Omit<Load<unknown>, "data"> => {
-  const of = hashKey(options.key);
+  const of = hashKey(key);
   const [last, setLast] = useState<{ of: string; error: Error }>();
   if (failure && last?.error !== failure) setLast({ of, error: failure });
   const hasData = query.data !== undefined;
   const error = failure ?? (!hasData && last?.of === of ? last.error : undefined);
-  return {
-    error,
-    lastKnown: error && hasData ? query.dataUpdatedAt : undefined,
-    loadedAt: hasData && !once ? query.dataUpdatedAt : undefined,
-    async reload() {
-      const loading = query.refetch();
-      setLast(undefined);
-      await loading;
-    },
-  };
+  const { refetch } = query;
+  const reload = useCallback(async () => {
+    const loading = refetch();
+    setLast(undefined);
+    await loading;
+  }, [refetch]);
+  const lastKnown = error && hasData ? query.dataUpdatedAt : undefined;
+  const loadedAt = hasData && !once ? query.dataUpdatedAt : undefined;
+  const changes = onReturn !== false && enabled !== false && freshFor !== Infinity;
+  useShownOnPage({ error, lastKnown, loadedAt: changes ? loadedAt : undefined, reload });
+  return { error, lastKnown, loadedAt, reload };
 };
 
 type Change<T> = (data: T) => T;

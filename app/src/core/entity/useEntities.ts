@@ -11,6 +11,8 @@ import { useMemo, useState } from "react";
 import { hideNotification } from "@/config/themes";
 import { idOf } from "@/widgets/idOf";
 import type { Load } from "../data/Load";
+import { isOld } from "../data/loading";
+import { useShownOnPage } from "../data/PageLoads";
 
 /** What a page of a list is asked for with. */
 export type PageKey = TimePageLink | EntityDataQuery;
@@ -62,6 +64,7 @@ export const useEntities = <T, K extends PageKey>(
     },
     getNextPageParam: (page, _, key: K) => (page.hasNext ? nextKey(key) : undefined),
     staleTime: Infinity,
+    refetchOnWindowFocus: (query) => isOld(query) && "always",
   });
   const { data, dataUpdatedAt, isFetchNextPageError, isFetchingNextPage, hasNextPage } = query;
   const hasFailed = query.isError && !isFetchNextPageError;
@@ -78,11 +81,16 @@ export const useEntities = <T, K extends PageKey>(
     const { isError } = await query.refetch();
     if (isError) queries.getQueryCache().find({ queryKey, exact: true })?.setState({ data });
   };
-  return {
-    data: useMemo(() => data && once(data.pages.flatMap((page) => page.data)), [data]),
+  const loaded = {
     error: hasFailed ? query.error : undefined,
     lastKnown: hasFailed && data ? dataUpdatedAt : undefined,
+    loadedAt: data && dataUpdatedAt,
     reload,
+  };
+  useShownOnPage(loaded);
+  return {
+    ...loaded,
+    data: useMemo(() => data && once(data.pages.flatMap((page) => page.data)), [data]),
     next: isFetchingNextPage
       ? "loading"
       : isFetchNextPageError

@@ -50,8 +50,8 @@ export const readFeedItem = (json: JsonObject): FeedItem => ({
 
 /** @public */
 export const readFeedPage = (reply: unknown): FeedPage => {
-  const { items, nextBefore } = read.object(reply);
-  return { items: read.records(items, readFeedItem), next: read.whole(nextBefore) };
+  const items = read.objectsIn(reply, "items").map(readFeedItem);
+  return { items, next: read.whole(read.object(reply)["nextBefore"]) };
 };
 
 /** Events that came without an id must not pass for one and the same. @public */

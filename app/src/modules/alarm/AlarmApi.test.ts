@@ -20,7 +20,7 @@ test.each<[string, (backend: KestrinBackend) => Promise<unknown>]>([
   ['POST /api/alarms/a/shelve {"minutes":15}', (backend) => AlarmApi.shelve(backend, "a", 15, "  ")],
   ["DELETE /api/alarms/policies/a%2Fb%3F", (backend) => EscalationApi.delete(backend, "a/b?")],
 ])("%s", async (request, call) => {
-  const { backend, sent } = answering({});
+  const { backend, sent } = answering({ items: [], active: 0 });
   await call(backend);
   expect(sent).toEqual([request]);
 });
@@ -53,5 +53,5 @@ test.each([
   [{ used: 2, limit: 3 }, undefined],
   [{ used: 9, limit: -1 }, undefined],
 ])("with the quota %j the plan is full at %s", async (quota, fullAt) => {
-  expect((await EscalationApi.policies(answering({ quota }).backend)).fullAt).toBe(fullAt);
+  expect((await EscalationApi.policies(answering({ policies: [], quota }).backend)).fullAt).toBe(fullAt);
 });

@@ -40,20 +40,23 @@ export interface NewWorkOrder {
 /** Hears of a reply as it came. */
 type Keep = (reply: JsonObject) => void;
 
-/** Anything but a list in its place must not pass for "All clear". */
 export const readPage = (json: JsonObject): AlarmPage => ({
-  items: read.objectsOrFail(json["items"]).map(readAlarmRow),
+  items: read.objectsIn(json, "items").map(readAlarmRow),
   total: read.whole(json["total"]) ?? 0,
   hasNext: json["hasNext"] === true,
 });
 
-export const readCounts = (json: JsonObject) => ({
-  active: read.whole(json["active"]) ?? 0,
-  critical: read.whole(json["critical"]) ?? 0,
-  unacknowledged: read.whole(json["unacknowledged"]) ?? 0,
-  assignedToMe: read.whole(json["assignedToMe"]) ?? 0,
-  shelved: read.whole(json["shelved"]) ?? 0,
-});
+export const readCounts = (json: JsonObject) => {
+  const active = read.whole(json["active"]);
+  if (active === undefined) throw new Error("The reply holds no count of alarms");
+  return {
+    active,
+    critical: read.whole(json["critical"]) ?? 0,
+    unacknowledged: read.whole(json["unacknowledged"]) ?? 0,
+    assignedToMe: read.whole(json["assignedToMe"]) ?? 0,
+    shelved: read.whole(json["shelved"]) ?? 0,
+  };
+};
 
 const named = (json: JsonObject, unnamed: string, detail?: string): NamedId => ({
   id: read.asText(json["id"]) ?? "",
@@ -98,19 +101,16 @@ export const AlarmApi = {
   },
 
   async sites(backend: KestrinBackend) {
-    const reply = read.object(await backend.get("/api/alarms/sites"));
-    return read.records(reply["sites"], readSite);
+    return read.objectsIn(await backend.get("/api/alarms/sites"), "sites").map(readSite);
   },
 
   /** Those on which an alarm can be raised. */
   async devices(backend: KestrinBackend) {
-    const reply = read.object(await backend.get("/api/alarm-rules/options"));
-    return read.records(reply["devices"], readDevice);
+    return read.objectsIn(await backend.get("/api/alarm-rules/options"), "devices").map(readDevice);
   },
 
   async assignees(backend: KestrinBackend, id: string) {
-    const reply = read.object(await backend.get(path`/api/alarms/${id}/assignees`));
-    return read.records(reply["people"], readPerson);
+    return read.objectsIn(await backend.get(path`/api/alarms/${id}/assignees`), "people").map(readPerson);
   },
 
   async timeline(backend: KestrinBackend, id: string) {
@@ -118,8 +118,9 @@ export const AlarmApi = {
   },
 
   async workOrders(backend: KestrinBackend, id: string) {
-    const reply = read.object(await backend.get(path`/api/alarms/${id}/work-orders`));
-    return read.records(reply["orders"], readWorkOrder);
+    return read
+      .objectsIn(await backend.get(path`/api/alarms/${id}/work-orders`), "orders")
+      .map(readWorkOrder);
   },
 
   async raiseWorkOrder(backend: KestrinBackend, id: string, { title, priority, dueAt }: NewWorkOrder) {

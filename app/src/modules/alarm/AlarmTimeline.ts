@@ -48,7 +48,7 @@ export const readTimeline = (reply: unknown): AlarmTimeline => {
   return {
     alarm: readAlarmRow(json["alarm"]),
     occurrences: read.whole(json["occurrences"]) ?? 1,
-    items: read.objects(json["items"]).map(readItem),
+    items: read.objectsIn(json, "items").map(readItem),
   };
 };
 

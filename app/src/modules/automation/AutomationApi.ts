@@ -30,9 +30,7 @@ export const AutomationApi = {
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<AutomationList> {
     const reply = read.objectOrFail(await backend.get("/api/automations"));
-    const documents = reply["automations"] ?? [];
-    if (!Array.isArray(documents)) throw new Error("The reply holds no list of automations");
-    const automations = read.records(documents, Automation.fromJson);
+    const automations = read.records(read.objectsIn(reply, "automations"), Automation.fromJson);
     const { used, limit } = read.object(reply["quota"]);
     return { automations, used: read.whole(used) ?? automations.length, limit: read.whole(limit) ?? -1 };
   },

@@ -17,7 +17,7 @@ const readMeter = (value: unknown): Meter => {
 };
 
 export const readBilling = (reply: unknown) => {
-  const json = read.object(reply);
+  const json = read.objectOrFail(reply);
   const account = read.object(json["account"]);
   const plan = read.object(json["plan"]);
   const paid = read.object(json["subscription"]);

@@ -77,8 +77,11 @@ export const CamerasApi = {
 
   /** `video` says whether the server has live video set up. */
   async list(backend: KestrinBackend) {
-    const { cameras, video } = read.object(await backend.get("/api/cameras"));
-    return { cameras: read.records(cameras, readCamera), video: video === true };
+    const reply = await backend.get("/api/cameras");
+    return {
+      cameras: read.objectsIn(reply, "cameras").map(readCamera),
+      video: read.object(reply)["video"] === true,
+    };
   },
 
   /** Starts the relay, and gives the address of its HLS playlist. */
@@ -89,13 +92,10 @@ export const CamerasApi = {
   },
 
   recordings: async (backend: KestrinBackend, id: string) =>
-    read.records(
-      await memberOf(backend.get(path`/api/cameras/${id}/recordings`), "recordings"),
-      readRecording,
-    ),
+    read.objectsIn(await backend.get(path`/api/cameras/${id}/recordings`), "recordings").map(readRecording),
 
   pictures: async (backend: KestrinBackend, id: string) =>
-    read.records(await memberOf(backend.get(path`/api/cameras/${id}/pictures`), "pictures"), readPicture),
+    read.objectsIn(await backend.get(path`/api/cameras/${id}/pictures`), "pictures").map(readPicture),
 
   async takePicture(backend: KestrinBackend, id: string) {
     const picture = await memberOf(backend.post(path`/api/cameras/${id}/pictures`), "picture");
@@ -104,5 +104,5 @@ export const CamerasApi = {
   },
 
   forAlarm: async (backend: KestrinBackend, alarmId: string) =>
-    read.records(await memberOf(backend.get(path`/api/cameras/alarm/${alarmId}`), "pictures"), readPicture),
+    read.objectsIn(await backend.get(path`/api/cameras/alarm/${alarmId}`), "pictures").map(readPicture),
 };

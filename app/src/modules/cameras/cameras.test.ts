@@ -5,7 +5,7 @@ import { CamerasApi } from "./CamerasApi";
 import { clipLabel, statusLine } from "./cameraWording";
 
 test("ids are encoded, and a path is one of the brand backend", async () => {
-  const { backend, sent } = answering({ live: "/live/1", picture: {}, recordings: {} });
+  const { backend, sent } = answering({ live: "/live/1", picture: {}, recordings: [], pictures: [] });
   expect(await CamerasApi.watch(backend, "a/b c")).toBe(`${settings.brandUrl}/live/1`);
   expect(await CamerasApi.recordings(backend, "a/b")).toEqual([]);
   await CamerasApi.takePicture(backend, "a/b");

@@ -41,7 +41,7 @@ const wholeRange = ({ includeAlarms, includeHistory, confirm }: Deletion) => ({
 export const CompanyApi = {
   // People and their access
   people: async (backend: Backend) =>
-    CompanySnapshot.fromJson(read.object(await backend.get("/api/company/users"))),
+    CompanySnapshot.fromJson(read.objectOrFail(await backend.get("/api/company/users"))),
 
   async invite(
     backend: Backend,
@@ -89,7 +89,7 @@ export const CompanyApi = {
   async catalog(backend: Backend) {
     const catalog =
       catalogs.get(backend) ??
-      FeatureCatalog.fromJson(read.object(await backend.get("/api/entitlements/catalog")));
+      FeatureCatalog.fromJson(read.objectOrFail(await backend.get("/api/entitlements/catalog")));
     catalogs.set(backend, catalog);
     return catalog;
   },
@@ -97,11 +97,11 @@ export const CompanyApi = {
   // Activity
   async activity(backend: Backend, category: string, cursor?: string) {
     const query = { category: category === "all" ? undefined : category, cursor, limit: 30 };
-    const reply = read.object(await backend.get(withQuery("/api/company/activity", query)));
-    const items = read.list(reply["items"]).map(read.object);
+    const reply = await backend.get(withQuery("/api/company/activity", query));
+    const items = read.listIn(reply, "items").map(read.object);
     return {
       items: items.map((item, index) => ActivityItem.fromJson(item, `${cursor ?? ""} ${index}`)),
-      next: read.text(reply["nextCursor"]),
+      next: read.text(read.object(reply)["nextCursor"]),
     };
   },
 
@@ -110,7 +110,7 @@ export const CompanyApi = {
     const reply = await backend.get("/api/company/data");
     // Decoding thousands of devices is enough for one task.
     await nextTask();
-    return DataOverview.fromJson(read.object(reply));
+    return DataOverview.fromJson(read.objectOrFail(reply));
   },
 
   measure: (backend: Backend) => startJob(backend, { kind: "measure" }),
@@ -137,7 +137,8 @@ export const CompanyApi = {
     DataJob.fromJson(read.object(await backend.post(path`/api/company/data/jobs/${id}/cancel`, {}))),
 
   // Sites
-  sites: async (backend: Backend) => SitesView.fromJson(read.object(await backend.get("/api/company/sites"))),
+  sites: async (backend: Backend) =>
+    SitesView.fromJson(read.objectOrFail(await backend.get("/api/company/sites"))),
 
   createSite: (backend: Backend, name: string) => backend.post("/api/company/sites", { name }),
 
@@ -150,8 +151,8 @@ export const CompanyApi = {
     backend.post("/api/company/sites/devices/move", { deviceId, toSiteId }),
 
   async siteDashboards(backend: Backend) {
-    const reply = read.object(await backend.get("/api/company/sites/dashboards"));
-    return read.list(reply["dashboards"]).map(read.object).map(SiteDashboard.fromJson);
+    const reply = await backend.get("/api/company/sites/dashboards");
+    return read.listIn(reply, "dashboards").map(read.object).map(SiteDashboard.fromJson);
   },
 
   shareDashboard: (backend: Backend, dashboardId: string, siteIds: readonly string[]) =>
@@ -159,13 +160,13 @@ export const CompanyApi = {
 
   // Settings
   security: async (backend: Backend) =>
-    CompanySecurity.fromJson(read.object(await backend.get("/api/company/security"))),
+    CompanySecurity.fromJson(read.objectOrFail(await backend.get("/api/company/security"))),
 
   setRequire2fa: async (backend: Backend, require2fa: boolean) =>
     CompanySecurity.fromJson(read.object(await backend.put("/api/company/security", { require2fa }))),
 
   profile: async (backend: Backend) =>
-    CompanyProfile.fromJson(read.object(await backend.get("/api/company/profile"))),
+    CompanyProfile.fromJson(read.objectOrFail(await backend.get("/api/company/profile"))),
 
   saveProfile: async (backend: Backend, changes: ProfileChanges) =>
     CompanyProfile.fromJson(read.object(await backend.put("/api/company/profile", changes))),

@@ -22,7 +22,7 @@ const refusal = (status: number, body?: object) =>
   new KestrinBackendException(status, JSON.stringify(body) ?? "");
 
 test("null, a left-out key and no body at all stay apart on the wire", async () => {
-  const backend = backendThatSays();
+  const backend = backendThatSays({ items: [] });
   const invitation = { email: "a@b.cd", firstName: "", lastName: "Roy", sendActivationMail: false };
   await CompanyApi.invite(backend, { ...invitation, role: "member", siteId: undefined });
   await CompanyApi.resendActivation(backend, "a/b c");
@@ -60,7 +60,7 @@ test("an odd reply gives defaults", async () => {
 });
 
 test("the catalogue is asked for until it has come once", async () => {
-  const backend = backendThatSays({});
+  const backend = backendThatSays({ features: [] });
   backend.get.mockRejectedValueOnce(refusal(500));
   await expect(CompanyApi.catalog(backend)).rejects.toThrow("500");
   expect(await CompanyApi.catalog(backend)).toBe(await CompanyApi.catalog(backend));
@@ -126,7 +126,7 @@ test("a grant is named and started within the plan", () => {
     { id: "basic", features: ["a", "dear"] },
     { id: "own", name: "Cleaner", features: ["a", "b"] },
   ];
-  const [catalog, plan] = [FeatureCatalog.fromJson({ roles }), new Set(["a", "b", "c"])];
+  const [catalog, plan] = [FeatureCatalog.fromJson({ features: [], roles }), new Set(["a", "b", "c"])];
   const granted = (...features: string[]) => Person.fromJson({ hasGrant: true, features });
   expect(accessSummary(granted("b", "a", "dear"), catalog, plan)).toBe("Cleaner");
   expect(accessSummary(granted("a", "b", "c"), catalog, plan)).toBe("Custom: 3 features");

@@ -8,6 +8,7 @@ import { isPanelModel } from "@/modules/device/panelModel";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { Column, Columns } from "@/widgets/page/Columns";
+import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { Channels, controlCount } from "./channels/Channels";
@@ -26,6 +27,7 @@ export const ControlPageByAddress = () => {
 export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   const page = useControlPage(props.device);
   const { device, counts, row, isAway } = page;
+  const isOld = useIsOld();
   const isUnreached = counts.data === undefined && counts.error !== undefined;
   // The backend notices later than we do, and "Online" over "The device is offline" helps nobody.
   const hasHealth = row.data ? !(isUnreached && isAway && row.data.online) : !isUnreached;
@@ -34,8 +36,9 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   return (
     <KsPage
       wide
+      live
       title={device.name}
-      subtitle={subtitleOf(page)}
+      subtitle={isOld ? "" : subtitleOf(page)}
       actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void counts.reload()} />}
       onRefresh={counts.reload}
     >

@@ -16,7 +16,7 @@ export interface Readings {
 }
 
 export const decodeReadings = async (reply: Blob) =>
-  toTimeseries(JSON.parse(noteExactNumbers(await reply.text()) || "{}"));
+  toTimeseries(JSON.parse(noteExactNumbers(await reply.text())));
 
 /** Series side by side. */
 export interface TelemetryTable {

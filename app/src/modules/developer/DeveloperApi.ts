@@ -43,7 +43,7 @@ export const developerKeys = {
 /** A whole key and a signing secret come once, from the call that makes them. Show them; never keep or log them. */
 export const DeveloperApi = {
   keys: async (backend: KestrinBackend) =>
-    read.records(read.object(await backend.get("/api/apikeys"))["keys"], readKey),
+    read.objectsIn(await backend.get("/api/apikeys"), "keys").map(readKey),
 
   createKey: async (backend: KestrinBackend, name: string) =>
     read.asText(read.object(await backend.post("/api/apikeys", { name }))["plaintext"]) ?? "",
@@ -51,8 +51,11 @@ export const DeveloperApi = {
   revokeKey: (backend: KestrinBackend, id: string) => backend.post(path`/api/apikeys/${id}/revoke`),
 
   async webhooks(backend: KestrinBackend) {
-    const reply = read.object(await backend.get("/api/webhooks"));
-    return { webhooks: read.records(reply["webhooks"], readWebhook), offered: names(reply["events"]) };
+    const reply = await backend.get("/api/webhooks");
+    return {
+      webhooks: read.objectsIn(reply, "webhooks").map(readWebhook),
+      offered: names(read.object(reply)["events"]),
+    };
   },
 
   createWebhook: async (backend: KestrinBackend, draft: WebhookDraft) =>

@@ -45,7 +45,14 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
   const channelNames = isLocal ? keptChannelNames(services, false) : services.channelNames;
   const names = useLoad({
     key: deviceKey(deviceId, "channel names", isLocal),
-    load: async () => (await namesOf(channelNames, deviceId)) ?? [],
+    async load() {
+      const found = await namesOf(channelNames, deviceId);
+      // Taken for "none", it would leave "Output 1" there for good.
+      if (!found) throw new Error("The names could not be read");
+      return found;
+    },
+    // The store keeps answers, so only a failure is asked again.
+    every: 30_000,
   });
   const isReached = answer.error === undefined;
   const title = heading?.title ?? S.dcpControls;

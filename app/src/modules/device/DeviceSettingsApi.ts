@@ -30,7 +30,7 @@ export const DeviceSettingsApi = {
 
   /** In the order in which they will be sent. */
   async waiting(backend: Pick<KestrinBackend, "get">, deviceId: string): Promise<KeptSetting[]> {
-    return read.records(read.object(await backend.get(changesOf(deviceId)))["waiting"], readKeptSetting);
+    return read.objectsIn(await backend.get(changesOf(deviceId)), "waiting").map(readKeptSetting);
   },
 
   async cancel(backend: Pick<KestrinBackend, "delete">, deviceId: string, changeId: string) {

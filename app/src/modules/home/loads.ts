@@ -72,7 +72,7 @@ export const useScenes = () => {
 export const useGroups = (enabled: boolean) => {
   const { backend } = useServices();
   const load = async () =>
-    read.records(read.objectOrFail(await backend.get("/api/groups"))["groups"], Group.fromJson);
+    read.records(read.objectsIn(await backend.get("/api/groups"), "groups"), Group.fromJson);
   return useLoad({ key: homeKey(...GroupApi.key("groups")), load, every: 5 * minute, enabled });
 };
 

@@ -79,11 +79,10 @@ const readReport = (json: JsonObject): Report => ({
 });
 
 export const readFeed = (found: unknown, scheduled: unknown): Feed => {
-  const { reports, smtp } = read.objectOrFail(scheduled);
   return {
-    insights: read.objectsOrFail(read.objectOrFail(found)["insights"]).map(readInsight),
-    reports: read.objectsOrFail(reports).map(readReport),
-    smtp: smtp !== false,
+    insights: read.objectsIn(found, "insights").map(readInsight),
+    reports: read.objectsIn(scheduled, "reports").map(readReport),
+    smtp: read.object(scheduled)["smtp"] !== false,
   };
 };
 

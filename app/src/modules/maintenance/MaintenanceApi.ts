@@ -89,11 +89,11 @@ export const maintenanceKey = ["maintenance"] as const;
 export const MaintenanceApi = {
   async load(backend: KestrinBackend) {
     const reply = read.objectOrFail(await backend.get("/api/maintenance"));
-    const plans = read.identified(reply["plans"], readPlan);
+    const plans = read.identifiedIn(reply, "plans", readPlan);
     const quota = read.object(reply["quota"]);
     return {
       plans,
-      orders: read.identified(reply["orders"], readOrder),
+      orders: read.identifiedIn(reply, "orders", readOrder),
       used: read.whole(quota["used"]) ?? plans.length,
       /** Negative where there is none. */
       limit: read.whole(quota["limit"]) ?? -1,

@@ -29,7 +29,7 @@ export const MarketplaceApi = {
   key: ["templates"] as const,
 
   list: async (backend: KestrinBackend) =>
-    read.records(read.objectOrFail(await backend.get("/api/templates"))["templates"], readTemplate),
+    read.objectsIn(await backend.get("/api/templates"), "templates").map(readTemplate),
 
   /** Gives the kind of what was made. */
   async install(backend: KestrinBackend, { id, kind }: Template, body: Install) {

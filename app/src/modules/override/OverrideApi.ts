@@ -78,8 +78,8 @@ export const overridesKey = ["overrides"] as const;
 
 export const OverrideApi = {
   async active(backend: KestrinBackend) {
-    const reply = read.objectOrFail(await backend.get("/api/overrides"));
-    return read.identified(reply["overrides"], readOverride).filter(({ status }) => status === "active");
+    const overrides = read.identifiedIn(await backend.get("/api/overrides"), "overrides", readOverride);
+    return overrides.filter(({ status }) => status === "active");
   },
 
   async apply(backend: KestrinBackend, draft: OverrideDraft, capabilities = DeviceCapabilities.standard) {

@@ -1,4 +1,3 @@
-import { isObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -19,9 +18,9 @@ export const PlacesApi = {
 
   async downtime(backend: KestrinBackend, site: string, days: number) {
     const reply = await backend.get(withQuery("/api/estate/downtime", { site, days }));
-    // It would read as "No time lost".
-    if (!isObject(reply)) throw new Error("The reply is no object");
-    return Downtime.fromJson(reply);
+    // Without its stops it would read as "No time lost".
+    read.listIn(reply, "stops");
+    return Downtime.fromJson(read.object(reply));
   },
 
   /** Gives the stop as it is stored now. */

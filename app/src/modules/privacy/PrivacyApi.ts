@@ -74,15 +74,13 @@ export const PrivacyApi = {
     backend.post("/api/privacy/consent", { ai, source: "app" }),
 
   requests: async (backend: KestrinBackend) =>
-    read
-      .list(read.object(await backend.get(requests))["requests"])
-      .map((entry) => PrivacyRequest.fromJson(entry)),
+    read.objectsIn(await backend.get(requests), "requests").map((json) => PrivacyRequest.fromJson(json)),
 
   request: async (backend: KestrinBackend, kind: RequestKind, details: string) =>
     PrivacyRequest.fromJson(read.object(await backend.post(requests, { kind, details }))["request"]),
 
   async nominee(backend: KestrinBackend) {
-    const found = read.object(await backend.get(nominee))["nominee"];
+    const found = read.object(await backend.get(nominee, "orNone"))["nominee"];
     return isObject(found) ? Nominee.fromJson(found) : undefined;
   },
 

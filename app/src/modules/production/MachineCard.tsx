@@ -7,10 +7,12 @@ import { numberText } from "@/utils/format";
 import { round } from "@/utils/round";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Loaded } from "@/widgets/page/Loaded";
+import { momentText } from "@/widgets/LastKnownNote";
+import { NowPill } from "@/widgets/NowPill";
 import type { Machine } from "./Machine";
 import styles from "./MachineCard.module.css";
 import { overall } from "./oee";
-import { fetchOee, productionKey } from "./ProductionApi";
+import { fetchOee, fetchSilentSince, productionKey } from "./ProductionApi";
 
 const grey = "var(--ks-text-lo)";
 const { success, warning, danger } = Ks.palette;
@@ -31,6 +33,10 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
     key: [...productionKey, "oee", machine],
     load: (signal) => fetchOee(client, machine, signal),
   });
+  const silentSince = useLoad({
+    key: [...productionKey, "silentSince", machine.deviceId],
+    load: () => fetchSilentSince(client, machine),
+  }).data;
   const oee = load.data && overall(load.data);
   const color = oee === undefined ? grey : oeeColor(oee);
   return (
@@ -60,11 +66,11 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
                 {S.prdProduced(numberText(produced))}
                 {rejected >= 1 && ` · ${S.prdRejected(numberText(rejected))}`}
               </bdi>
-              <KsStatusPill
-                dot
-                label={running ? S.rcpRunning : S.rcpAborted}
-                color={running ? success : grey}
-              />
+              {silentSince ? (
+                <KsStatusPill dot label={S.pcOfflineSince(momentText(silentSince))} color={grey} />
+              ) : (
+                <NowPill label={running ? S.rcpRunning : S.rcpAborted} color={running ? success : grey} />
+              )}
             </div>
           </>
         )}

@@ -1,7 +1,9 @@
-import type { OrvantaClient } from "@kestrin/client";
+import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { askWorker } from "@/utils/askWorker";
 import { dayOf } from "@/utils/days";
 import { fewAtOnce } from "@/utils/fewAtOnce";
+import * as read from "@/utils/read";
+import { quietly } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { fetchRawReadings } from "@/utils/services/device/fetchRawReadings";
 import { readMachines, type Machine } from "./Machine";
@@ -12,6 +14,15 @@ import { serverNow } from "@/utils/serverTime";
 export const productionKey = ["production"] as const;
 
 export const fetchMachines = userSetting("kestrinProductionMachines", readMachines).read;
+
+/** Since when a machine's controller has been silent: a signal that it sent before stands for nothing now. */
+export const fetchSilentSince = async (client: OrvantaClient, { deviceId }: Machine) => {
+  const keys = ["active", "lastActivityTime"];
+  const said = await client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), keys, quietly);
+  const valueOf = (key: string) => said.find((entry) => entry.key === key)?.value;
+  const isSilent = read.onOff(valueOf("active")) === false;
+  return (isSilent && read.time(read.numeric(valueOf("lastActivityTime")))) || null;
+};
 
 /** More workers would not end sooner, and their cards would all be drawn in one long frame. */
 const inTurn = fewAtOnce(2);

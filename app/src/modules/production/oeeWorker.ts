@@ -11,7 +11,7 @@ export interface Day {
   readonly to: number;
 }
 
-const decode = async (reply: Blob) => toTimeseries(JSON.parse((await reply.text()) || "{}"));
+const decode = async (reply: Blob) => toTimeseries(JSON.parse(await reply.text()));
 
 const workOut = async ({ machine, replies, from, to }: Day) =>
   computeOee(machine, (await Promise.all(replies.map(decode))).flat(), from, to);

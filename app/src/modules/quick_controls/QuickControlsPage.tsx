@@ -1,6 +1,6 @@
 import BoltIcon from "~icons/material-symbols/bolt-rounded";
 import StarIcon from "~icons/material-symbols/star-outline-rounded";
-import { Ks, KsCard, KsEmptyState, KsIconButton, KsSkeletonList, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsEmptyState, KsIconButton, KsSkeletonList } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceControlPanel } from "@/modules/device/DeviceControlPanel";
@@ -8,6 +8,7 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { NowPill } from "@/widgets/NowPill";
 import { pickFavourites } from "./pickFavourites";
 import styles from "./QuickControlsPage.module.css";
 import { useQuickControls } from "./useQuickControls";
@@ -67,8 +68,7 @@ const DeviceCard = ({ device: { id, name, active } }: { device: DeviceLite }) =>
       heading={{
         title: name || S.ctDevice,
         status: (
-          <KsStatusPill
-            dot
+          <NowPill
             label={active ? S.ddpOnline : S.ddpOffline}
             color={active ? Ks.palette.success : "var(--ks-text-lo)"}
           />

@@ -62,10 +62,10 @@ export const recipesKey = ["recipes"] as const;
 
 export const RecipeApi = {
   async load(backend: KestrinBackend) {
-    const reply = read.objectOrFail(await backend.get("/api/recipes"));
+    const reply = await backend.get("/api/recipes");
     return {
-      recipes: read.identified(reply["recipes"], readRecipe),
-      active: read.identified(reply["active"], readBatch),
+      recipes: read.identifiedIn(reply, "recipes", readRecipe),
+      active: read.identifiedIn(reply, "active", readBatch),
     };
   },
   /** A batch whose first step fails is over before it is ever listed, so its answer is all that tells of it. */

@@ -23,13 +23,11 @@ export const SceneApi = {
   key: ["scenes"] as const,
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<Scene[]> {
-    const scenes = read.objectOrFail(await backend.get("/api/scenes"))["scenes"] ?? [];
-    if (!Array.isArray(scenes)) throw new Error("The reply holds no list of scenes");
-    return read.records(scenes, Scene.fromBackend);
+    return read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), Scene.fromBackend);
   },
 
   async run(backend: Pick<KestrinBackend, "post">, id: string): Promise<SceneRun> {
-    const { ok, total } = read.objectOrFail(await backend.post(path`/api/scenes/${id}/run`));
+    const { ok, total } = read.objectOrFail((await backend.post(path`/api/scenes/${id}/run`)) ?? {});
     return { ok: count(ok), total: count(total) };
   },
 

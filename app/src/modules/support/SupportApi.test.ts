@@ -12,7 +12,7 @@ test("an odd entry or name spoils neither the list nor a thread", async () => {
     "7",
   );
   expect(thread.messages).toMatchObject([{ body: "Hello", authorName: undefined }]);
-  await expect(SupportApi.get(answering({ messages: [] }).backend, "7")).rejects.toThrow("no ticket");
+  await expect(SupportApi.get(answering({ messages: [] }).backend, "7")).rejects.toThrow("no object");
 });
 
 test("a partner needs a name or a picture, and an address is no picture", () => {

@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "@kestrin/client";
+import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -63,15 +63,15 @@ export const SupportApi = {
   key: ["support", "tickets"],
 
   brand: async (backend: Reader) =>
-    PartnerBrand.fromJson(read.object(await backend.get("/api/company/branding"))["effective"]),
+    PartnerBrand.fromJson(read.object(await backend.get("/api/company/branding", "orNone"))["effective"]),
 
   tickets: async (backend: Reader) =>
-    read.records(read.object(await backend.get("/api/support/tickets"))["tickets"], Ticket.fromJson),
+    read.objectsIn(await backend.get("/api/support/tickets"), "tickets").map(Ticket.fromJson),
 
   async get(backend: Reader, id: string) {
-    const { ticket, messages } = read.object(await backend.get(path`/api/support/tickets/${id}`));
-    if (!isObject(ticket)) throw new Error("The reply holds no ticket");
-    return { ticket: Ticket.fromJson(ticket), messages: read.records(messages, readMessage) };
+    const reply = read.objectOrFail(await backend.get(path`/api/support/tickets/${id}`));
+    const ticket = Ticket.fromJson(read.objectOrFail(reply["ticket"]));
+    return { ticket, messages: read.objectsIn(reply, "messages").map(readMessage) };
   },
 
   async open(backend: KestrinBackend, { subject, body, category, priority }: TicketDraft) {

@@ -9,8 +9,9 @@ import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import SensorIcon from "~icons/material-symbols/sensors-rounded";
 import ThermostatIcon from "~icons/material-symbols/thermostat";
 import SwitchIcon from "~icons/material-symbols/toggle-on-outline";
-import { Ks, KsCard, KsIconChip, KsMoreButton, KsStatusPill, type Icon } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsMoreButton, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import { NowPill } from "@/widgets/NowPill";
 import { Readings } from "./Readings";
 import styles from "./ZbDeviceTile.module.css";
 import { ZbDevice, type Capability } from "./ZbStatus";
@@ -53,8 +54,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
           <div className={styles.texts}>
             <bdi className={styles.name}>{name}</bdi>
             <div className={styles.state}>
-              <KsStatusPill
-                dot
+              <NowPill
                 label={online ? S.dvOnline : S.dvOffline}
                 color={online ? Ks.palette.success : muted}
               />

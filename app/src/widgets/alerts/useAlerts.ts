@@ -16,7 +16,7 @@ type Supply = "energy" | "water";
 
 export const fetchAlerts = async (backend: KestrinBackend, supply: Supply): Promise<Alert[]> =>
   read.records(
-    read.objectOrFail(await backend.get(`/api/${supply}/alerts?unack=1&limit=20`))["alerts"],
+    read.objectsIn(await backend.get(`/api/${supply}/alerts?unack=1&limit=20`), "alerts"),
     (json) => {
       const id = read.asText(json["id"]);
       const type = read.text(json["type"]) ?? "";

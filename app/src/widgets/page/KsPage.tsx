@@ -1,6 +1,8 @@
 import { use, type ComponentProps, type ReactNode } from "react";
 import { KsGradientHeader } from "@/config/themes";
 import { InDetailPane } from "@/config/themes/bars/useBack";
+import { PageLoads } from "@/core/data/PageLoads";
+import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
 import { PullToRefresh } from "../PullToRefresh";
 import styles from "./KsPage.module.css";
 import { Loaded, type LoadedProps } from "./Loaded";
@@ -18,7 +20,7 @@ interface Body {
   onRefresh?: () => Promise<unknown>;
 }
 
-type Content<T> = LoadedProps<T> | { load?: undefined; children: ReactNode };
+type Content<T> = LoadedProps<T> | { load?: undefined; children: ReactNode; live?: boolean };
 
 interface Frame extends Omit<Header, "trailing"> {
   /** Icon buttons at the end of the header. */
@@ -46,13 +48,27 @@ export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
   );
 };
 
+/** For parts that load by themselves. */
+const WithAge = ({ live, children }: { live?: boolean; children: ReactNode }) => {
+  const isTold = use(AgeIsTold);
+  const isGathered = use(PageLoads) !== undefined;
+  return (
+    <>
+      <NotLiveNote live={live} />
+      <AgeIsTold value={isTold || isGathered}>{children}</AgeIsTold>
+    </>
+  );
+};
+
 /** The same without a header: for a tab, a pane, or a page under a `KsAppBar`. */
 export const PageBody = <T,>(props: Body & Content<T>) => {
   const { top, fab, wide, onRefresh = props.load?.reload } = props;
+  // The page's note speaks for these parts, too.
+  const isTold = use(PageLoads) !== undefined;
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
-      {top}
-      {props.load ? <Loaded {...props} /> : props.children}
+      <AgeIsTold value={isTold}>{top}</AgeIsTold>
+      {props.load ? <Loaded {...props} /> : <WithAge {...props} />}
     </div>
   );
   return (

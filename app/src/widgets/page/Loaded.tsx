@@ -6,6 +6,7 @@ import { isConnectionError } from "@/utils/connectionError";
 import { isForbidden, whyForbidden, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
 import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
+import { IsOld } from "../useIsOld";
 import { LoadFailed } from "./LoadFailed";
 import { NoAccess } from "./NoAccess";
 
@@ -22,15 +23,27 @@ export interface LoadedProps<T> {
   instead?: ((error: unknown) => ReactNode) | undefined;
   /** In place of a list without entries. */
   empty?: ReactNode;
+  /** Its values arrive by themselves while all is well. */
+  live?: boolean;
 }
 
 const usualWhy = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
 
 /** What a load gave, or what stands in its place. `small` is for a tile, a card or a section among others. */
 export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
-  const { load, children, skeleton = "list", failedTitle, why = usualWhy, empty, small = false } = props;
+  const {
+    load,
+    children,
+    skeleton = "list",
+    failedTitle,
+    why = usualWhy,
+    empty,
+    live,
+    small = false,
+  } = props;
   const { data, error, lastKnown, loadedAt, reload } = load;
   const isTold = use(AgeIsTold);
+  const isOld = use(IsOld);
   const isEmpty = Array.isArray(data) && data.length === 0;
 
   // That there was nothing a while ago must not pass for calm now.
@@ -49,19 +62,21 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     ) : (
       skeleton
     );
-  if (isEmpty && empty !== undefined) return empty;
+  // A part that got no answer is told of by its page, with all the others.
+  const tells = !small && !isTold && loadedAt !== undefined;
+  const isUnanswered = isConnectionError(error);
   return (
     <>
-      {lastKnown !== undefined ? (
-        <LastKnownNote
-          time={lastKnown}
-          why={isConnectionError(error) ? undefined : why(error)}
-          onRetry={reload}
-        />
+      {lastKnown !== undefined && !(isUnanswered && (tells || isTold)) ? (
+        <LastKnownNote time={lastKnown} why={isUnanswered ? undefined : why(error)} onRetry={reload} />
       ) : (
-        !small && loadedAt !== undefined && <NotLiveNote loadedAt={loadedAt} live={false} />
+        tells && <NotLiveNote {...{ load, live }} />
       )}
-      <AgeIsTold value={isTold || (!small && loadedAt !== undefined)}>{children(data)}</AgeIsTold>
+      <AgeIsTold value={isTold || tells}>
+        <IsOld value={isOld || lastKnown !== undefined}>
+          {isEmpty && empty !== undefined ? empty : children(data)}
+        </IsOld>
+      </AgeIsTold>
     </>
   );
 };

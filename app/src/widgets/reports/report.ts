@@ -1,5 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { isoDay } from "@/utils/format";
+import * as read from "@/utils/read";
 
 /** A field of a report and how to show it. */
 export interface ReportColumn {
@@ -53,11 +54,8 @@ export const reportQuery = ({ start, end, deviceId }: ReportRange): string =>
   new URLSearchParams({ start, end, ...(deviceId !== undefined && { deviceId }) }).toString();
 
 export const readReport = (reply: unknown): Report => {
-  const { totals, days } = isObject(reply) ? reply : {};
-  return {
-    totals: isObject(totals) ? totals : undefined,
-    days: Array.isArray(days) ? days.filter(isObject) : [],
-  };
+  const { totals } = read.objectOrFail(reply);
+  return { totals: isObject(totals) ? totals : undefined, days: read.objectsIn(reply, "days") };
 };
 
 export const cellText = (row: JsonObject, { key, format }: ReportColumn): string => {

@@ -42,14 +42,13 @@ export const EscalationApi = {
   async policies(backend: KestrinBackend) {
     const reply = read.objectOrFail(await backend.get("/api/alarms/policies"));
     return {
-      policies: read.objectsOrFail(reply["policies"]).map(readPolicy),
+      policies: read.objectsIn(reply, "policies").map(readPolicy),
       fullAt: readFullAt(read.object(reply["quota"])),
     };
   },
 
   async escalations(backend: KestrinBackend) {
-    const reply = read.objectOrFail(await backend.get("/api/alarms/escalations"));
-    return read.objectsOrFail(reply["escalations"]).map(readEscalation);
+    return read.objectsIn(await backend.get("/api/alarms/escalations"), "escalations").map(readEscalation);
   },
 
   /** Without an id, a new one. */

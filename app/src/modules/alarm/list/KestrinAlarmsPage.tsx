@@ -3,6 +3,7 @@ import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
 import { KsEmptyState, KsFab, KsSplitView, useSplitView } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
+import { WithPageLoads } from "@/core/data/PageLoads";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -52,7 +53,9 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   // It stays chosen when it leaves the list.
   const row = selected && (alarms.data?.find(({ id }) => id === selected.id) ?? selected);
   const detail = row ? (
-    <KestrinAlarmDetailPage key={row.id} alarmId={row.id} row={row} />
+    <WithPageLoads key={row.id}>
+      <KestrinAlarmDetailPage alarmId={row.id} row={row} />
+    </WithPageLoads>
   ) : (
     // The list keeps its width, as another filter may fill it again.
     <>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>

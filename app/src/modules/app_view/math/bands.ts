@@ -9,6 +9,8 @@ export interface StateBand {
   readonly from: number;
   readonly to: number;
   readonly state: string;
+  /** There were more readings before it than are shown. */
+  readonly isCut?: boolean;
 }
 
 /** The pairs come oldest first; the last state holds until now. */

@@ -25,18 +25,16 @@ interface Props {
 const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
 
 /** Whatever makes the tiles say something else than people would think. */
-export const PageNotes = ({ load: { lastKnown, error, reload }, shown, isFull, onResume }: Props) => {
+export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
+  const { lastKnown, error, reload } = load;
   const queries = useQueryClient();
   return (
     <div className={styles.notes}>
-      {lastKnown !== undefined && (
-        <LastKnownNote
-          time={lastKnown}
-          why={isConnectionError(error) ? undefined : why(error)}
-          onRetry={reload}
-        />
+      {lastKnown === undefined || isConnectionError(error) ? (
+        <NotLiveNote live load={load} />
+      ) : (
+        <LastKnownNote time={lastKnown} why={why(error)} onRetry={reload} />
       )}
-      {lastKnown === undefined && <NotLiveNote />}
       {shown.error !== undefined && (
         <LoadFailed
           small

@@ -42,19 +42,15 @@ export const changeKeys = {
   versions: ({ entity, entityId }: Change) => ["changes", "versions", entity, entityId] as const,
 };
 
-/** A reply of another shape must not pass for a log in which nothing is recorded. */
-const changesIn = (reply: unknown, member: string): Change[] => {
-  if (reply !== undefined && !isObject(reply)) throw new TypeError("The reply is no change log");
-  return read.records(reply?.[member], readChange);
-};
-
 /** Of one kind of thing, or of all. */
 export const fetchChanges = async (backend: KestrinBackend, entity: string | undefined) =>
-  changesIn(await backend.get(withQuery("/api/audit", { entity })), "changes");
+  read.objectsIn(await backend.get(withQuery("/api/audit", { entity })), "changes").map(readChange);
 
 /** Of the thing that was changed; the current version first. */
 export const fetchVersions = async (backend: KestrinBackend, { entity, entityId }: Change) =>
-  changesIn(await backend.get(withQuery("/api/audit/versions", { entity, entityId })), "versions");
+  read
+    .objectsIn(await backend.get(withQuery("/api/audit/versions", { entity, entityId })), "versions")
+    .map(readChange);
 
 export const revertTo = (backend: KestrinBackend, { id }: Change) =>
   backend.post("/api/audit/revert", { id });

@@ -13,7 +13,7 @@ const metres = 75;
 
 const hasLocationAutomation = async (backend: Backend) =>
   read
-    .objects(read.object(await backend.get("/api/automations"))["automations"])
+    .objectsIn(await backend.get("/api/automations"), "automations")
     .some(({ kind, enabled }) => kind === "geofence" && enabled === true);
 
 const isBroken = (error: unknown) => error instanceof KestrinBackendException && error.status >= 500;

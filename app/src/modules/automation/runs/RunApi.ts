@@ -6,16 +6,14 @@ import { AutomationRun } from "./AutomationRun";
 /** Each run's own key is below that of the list. */
 export const runsKey = (automationId: string) => ["automationRuns", automationId] as const;
 
-const member = (reply: unknown, name: string) => read.object(read.json(reply))[name];
-
 export const fetchRuns = async (backend: KestrinBackend, automationId: string) => {
   const reply = await backend.get(path`/api/automations/${automationId}/runs`);
-  return read.records(member(reply, "runs"), AutomationRun.fromJson);
+  return read.records(read.objectsIn(read.json(reply), "runs"), AutomationRun.fromJson);
 };
 
 export const fetchRun = async (backend: KestrinBackend, automationId: string, runId: string) => {
   const reply = await backend.get(path`/api/automations/${automationId}/runs/${runId}`);
-  return AutomationRun.fromJson(read.object(member(reply, "run")));
+  return AutomationRun.fromJson(read.object(read.object(read.json(reply))["run"]));
 };
 
 export const cancelRun = (backend: KestrinBackend, automationId: string, runId: string) =>

@@ -17,9 +17,9 @@ interface Named {
 
 const fetchHomes = async (backend: KestrinBackend): Promise<Named[]> => {
   // A backend without homes answers 404. That, too, is a failure here: it doesn't say that a home was removed.
-  const { owned, shared } = read.object(await backend.get("/api/homes"));
-  return [owned, shared]
-    .flatMap((homes) => read.objects(homes))
+  const homes = await backend.get("/api/homes");
+  return ["owned", "shared"]
+    .flatMap((kind) => read.objectsIn(homes, kind))
     .map(({ id, name }) => ({ id: plainValue(id), name: plainValue(name) }));
 };
 

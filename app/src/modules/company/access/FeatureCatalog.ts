@@ -37,7 +37,7 @@ const readPreset = (json: JsonObject): RolePreset => {
 
 export const FeatureCatalog = {
   fromJson: (json: JsonObject): FeatureCatalog => ({
-    features: read.list(json["features"]).map(read.object).map(readFeature),
+    features: read.listIn(json, "features").map(read.object).map(readFeature),
     roles: read.list(json["roles"]).map(read.object).map(readPreset),
   }),
 };

@@ -92,7 +92,7 @@ export const DataOverview = {
       companyDays: read.whole(policy["companyDays"]),
       effective: EffectiveRetention.fromJson(read.object(policy["effective"])),
       presets: read.list(json["presets"]).flatMap((days) => read.whole(days) ?? []),
-      devices: read.list(json["devices"]).map(read.object).map(readDevice),
+      devices: read.listIn(json, "devices").map(read.object).map(readDevice),
       jobs: read.list(json["jobs"]).map(read.object).map(DataJob.fromJson),
       ...readSize(totals),
       measured: read.whole(totals["measured"]) ?? 0,

@@ -75,7 +75,7 @@ export const CompanySnapshot = {
       name: read.text(read.object(json["account"])["name"]) ?? S.cmYourCompany,
       ceiling: new Set(read.texts(read.object(json["ceiling"])["features"])),
       canEdit: json["canEdit"] === true,
-      users: read.list(json["users"]).map(read.object).map(Person.fromJson),
+      users: read.listIn(json, "users").map(read.object).map(Person.fromJson),
       seats: Object.keys(seats).length > 0 ? Seats.fromJson(seats) : undefined,
     };
   },

@@ -60,7 +60,7 @@ const readPersonSites = (json: JsonObject): PersonSites => ({
 
 export const SitesView = {
   fromJson: (json: JsonObject): SitesView => ({
-    sites: read.list(json["sites"]).map(read.object).map(readSite),
+    sites: read.listIn(json, "sites").map(read.object).map(readSite),
     ...Seats.fromJson(read.object(json["limit"])),
     canEdit: json["canEdit"] === true,
     people: new Map(

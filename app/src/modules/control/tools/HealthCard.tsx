@@ -7,16 +7,19 @@ import { localAttention, percentText, presence } from "@/modules/device/statusWo
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { useNow } from "@/utils/useNow";
+import { useIsOld } from "@/widgets/useIsOld";
 import styles from "./tools.module.css";
 
 export const HealthCard = ({ row }: { row: DeviceRow }) => {
   const { id, site, availability, firmware, alarms, tags } = row;
   const now = useNow();
+  const isOld = useIsOld();
   const [first, ...others] = localAttention(row, now);
   // A lesser alarm asks for no attention, but neither is it nothing.
   const hasOnlyAlarms = !first && alarms.active > 0;
+  const calm = isOld ? S.cpUnknown : hasOnlyAlarms ? presence(row, now) : S.ctNothingToLook;
   const facts = [
-    !hasOnlyAlarms && presence(row, now),
+    !hasOnlyAlarms && !isOld && presence(row, now),
     site?.name,
     availability !== undefined && S.ctOnlineThisWeek(percentText(availability)),
     firmware && `FW\u00a0${firmware}`,
@@ -26,10 +29,10 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
     <KsCard padding={14} className={styles.parts}>
       <div className={styles.health}>
         <KsIconChip
-          icon={first ? WarningIcon : FineIcon}
-          color={first ? Ks.palette.warning : Ks.palette.success}
+          icon={first || isOld ? WarningIcon : FineIcon}
+          color={first || isOld ? Ks.palette.warning : Ks.palette.success}
         />
-        <strong>{hasOnlyAlarms ? presence(row, now) : (first ?? S.ctNothingToLook)}</strong>
+        <strong>{first ?? calm}</strong>
         <p>{facts.filter(Boolean).join("\u00a0· ")}</p>
         {alarms.active > 0 && (
           <KsPressable className={styles.alarms} onTap={openAlarms}>

@@ -18,6 +18,7 @@ import { AlarmsRow, HistoryRow, WebPageRow } from "@/modules/device/details/devi
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
+import { useIsOld } from "@/widgets/useIsOld";
 import type { Counts } from "../board/BoardApi";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { namesKey, type ControlPage } from "../useControlPage";
@@ -34,6 +35,7 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
   const { id, name } = device;
   const [row, counts] = [page.row.data, page.counts.data];
   const can = useCanFeature();
+  const isOld = useIsOld();
   const mayRename = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
   return (
     <KsGroup title={S.ctSettings}>
@@ -61,7 +63,9 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
       <KsRow
         icon={InfoIcon}
         title={S.ctDeviceInfo}
-        subtitle={`${device.type ?? S.ctDevice} · ${device.active ? S.dvOnline : S.dvOffline}`}
+        subtitle={[device.type ?? S.ctDevice, !isOld && (device.active ? S.dvOnline : S.dvOffline)]
+          .filter(Boolean)
+          .join(" · ")}
         onTap={() => void showInfo(device, counts)}
       />
       <KsRow

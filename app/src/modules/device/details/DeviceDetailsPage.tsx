@@ -3,8 +3,8 @@ import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { ksCopy, KsEmptyState, KsGroup, KsIconButton, KsValueRow } from "@/config/themes";
 import { S } from "@/generated/S";
-import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { Column, Columns } from "@/widgets/page/Columns";
+import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceRow } from "../DeviceApi";
@@ -21,21 +21,26 @@ export const DeviceDetailsPage = () => {
   const { id = "" } = useParams();
   const { row, local, refresh } = useDeviceDetails(id);
   const device = row.data;
+  const isOld = useIsOld();
   const isOnPlatform = useCapabilities(id).data !== undefined;
   // Without the brand backend it can still be switched: through the platform, or on this Wi-Fi.
   const isBare = device === undefined && row.error !== undefined && (isOnPlatform || local !== undefined);
   const copyId = () => void ksCopy(id, S.ddpIdCopied);
   return (
     <KsPage
+      live
       wide={!isBare}
       title={device ? DeviceRow.title(device) : local?.name || S.ctDevice}
       subtitle={
-        device ? [device.profile, device.online ? S.ddpOnline : S.ddpOffline].filter(Boolean).join(" · ") : ""
+        device
+          ? [device.profile, !isOld && (device.online ? S.ddpOnline : S.ddpOffline)]
+              .filter(Boolean)
+              .join(" · ")
+          : ""
       }
       actions={device && <KsIconButton icon={CopyIcon} label={S.ddpCopyId} onClick={copyId} />}
       onRefresh={refresh}
     >
-      {device && row.error === undefined && <NotLiveNote />}
       <Loaded
         load={{ ...row, reload: refresh }}
         failedTitle={S.dvDeviceLoadFailed}

@@ -3,6 +3,7 @@ import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsNote } from "@/config/th
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
+import { useIsOld } from "@/widgets/useIsOld";
 import type { DeviceRow } from "../DeviceApi";
 import { useCapabilities } from "../deviceQueries";
 import { deviceIcon } from "../deviceWording";
@@ -14,6 +15,7 @@ import { useLatest } from "./useLatest";
 export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
   const { id, online, location, site, rssi, uptimeSec, availability, alarms } = row;
   const now = useNow();
+  const isOld = useIsOld();
   const capabilities = useCapabilities(id).data ?? undefined;
   const readings = useLatest(id).data ?? {};
   const place = [location, site?.name].filter(Boolean).join(" · ");
@@ -24,11 +26,11 @@ export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
         <KsIconChip
           icon={deviceIcon({ capabilities, readings })}
           size={52}
-          color={online ? Ks.palette.accent : "var(--ks-text-lo)"}
+          color={online && !isOld ? Ks.palette.accent : "var(--ks-text-lo)"}
         />
         <div>
-          <p className={styles.presence} data-online={online || undefined}>
-            {presence(row, now)}
+          <p className={styles.presence} data-online={(online && !isOld) || undefined}>
+            {isOld ? S.cpUnknown : presence(row, now)}
           </p>
           {place && <bdi className={styles.place}>{place}</bdi>}
         </div>

@@ -12,12 +12,12 @@ import {
   useSplitView,
 } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
+import { WithPageLoads } from "@/core/data/PageLoads";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { isConnectionError } from "@/utils/connectionError";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { QuickPower } from "../QuickPower";
@@ -52,7 +52,9 @@ export const KestrinDevicesPage = () => {
 
   const isOld = devices.lastKnown !== undefined;
   const detail = chosen ? (
-    <DevicePane device={chosen} />
+    <WithPageLoads key={chosen.id}>
+      <DevicePane device={chosen} />
+    </WithPageLoads>
   ) : devices.data?.length === 0 ? null : (
     <KsEmptyState icon={TouchIcon} title={S.dvSelectToControl} />
   );
@@ -61,6 +63,7 @@ export const KestrinDevicesPage = () => {
     <KsSplitView detail={detail}>
       <KsPage
         wide
+        live
         showBack={false}
         title={S.dvDevices}
         subtitle={countsText(total, isOld || !devices.data ? undefined : online)}
@@ -82,7 +85,7 @@ export const KestrinDevicesPage = () => {
         }
       >
         {(all) => (
-          <div className={styles.parts} data-last-known={isOld || undefined}>
+          <div className={styles.parts}>
             <WhatIsMissing directory={directory} />
             {!mayControl && <p className={styles.lookOnly}>{S.ctLookOnly}</p>}
             {entered && (
@@ -137,7 +140,6 @@ const Finder = ({ directory }: { directory: Directory }) => (
 const WhatIsMissing = ({ directory: { page, devices, filter, isKnown } }: { directory: Directory }) =>
   page.lastKnown === undefined && (
     <>
-      <NotLiveNote loadedAt={devices.loadedAt} />
       {!isKnown && !asksForStanding(filter) && (
         <LoadFailed small title={S.alNotLoaded} message={S.cmServerProblem} onRetry={devices.reload} />
       )}

@@ -1,4 +1,6 @@
 import { useSyncExternalStore } from "react";
+import { S } from "@/generated/S";
+import { useIsOld } from "@/widgets/useIsOld";
 import { onEvery } from "@/utils/useNow";
 import { presence } from "../statusWords";
 import styles from "./Presence.module.css";
@@ -12,9 +14,10 @@ interface Props {
 export const Presence = ({ online, lastActivity }: Props) => {
   // Draws again when the words change, which is at most once a minute.
   const words = useSyncExternalStore(onEvery.minute, () => presence({ online, lastActivity }));
+  const isOld = useIsOld({ live: true });
   return (
-    <span className={styles.presence} data-presence={online ? "online" : "offline"}>
-      {words}
+    <span className={styles.presence} data-presence={online && !isOld ? "online" : "offline"}>
+      {isOld ? S.cpUnknown : words}
     </span>
   );
 };

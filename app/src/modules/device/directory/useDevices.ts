@@ -48,7 +48,6 @@ export const useDevices = () => {
     ...devices,
     /** What there is to see of a long list while its other pages are on their way. */
     start,
-    loadedAt: known?.dataUpdatedAt ?? 0,
   };
 };
 

@@ -34,7 +34,7 @@ const readUptime = (json: JsonObject): Uptime => {
   return {
     ...whole,
     measuredFrom: read.time(json["measuredFrom"]),
-    offline: read.records(json["offline"], (outage) => readStretch(outage, whole.to)),
+    offline: read.records(read.objectsIn(json, "offline"), (outage) => readStretch(outage, whole.to)),
     wentOffline: read.whole(json["wentOffline"]) ?? 0,
     sessionDrops: read.whole(json["sessionDrops"]) ?? 0,
     limited: json["limited"] === true,
@@ -66,7 +66,7 @@ export const DeviceHistoryApi = {
   uptime: (backend: Backend, id: string, days: number): Promise<Uptime | null> =>
     backend
       .get(withQuery(path`/api/devices/${id}/uptime`, { days }))
-      .then((reply) => readUptime(read.object(reply)), nullIfMissing),
+      .then((reply) => readUptime(read.objectOrFail(reply)), nullIfMissing),
 
   async addNote(backend: Backend, id: string, text: string) {
     await backend.post(path`/api/devices/${id}/notes`, { text });

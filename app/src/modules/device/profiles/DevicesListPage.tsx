@@ -1,6 +1,6 @@
 import { useSearchParams } from "react-router";
 import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
-import { Ks, KsIconChip, KsListTile, KsStatusPill } from "@/config/themes";
+import { Ks, KsIconChip, KsListTile } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { EntitiesList } from "@/core/entity/EntitiesList";
 import { EntitiesPage } from "@/core/entity/EntitiesPage";
@@ -9,6 +9,7 @@ import { S } from "@/generated/S";
 import { quietly } from "@/utils/requests";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { toDevice } from "@/utils/services/brand/lookUps";
+import { NowPill } from "@/widgets/NowPill";
 import { listQuery, selectionIn, type DeviceSelection } from "./deviceSelection";
 import { useOpenDevice } from "./useOpenDevice";
 
@@ -51,11 +52,7 @@ const DeviceCard = ({ device }: { device: DeviceLite }) => {
       title={name}
       subtitle={[DeviceLite.idIfDifferent(device), type].filter(Boolean).join(" · ")}
       trailing={
-        <KsStatusPill
-          dot
-          label={activeText(active)}
-          color={active ? Ks.palette.success : "var(--ks-text-lo)"}
-        />
+        <NowPill label={activeText(active)} color={active ? Ks.palette.success : "var(--ks-text-lo)"} />
       }
     />
   );

@@ -41,7 +41,7 @@ export const ProfileCard = ({ profile: { deviceType, image } }: { profile: Profi
         <span className={styles.picture}>{image ? <OvImage image={image} /> : <Icon aria-hidden />}</span>
         <bdi className={styles.name}>{deviceType ?? S.allDevices}</bdi>
       </button>
-      {counts.error === undefined ? (
+      {(counts.data ?? counts.error === undefined) ? (
         <>
           <Count deviceType={deviceType} active count={counts.data?.[0]} />
           <Count deviceType={deviceType} active={false} count={counts.data?.[1]} />

@@ -1,10 +1,11 @@
 import TuneIcon from "~icons/material-symbols/tune-rounded";
-import { Ks, KsCard, KsCountText, KsIconButton, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsCountText, KsIconButton } from "@/config/themes";
 import { useViewer, whoMaySetUp } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { fixed } from "@/utils/fixed";
+import { NowPill } from "@/widgets/NowPill";
 import { powerAmount } from "../energyWording";
 import { meterTitle, type Meter } from "./Meter";
 import styles from "./meters.module.css";
@@ -28,8 +29,7 @@ export function MeterCard({ meter, isLive }: { meter: Meter; isLive: boolean }) 
           <h3 className={styles.name}>
             <bdi>{meterTitle(meter)}</bdi>
           </h3>
-          <KsStatusPill
-            dot
+          <NowPill
             label={isLive ? S.egLive : S.dvOffline}
             color={isLive ? Ks.palette.success : "var(--ks-text-lo)"}
           />

@@ -40,9 +40,9 @@ function readUse(json: JsonObject): UnusualUse | undefined {
 export async function fetchUnusualUse(
   services: Pick<Services, "backend" | "client" | "logger">,
 ): Promise<UnusualReport> {
-  const reply = read.object(await services.backend.get("/api/energy/unusual"));
-  const currency = read.text(reply["currency"]) ?? "INR";
-  const items = read.records(reply["items"], readUse);
+  const reply = await services.backend.get("/api/energy/unusual");
+  const currency = read.text(read.object(reply)["currency"]) ?? "INR";
+  const items = read.records(read.objectsIn(reply, "items"), readUse);
   if (items.every(({ name }) => name !== undefined)) return { currency, items };
   const devices = await fetchDevicesEverywhere(services).catch((error: unknown) => {
     services.logger.debug(`unusual use: names not loaded: ${String(error)}`);

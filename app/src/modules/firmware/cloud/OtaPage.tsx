@@ -2,15 +2,7 @@ import { useState } from "react";
 import KeepIcon from "~icons/material-symbols/download-for-offline-outline-rounded";
 import PackageIcon from "~icons/material-symbols/inventory-2-outline-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
-import {
-  Ks,
-  KsButton,
-  KsCard,
-  KsEmptyState,
-  KsGradientButton,
-  KsSelect,
-  KsStatusPill,
-} from "@/config/themes";
+import { Ks, KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useAllDevices } from "@/core/data/useAllDevices";
@@ -18,6 +10,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
+import { NowPill } from "@/widgets/NowPill";
 import { OtaApi } from "./OtaApi";
 import styles from "./OtaPage.module.css";
 import { StatusCard } from "./StatusCard";
@@ -71,8 +64,7 @@ export function OtaPage() {
               <div className={styles.choice}>
                 <DeviceField label={S.otaTarget} value={device?.id} onChange={({ id }) => setDeviceId(id)} />
                 {device && (
-                  <KsStatusPill
-                    dot
+                  <NowPill
                     label={device.active ? S.dvOnline : S.dvOffline}
                     color={device.active ? Ks.palette.success : "var(--ks-text-lo)"}
                   />

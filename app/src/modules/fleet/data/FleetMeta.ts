@@ -64,7 +64,7 @@ export const readAreaIds = (value: unknown): string[] =>
 
 /** Most of the fleet's lists come under the name that their address ends in. */
 export const fetchList = async (backend: Backend, name: string, query: Query = {}) =>
-  read.objectsOrFail(read.objectOrFail(await backend.get(withQuery(`/api/fleet/${name}`, query)))[name]);
+  read.objectsIn(await backend.get(withQuery(`/api/fleet/${name}`, query)), name);
 
 export const fetchRoutes = async (backend: Backend) =>
   read.records(await fetchList(backend, "routes"), readRoute);

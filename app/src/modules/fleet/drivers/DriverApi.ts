@@ -50,8 +50,8 @@ export const useDrivers = () => {
 };
 
 export async function fetchScoreHistory(backend: KestrinBackend, id: string): Promise<Scores[]> {
-  const reply = read.objectOrFail(await backend.get(path`/api/fleet/drivers/${id}/score-history?days=30`));
-  return read.objectsOrFail(reply["history"]).map(readScores);
+  const reply = await backend.get(path`/api/fleet/drivers/${id}/score-history?days=30`);
+  return read.objectsIn(reply, "history").map(readScores);
 }
 
 /** Without an id it adds one. */

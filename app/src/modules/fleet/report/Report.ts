@@ -30,7 +30,7 @@ export async function fetchReport(
       costEst: read.decimal(totals["costEst"]),
     },
     days: read
-      .objectsOrFail(reply["days"])
+      .objectsIn(reply, "days")
       .map((json) => ({
         day: read.asText(json["day"]) ?? "",
         distanceKm: read.decimal(json["distanceKm"]) ?? 0,

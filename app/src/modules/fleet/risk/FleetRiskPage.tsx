@@ -19,8 +19,7 @@ export const FleetRiskPage = () => {
     ranges: dayRanges(),
     first: 7,
     async load(days) {
-      const reply = read.objectOrFail(await backend.get(`/api/fleet/risk?days=${days}`));
-      return read.objectsOrFail(reply["vehicles"]).map(readRisk);
+      return read.objectsIn(await backend.get(`/api/fleet/risk?days=${days}`), "vehicles").map(readRisk);
     },
   });
   return (

@@ -36,7 +36,7 @@ const addressOf = (deviceId: string) => path`/api/fleet/vehicles/${deviceId}/set
 
 export async function fetchSettings(backend: Pick<KestrinBackend, "get">, deviceId: string) {
   try {
-    return readSettings(read.objectOrFail(await backend.get(addressOf(deviceId))));
+    return readSettings(read.objectOrFail((await backend.get(addressOf(deviceId), "orNone")) ?? {}));
   } catch (error) {
     // It has none yet. After any other failure the defaults would be saved over the real ones.
     if (error instanceof KestrinBackendException && error.status === 404) return readSettings({});

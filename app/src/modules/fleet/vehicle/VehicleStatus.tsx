@@ -1,7 +1,8 @@
 import type { CSSProperties } from "react";
 import CarIcon from "~icons/material-symbols/directions-car-rounded";
 import ArrowIcon from "~icons/material-symbols/navigation-rounded";
-import { Ks, KsStatusPill } from "@/config/themes";
+import { Ks } from "@/config/themes";
+import { NowPill } from "@/widgets/NowPill";
 import { Vehicle } from "../data/Vehicle";
 import styles from "./VehicleStatus.module.css";
 import { statusColor, statusLabel, statusOf } from "./vehicleWording";
@@ -21,5 +22,5 @@ export const StatusAvatar = ({ vehicle, now }: Props) => {
 };
 
 export const StatusPill = ({ vehicle, now }: Props) => (
-  <KsStatusPill dot label={statusLabel(statusOf(vehicle, now))} color={statusColor(vehicle, now)} />
+  <NowPill label={statusLabel(statusOf(vehicle, now))} color={statusColor(vehicle, now)} />
 );

@@ -10,6 +10,7 @@ import LeakIcon from "~icons/material-symbols/water-drop-outline-rounded";
 import WindowIcon from "~icons/material-symbols/window-outline-rounded";
 import { KsGroup, KsSwitchTile, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useIsOld } from "@/widgets/useIsOld";
 import styles from "./PlaceLists.module.css";
 import type { SecPlace } from "./SecPlace";
 import { eventText, momentText, presenceText, sensorLine } from "./securityWording";
@@ -31,22 +32,26 @@ const Line = ({ icon: Icon, name, children }: { icon: Icon; name: string; childr
 
 const Aside = ({ text }: { text: string }) => <p className={styles.aside}>{text}</p>;
 
-export const Sensors = ({ place: { sensors, bypass, sirens } }: { place: SecPlace }) => (
-  <KsGroup title={S.secSensors}>
-    {sensors.map((sensor, at) => {
-      const { text, isAlert } = sensorLine(sensor, bypass);
-      return (
-        <Line key={at} icon={sensorIcons.get(sensor.kind) ?? SensorIcon} name={sensor.name}>
-          <span className={styles.state} data-alert={isAlert || undefined}>
-            {isAlert && <WarningIcon aria-hidden />}
-            {text}
-          </span>
-        </Line>
-      );
-    })}
-    {sirens.length > 0 && <Aside text={S.secSirens(sirens.join(", "))} />}
-  </KsGroup>
-);
+export const Sensors = ({ place: { sensors, bypass, sirens } }: { place: SecPlace }) => {
+  const isOld = useIsOld();
+  return (
+    <KsGroup title={S.secSensors}>
+      {sensors.map((sensor, at) => {
+        const { text, isAlert } = sensorLine(sensor, bypass);
+        return (
+          <Line key={at} icon={sensorIcons.get(sensor.kind) ?? SensorIcon} name={sensor.name}>
+            <span className={styles.state} data-alert={isAlert || undefined}>
+              {isAlert && <WarningIcon aria-hidden />}
+              {/* An alarm may still be one; that all is clear, nobody can know. */}
+              {isOld && !isAlert ? S.cpUnknown : text}
+            </span>
+          </Line>
+        );
+      })}
+      {sirens.length > 0 && <Aside text={S.secSirens(sirens.join(", "))} />}
+    </KsGroup>
+  );
+};
 
 interface Sharing {
   place: SecPlace;

@@ -35,7 +35,7 @@ export const SecurityApi = {
   key: ["homeSecurity"],
 
   list: async (backend: KestrinBackend) =>
-    read.records(read.object(await backend.get("/api/home-security"))["places"], readPlace),
+    read.records(read.objectsIn(await backend.get("/api/home-security"), "places"), readPlace),
 
   /** With `force`, open sensors are left out until they close. */
   arm: (backend: KestrinBackend, id: string, mode: Mode, force = false) =>

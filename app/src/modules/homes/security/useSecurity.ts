@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -7,7 +6,7 @@ import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { SecPlace, type Mode } from "./SecPlace";
+import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
 
 export const whyFailed = (error: unknown) =>
@@ -35,16 +34,14 @@ export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 export const useSecurity = () => {
   const services = useServices();
   const { backend } = services;
-  const [isWatching, setWatching] = useState(false);
   const places = useLoad({
     key: SecurityApi.key,
     load: () => SecurityApi.list(backend),
-    every: isWatching ? 10_000 : undefined,
+    // Disarmed, too: smoke and water wait for nobody to arm.
+    every: 10_000,
     // The "Armed" of an earlier visit must not pass for the present.
     forget: true,
   });
-  const anyBusy = places.data?.some(SecPlace.busy) ?? false;
-  if (anyBusy !== isWatching) setWatching(anyBusy);
 
   // Keeping a change also drops the answer of a load that began before it.
   const replace = (place: SecPlace) =>

@@ -38,7 +38,7 @@ test.each([{}, { ok: "true" }, undefined])("%j doesn't count as switched", async
 test.each([[[]], [{ owned: {} }], [{ owned: ["x"] }], [{ owned: [{ icon: 7 }] }]])(
   "%j doesn't pass for having no homes",
   async (reply) => {
-    await expect(HomesApi.owned(answering(reply).backend)).rejects.toThrow(/object|text/);
+    await expect(HomesApi.owned(answering(reply).backend)).rejects.toThrow(/object|list|text/);
   },
 );
 

@@ -25,20 +25,22 @@ export type Invitation = { readonly email: string } & (
   | { readonly role: "GUEST"; readonly expiresDays: number }
 );
 
-const membersOf = async (reply: Promise<unknown>) => read.objectOrFail(await reply);
+/** A command's reply may be empty. */
+const membersOf = async (reply: Promise<unknown>) => read.objectOrFail((await reply) ?? {});
 
 export const HomesApi = {
   owned: async (backend: KestrinBackend) =>
-    strictly.objects((await membersOf(backend.get("/api/homes")))["owned"]).map(readHome),
+    strictly.objects(read.listIn(await backend.get("/api/homes"), "owned")).map(readHome),
 
   shared: async (backend: KestrinBackend) =>
     strictly
-      .objects((await membersOf(backend.get("/api/homes/shared/devices")))["homes"])
+      .objects(read.listIn(await backend.get("/api/homes/shared/devices"), "homes"))
       .map(readSharedHome),
 
   async outputs(backend: KestrinBackend, homeId: string, deviceId: string) {
     const { data } = await membersOf(backend.get(withQuery(path`/api/homes/${homeId}/state`, { deviceId })));
-    return outputChannels(read.objectOrFail(data));
+    // Null for a device that has reported nothing yet.
+    return outputChannels(read.objectOrFail(data ?? {}));
   },
 
   /** Fails unless the device was switched. */
@@ -67,7 +69,7 @@ export const HomesApi = {
   /** Gives the name of the home that was joined. */
   async accept(backend: KestrinBackend, code: string) {
     const { home } = await membersOf(backend.post("/api/homes/accept", { code: code.trim().toUpperCase() }));
-    return read.asText(read.objectOrFail(home)["name"]);
+    return read.asText(read.objectOrFail(home ?? {})["name"]);
   },
 
   /** For the owner, who removes somebody, and for whoever leaves. */

@@ -22,7 +22,7 @@ test("a device that two homes share shows its new state in both", async () => {
   const homes = ["Lodge", "Barn"].map((name) => ({ id: name, name, devices }));
   let level = 0;
   const backend = {
-    get: async (path: string) => (path.includes("/state") ? { data: { do1: level } } : { homes }),
+    get: async (path: string) => (path.includes("/state") ? { data: { do1: level } } : { homes, owned: [] }),
     async post(_: string, { params }: { params: { value: number } }) {
       level = params.value;
       return { ok: true };

@@ -1,9 +1,12 @@
+import { use } from "react";
 import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
+import { isConnectionError } from "@/utils/connectionError";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { dateText } from "@/utils/format";
+import { AgeIsTold } from "@/widgets/NotLiveNote";
 import { RetryButton } from "@/widgets/page/RetryButton";
 import type { OutputChannel, SharedDevice } from "./Home";
 import styles from "./SharedDeviceRow.module.css";
@@ -19,6 +22,7 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
   const { name } = device;
   const { outputs, switching } = useSharedDevice(homeId, device, inTurn);
   const { data: channels = [], error, lastKnown } = outputs;
+  const isTold = use(AgeIsTold);
   const isLoading = outputs.data === undefined && error === undefined;
 
   const plainButton = (on: boolean) => (
@@ -61,7 +65,7 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
           ))}
       </div>
       {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
-      {error !== undefined && (
+      {error !== undefined && !(isTold && lastKnown !== undefined && isConnectionError(error)) && (
         <div className={styles.failed} data-load-failed>
           {lastKnown === undefined ? S.cmLoadFailed : S.lnLastKnown(dateText(lastKnown, "day", "time24"))}
           <RetryButton onRetry={outputs.reload} />

@@ -4,6 +4,7 @@ import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsStatusPill, KsSwitch } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { NowPill } from "@/widgets/NowPill";
 import { tick } from "@/platform/haptics";
 import type { Panel } from "../console/usePanel";
 import { panelToasts } from "../rpc/panelFailure";
@@ -52,7 +53,7 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
         <p className={styles.name}>
           <bdi>{flow.name}</bdi>
           {flow.scene && <KsStatusPill label={S.pcFlowsScene} color={Ks.palette.violet} />}
-          {flow.running > 0 && <KsStatusPill dot label={S.pcFlowsRunning} color={Ks.palette.success} />}
+          {flow.running > 0 && <NowPill label={S.pcFlowsRunning} color={Ks.palette.success} />}
         </p>
         {flow.isLooping && <Note color={Ks.palette.danger}>{S.pcFlowsLoopGuard}</Note>}
         <Note color={endedBadly(flow) ? Ks.palette.danger : undefined}>{lastRunText(flow)}</Note>

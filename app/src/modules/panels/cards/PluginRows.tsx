@@ -3,9 +3,10 @@ import PluginIcon from "~icons/material-symbols/extension-outline-rounded";
 import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import RestartIcon from "~icons/material-symbols/restart-alt-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
-import { Ks, KsButton, KsStatusPill, type Icon } from "@/config/themes";
+import { Ks, KsButton, type Icon } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { NowPill } from "@/widgets/NowPill";
 import type { PanelMethod } from "../rpc/methods";
 import styles from "./cards.module.css";
 import { Note, WorkButton } from "./ConsoleCard";
@@ -56,7 +57,7 @@ export const InstalledPlugin = (props: Props) => {
         <p className={styles.name}>
           <bdi>{plugin.name}</bdi>
           {plugin.installedVersion && <small>{plugin.installedVersion}</small>}
-          <KsStatusPill dot {...stateOf(plugin)} />
+          <NowPill {...stateOf(plugin)} />
         </p>
         <Summary plugin={plugin} />
         {plugin.errorCode && <Note color={Ks.palette.danger}>{plugin.errorCode}</Note>}

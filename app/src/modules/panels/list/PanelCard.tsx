@@ -1,12 +1,13 @@
 import SendIcon from "~icons/material-symbols/cloud-upload-outline-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
-import { Ks, KsButton, KsStatusPill } from "@/config/themes";
+import { Ks, KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { ItemCard } from "@/widgets/cards/ItemCard";
+import { NowPill } from "@/widgets/NowPill";
 import { openConsole } from "../console/openConsole";
 import { PanelSiteUnknown, sendDevicesToPanel, type Handover } from "../link/sendDevicesToPanel";
 
@@ -39,11 +40,7 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
       tapLabel={S.pnOpen(name)}
       onTap={() => openConsole(panel)}
       trailing={
-        <KsStatusPill
-          dot
-          label={active ? S.pcOnline : S.pcOffline}
-          color={active ? Ks.palette.success : quiet}
-        />
+        <NowPill label={active ? S.pcOnline : S.pcOffline} color={active ? Ks.palette.success : quiet} />
       }
     >
       <KsButton look="outlined" icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>

@@ -7,6 +7,7 @@ import TrendIcon from "~icons/material-symbols/show-chart-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import { Ks, KsTabs, KsEmptyState, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { usePanel } from "../console/usePanel";
@@ -65,7 +66,7 @@ export const PlantPage = () => {
                     {tab === "trend" && <TrendTab api={api} config={config} />}
                     {tab === "reports" && <ReportsTab api={api} config={config} packs={packs} />}
                   </div>
-                  <p className={styles.quiet}>{S.ptLive}</p>
+                  <Live />
                 </>
               )}
             </Loaded>
@@ -75,6 +76,8 @@ export const PlantPage = () => {
     </KsPage>
   );
 };
+
+const Live = () => !useIsOld() && <p className={styles.quiet}>{S.ptLive}</p>;
 
 const RedBell = (props: ComponentProps<typeof BellIcon>) => (
   <BellIcon {...props} data-ringing style={{ color: Ks.palette.danger }} />

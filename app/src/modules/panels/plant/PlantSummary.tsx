@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
-import { Ks, KsFigure, KsFigures, KsStatusPill, showSnack } from "@/config/themes";
+import { Ks, KsFigure, KsFigures, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
+import { NowPill } from "@/widgets/NowPill";
 import styles from "./plant.module.css";
 import type { PlantConn, PlantStatus } from "./plantRecords";
 import { historySize } from "./plantWording";
@@ -33,7 +34,7 @@ export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlar
           return (
             // oxlint-disable-next-line react/no-array-index-key -- Two links can have one name, or none.
             <WithReason key={place} reason={link.error}>
-              <KsStatusPill dot label={`${link.name} · ${word}`} color={color} />
+              <NowPill of={link.name} label={word} color={color} />
             </WithReason>
           );
         })}

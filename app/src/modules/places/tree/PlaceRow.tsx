@@ -4,13 +4,14 @@ import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
 import AreaIcon from "~icons/material-symbols/subdirectory-arrow-right-rounded";
 import DowntimeIcon from "~icons/material-symbols/timelapse-outline-rounded";
-import { Ks, KsIconChip, KsStatusPill } from "@/config/themes";
+import { Ks, KsIconChip } from "@/config/themes";
 import { S } from "@/generated/S";
 import { webAppLink } from "@/modules/connect_shared/webApp";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo, type Path } from "@/utils/paths";
 import { path } from "@/utils/requests";
 import { BoldSubString } from "@/widgets/BoldSubString";
+import { NowPill } from "@/widgets/NowPill";
 import { onlineLook, stateLook } from "./placeLooks";
 import type { LiveStates, PlaceSite } from "./Places";
 import type { TreeRow } from "./siteTree";
@@ -129,7 +130,7 @@ const Leaf = ({ leading, name, code, search, state, to }: LeafProps) => (
         </span>
       )}
     </span>{" "}
-    {state && <KsStatusPill dot {...state} />}
+    {state && <NowPill {...state} />}
   </button>
 );
 

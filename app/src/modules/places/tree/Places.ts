@@ -58,8 +58,8 @@ const readDevice = (json: JsonObject): PlaceDevice => ({
 
 const readArea = (json: JsonObject): PlaceArea => ({
   ...named(json),
-  areas: read.objectsOrFail(json["areas"]).map(readArea),
-  assets: read.objectsOrFail(json["assets"]).map((asset) => findable(asset)),
+  areas: read.objectsIn({ areas: [], ...json }, "areas").map(readArea),
+  assets: read.objectsIn({ assets: [], ...json }, "assets").map((asset) => findable(asset)),
 });
 
 const readSite = (json: JsonObject): PlaceSite => {
@@ -69,10 +69,9 @@ const readSite = (json: JsonObject): PlaceSite => {
 
 export const Places = {
   fromJson(reply: unknown): Places {
-    const { sites, devices } = read.object(reply);
     return {
-      sites: read.objectsOrFail(sites).map(readSite),
-      devices: read.objectsOrFail(devices).map(readDevice),
+      sites: read.objectsIn(reply, "sites").map(readSite),
+      devices: read.objectsIn(reply, "devices").map(readDevice),
     };
   },
 };
@@ -82,7 +81,7 @@ export type LiveStates = ReadonlyMap<string, string>;
 
 export const liveStatesFrom = (reply: unknown): LiveStates =>
   new Map(
-    Object.entries(read.object(read.object(reply)["assets"])).flatMap(([id, entry]) => {
+    Object.entries(read.objectOrFail(read.objectOrFail(reply)["assets"])).flatMap(([id, entry]) => {
       const { state } = read.object(entry);
       return typeof state === "string" ? [[id, state] as const] : [];
     }),

@@ -56,9 +56,8 @@ test("a site counts all of its devices during a search, and none of another", ()
   expect(siteTree(outlineOf(site, devices), "valve", new Set())?.count).toBe(4);
 });
 
-test("a list that is none fails the estate, at any depth; an empty reply is an empty estate", () => {
+test("a list that is none fails the estate, at any depth", () => {
   expect(() => Places.fromJson({ sites: [{ areas: [{ assets: {} }] }] })).toThrow("no list");
-  expect(Places.fromJson(undefined)).toEqual({ sites: [], devices: [] });
 });
 
 test("only states that are words count", () => {

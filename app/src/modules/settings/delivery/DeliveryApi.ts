@@ -1,4 +1,3 @@
-import { isObject } from "@kestrin/client";
 import { phoneTimeZone } from "@/platform/timeZone";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -45,17 +44,18 @@ export const ownZone = () => phoneTimeZone() ?? "Asia/Kolkata";
 
 const ids = (value: unknown) => read.list(value).flatMap((id) => read.asText(id) ?? []);
 
-const readDelivery = (json: unknown): Delivery => {
-  // Else the next save would write empty choices over the real ones.
-  if (!isObject(json)) throw new Error("The reply holds no settings");
+const readDelivery = (reply: unknown): Delivery => {
+  // Without its lists, the next save would write empty choices over the real ones.
+  const [channels, categories] = [read.objectsIn(reply, "channels"), read.objectsIn(reply, "categories")];
+  const json = read.object(reply);
   const muted = Object.entries(read.object(json["muted"]))
     .map(([category, channels]) => [category, ids(channels)] as const)
     .filter(([, channels]) => channels.length > 0);
   return {
-    channels: read.records(json["channels"], (one) =>
+    channels: read.records(channels, (one) =>
       one["available"] === true ? read.asText(one["channel"]) : undefined,
     ),
-    categories: read.records(json["categories"], (one) => {
+    categories: read.records(categories, (one) => {
       const id = read.asText(one["id"]);
       return id ? { id, label: read.text(one["label"]) ?? id, locked: ids(one["locked"]) } : undefined;
     }),
@@ -85,7 +85,7 @@ export const DeliveryApi = {
   },
 
   test: async (backend: KestrinBackend): Promise<TestResult[]> =>
-    read.records(read.objectOrFail(await backend.post(`${settings}/test`, {}))["channels"], (one) => ({
+    read.objectsIn(await backend.post(`${settings}/test`, {}), "channels").map((one) => ({
       channel: read.asText(one["channel"]) ?? "",
       going: one["going"] === true,
       reason: read.text(one["reason"]),

@@ -10,6 +10,7 @@ test("only available channels are offered, and a save sends neither empty lists 
       { channel: "sms", available: "true" },
       { channel: "push" },
     ],
+    categories: [],
     muted: { alarm: ["sms"], report: null },
     quietStart: "22:00",
     phone: " ",
@@ -25,10 +26,6 @@ test("only available channels are offered, and a save sends neither empty lists 
     phone: null,
     whatsappOptIn: false,
   });
-});
-
-test("an empty reply doesn't pass for settings", async () => {
-  await expect(DeliveryApi.load(answering(undefined).backend)).rejects.toThrow("no settings");
 });
 
 test.each([

@@ -8,7 +8,6 @@ import {
   KsRow,
   KsSectionHeader,
   KsSkeletonList,
-  KsStatusPill,
   ksConfirm,
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -20,6 +19,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NowPill } from "@/widgets/NowPill";
 import { AssistantCard } from "./AssistantCard";
 import { knownAssistants } from "./knownAssistants";
 import styles from "./links.module.css";
@@ -112,7 +112,7 @@ const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
         <div key={id}>
           <ChipIcon aria-hidden style={{ color }} />
           <span className={styles.name}>{name}</span>
-          <KsStatusPill label={online ? S.dvOnline : S.dvOffline} color={color} dot />
+          <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
         </div>
       );
     })}

@@ -16,5 +16,5 @@ it("keeps the assistants that it knows, with defaults for what is odd", async ()
 });
 
 it.each([{ assistants: {} }, { devices: "none" }, { unrecorded: "2" }])("takes %j for a failure", (reply) =>
-  expect(load(reply)).rejects.toThrow("no list"),
+  expect(load({ assistants: [], devices: [], ...reply })).rejects.toThrow("The reply holds no"),
 );

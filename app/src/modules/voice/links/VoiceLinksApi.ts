@@ -40,15 +40,14 @@ export const VoiceLinksApi = {
   key: ["voiceLinks"] as const,
 
   async load(backend: Pick<KestrinBackend, "get">): Promise<VoiceLinks> {
-    const { assistants, unrecorded, devices } = read.object(await backend.get("/api/voice"));
-    const older = read.whole(unrecorded ?? 0);
+    const reply = read.objectOrFail(await backend.get("/api/voice"));
+    const older = read.whole(reply["unrecorded"] ?? 0);
     // Taken for "none", it would hide a link that can still switch devices.
-    if (older === undefined || !Array.isArray(assistants ?? []) || !Array.isArray(devices ?? []))
-      throw new Error("The reply holds no list of links");
+    if (older === undefined) throw new Error("The reply holds no count of links");
     return {
-      assistants: read.records(assistants, readAssistant),
+      assistants: read.records(read.objectsIn(reply, "assistants"), readAssistant),
       unrecorded: older,
-      devices: read.records(devices, ({ id, name, online }) => ({
+      devices: read.objectsIn(reply, "devices").map(({ id, name, online }) => ({
         id: read.asText(id) ?? "",
         name: read.asText(name) ?? "",
         online: online === true,

@@ -40,7 +40,7 @@ export interface Bill {
 /** Null until the backend has a day to bill. */
 export async function fetchBill(backend: KestrinBackend): Promise<Bill | null> {
   const reply = read.objectOrFail(await backend.get("/api/water/summary?days=31"));
-  if (read.list(reply["days"]).length === 0) return null;
+  if (read.objectsIn(reply, "days").length === 0) return null;
   const cycle = read.object(reply["cycle"]);
   return {
     usageL: read.numeric(cycle["usageL"]) ?? 0,

@@ -1,4 +1,4 @@
-import { isObject } from "@kestrin/client";
+import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
 /** Two-step sign-in of the signed-in account. */
@@ -12,16 +12,13 @@ export interface MySecurity {
   readonly methods: readonly string[] | undefined;
 }
 
-const textsIn = (value: unknown) =>
-  Array.isArray(value) ? value.filter((entry) => typeof entry === "string") : undefined;
-
 const readMySecurity = (json: unknown): MySecurity => {
-  const reply = isObject(json) ? json : {};
+  const reply = read.objectOrFail(json);
   return {
-    available: textsIn(reply["available"]) ?? [],
+    available: read.texts(read.listIn(reply, "available")),
     enabled: reply["enabled"] === true,
     required: reply["required"] === true,
-    methods: textsIn(reply["methods"]),
+    methods: Array.isArray(reply["methods"]) ? read.texts(reply["methods"]) : undefined,
   };
 };
 

@@ -34,7 +34,7 @@ const decode = (text: string): unknown => {
 
 /**
  * The brand backend knows people by their platform session, which goes along with every call. A call gives the
- * decoded JSON of the reply, `undefined` for an empty one, and is never repeated.
+ * decoded JSON of the reply and is never repeated. Of an empty one, commands give `undefined`.
  */
 export class KestrinBackend {
   /** Hears of each 401 and 403 before the caller does. */
@@ -57,8 +57,15 @@ export class KestrinBackend {
     return new KestrinBackend({ url: this.#url, platform, fetch: this.#fetch, hold: this.#hold });
   }
 
-  async get(path: string) {
-    return decode(await this.#call("GET", path));
+  /**
+   * Fails for an empty reply, which must not pass for "there is nothing". With `orNone` it gives `undefined`: for what
+   * may never have been stored.
+   */
+  async get(path: string, orNone?: "orNone"): Promise<unknown> {
+    const reply = decode(await this.#call("GET", path));
+    if (reply === undefined && !orNone)
+      throw new OrvantaError("The reply is empty", { errorCode: "general" });
+    return reply;
   }
 
   /** For replies that are no JSON, such as CSV files. */

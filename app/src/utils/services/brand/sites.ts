@@ -1,4 +1,5 @@
 import { isObject, type OvStorage } from "@kestrin/client";
+import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 
 /** A site of the company that the user works in besides their own. */
@@ -36,9 +37,8 @@ const readPair = (json: unknown): TokenPair | undefined => {
 
 /** The sites that the user may open, in the backend's order. */
 export const readSiteChoices = (reply: unknown): SiteChoice[] => {
-  const { sites } = isObject(reply) ? reply : {};
-  return (Array.isArray(sites) ? sites : [])
-    .filter(isObject)
+  return read
+    .objectsIn(reply, "sites")
     .map((site) => ({
       ...readSite(site),
       devices: Array.isArray(site["devices"]) ? site["devices"].length : 0,

@@ -24,7 +24,7 @@ const bodyOf = (family: Family, { name, kind, deviceIds }: Draft) =>
   family === "rooms" ? { name, deviceIds } : { name, kind, deviceIds };
 
 const list = async (backend: KestrinBackend, family: Family): Promise<Group[]> =>
-  read.records(read.object(await backend.get(`/api/${family}`))[family], Group.fromJson).toSorted(byName);
+  read.records(read.objectsIn(await backend.get(`/api/${family}`), family), Group.fromJson).toSorted(byName);
 
 const put = (backend: KestrinBackend, family: Family, group: Group) =>
   backend.put(path`/api/${family}/${group.id}`, bodyOf(family, group));

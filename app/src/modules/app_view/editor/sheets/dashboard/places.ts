@@ -22,7 +22,7 @@ const named = (json: JsonObject) => ({ id: idOf(json), name: read.asText(json["n
 /** The outline of the estate. What has no id can't be chosen, and is left out. */
 export const readPlaces = (reply: unknown): Place[] =>
   read
-    .objects(read.object(reply)["places"])
+    .objectsIn(reply, "places")
     .filter(idOf)
     .map((place) => {
       const areas = read.objects(place["areas"]).filter(idOf);

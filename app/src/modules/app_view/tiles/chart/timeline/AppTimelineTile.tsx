@@ -10,7 +10,7 @@ import { lastHoursText } from "../chartWording";
 import { usePolled } from "../useHistories";
 import { StateRuns } from "./StateRuns";
 import { StatusBlocks } from "./StatusBlocks";
-import { stateSeriesOf, type StateRow } from "./timelineRows";
+import { mostReadings, stateSeriesOf, type StateRow } from "./timelineRows";
 
 const anHour = 3_600_000;
 
@@ -27,10 +27,12 @@ export const AppTimelineTile = ({ widget, live, rangeHours }: TileProps) => {
   const binds = series.map(({ bind }) => bind);
   const load = usePolled(
     { states: binds.map(({ key, source }) => [key, source]), hours },
-    binds.map(
-      (bind) => async (now) =>
-        bind.source === "attribute" ? [] : toBands(await live.textHistory(bind, hours), now),
-    ),
+    binds.map((bind) => async (now) => {
+      if (bind.source === "attribute") return [];
+      const points = await live.textHistory(bind, hours, mostReadings);
+      const [first, ...bands] = toBands(points, now);
+      return first ? [{ ...first, isCut: points.length >= mostReadings }, ...bands] : [];
+    }),
   );
   // An attribute has no past: what it says now stands for the whole window.
   const attributes = useReadings(

@@ -1,10 +1,11 @@
 import { S } from "@/generated/S";
+import { numberText } from "@/utils/format";
 import { momentText } from "@/widgets/chart/axes";
 import { bandColor, bandLabel } from "../../../math/bands";
 import { TouchTips } from "../TouchTips";
 import { Lanes } from "./Lanes";
 import styles from "./Timeline.module.css";
-import { blocksOf, type StateRow, type TimeWindow } from "./timelineRows";
+import { blocksOf, mostReadings, type StateRow, type TimeWindow } from "./timelineRows";
 
 interface Props extends TimeWindow {
   rows: readonly StateRow[];
@@ -18,9 +19,10 @@ export const StatusBlocks = ({ rows, count, ...window }: Props) => {
     const [row, block] = [rows[line], blocks[line]?.[place % count]];
     if (!row || !block) return undefined;
     const [from, to] = [block.from, block.to].map((time) => momentText(time, window.end - window.start));
-    return block.state === undefined
-      ? `${from} · ${S.avNothingReported}`
-      : `${from}–${to}: ${bandLabel(row.bind, block.state)}`;
+    if (block.state !== undefined) return `${from}–${to}: ${bandLabel(row.bind, block.state)}`;
+    const [first] = row.bands;
+    const isLeftOut = first?.isCut && block.from < first.from;
+    return `${from} · ${isLeftOut ? S.avNewestOnly(numberText(mostReadings)) : S.avNothingReported}`;
   };
   const barOf = ({ bind }: StateRow, line: number) => (
     <div className={styles.blocks} data-many={count > 48 || undefined}>

@@ -4,6 +4,9 @@ import type { AppWidget } from "../../../design/AppWidget";
 import { bandColor, bandLabel, type StateBand } from "../../../math/bands";
 import { furtherSeries } from "../chartSeries";
 
+/** Of each row. What was before them is not shown. */
+export const mostReadings = 20_000;
+
 export interface StateSeries {
   readonly bind: AppBinding;
   readonly name: string;

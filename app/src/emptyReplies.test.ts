@@ -1,0 +1,109 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { describe, expect, test } from "vitest";
+import { fetchFeed } from "./modules/activity/ActivityApi";
+import { AlarmApi } from "./modules/alarm/AlarmApi";
+import { defaultQuery } from "./modules/alarm/AlarmQuery";
+import { EscalationApi } from "./modules/alarm/escalation/EscalationApi";
+import { readPlaces } from "./modules/app_view/editor/sheets/dashboard/places";
+import { fetchChanges } from "./modules/audit_log/changes/ChangeApi";
+import { AutomationApi } from "./modules/automation/AutomationApi";
+import { sharesAnywhere } from "./modules/automation/position/sharesAnywhere";
+import { fetchRuns } from "./modules/automation/runs/RunApi";
+import { CamerasApi } from "./modules/cameras/CamerasApi";
+import { CompanyApi } from "./modules/company/CompanyApi";
+import { FetchDashboardsUseCase } from "./modules/dashboard/dashboardPaging";
+import { DeveloperApi } from "./modules/developer/DeveloperApi";
+import { DeviceSettingsApi } from "./modules/device/DeviceSettingsApi";
+import { GroupApi } from "./modules/device/directory/groups/GroupApi";
+import { DeviceHistoryApi } from "./modules/device/history/DeviceHistoryApi";
+import { fetchUnusualUse } from "./modules/energy/unusual/fetchUnusualUse";
+import { fetchList } from "./modules/fleet/data/FleetMeta";
+import { fetchScoreHistory } from "./modules/fleet/drivers/DriverApi";
+import { SecurityApi } from "./modules/homes/security/SecurityApi";
+import { HomesApi } from "./modules/homes/sharing/HomesApi";
+import { InsightsApi } from "./modules/insights/InsightsApi";
+import { MaintenanceApi } from "./modules/maintenance/MaintenanceApi";
+import { MarketplaceApi } from "./modules/marketplace/MarketplaceApi";
+import { fetchSummary } from "./modules/ops/summary";
+import { OverrideApi } from "./modules/override/OverrideApi";
+import { PlacesApi } from "./modules/places/PlacesApi";
+import { PrivacyApi } from "./modules/privacy/PrivacyApi";
+import { RecipeApi } from "./modules/recipe/RecipeApi";
+import { SceneApi } from "./modules/scenes/SceneApi";
+import { DeliveryApi } from "./modules/settings/delivery/DeliveryApi";
+import { SupportApi } from "./modules/support/SupportApi";
+import { VoiceLinksApi } from "./modules/voice/links/VoiceLinksApi";
+import { fetchBill } from "./modules/water/billing/BillingApi";
+import { fetchMySecurity } from "./utils/services/brand/AccountSecurity";
+import type { KestrinBackend } from "./utils/services/brand/KestrinBackend";
+import { readBrandDevices } from "./utils/services/brand/readBrandDevices";
+import { readSiteChoices } from "./utils/services/brand/sites";
+import { answering } from "./utils/testing/answering";
+import { fetchAlerts } from "./widgets/alerts/useAlerts";
+
+/** Each question whose answer may be "nothing", which people take for calm. */
+const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> = {
+  activity: (backend) => fetchFeed(backend, "all"),
+  alarms: (backend) => AlarmApi.list(backend, defaultQuery),
+  "numbers of alarms": (backend) => AlarmApi.counts(backend),
+  "orders of an alarm": (backend) => AlarmApi.workOrders(backend, "1"),
+  escalations: (backend) => EscalationApi.escalations(backend),
+  policies: (backend) => EscalationApi.policies(backend),
+  alerts: (backend) => fetchAlerts(backend, "water"),
+  automations: (backend) => AutomationApi.list(backend),
+  "runs of an automation": (backend) => fetchRuns(backend, "1"),
+  "who shares their place": sharesAnywhere,
+  cameras: (backend) => CamerasApi.list(backend),
+  recordings: (backend) => CamerasApi.recordings(backend, "1"),
+  changes: (backend) => fetchChanges(backend, undefined),
+  people: (backend) => CompanyApi.people(backend),
+  "stored data": (backend) => CompanyApi.data(backend),
+  sites: (backend) => CompanyApi.sites(backend),
+  "sites to choose": async (backend) => readSiteChoices(await backend.get("/api/company/sites")),
+  "company activity": (backend) => CompanyApi.activity(backend, "all"),
+  devices: (backend) => readBrandDevices(backend, () => undefined),
+  "settings that wait": (backend) => DeviceSettingsApi.waiting(backend, "1"),
+  outages: (backend) => DeviceHistoryApi.uptime(backend, "1", 7),
+  rooms: (backend) => GroupApi.list(backend, "rooms"),
+  keys: (backend) => DeveloperApi.keys(backend),
+  webhooks: (backend) => DeveloperApi.webhooks(backend),
+  "unusual use": (backend) => fetchUnusualUse({ backend } as never),
+  "fleet alerts": (backend) => fetchList(backend, "alerts"),
+  scores: (backend) => fetchScoreHistory(backend, "1"),
+  "home security": (backend) => SecurityApi.list(backend),
+  homes: (backend) => HomesApi.owned(backend),
+  "shared homes": (backend) => HomesApi.shared(backend),
+  insights: (backend) => InsightsApi.feed(backend),
+  maintenance: (backend) => MaintenanceApi.load(backend),
+  templates: (backend) => MarketplaceApi.list(backend),
+  operations: fetchSummary,
+  overrides: (backend) => OverrideApi.active(backend),
+  places: (backend) => PlacesApi.estate(backend),
+  "states of places": (backend) => PlacesApi.liveStates(backend),
+  "places of a dashboard": async (backend) => readPlaces(await backend.get("/api/estate/outline")),
+  downtime: (backend) => PlacesApi.downtime(backend, "1", 7),
+  "privacy requests": (backend) => PrivacyApi.requests(backend),
+  recipes: (backend) => RecipeApi.load(backend),
+  scenes: (backend) => SceneApi.list(backend),
+  delivery: (backend) => DeliveryApi.load(backend),
+  tickets: (backend) => SupportApi.tickets(backend),
+  "voice links": (backend) => VoiceLinksApi.load(backend),
+  "water bill": fetchBill,
+  "two-step sign-in": fetchMySecurity,
+};
+
+describe.each([
+  ["no reply at all", undefined],
+  ["a reply without what was asked for", {}],
+  ["null", null],
+])("%s is a failure, and never means that there is nothing", (_, reply) => {
+  test.each(Object.entries(questions))("%s", async (_, ask) => {
+    if (reply === null && ask === fetchSummary) return;
+    await expect(ask(answering(reply).backend)).rejects.toThrow("reply");
+  });
+
+  test("dashboards", async () => {
+    const client = { get: async () => reply, getAuthUser: () => undefined } as unknown as OrvantaClient;
+    await expect(FetchDashboardsUseCase(client, { pageSize: 1, page: 0 })).rejects.toThrow("reply");
+  });
+});

@@ -1,0 +1,22 @@
+import type { ComponentProps } from "react";
+import { KsStatusPill } from "@/config/themes";
+import { S } from "@/generated/S";
+import { useIsOld } from "./useIsOld";
+
+interface Props extends Omit<ComponentProps<typeof KsStatusPill>, "dot"> {
+  /** Whose state it is, where that isn't said beside it. */
+  of?: string;
+}
+
+/** What something is doing right now, such as "Online". It is unknown while nothing new can be heard. */
+export const NowPill = ({ of, label, color }: Props) => {
+  const isOld = useIsOld();
+  const word = isOld ? S.cpUnknown : label;
+  return (
+    <KsStatusPill
+      dot
+      label={of === undefined ? word : `${of} · ${word}`}
+      color={isOld ? "var(--ks-text-lo)" : color}
+    />
+  );
+};
