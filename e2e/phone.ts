@@ -25,14 +25,22 @@ const nativeHttp = (port: number) => async (request: NativeRequest) => {
 };
 
 /** Has the page run as in the phone's package. What isn't native here is the browser's form of the plugin. */
-export const runOnPhone = async (page: Page, { port }: { port: number }, launchUrl: string) => {
+export const runOnPhone = async (page: Page, { port }: { port: number }, launchUrl = "") => {
   await page.exposeFunction("nativeHttp", nativeHttp(port));
   await page.addInitScript((url) => {
-    const keys = new Map<string, string>();
+    // What started the app is told once somebody listens, at each load: so it is when people return by the list of
+    // recent apps.
+    const retained = new Map<string, object>();
+    if (url) retained.set("appUrlOpen", { url });
+    const button = localStorage.getItem("phone_button");
+    if (button) retained.set("localNotificationActionPerformed", JSON.parse(button) as object);
+    const phoneEvent = (name: string, event: object) =>
+      listeners.get(name)?.forEach((listener) => listener(event));
+    const tokenNumber = () => Number(localStorage.getItem("phone_token") ?? 1);
     const natives: Record<string, Record<string, (options: Record<string, string>) => unknown>> = {
       App: {
         getInfo: () => ({ id: "com.kestrin.app", version: "1.0.0", build: "1" }),
-        getLaunchUrl: () => ({ url }),
+        getLaunchUrl: () => url && { url },
       },
       // Whoever holds the phone is its owner, until a test says otherwise.
       BiometricAuthNative: {
@@ -43,11 +51,39 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
       },
       CapacitorHttp: { request: Reflect.get(window, "nativeHttp") },
       SecureStorage: {
-        internalGetItem: ({ prefixedKey = "" }) => ({ data: keys.get(prefixedKey) ?? null }),
-        internalSetItem: ({ prefixedKey = "", data = "" }) => void keys.set(prefixedKey, data),
+        // The phone's key store outlives the page.
+        internalGetItem: ({ prefixedKey = "" }) => {
+          const fault = localStorage.getItem("phone_keys_fault");
+          if (fault) throw new Error(`An OS error occurred (${fault})`);
+          return { data: localStorage.getItem(prefixedKey) };
+        },
+        internalSetItem: ({ prefixedKey = "", data = "" }) => localStorage.setItem(prefixedKey, data),
+        internalRemoveItem: ({ prefixedKey = "" }) => {
+          localStorage.removeItem("phone_keys_fault");
+          localStorage.removeItem(prefixedKey);
+          return { success: true };
+        },
+      },
+      LocalNotifications: {
+        createChannel: (channel) => void channels.push(channel),
+        registerActionTypes: () => undefined,
+        schedule: ({ notifications }) => void notices.push(notifications),
+        removeAllDeliveredNotifications: () => undefined,
+        removeDeliveredNotificationsById: () => undefined,
+      },
+      PushNotifications: {
+        checkPermissions: () => ({ receive: "granted" }),
+        requestPermissions: () => ({ receive: "granted" }),
+        register: () => phoneEvent("registration", { value: `phone-${tokenNumber()}` }),
+        // It never tells that it could not reach anybody.
+        unregister: () => {
+          if (navigator.onLine) localStorage.setItem("phone_token", String(tokenNumber() + 1));
+        },
       },
     };
-    const listeners = new Map<string, (event: object) => void>();
+    const listeners = new Map<string, ((event: object) => void)[]>();
+    const channels: object[] = [];
+    const notices: unknown[] = [];
     Object.assign(window, {
       CapacitorCustomPlatform: { name: "android" },
       Capacitor: {
@@ -65,9 +101,15 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
           __: string,
           { eventName }: { eventName: string },
           listener: (event: object) => void,
-        ) => void listeners.set(eventName, listener),
+        ) => {
+          listeners.set(eventName, [...(listeners.get(eventName) ?? []), listener]);
+          const event = retained.get(eventName);
+          retained.delete(eventName);
+          if (event) listener(event);
+        },
       },
-      phoneEvent: (name: string, event: object) => listeners.get(name)?.(event),
+      phone: { channels, notices },
+      phoneEvent,
       isHeard: (name: string) => listeners.has(name),
     });
   }, launchUrl);
@@ -82,7 +124,24 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
       [name, event] as const,
     );
   };
+  const shown = (what: "channels" | "notices") =>
+    page.evaluate((name) => (Reflect.get(window, "phone") as Record<string, object[]>)[name]!.flat(), what);
   return {
+    channels: () => shown("channels"),
+    notices: () => shown("notices"),
+    receive: ({ title, text: body, data }: { title: string; text: string; data: object }) =>
+      tell("pushNotificationReceived", { title, body, data }),
+    pressButton: (actionId: string, notification: object) =>
+      tell("localNotificationActionPerformed", { actionId, notification }),
+    /** From the next load on, a button of this notification has started the app. */
+    startBy: (actionId: string, notification: object) =>
+      page.evaluate((press) => localStorage.setItem("phone_button", JSON.stringify(press)), {
+        actionId,
+        notification,
+      }),
+    /** Until the app gives the key up. */
+    breakKeyStore: (fault: string) =>
+      page.evaluate((name) => localStorage.setItem("phone_keys_fault", name), fault),
     pressBack: () => tell("backButton", {}),
     openLink: (url: string) => tell("appUrlOpen", { url }),
     heldBy: (who: "owner" | "stranger") =>

@@ -17,7 +17,7 @@ import { navigateByAppLink } from "@/utils/appRouter";
 import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
-import { deleteStore, ForeignStoreError } from "@/utils/services/storage/Box";
+import { ForeignStoreError } from "@/utils/services/storage/Box";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { setUpRootDependencies } from "./locator";
@@ -27,10 +27,7 @@ import { StartFault } from "./StartFault";
 const place = document.getElementById("app")!;
 
 /** From a cold start to the first page. */
-const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
-  // A phone in French may name Hindi as its second language.
-  const language = navigator.languages.find((name) => matchLocale(name)) ?? "en";
-  const [storage] = await Promise.all([openStorage(), showLocale(language)]);
+const openApp = async (storage: OvSecureStorage) => {
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
   // Before the server is asked: its answer may be there sooner than the first page.
@@ -66,9 +63,8 @@ const openApp = async (openStorage: () => Promise<OvSecureStorage>) => {
 
 /** The page that a link means is the first one to show. */
 const openLaunchLink = async (services: Services) => {
-  onAppLink(navigateByAppLink);
   try {
-    const link = await launchLink();
+    const link = await launchLink().finally(() => onAppLink(navigateByAppLink));
     if (link === undefined) return;
     if (link.startsWith(returnAddress(settings.oauthScheme))) {
       const { finishSignIn } = await import("@/core/auth/finishSignIn");
@@ -83,19 +79,20 @@ const openLaunchLink = async (services: Services) => {
 
 /** Never a blank page: what keeps the app from starting is told, with a way on. */
 const start = async (openStorage: () => Promise<OvSecureStorage>) => {
+  let storage: OvSecureStorage | undefined;
   try {
-    await openApp(openStorage);
+    // A phone in French may name Hindi as its second language.
+    const language = navigator.languages.find((name) => matchLocale(name)) ?? "en";
+    [storage] = await Promise.all([openStorage(), showLocale(language)]);
+    await openApp(storage);
   } catch (error) {
     console.error("the app could not start:", error);
     const root = createRoot(place);
     const isForeign = error instanceof ForeignStoreError;
     const signIn = () => {
       root.unmount();
-      void start(async () => {
-        if (!isForeign) return OvSecureStorage.untilClosed();
-        await deleteStore();
-        return OvSecureStorage.createAppStorage();
-      });
+      // Where the store did open, something in it keeps the app from starting.
+      void start(async () => (storage ? OvSecureStorage.untilClosed() : OvSecureStorage.createAnew()));
     };
     root.render(<StartFault isForeignStore={isForeign} onSignIn={signIn} />);
     BootSplash.release();

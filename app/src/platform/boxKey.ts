@@ -12,9 +12,24 @@ const uses: KeyUsage[] = ["encrypt", "decrypt"];
  */
 export const boxKey = (): Promise<CryptoKey> => (isPhone ? phoneKey() : browserKey());
 
+/** What no later try will open, as after a restored backup. The key store has other names for a short trouble. */
+const isLost = (error: unknown) =>
+  /AEADBadTag|BadPadding|KeyPermanentlyInvalidated|invalid format/.test(String(error));
+
+/** Whatever was locked with the key is lost, and the next call makes a new one. */
+export const forgetBoxKey = async (): Promise<void> => {
+  if (!isPhone) return;
+  const { SecureStorage } = await import("@aparajita/capacitor-secure-storage");
+  await SecureStorage.removeItem("key");
+};
+
 const phoneKey = async () => {
   const { SecureStorage } = await import("@aparajita/capacitor-secure-storage");
-  const kept = await SecureStorage.getItem("key");
+  const kept = await SecureStorage.getItem("key").catch(async (error: unknown) => {
+    if (!isLost(error)) throw error;
+    await forgetBoxKey();
+    return null;
+  });
   const text = kept ?? toBase64Url(crypto.getRandomValues(new Uint8Array(32)));
   if (kept === null) await SecureStorage.setItem("key", text);
   return crypto.subtle.importKey("raw", fromBase64Url(text), algorithm, false, uses);

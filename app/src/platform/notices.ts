@@ -1,3 +1,4 @@
+import { isNew } from "./handledOnce";
 import { isPhone } from "./phone";
 
 export interface NoticeAction {
@@ -48,7 +49,8 @@ const plugin = () => import("@capacitor/local-notifications");
 const phoneNotices: Notices = {
   async show({ id, title, text, channel, data = {}, actions = [], ongoing = false }) {
     const { LocalNotifications } = await plugin();
-    const actionTypeId = actions.map((action) => action.id).join(" ");
+    // The phone keeps a file for each of these names for ever, and reads it only while the notification is made.
+    const actionTypeId = actions.length > 0 && `buttons ${id % 10}`;
     if (actionTypeId) {
       const buttons = actions.map((action) => ({ id: action.id, title: action.label }));
       await LocalNotifications.registerActionTypes({ types: [{ id: actionTypeId, actions: buttons }] });
@@ -62,7 +64,7 @@ const phoneNotices: Notices = {
           largeBody: text,
           channelId: channel,
           iconColor: accent,
-          extra: data,
+          extra: { data, shownAt: Date.now() },
           ongoing,
           autoCancel: !ongoing,
           // Otherwise the phone opens its page of alarms, for people to allow exact ones.
@@ -87,14 +89,22 @@ const phoneNotices: Notices = {
   async createChannels(channels) {
     const { LocalNotifications } = await plugin();
     for (const { importance, ...channel } of channels)
-      await LocalNotifications.createChannel({ ...channel, importance: importances[importance] });
+      await LocalNotifications.createChannel({
+        ...channel,
+        importance: importances[importance],
+        // Off unless it is asked for, and the phone keeps the first form of a channel for ever.
+        vibration: importance !== "low",
+      });
   },
 
   async onTap(listener) {
     const { LocalNotifications } = await plugin();
     await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
       const { id, title, extra } = notification;
-      const notice = { id, title, data: (extra ?? {}) as Record<string, unknown> };
+      const { data = {}, shownAt } = (extra ?? {}) as { data?: Record<string, unknown>; shownAt?: number };
+      // It goes with the first tap, so there is no second one.
+      if (!isNew(`notice ${id} ${shownAt}`)) return;
+      const notice = { id, title, data };
       listener(actionId === "tap" ? { notice } : { notice, action: actionId });
     });
   },

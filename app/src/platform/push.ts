@@ -1,5 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import type { PushNotificationSchema } from "@capacitor/push-notifications";
+import { isNew } from "./handledOnce";
 import { isPhone } from "./phone";
 
 /** A message as it came in. Any sender that knows this phone's token may have written its data. */
@@ -53,7 +54,8 @@ export const push = {
     );
     await PushNotifications.addListener(
       "pushNotificationActionPerformed",
-      ({ notification }) => void listener.tapped(readMessage(notification)),
+      ({ notification }) =>
+        void (isNew(`message ${notification.id}`) && listener.tapped(readMessage(notification))),
     );
   },
 

@@ -9,6 +9,7 @@ const deviceKeys = new Set([
   "ks_app_lock",
   "ks_app_review",
   "ks_app_update",
+  "ks_push_left",
   "kestrin_wall_camera_url",
   "ai_voice_engine",
   "ai_voice_lang",

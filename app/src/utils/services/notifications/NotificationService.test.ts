@@ -19,13 +19,14 @@ const startPhone = async () => {
   const opened: string[] = [];
   let listener: PushListener | undefined;
   let tap: (tap: NoticeTap) => void = () => undefined;
+  const token = { now: "phone-1" };
   const unregister = vi.fn<() => Promise<void>>(async () => undefined);
   const push: Push = {
     isSupported: true,
     isAllowed: async () => true,
     askPermission: async () => true,
     listen: async (hear) => void (listener = hear),
-    register: async () => "phone-1",
+    register: async () => token.now,
     unregister,
   };
   const notices: Notices = {
@@ -41,6 +42,7 @@ const startPhone = async () => {
     new NotificationService({
       push,
       notices,
+      storage,
       registration: new PushRegistration({ client, backend, path }),
       unread: new UnreadCount({ client, storage, showBadge }),
       dnd: { isActive: false, turnOff: async () => undefined },
@@ -58,6 +60,7 @@ const startPhone = async () => {
     notifications,
     newService,
     unregister,
+    token,
     shown,
     opened,
     showBadge,
@@ -121,6 +124,25 @@ test("a new token is registered, and a sign-out takes the phone off both servers
   expect(unregister).toHaveBeenCalledOnce();
   expect(world.simulator.world.push.phonesOf(email)).not.toContain("phone-2");
   expect(await client.getUserService().getMobileSession("phone-2")).toBeNull();
+});
+
+test("whoever signs in next never takes over the address that an offline sign-out could not give up", async () => {
+  const { notifications, newService, unregister, token } = await startPhone();
+  await notifications.init();
+  await notifications.stop();
+  expect(unregister).toHaveBeenCalledTimes(1);
+
+  // The next start finds a network.
+  const next = newService();
+  await next.listen();
+  await vi.waitFor(() => expect(unregister).toHaveBeenCalledTimes(2));
+  unregister.mockImplementation(async () => void (token.now = "phone-2"));
+  await next.init();
+  expect(next.status.getState()).toMatchObject({ registered: true });
+  expect(world.simulator.world.push.phonesOf(ACCOUNTS.demo.email)).toEqual(["phone-2"]);
+
+  await newService().listen();
+  expect(unregister).toHaveBeenCalledTimes(3);
 });
 
 test("the unread count keeps its last value while the server fails, and over a new start", async () => {

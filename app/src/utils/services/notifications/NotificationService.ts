@@ -1,3 +1,4 @@
+import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import type { Notices, NoticeTap } from "@/platform/notices";
@@ -23,6 +24,7 @@ interface Needs {
   readonly push: Push;
   readonly notices: Notices;
   readonly registration: PushRegistration;
+  readonly storage: OvStorage;
   readonly unread: UnreadCount;
   readonly dnd: Pick<DndService, "isActive" | "turnOff">;
   readonly logger: OvLogger;
@@ -41,6 +43,11 @@ const newSession = () => {
   const begun = new Promise<void>((resolve) => (begin = resolve));
   return { begun, begin };
 };
+
+/** The phone's address for messages, while an account has it. */
+const ownKey = "ks_push_token";
+/** The last one that an account has left behind. Without network the phone could not give it up. */
+const leftKey = "ks_push_left";
 
 /** A button pressed while the app was closed waits this long for the session. */
 const actionPatience = 60_000;
@@ -69,6 +76,7 @@ export class NotificationService {
     await unread.restore();
     await notices.onTap((tap) => void this.#tapped(tap));
     if (!push.isSupported) return;
+    void this.finishLeaving().catch(() => undefined);
     await push.listen({
       token: (token) => this.#tokenChanged(token),
       received: (message) => this.#received(message),
@@ -86,12 +94,13 @@ export class NotificationService {
     this.#session.begin();
     const counting = unread.update().catch(() => undefined);
     try {
+      // Also for what the app itself shows: without its channel the phone drops a notification.
+      await this.nameChannels();
       if (await this.#canPush()) {
         const allowed = await push.askPermission();
         this.status.setState({ allowed });
         if (allowed) {
-          await this.nameChannels();
-          await this.#register(await push.register());
+          await this.#register(await this.#ownToken());
         }
       }
     } catch (error) {
@@ -127,14 +136,35 @@ export class NotificationService {
 
   /** While the token of the session still works. The phone forgets its address first: that needs no server. */
   async stop() {
-    const { push, registration } = this.#needs;
-    const token = this.#token;
+    const { push, registration, storage } = this.#needs;
+    const known = this.#token;
     this.#token = undefined;
     this.#session = newSession();
     this.status.setState(unregistered, true);
     if (!(await this.#canPush())) return;
+    const token = known ?? (await storage.getItem(ownKey));
+    if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined });
     await push.unregister().catch(() => undefined);
     if (token) await registration.remove(token);
+  }
+
+  /** The phone doesn't tell whether it could give up its address, so it is asked again whenever it may work. */
+  async finishLeaving() {
+    const { push, storage } = this.#needs;
+    if (!this.#starting && push.isSupported && (await storage.getItem(leftKey))) await push.unregister();
+  }
+
+  /** Never the one that another account's messages still go to. */
+  async #ownToken() {
+    const { push, storage } = this.#needs;
+    const left = await storage.getItem(leftKey);
+    for (let tries = 0; tries < 5; tries++) {
+      const token = await push.register();
+      if (token !== left) return token;
+      await push.unregister();
+      await new Promise((over) => setTimeout(over, 1_000));
+    }
+    throw new Error("The phone still has the last account's address");
   }
 
   /** Nothing of the account stays in sight. */
@@ -149,6 +179,7 @@ export class NotificationService {
   async #register(token: string) {
     const session = this.#session;
     this.#token = token;
+    await this.#needs.storage.setItems({ [ownKey]: token, [leftKey]: undefined });
     const status = await this.#needs.registration.register(token);
     if (session === this.#session) this.status.setState(status);
   }

@@ -4,6 +4,7 @@ import { showBadge } from "@/platform/badge";
 import { deviceLock } from "@/platform/deviceLock";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { homeScreen } from "@/platform/homeScreen";
+import { onOnline } from "@/platform/net/network";
 import { notices } from "@/platform/notices";
 import { phoneModel } from "@/platform/phoneModel";
 import { hidePreview } from "@/platform/privacyScreen";
@@ -118,6 +119,7 @@ export const createPhoneServices = (needs: Needs) => {
     notices,
     dnd,
     logger,
+    storage,
     registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
     unread: new UnreadCount({ client, storage, showBadge }),
     isCustomEndpoint: () => endpoint.isCustomEndpoint(),
@@ -150,6 +152,7 @@ export const createPhoneServices = (needs: Needs) => {
   foreground.steps.add(({ reachable }) => reachable && notifications.updateNotificationsCount());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
   foreground.steps.add(() => quietNotice.update());
+  onOnline(() => void notifications.finishLeaving().catch(() => undefined));
   onForeground(() => {
     void kiosk.apply();
     void errorReporter.flush();

@@ -1,5 +1,6 @@
 import { createTurns } from "@kestrin/client";
 import { deleteDB, openDB, type IDBPDatabase } from "idb";
+import { forgetBoxKey } from "@/platform/boxKey";
 
 interface Sealed {
   readonly iv: Uint8Array<ArrayBuffer>;
@@ -37,7 +38,7 @@ export class ForeignStoreError extends Error {
 
 /** Everything that the app keeps on this device goes, and the next call makes a new store. */
 export const deleteStore = async () => {
-  await Promise.all(["kestrin", "kestrin-keys"].map((name) => deleteDB(name)));
+  await Promise.all([forgetBoxKey(), ...["kestrin", "kestrin-keys"].map((name) => deleteDB(name))]);
 };
 
 export const openBoxes = () => {

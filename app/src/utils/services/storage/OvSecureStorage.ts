@@ -1,6 +1,6 @@
 import { memoryStorage, type OvStorage } from "@kestrin/client";
 import { boxKey } from "@/platform/boxKey";
-import { Box, ForeignStoreError, openBoxes } from "./Box";
+import { Box, deleteStore, ForeignStoreError, openBoxes } from "./Box";
 
 type Entries = Pick<Box, "get" | "setAll" | "keys">;
 
@@ -28,6 +28,14 @@ export class OvSecureStorage implements OvStorage {
         ? new ForeignStoreError("The store can't be read", { cause })
         : cause;
     }
+  }
+
+  /** For people who would rather sign in again than wait. What only had a short trouble is still there. */
+  static async createAnew(): Promise<OvSecureStorage> {
+    const open = () => OvSecureStorage.createAppStorage();
+    return open()
+      .catch(() => deleteStore().then(open))
+      .catch(() => OvSecureStorage.untilClosed());
   }
 
   /** For a device that can't keep anything: everybody is signed out again once the app closes. */

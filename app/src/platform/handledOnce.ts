@@ -1,0 +1,13 @@
+const key = "kestrin_handled";
+const mostKept = 30;
+
+/**
+ * False for what has been handled before, also in an earlier run. When the phone has ended the app and people return by
+ * the list of recent apps, it hands over once more what had started the app then.
+ */
+export const isNew = (mark: string): boolean => {
+  const handled = (localStorage.getItem(key) ?? "").split("\n");
+  if (handled.includes(mark)) return false;
+  localStorage.setItem(key, [mark, ...handled].slice(0, mostKept).join("\n"));
+  return true;
+};

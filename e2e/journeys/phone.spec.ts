@@ -1,0 +1,60 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import { expect, signIn, test } from "../journey";
+import { runOnPhone } from "../phone";
+
+const { email } = ACCOUNTS.demo;
+
+test("a notification's button that started the app acts once, however often the phone tells of it", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, alarms, push } = simulator.world;
+  const phone = await runOnPhone(page, simulator);
+  await page.goto("/");
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect.poll(() => push.phonesOf(email)).toContain("phone-1");
+  expect(await phone.channels()).toContainEqual(
+    expect.objectContaining({ id: "kestrin_critical", vibration: true }),
+  );
+  const device = devices.named("KC8-1001")!.record;
+  const alarm = alarms.raise("DEVICE", device, { type: "Tank is empty", severity: "CRITICAL" });
+  const message = push.to("phone-1").at(-1)!;
+  await phone.receive(message);
+  await expect.poll(() => phone.notices()).toMatchObject([{ title: "Tank is empty" }]);
+  const [notice] = (await phone.notices()) as [object];
+  const [acknowledge] = JSON.parse(message.data["actions"]!) as [{ id: string }];
+
+  await phone.startBy(acknowledge.id, notice);
+  await page.reload();
+  await expect.poll(() => phone.notices()).toMatchObject([{ body: "Done" }]);
+  expect(alarm.ackTs).not.toBeNull();
+
+  await page.reload();
+  await phone.pressButton(acknowledge.id, { ...notice, id: 1, extra: { data: {}, shownAt: 1 } });
+  await expect.poll(() => phone.notices()).toMatchObject([{ id: 1, body: "Done" }]);
+});
+
+test("a key store that lost its key asks for the password once, one in trouble lets people choose", async ({
+  page,
+  simulator,
+}) => {
+  const phone = await runOnPhone(page, simulator);
+  await page.goto("/");
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/home");
+  await phone.breakKeyStore("AEADBadTagException");
+  await page.reload();
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/home");
+  await page.reload();
+  await expect(page.getByRole("link", { name: "Home" })).toBeVisible();
+
+  await phone.breakKeyStore("ProviderException");
+  await page.reload();
+  await expect(page.getByRole("button", { name: "Try again" })).toBeVisible();
+  await page.getByRole("button", { name: "Log in" }).click();
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/home");
+  await page.reload();
+  await expect(page.getByRole("link", { name: "Home" })).toBeVisible();
+});
