@@ -52,11 +52,9 @@ export const push = {
       "pushNotificationReceived",
       (message) => void listener.received(readMessage(message)),
     );
-    await PushNotifications.addListener(
-      "pushNotificationActionPerformed",
-      ({ notification }) =>
-        void (isNew(`message ${notification.id}`) && listener.tapped(readMessage(notification))),
-    );
+    await PushNotifications.addListener("pushNotificationActionPerformed", ({ notification }) => {
+      if (isNew(`message ${notification.id}`)) listener.tapped(readMessage(notification));
+    });
   },
 
   /** The token that the phone has now. */
