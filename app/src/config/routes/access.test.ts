@@ -32,7 +32,16 @@ const demo = viewerWith(ACCOUNTS.demo.rights);
 const offeredElsewhere = ["/automations", "/deviceList"];
 const everything = new Set([admin, demo].flatMap(offeredTo));
 
+/** An administrator can grant any right without the others. */
+const withOneRight = Object.entries(ACCOUNTS.demo.rights).flatMap(([group, rights]) =>
+  Object.keys(rights).map((right): [string, Viewer] => [
+    `somebody with ${group}.${right}`,
+    viewerWith({ [group]: { [right]: true } }),
+  ]),
+);
+
 test.each([
+  ...withOneRight,
   ["an administrator", admin],
   ["somebody with every right", demo],
   ["a reader", viewerWith(ACCOUNTS.viewer.rights)],

@@ -4,9 +4,11 @@ import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
 import { HomesPage } from "./HomesPage";
 
-const open = (backend: object) => {
+const open = (backend: object, isLocked = false) => {
   const login = { state: createStore(() => ({})) };
-  showWith({ backend, login }, <HomesPage />);
+  const kiosk = { isSurelyNoWall: () => false, mayBeWall: async () => isLocked };
+  const kioskPin = { isSet: async () => isLocked };
+  showWith({ backend, login, kiosk, kioskPin }, <HomesPage />);
 };
 
 test("a home whose devices can't be read says so, and can't be saved without them", async () => {
@@ -34,4 +36,14 @@ test("a device that two homes share shows its new state in both", async () => {
   await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "false");
   await output("Lodge").click();
   await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "true");
+});
+
+test.each([
+  ["in the hand", false, 1],
+  ["on a wall with a child lock", true, 0],
+])("a device %s shows the code of an invitation (%s)", async (_, isLocked, shown) => {
+  const members = [{ id: "m1", email: "kim@flat.example", status: "PENDING", inviteCode: "K7P2XM" }];
+  open({ get: async () => ({ owned: [{ id: "flat", name: "Flat", deviceIds: "[]", members }] }) }, isLocked);
+  await expect.element(page.getByText("kim@flat.example")).toBeVisible();
+  await expect.poll(() => page.getByText("K7P2XM").elements().length).toBe(shown);
 });

@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import WaitingIcon from "~icons/material-symbols/hourglass-top-rounded";
@@ -7,6 +8,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { isoDayText } from "@/utils/isoDayText";
+import { hasChildLock } from "@/utils/services/kiosk/childLock";
 import type { Member } from "./Home";
 import { RolePill } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
@@ -28,17 +30,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
       <div className={styles.facts}>
         <bdi className={styles.email}>{email}</bdi>
         <RolePill of={member} tint={Ks.palette.accent} />
-        {isPending && inviteCode && (
-          <button
-            type="button"
-            className={styles.code}
-            title={S.copy}
-            onClick={() => void ksCopy(inviteCode, S.hmCodeCopied)}
-          >
-            {inviteCode}
-            <CopyIcon aria-hidden />
-          </button>
-        )}
+        {isPending && inviteCode && <InviteCode code={inviteCode} />}
         {lastDay && <time style={{ color: Ks.ink(Ks.palette.warning) }}>{isoDayText(lastDay)}</time>}
       </div>
       <KsIconButton
@@ -50,5 +42,27 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
         onClick={() => void removing.run()}
       />
     </li>
+  );
+};
+
+/** With it anybody joins the home. On a wall display with a child lock, that would be whoever comes by. */
+const InviteCode = ({ code }: { code: string }) => {
+  const { kiosk, kioskPin } = useServices();
+  const [isShown, setShown] = useState(() => kiosk.isSurelyNoWall());
+  useEffect(
+    () => void hasChildLock({ kiosk, kioskPin }).then((isLocked) => setShown(!isLocked)),
+    [kiosk, kioskPin],
+  );
+  if (!isShown) return null;
+  return (
+    <button
+      type="button"
+      className={styles.code}
+      title={S.copy}
+      onClick={() => void ksCopy(code, S.hmCodeCopied)}
+    >
+      {code}
+      <CopyIcon aria-hidden />
+    </button>
   );
 };

@@ -44,3 +44,12 @@ test("what one tap sends is asked for once", async () => {
   await hold(request);
   expect(passes).toHaveBeenCalledOnce();
 });
+
+test("a question that could not be shown is asked again", async () => {
+  const passes = vi.fn<() => Promise<boolean>>(async () => true);
+  passes.mockRejectedValueOnce(new Error("The question was not loaded"));
+  const hold = createRequestLock(passes, []);
+  const request = { method: "DELETE", path: "/api/device/d1" };
+  await expect(hold(request)).rejects.toThrow("not loaded");
+  await vi.waitFor(() => hold(request));
+});

@@ -22,7 +22,8 @@ const lasting = [
   /^POST \/api\/reports$/,
   // Where somebody is.
   /^PUT \/api\/presence\/[^/]+\/sharing$/,
-  /^PUT \/api\/water\/tariff$/,
+  // The tariff, tanks and flow meters.
+  /^PUT \/api\/water\//,
 ];
 
 /** A device deletes and is set up by commands, and tells the code that adds it to other people's homes. */
@@ -48,9 +49,12 @@ const countsFor = 5_000;
 export const createRequestLock = (passes: () => Promise<boolean>, free: readonly string[]) => {
   let answer: Promise<boolean> | undefined;
   const ask = async () => {
-    const isRight = await passes();
-    setTimeout(() => (answer = undefined), isRight ? countsFor : 0);
-    return isRight;
+    let isRight = false;
+    try {
+      return (isRight = await passes());
+    } finally {
+      setTimeout(() => (answer = undefined), isRight ? countsFor : 0);
+    }
   };
   const wait = async () => {
     if (!(await (answer ??= ask()))) throw new HeldBack("The child lock needs its PIN");
