@@ -131,6 +131,25 @@ test("an action shows at once and is sent once; a failed one comes back without 
   await expect.element(page.getByText(S.cmServerProblem)).toBeVisible();
 });
 
+test("what was just done isn't done again by the second half of a double tap, unless it is meant to repeat", async () => {
+  const sent: string[] = [];
+  const run = async (what: string) => void sent.push(what);
+  const Remote = () => {
+    const scene = useAction({ run, failed: "" });
+    const volume = useAction({ run, failed: "", repeats: true });
+    return (
+      <>
+        <button onClick={() => void scene.run("scene")}>scene</button>
+        <button onClick={() => void volume.run("louder")}>louder</button>
+      </>
+    );
+  };
+  open(<Remote />);
+  await button("scene").dblClick();
+  await button("louder").dblClick();
+  expect(sent).toEqual(["scene", "louder", "louder"]);
+});
+
 const itself = (item: string) => item;
 
 const Feed = ({ load }: { load: (page: number) => Promise<ListPage<string, number>> }) => {

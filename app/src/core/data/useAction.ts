@@ -12,6 +12,8 @@ interface Options<Input, Result> {
   readonly idOf?: (input: Input) => string;
   /** While one is under way, the others do nothing either. */
   readonly oneAtATime?: boolean;
+  /** A tap soon after means it once more, as with a remote control. Else it is the second half of a double tap. */
+  readonly repeats?: boolean;
   /** Asked first; nothing happens without a yes. */
   readonly confirm?: (input: Input) => Promise<boolean>;
   /** The `showAtOnce` of a load. It is put back when the action fails. */
@@ -37,6 +39,9 @@ export interface Action<Input> {
   readonly isBusy: (id?: string) => boolean;
 }
 
+/** For so many milliseconds after it was done, the same isn't done again. */
+const settled = 1000;
+
 /** The way to act from a button, a switch or a swipe. A form that saves stays open instead: see the form sheet. */
 export const useAction = <Input = void, Result = unknown>(options: Options<Input, Result>): Action<Input> => {
   const { run, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime, busyUntilReloaded } = options;
@@ -44,6 +49,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
   const queries = useQueryClient();
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
+  const last = useRef<{ input: Input; doneAt: number }>(undefined);
   const [busy, setBusy] = useState<readonly string[]>([]);
 
   const perform = async (input: Input) => {
@@ -57,7 +63,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
     const shown = atOnce?.(input);
     try {
       const result = await run(input);
-      lastAction.done = performance.now();
+      lastAction.setState({ done: performance.now() });
       shown?.keep();
       tell("success", typeof done === "function" ? done(result, input) : done);
       return true;
@@ -77,12 +83,16 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
     async run(input) {
       const id = idOf?.(input) ?? "";
       if (oneAtATime ? begun.current.size > 0 : begun.current.has(id)) return false;
+      // A save says nothing of what it saves, and that may have changed.
+      const isSame = input !== undefined && last.current?.input === input && !options.repeats;
+      if (isSame && performance.now() - last.current!.doneAt < settled) return false;
       begun.current.add(id);
       try {
         if (confirm && !(await confirm(input))) return false;
-        lastAction.begun = performance.now();
+        lastAction.setState({ begun: performance.now() });
         setBusy((ids) => [...ids, id]);
         const isDone = await perform(input);
+        last.current = isDone ? { input, doneAt: performance.now() } : undefined;
         // Joins the load that is under way.
         if (isDone && busyUntilReloaded)
           await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });

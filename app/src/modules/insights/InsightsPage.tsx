@@ -46,7 +46,12 @@ export const InsightsPage = () => {
       subtitle={counts ?? (feed.error === undefined ? S.alLoading : "")}
       actions={
         insights?.length ? (
-          <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll(insights)} />
+          <KsIconButton
+            icon={AckAllIcon}
+            label={S.igAckAll}
+            disabled={ackAll.isBusy()}
+            onClick={() => void ackAll.run(insights)}
+          />
         ) : undefined
       }
       bottom={

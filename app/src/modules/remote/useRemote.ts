@@ -40,6 +40,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
 
   const send = useAction({
     idOf,
+    repeats: true,
     run: (slot: Slot) => api.order("send", slot),
     done: (_, slot) => S.rrSent(slot.kind.toUpperCase(), slot.id),
     failed: () => S.rrSendFailed,

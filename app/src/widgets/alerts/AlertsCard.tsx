@@ -25,7 +25,7 @@ export const AlertsCard = ({ alerts, ack, ackAll, looks, failedTitle }: Props) =
     {(open) => (
       <KsCard className={styles.alerts}>
         <CardHead icon={WarningIcon} title={S.egAlerts(open.length)}>
-          <KsButton look="text" onClick={() => void ackAll(open)}>
+          <KsButton look="text" busy={ackAll.isBusy()} onClick={() => void ackAll.run(open)}>
             {S.egAckAll}
           </KsButton>
         </CardHead>

@@ -42,11 +42,18 @@ export const useAcks = ({ at, body, load, reload, hide, allDone, failed = S.egAc
         await reload();
         throw new NewsError();
       }
-      await backend.post(`${at}/ack-all`, body);
+      // Not before: a page without alerts reads as calm.
+      const hidden = hide(ids);
+      try {
+        await backend.post(`${at}/ack-all`, body);
+        hidden.keep();
+      } catch (error) {
+        hidden.undo();
+        throw error;
+      }
     },
-    atOnce: (seen) => hide(new Set(seen.map(({ id }) => id))),
     done: allDone,
     failed: (error) => (error instanceof NewsError ? S.egAckNews : failed),
   });
-  return { ack: ack.run, ackAll: ackAll.run };
+  return { ack: ack.run, ackAll };
 };

@@ -1,5 +1,7 @@
 import type { Key, ReactNode } from "react";
+import { useStore } from "zustand";
 import DoneIcon from "~icons/material-symbols/check-circle-rounded";
+import { lastAction } from "@/config/themes/taps/touch";
 import { S } from "@/generated/S";
 import { idOf } from "../idOf";
 import styles from "./KeptRoom.module.css";
@@ -15,26 +17,30 @@ interface Props<T> {
 
 /** The room of one item in a list: see `useKeptRoom`. */
 export const KeptRoom = <T,>({ rooms, item, as: Room = "div", className = "", children }: Props<T>) => {
-  const leftBy = rooms.leftBy(item);
+  const sentAwayAt = rooms.sentAwayAt(item);
   const press = () => rooms.notePress(item);
   return (
     <Room
       className={`${styles.room} ${className}`}
-      inert={leftBy !== undefined}
-      aria-hidden={leftBy !== undefined || undefined}
+      inert={sentAwayAt !== undefined}
+      aria-hidden={sentAwayAt !== undefined || undefined}
       onPointerDownCapture={press}
       onClickCapture={press}
     >
       {children}
-      {leftBy === "deed" && (
-        <p className={styles.done}>
-          <DoneIcon />
-          {S.done}
-        </p>
-      )}
+      {sentAwayAt !== undefined && <Outcome since={sentAwayAt} />}
     </Room>
   );
 };
+
+/** A row can leave before the server has agreed. */
+const Outcome = ({ since }: { since: number }) =>
+  useStore(lastAction, ({ done }) => done > since) && (
+    <p className={styles.done}>
+      <DoneIcon />
+      {S.done}
+    </p>
+  );
 
 /** For a list whose rows can be sent away by a tap, in place of `items.map`. */
 export const KeptRows = <T,>({

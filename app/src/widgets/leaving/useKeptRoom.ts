@@ -8,8 +8,8 @@ const answered = 20_000;
 
 export interface Rooms<T> {
   readonly items: readonly T[];
-  /** Whether the item has left, and if so, whether by something that is already done. */
-  readonly leftBy: (item: T) => "deed" | "promise" | undefined;
+  /** Of an item that has left: when the tap was that sent it away. */
+  readonly sentAwayAt: (item: T) => number | undefined;
   /** To be told of each press in an item's row. */
   readonly notePress: (item: T) => void;
 }
@@ -20,11 +20,11 @@ interface Presses {
   readonly last: number;
 }
 
-const sentAway = ({ first, last }: Presses) =>
-  lastAction.begun > first &&
-  lastAction.begun - first < answered &&
+const isSentAway = ({ first, last }: Presses) => {
+  const { begun } = lastAction.getState();
   // Who has pressed elsewhere since may look at other items now.
-  lastPress() <= Math.max(lastAction.begun, last);
+  return begun > first && begun - first < answered && lastPress() <= Math.max(begun, last);
+};
 
 /**
  * The items of a list, and among them, for a moment, those that people have just made leave it: a list that closes up
@@ -35,24 +35,23 @@ export const useKeptRoom = <T>(items: readonly T[], keyOf: (item: T) => Key | un
   const [{ from, shown, gone }, setState] = useState({
     from: items,
     shown: items,
-    gone: new Map<T, boolean>(),
+    gone: new Map<T, number>(),
   });
 
   if (items !== from) {
     const now = pressed.size > 0 ? new Set(items.map(keyOf)) : undefined;
     const isLeft = (item: T) => {
       const presses = pressed.get(keyOf(item));
-      return !now!.has(keyOf(item)) && (gone.has(item) || (presses !== undefined && sentAway(presses)));
+      return !now!.has(keyOf(item)) && (gone.has(item) || (presses !== undefined && isSentAway(presses)));
     };
     const left = now ? shown.filter(isLeft) : [];
     const all = [...items];
     for (const item of left) all.splice(shown.indexOf(item), 0, item);
     const isKnown = left.length === gone.size && left.every((item) => gone.has(item));
-    const isDone = (item: T) => lastAction.done > pressed.get(keyOf(item))!.first;
     setState({
       from: items,
       shown: left.length > 0 ? all : items,
-      gone: isKnown ? gone : new Map(left.map((item) => [item, gone.get(item) ?? isDone(item)])),
+      gone: isKnown ? gone : new Map(left.map((item) => [item, pressed.get(keyOf(item))!.first])),
     });
   }
 
@@ -66,14 +65,12 @@ export const useKeptRoom = <T>(items: readonly T[], keyOf: (item: T) => Key | un
   return useMemo(
     () => ({
       items: shown,
-      leftBy(item) {
-        const isDone = gone.get(item);
-        return isDone === undefined ? undefined : isDone ? "deed" : "promise";
-      },
+      sentAwayAt: (item) => gone.get(item),
       notePress(item) {
         const now = performance.now();
         const before = pressed.get(keyOf(item));
-        const isUnderWay = before && lastAction.begun > Math.max(before.first, lastAction.done);
+        const { begun, done } = lastAction.getState();
+        const isUnderWay = before && begun > Math.max(before.first, done);
         pressed.set(keyOf(item), { first: isUnderWay ? before.first : now, last: now });
       },
     }),

@@ -1,4 +1,5 @@
 import type { ComponentProps } from "react";
+import BinIcon from "~icons/material-symbols/delete-outline-rounded";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsIconButton.module.css";
 
@@ -16,6 +17,7 @@ export const KsIconButton = ({ icon: Icon, label, size = 24, className = "", ...
     title={label}
     aria-label={label}
     {...rest}
+    data-bin={Icon === BinIcon || undefined}
     className={`${styles.button} ${className}`}
   >
     <Icon aria-hidden style={{ fontSize: size }} />

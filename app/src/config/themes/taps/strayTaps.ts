@@ -67,7 +67,7 @@ export const ignoreStrayTaps = (): (() => void) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
       if (isSame(last, thing) || isMeant(last.control, thing.control)) return false;
       look();
-      const isDoubt = lastAction.begun >= last.at && now - last.at < doubt;
+      const isDoubt = lastAction.getState().begun >= last.at && now - last.at < doubt;
       if (under && !isSame(last, under) && (isDoubt || now - under.since < untilSeen)) {
         under = { ...under, since: Math.max(under.since, now - untilSeen + hasty) };
         return true;

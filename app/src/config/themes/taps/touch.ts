@@ -1,3 +1,5 @@
+import { createStore } from "zustand/vanilla";
+
 /** A tap is over within this time. Whoever holds on longer slides or presses, and looks. */
 const tapTime = 300;
 
@@ -30,4 +32,4 @@ export const touchRest = (): number => (isDown ? Math.max(0, downAt + tapTime - 
 export const lastPress = (): number => downAt;
 
 /** When people last had something done, and when it last was: what then leaves a list does so by their own tap. */
-export const lastAction = { begun: -Infinity, done: -Infinity };
+export const lastAction = createStore(() => ({ begun: -Infinity, done: -Infinity }));

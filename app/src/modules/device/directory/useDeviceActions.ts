@@ -48,6 +48,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
 
   const favour = useAction({
     idOf: ({ id }: DeviceLite) => id,
+    repeats: true,
     run: ({ id }) => favourites.setDevice(id, !favouriteIds.has(id)),
     failed: (error) => (error instanceof RangeError ? error.message : S.dvFavouriteNotSaved),
   });

@@ -27,7 +27,12 @@ export const FleetAlertsPage = () => {
       subtitle={count ? S.fxUnacked(count) : alerts.error === undefined ? calm : undefined}
       actions={
         !!count && (
-          <KsIconButton icon={AckAllIcon} label={S.igAckAll} onClick={() => void ackAll(alerts.data ?? [])} />
+          <KsIconButton
+            icon={AckAllIcon}
+            label={S.igAckAll}
+            disabled={ackAll.isBusy()}
+            onClick={() => void ackAll.run(alerts.data ?? [])}
+          />
         )
       }
       load={alerts}
