@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
-import { onForeground } from "@/platform/foreground";
+import { countAsReturn, onForeground } from "@/platform/foreground";
 import { goHome } from "./goHome";
 import { Screensaver } from "./Screensaver";
 
 const minute = 60_000;
+const refreshEvery = 60 * minute;
 /** The keyboard on the screen sends neither touches nor keys, only what was typed. */
 const signsOfLife = ["pointerdown", "keydown", "input", "wheel"] as const;
 
@@ -40,6 +41,14 @@ export const WallKioskGate = () => {
     };
     resetIdle();
 
+    // What is on a wall for days must not stay as it was at the start. Nobody has touched it by that.
+    let isRefreshing = false;
+    const refresh = () => {
+      isRefreshing = true;
+      countAsReturn();
+      isRefreshing = false;
+    };
+
     // The saver tells of what wakes it itself, once it has made sure that nothing else will get it.
     const onActivity = ({ target }: Event) => {
       if (!(target instanceof Element && target.closest("[data-saver]"))) resetIdle();
@@ -48,14 +57,19 @@ export const WallKioskGate = () => {
     for (const sign of signsOfLife)
       window.addEventListener(sign, onActivity, { capture: true, passive: true, signal: listening.signal });
     const looking = setInterval(() => isFrameInUse() && resetIdle(), lookEvery);
+    const refreshing = setInterval(refresh, refreshEvery);
     const stops = [
       stop,
       () => listening.abort(),
       () => clearInterval(looking),
-      onForeground(resetIdle),
+      () => clearInterval(refreshing),
+      onForeground(() => isRefreshing || resetIdle()),
       kiosk.config.subscribe(resetIdle),
     ];
-    wake.current = resetIdle;
+    wake.current = () => {
+      resetIdle();
+      refresh();
+    };
     return () => stops.forEach((one) => one());
   }, [kiosk, kioskPin, login]);
 
