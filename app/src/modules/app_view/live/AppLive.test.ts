@@ -23,9 +23,14 @@ const start = (getTimeseries = vi.fn()) => {
   };
   const live = new AppLive({ values: new LiveValues(subscribe), client: client as never });
   const followed = () =>
-    [...subscribed].map(({ type, entityId, keys }) => `${type[0]} ${entityId.id}:${keys?.[0]}`);
+    [...subscribed].flatMap(({ type, entityId, keys }) =>
+      keys.map((key) => `${type[0]} ${entityId.id}:${key}`),
+    );
   return { live, calls, subscribe, subscribed, followed, shown: () => live.reading("d:do1")?.value };
 };
+
+/** What tiles listen to in one go is asked for together. */
+const asked = () => Promise.resolve();
 
 describe("following", () => {
   test("a hearer gets every value of a burst in order, while tiles draw only the last", async () => {
@@ -34,13 +39,14 @@ describe("following", () => {
     live.follow([pump]);
     live.hearEach("d:do1", ({ value }) => heard.push(value));
     live.listen("d:do1", () => drawn.push(shown()));
+    await asked();
     const data = { do1: [3, 2, 1].map((ts) => ({ ts, value: String(ts) })) };
     for (const subscriber of subscribed) subscriber.onData?.({ data } as never);
     expect(heard).toEqual([1, 2, 3]);
     await expect.poll(() => drawn).toEqual([3]);
   });
 
-  test("covers all that tiles read, and leaves what goes on as it is", () => {
+  test("covers all that tiles read, and leaves what goes on as it is", async () => {
     const { live, subscribe, followed } = start();
     const opts = {
       series: [
@@ -54,12 +60,15 @@ describe("following", () => {
       currentDeviceId: "e",
     };
     live.follow([pump, widgetOf("cover", { bind, opts })]);
+    await asked();
     expect(followed().toSorted().join(", ")).toBe(
       "A d:active, A d:lastActivityTime, A d:row, A e:active, A e:lastActivityTime, " +
         "T d:do1, T d:pin, T d:position, T d:series, T e:current",
     );
+    expect(subscribe).toHaveBeenCalledTimes(4);
     live.follow([pump]);
-    expect([followed().length, subscribe.mock.calls.length]).toEqual([3, 10]);
+    await asked();
+    expect(followed()).toHaveLength(3);
     live.dispose();
     expect(followed()).toEqual([]);
   });
@@ -70,6 +79,7 @@ describe("following", () => {
     live.follow([pump]);
     live.listen("d:do1", own);
     live.listen("d:do2", other);
+    await asked();
     for (const subscriber of subscribed)
       subscriber.onData?.({ data: { do1: [{ ts: 5, value: "true" }] } } as never);
     await expect.poll(shown).toBe(true);

@@ -5,6 +5,9 @@ import { LiveValues, type LiveKey } from "./LiveValues";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
+/** What a page listens to in one go is asked for together. */
+const asked = () => Promise.resolve();
+
 const start = () => {
   const open = new Set<TelemetrySubscriber>();
   const live = new LiveValues((subscriber) => {
@@ -21,11 +24,12 @@ const start = () => {
 
 const power = (deviceId: string): LiveKey => ({ deviceId, type: "TIMESERIES", key: "power" });
 
-test("a burst of readings is told once, and only to those who show the value", () => {
+test("a burst of readings is told once, and only to those who show the value", async () => {
   const { live, report } = start();
   const [one, two] = [vi.fn(), vi.fn()];
   live.listen(power("1"), one);
   live.listen(power("2"), two);
+  await asked();
   for (let ts = 1; ts <= 50; ts++) report("1", ts, String(ts));
   vi.advanceTimersByTime(100);
   expect([one.mock.calls.length, two.mock.calls.length]).toEqual([1, 0]);
@@ -35,11 +39,12 @@ test("a burst of readings is told once, and only to those who show the value", (
   expect(live.read(power("1"))?.value).toBe("50");
 });
 
-test("changes that come just after one another, after a quiet while, are drawn together", () => {
+test("changes that come just after one another, after a quiet while, are drawn together", async () => {
   const { live, report } = start();
   const shown = () => ["1", "2"].map((id) => live.read(power(id))?.value);
   for (const id of ["1", "2"]) {
     live.listen(power(id), vi.fn());
+    await asked();
     report(id, 1, "old");
   }
   vi.advanceTimersByTime(1);
@@ -52,9 +57,10 @@ test("changes that come just after one another, after a quiet while, are drawn t
   expect(shown()).toEqual(["new", "new"]);
 });
 
-test("views share a subscription, which ends with the last of them and survives a new session", () => {
+test("views share a subscription, which ends with the last of them and survives a new session", async () => {
   const { live, open, report } = start();
   const stops = [live.listen(power("1"), vi.fn()), live.listen(power("1"), vi.fn())];
+  await asked();
   expect(open.size).toBe(1);
   live.restart();
   expect(open.size).toBe(1);
@@ -67,9 +73,10 @@ test("views share a subscription, which ends with the last of them and survives 
   expect(open.size).toBe(0);
 });
 
-test("who comes back to a value sees it at once, unless somebody else has signed in", () => {
+test("who comes back to a value sees it at once, unless somebody else has signed in", async () => {
   const { live, report } = start();
   const stop = live.listen(power("1"), vi.fn());
+  await asked();
   report("1", 1, "on");
   stop();
   expect(live.read(power("1"))?.value).toBe("on");
@@ -77,20 +84,22 @@ test("who comes back to a value sees it at once, unless somebody else has signed
   expect(live.read(power("1"))).toBeUndefined();
 });
 
-test("a view that goes only after the session has changed leaves no value behind", () => {
+test("a view that goes only after the session has changed leaves no value behind", async () => {
   const { live, report } = start();
   const stop = live.listen(power("1"), vi.fn());
+  await asked();
   report("1", 1, "on");
   live.restart();
   stop();
   expect(live.read(power("1"))).toBeUndefined();
 });
 
-test("what was learnt on another way shows in every view, until a newer report comes", () => {
+test("what was learnt on another way shows in every view, until a newer report comes", async () => {
   const { live, report } = start();
   live.learn(power("1"), { ts: 10, value: "on" });
   live.learn(power("1"), { ts: 5, value: "old" });
   live.listen(power("1"), vi.fn());
+  await asked();
   expect(live.read(power("1"))?.value).toBe("on");
   live.learn(power("1"), { ts: 20, value: "off" });
   vi.advanceTimersByTime(100);
@@ -98,4 +107,23 @@ test("what was learnt on another way shows in every view, until a newer report c
   report("1", 30, "on");
   vi.advanceTimersByTime(100);
   expect(live.read(power("1"))?.value).toBe("on");
+});
+
+test("all keys of a device share a subscription, which fits them as views come and go", async () => {
+  const { live, open, report } = start();
+  const key = (key: string): LiveKey => ({ ...power("1"), key });
+  const keys = () => [...open].map((subscriber) => subscriber.keys);
+  live.listen(key("power"), vi.fn());
+  live.listen(key("do1"), vi.fn());
+  await asked();
+  expect(keys()).toEqual([["power", "do1"]]);
+  const stop = live.listen(key("do2"), vi.fn());
+  await asked();
+  expect(keys()).toEqual([["power", "do1", "do2"]]);
+  stop();
+  await asked();
+  expect(keys()).toEqual([["power", "do1"]]);
+  report("1", 1, "5");
+  vi.advanceTimersByTime(100);
+  expect(live.read(key("power"))?.value).toBe("5");
 });

@@ -20,12 +20,20 @@ export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefine
 type HearEach = (value: LiveValue) => void;
 
 interface Entry {
-  readonly of: LiveKey;
+  readonly feed: Feed;
   readonly listeners: Map<() => void, HearEach | undefined>;
-  stop: () => void;
   /** What views show; changes only between two drawings. */
   shown: LiveValue | undefined;
   newest: LiveValue | undefined;
+}
+
+/** One subscription, for all that is shown of a device. */
+interface Feed {
+  readonly of: Pick<LiveKey, "deviceId" | "type">;
+  readonly entries: Map<string, Entry>;
+  /** The keys that the server was asked for. */
+  asked: ReadonlySet<string>;
+  stop: () => void;
 }
 
 /** Ten times a second is as fast as an eye follows a figure. */
@@ -40,15 +48,22 @@ const gatherFor = 16;
 /** Enough for everything that people scrolled past a moment ago. */
 const mostRemembered = 1000;
 
+/** A feed without entries has ended. */
+const isFitting = ({ entries, asked }: Feed) =>
+  entries.size === 0 || (entries.size === asked.size && [...entries.keys()].every((key) => asked.has(key)));
+
+const feedOf = ({ deviceId, type }: LiveKey) => `${type} ${deviceId}`;
 const nameOf = ({ deviceId, type, key }: LiveKey) => `${type} ${deviceId} ${key}`;
 
 /**
- * The newest readings of devices, each with one subscription however many views show it. Changes are gathered
+ * The newest readings of devices, with one subscription for each device however many views show it. Changes are gathered
  * and told together, and only to those who show a value that changed.
  */
 export class LiveValues {
   readonly #subscribe: (subscriber: TelemetrySubscriber) => () => void;
   readonly #entries = new Map<string, Entry>();
+  readonly #feeds = new Map<string, Feed>();
+  readonly #unfit = new Set<Feed>();
   readonly #changed = new Set<Entry>();
   /** What nobody shows any more, the latest to leave last: who comes back to it sees it at once. */
   readonly #remembered = new Map<string, LiveValue>();
@@ -85,8 +100,12 @@ export class LiveValues {
       if (entry.listeners.size > 0 || this.#entries.get(name) !== entry) return;
       this.#entries.delete(name);
       this.#changed.delete(entry);
-      entry.stop();
       this.#remember(name, entry.newest);
+      const { feed } = entry;
+      feed.entries.delete(key.key);
+      if (feed.entries.size > 0) return this.#fit(feed);
+      this.#feeds.delete(feedOf(key));
+      feed.stop();
     };
   }
 
@@ -94,11 +113,12 @@ export class LiveValues {
   restart() {
     this.#remembered.clear();
     this.#changed.clear();
-    for (const entry of this.#entries.values()) {
-      entry.stop();
-      // The views of the session before are about to go, and must leave nothing to remember.
-      entry.newest = undefined;
-      this.#start(entry);
+    // The views of the session before are about to go, and must leave nothing to remember.
+    for (const entry of this.#entries.values()) entry.newest = undefined;
+    for (const feed of this.#feeds.values()) {
+      feed.stop();
+      feed.stop = () => undefined;
+      this.#start(feed);
     }
   }
 
@@ -113,33 +133,54 @@ export class LiveValues {
 
   #add(name: string, of: LiveKey) {
     const remembered = this.#remembered.get(name);
-    const entry: Entry = {
+    const feed = this.#feeds.get(feedOf(of)) ?? {
       of,
-      listeners: new Map(),
+      entries: new Map(),
+      asked: new Set(),
       stop: () => undefined,
-      shown: remembered,
-      newest: remembered,
     };
+    this.#feeds.set(feedOf(of), feed);
+    const entry: Entry = { feed, listeners: new Map(), shown: remembered, newest: remembered };
     this.#entries.set(name, entry);
-    this.#start(entry);
+    feed.entries.set(of.key, entry);
+    this.#fit(feed);
     return entry;
   }
 
-  #start(entry: Entry) {
-    const { deviceId, type, key } = entry.of;
-    entry.stop = this.#subscribe({
+  /** Pages come and go with many keys at once: the server hears of all of them together. */
+  #fit(feed: Feed) {
+    if (this.#unfit.size === 0)
+      queueMicrotask(() => {
+        const feeds = [...this.#unfit];
+        this.#unfit.clear();
+        for (const feed of feeds) if (!isFitting(feed)) this.#start(feed);
+      });
+    this.#unfit.add(feed);
+  }
+
+  /** Begins before the last subscription ends, so that no report is lost in between. */
+  #start(feed: Feed) {
+    const { deviceId, type } = feed.of;
+    const stop = feed.stop;
+    const keys = [...feed.entries.keys()];
+    feed.asked = new Set(keys);
+    feed.stop = this.#subscribe({
       entityId: { entityType: "DEVICE", id: deviceId } satisfies DeviceId,
       type,
-      keys: [key],
+      keys,
       onData: ({ data }) => {
-        for (const point of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? []) this.#take(entry, point);
+        for (const [key, entry] of feed.entries)
+          for (const point of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? []) this.#take(entry, point);
       },
     });
+    stop();
   }
 
   #take(entry: Entry, { ts, value }: { ts: number; value?: string | undefined }) {
-    if (entry.newest && ts < entry.newest.ts) return;
-    const leastWait = entry.newest ? gatherFor : 0;
+    const { newest } = entry;
+    // Each new subscription begins with what was known.
+    if (newest && (ts < newest.ts || (ts === newest.ts && value === newest.value))) return;
+    const leastWait = newest ? gatherFor : 0;
     entry.newest = { ts, value };
     for (const hear of entry.listeners.values()) hear?.(entry.newest);
     this.#changed.add(entry);
