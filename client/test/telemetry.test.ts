@@ -256,3 +256,18 @@ test("an idle socket closes 90 seconds after the first frame that nobody wanted"
   await vi.waitFor(() => expect(isClosed()).toBe(true));
   expect(sent.flatMap(({ cmds }) => cmds.map(({ unsubscribe }) => unsubscribe))).toEqual([false, true]);
 });
+
+test("a resting connection opens for nobody, and then brings everybody's current values", async () => {
+  const { telemetry } = await start();
+  const [early, late] = [listener(), listener()];
+  telemetry.subscribe(early.subscriber);
+  await vi.waitFor(() => expect(early.heard).toHaveLength(1));
+  telemetry.rest();
+  await vi.waitFor(() => expect(isClosed()).toBe(true));
+  telemetry.subscribe(late.subscriber);
+  expect(sockets).toHaveLength(1);
+
+  telemetry.reconnect();
+  await vi.waitFor(() => expect([early.heard.length, late.heard.length]).toEqual([3, 1]), afterReopening);
+  expect(early.heard).toEqual([aValue, "reconnect", aValue]);
+});

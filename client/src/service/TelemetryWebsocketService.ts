@@ -16,7 +16,8 @@ export interface TelemetrySession {
   refreshJwtToken(): Promise<void>;
 }
 
-const REOPEN_AFTER = 2_000;
+/** At most: all phones of a server that was away must not knock at once. */
+const REOPEN_WITHIN = 2_000;
 const CLOSE_IDLE_AFTER = 90_000;
 /** What can't be read may come again with every new subscription. */
 const START_OVER_ONCE_IN = 10_000;
@@ -59,6 +60,7 @@ export class TelemetryWebsocketService {
   readonly #pulse = new Pulse({ ask: () => this.#probe(), giveUp: () => this.reconnect() });
   #socket: WebSocket | undefined;
   #isRefreshing = false;
+  #isResting = false;
   /** The one that the socket was told, once it was told one. */
   #token: string | undefined;
   #lastCmdId = 0;
@@ -98,8 +100,17 @@ export class TelemetryWebsocketService {
 
   /** Goes on with a new socket, on which everybody gets the current values. */
   reconnect(): void {
+    // Nobody missed anything while it rested.
+    if (this.#isResting) this.#silentSince = undefined;
+    this.#isResting = false;
     this.#hangUp();
     this.#open();
+  }
+
+  /** Hangs up until `reconnect`, for as long as nobody looks. Subscribers stay, and may come and go. */
+  rest(): void {
+    this.#isResting = true;
+    this.#hangUp();
   }
 
   /** A socket keeps the rights of the token that it began with. */
@@ -153,7 +164,7 @@ export class TelemetryWebsocketService {
   }
 
   #open() {
-    if (this.#socket || this.#isRefreshing) return;
+    if (this.#socket || this.#isRefreshing || this.#isResting) return;
     this.#noteSilence();
     if (this.#subscriptions.size === 0) return;
     if (this.#session.isJwtTokenValid()) this.#connect();
@@ -166,14 +177,14 @@ export class TelemetryWebsocketService {
 
   #openLater() {
     clearTimeout(this.#reopenTimer);
-    this.#reopenTimer = setTimeout(() => this.#open(), REOPEN_AFTER);
+    this.#reopenTimer = setTimeout(() => this.#open(), Math.random() * REOPEN_WITHIN);
   }
 
   async #refreshAndConnect() {
     this.#isRefreshing = true;
     try {
       await this.#session.refreshJwtToken();
-      if (this.#subscriptions.size > 0) this.#connect();
+      if (this.#subscriptions.size > 0 && !this.#isResting) this.#connect();
     } catch {
       // Signed out, there is nothing to wait for.
       if (this.#session.getAccessToken() !== undefined) this.#openLater();

@@ -7,7 +7,7 @@ import {
 } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
-import { onForeground } from "@/platform/foreground";
+import { onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { isConnectionError } from "@/utils/connectionError";
 import type { CloudStatus } from "../cloud/CloudStatus";
@@ -55,6 +55,9 @@ const isAnswer = (error: unknown): error is OrvantaError => {
   return error instanceof UnsupportedVersionError || replyStatus === 401 || (isFromPlatform && isRefusal);
 };
 
+/** In a pocket nobody follows live values, and each costs the battery. A glance at another app is soon over. */
+const restAfter = 30_000;
+
 /** Owns the app's one platform client and decides what a failed request means to the user. */
 export class OvClientService {
   readonly client: OrvantaClient;
@@ -82,6 +85,12 @@ export class OvClientService {
     });
     // A socket that lived through a sleep or a lost network may be dead without having closed.
     for (const on of [onForeground, onOnline]) on(() => this.client.getTelemetryService().reconnect());
+    let resting: ReturnType<typeof setTimeout> | undefined;
+    onForeground(() => clearTimeout(resting));
+    onBackground(() => {
+      clearTimeout(resting);
+      resting = setTimeout(() => this.client.getTelemetryService().rest(), restAfter);
+    });
   }
 
   /**
