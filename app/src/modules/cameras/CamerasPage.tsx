@@ -6,6 +6,7 @@ import { Ks, KsCard, KsEmptyState, KsIconButton, KsIconChip, KsNote, KsSkeletonL
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { CameraInfo } from "./CamerasApi";
 import styles from "./CamerasPage.module.css";
@@ -40,20 +41,24 @@ export const CamerasPage = () => {
   );
 };
 
-const CameraCard = ({ camera, video }: { camera: CameraInfo; video: boolean }) => (
-  <KsCard className={styles.card} onTap={() => navigateTo(pathTo("/cameras/:id", { id: camera.id }))}>
-    <KsIconChip
-      icon={camera.enabled ? CameraIcon : OffIcon}
-      color={camera.stream?.live ? Ks.palette.success : "var(--ks-text-lo)"}
-      size={44}
-    />
-    <span className={styles.texts}>
-      <strong>
-        <bdi>{camera.name}</bdi>
-      </strong>{" "}
-      <span>{statusLine(camera, video)}</span>{" "}
-      {camera.lastError && <span style={{ color: Ks.ink(Ks.palette.danger) }}>{camera.lastError}</span>}
-    </span>
-    <NextIcon aria-hidden className={styles.next} />
-  </KsCard>
-);
+const CameraCard = ({ camera: found, video }: { camera: CameraInfo; video: boolean }) => {
+  const isOld = useIsOld();
+  const camera = isOld ? { ...found, stream: undefined } : found;
+  return (
+    <KsCard className={styles.card} onTap={() => navigateTo(pathTo("/cameras/:id", { id: camera.id }))}>
+      <KsIconChip
+        icon={camera.enabled ? CameraIcon : OffIcon}
+        color={camera.stream?.live ? Ks.palette.success : "var(--ks-text-lo)"}
+        size={44}
+      />
+      <span className={styles.texts}>
+        <strong>
+          <bdi>{camera.name}</bdi>
+        </strong>{" "}
+        <span>{statusLine(camera, video && !isOld)}</span>{" "}
+        {camera.lastError && <span style={{ color: Ks.ink(Ks.palette.danger) }}>{camera.lastError}</span>}
+      </span>
+      <NextIcon aria-hidden className={styles.next} />
+    </KsCard>
+  );
+};

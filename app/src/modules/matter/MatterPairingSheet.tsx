@@ -33,6 +33,8 @@ function MatterPairingSheet({ layer, deviceId, deviceName }: Props) {
     key: ["matterPairing", deviceId],
     load: () => readPairing(client, deviceId),
     forget: true,
+    // The codes are on their way into another app.
+    onReturn: false,
   });
   return (
     <KsSheet {...modalOf(layer)} title={S.capMatter} trailing={pairing.data && <State {...pairing.data} />}>

@@ -10,6 +10,7 @@ import { useAllDevices } from "@/core/data/useAllDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import styles from "./SchedulerPage.module.css";
@@ -27,6 +28,7 @@ const code = { autoCapitalize: "none", autoCorrect: "off", spellCheck: false, di
 
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const { client } = useServices();
+  const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
   const [deviceId, setDeviceId] = useState(devices[0]?.id);
   const [command, setCommand] = useState(newCommand);
@@ -52,7 +54,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
         <DeviceField
           devices={devices}
           placeholder={S.scChooseDevice}
-          helper={device && (device.active ? S.ddpOnline : S.ddpOffline)}
+          helper={device && !isOld ? (device.active ? S.ddpOnline : S.ddpOffline) : undefined}
           value={device?.id}
           onChange={({ id }) => setDeviceId(id)}
         />

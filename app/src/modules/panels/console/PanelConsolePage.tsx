@@ -5,6 +5,7 @@ import { Ks, KsGroup, KsRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BackupsCard } from "../cards/BackupsCard";
 import { FlowsCard } from "../cards/FlowsCard";
@@ -21,12 +22,13 @@ export const PanelAtAddress = () => <PanelConsolePage key={useParams()["id"]} />
 /** A wall panel from afar: what it last reported, and what it can be told to do. */
 const PanelConsolePage = () => {
   const panel = usePanel();
+  const isOld = useIsOld();
   const { name, platformName, status: load } = panel;
   return (
     <KsPage
       wide={load.data?.isHub ?? true}
       title={name}
-      subtitle={load.data ? statusLine(load.data) : platformName}
+      subtitle={load.data && !isOld ? statusLine(load.data) : platformName}
       load={load}
       failedTitle={S.pcCantOpen}
     >

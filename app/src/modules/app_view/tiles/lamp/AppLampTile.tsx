@@ -1,3 +1,5 @@
+import { S } from "@/generated/S";
+import { useIsOld } from "@/widgets/useIsOld";
 import { readingKey } from "../../design/AppBinding";
 import { useReadings } from "../../live/useReading";
 import { numberOrNull } from "../../values/numbers";
@@ -6,7 +8,7 @@ import { useAgo } from "../frame/useAgo";
 import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
 import styles from "./AppLampTile.module.css";
-import { lampKeysOf, lampOf } from "./lampOf";
+import { lampKeysOf, lampOf, unknown } from "./lampOf";
 
 /** A state as a light and a word: of a channel, an alarm, a device's connection, its position or its health. */
 export const AppLampTile = ({ widget, live }: TileProps) => {
@@ -19,7 +21,9 @@ export const AppLampTile = ({ widget, live }: TileProps) => {
   const said = (key: string) => others[keys.indexOf(key)]?.value;
   // "Last seen" grows older while the device is silent.
   useAgo(numberOrNull(said("lastActivityTime")) ?? 0);
-  const { isOn, color, word, details = [] } = lampOf(widget, own?.value, said);
+  const lamp = lampOf(widget, own?.value, said);
+  const isUnknown = useIsOld({ live: true }) && (type === "health" || type === "devstatus");
+  const { isOn, color, word, details = [] } = isUnknown ? { ...lamp, ...unknown, word: S.cpUnknown } : lamp;
 
   return (
     <AppTile

@@ -24,7 +24,7 @@ interface Lamp {
 type Said = (key: string) => unknown;
 
 const [green, grey] = ["#16a34a", "#94a3b8"];
-const unknown: Lamp = { isOn: false, color: grey, word: noValue };
+export const unknown: Lamp = { isOn: false, color: grey, word: noValue };
 
 const isActive = (said: Said) => ["true", "1"].includes(valueText(said("active")).toLowerCase());
 
