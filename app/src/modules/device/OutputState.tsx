@@ -8,9 +8,15 @@ const words: Readonly<Record<CommandState, () => string>> = {
   failed: () => S.cmFailed,
 };
 
-/** What became of the last tap on a switch, for as long as that is news. */
-export const OutputState = ({ state }: { state: CommandState | undefined }) => (
-  <output className={styles.state} data-state={state}>
+interface Props {
+  state: CommandState | undefined;
+  /** In a place of its own, where it follows no other words. */
+  alone?: boolean;
+}
+
+/** @public What became of the last tap on a control, for as long as that is news. */
+export const OutputState = ({ state, alone }: Props) => (
+  <output className={styles.state} data-state={state} data-alone={alone}>
     {state && words[state]()}
   </output>
 );

@@ -27,7 +27,7 @@ export const readOutputs = async (
   { io_map: { out_base } }: DeviceCapabilities,
   timeout = 8000,
 ): Promise<{ channel: number; on: boolean }[]> => {
-  const call = { method: "getAllOutputs", params: {}, timeout };
+  const call = { method: "getAllOutputs", timeout, refusedBy: "usual" } as const;
   const reply = await callDevice(client, deviceId, call);
   const values = isObject(reply) && Array.isArray(reply["values"]) ? reply["values"].filter(isObject) : [];
   return values.map(({ id, value }) => {
@@ -43,6 +43,6 @@ export const switchOutput = async (
   on: boolean,
   timeout = 5000,
 ): Promise<void> => {
-  const call = { ...DeviceCapabilities.outputCall(capabilities, channel, on), timeout };
-  await callDevice(client, deviceId, call);
+  const call = DeviceCapabilities.outputCall(capabilities, channel, on);
+  await callDevice(client, deviceId, { ...call, timeout, refusedBy: "usual" });
 };

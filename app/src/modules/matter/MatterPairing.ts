@@ -15,7 +15,7 @@ export interface MatterPairing {
 const states = ["stopped", "ready", "commissioned"] as const;
 
 export const readPairing = async (client: OrvantaClient, deviceId: string): Promise<MatterPairing> => {
-  const call = { method: "homekit", params: { action: "get" }, timeout: 12_000 };
+  const call = { method: "homekit", params: { action: "get" }, timeout: 12_000, refusedBy: null };
   const reply = read.object(await callDevice(client, deviceId, call));
   if (reply["status"] !== "success") throw new DeviceRefusal(reply);
   return {

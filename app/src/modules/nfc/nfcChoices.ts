@@ -45,9 +45,11 @@ export const loadNfcChoices = async (needs: RunNeeds, deviceId: string) => {
   const capabilities = (await DeviceCapsStore.instance(needs).load(deviceId)) ?? DeviceCapabilities.standard;
   const [config, names] = await Promise.all([
     capabilities.io_map.out_rpc === "setOutput" &&
-      callDevice(needs.client, deviceId, { method: "devConfig", params: { action: "get" } }).catch(
-        () => undefined,
-      ),
+      callDevice(needs.client, deviceId, {
+        method: "devConfig",
+        params: { action: "get" },
+        refusedBy: "usual",
+      }).catch(() => undefined),
     namesOf(needs.channelNames, deviceId),
   ]);
   return buildNfcChoices(capabilities, config, names);

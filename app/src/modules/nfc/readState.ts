@@ -20,11 +20,14 @@ export const readState = async (
   { kind, number }: NfcStep,
   capabilities: DeviceCapabilities,
 ): Promise<boolean> => {
-  if (kind === "flag") return isRaised(await callDevice(client, deviceId, { method: `getFlag${number}` }));
+  if (kind === "flag")
+    return isRaised(await callDevice(client, deviceId, { method: `getFlag${number}`, refusedBy: "tag" }));
 
   const { out_rpc, out_base } = capabilities.io_map;
   if (out_rpc === "setOutput") {
-    const { values } = read.object(await callDevice(client, deviceId, { method: "getAllOutputs" }));
+    const { values } = read.object(
+      await callDevice(client, deviceId, { method: "getAllOutputs", refusedBy: "tag" }),
+    );
     const output = read.objects(values).find(({ id }) => read.whole(id) === number + out_base - 1);
     if (output) return isRaised(output["value"]);
   } else {

@@ -1,6 +1,6 @@
 import type { OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+import { callDevice } from "@/utils/services/device/callDevice";
 
 export type RemoteKind = "ir" | "rf";
 
@@ -30,15 +30,21 @@ export const readSlots = (reply: unknown, kind: RemoteKind): Slot[] => {
 export const remoteOf = (client: Client, deviceId: string) => {
   /** The `status` of the reply, which is no refusal here but how far it has come. Undefined without one. */
   const ask = async (cmd: "learn" | "poll" | "send" | "delete", { kind, id }: Slot) => {
-    const reply = await callDevice(client, deviceId, { method: "irrf", params: { kind, cmd, id } }).catch(
-      (error: unknown) => error instanceof DeviceRefusal && error.reply,
-    );
+    const call = { method: "irrf", params: { kind, cmd, id }, refusedBy: null };
+    const reply = await callDevice(client, deviceId, call).catch(() => undefined);
     return read.text(read.object(reply)["status"]);
   };
 
   return {
     slots: async (kind: RemoteKind) =>
-      readSlots(await callDevice(client, deviceId, { method: "getConfig", params: { section: kind } }), kind),
+      readSlots(
+        await callDevice(client, deviceId, {
+          method: "getConfig",
+          params: { section: kind },
+          refusedBy: "settings",
+        }),
+        kind,
+      ),
 
     async order(cmd: "send" | "delete", slot: Slot) {
       if ((await ask(cmd, slot)) !== "success") throw new Error(`The device did not ${cmd} the code`);

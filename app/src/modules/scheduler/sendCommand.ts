@@ -53,7 +53,7 @@ export const sendCommand = async (
   try {
     if (twoWay) {
       const reply = await inTime(devices.handleTwoWayDeviceRPCRequest(deviceId, body, quietly), limit);
-      return { text: S.schReply(JSON.stringify(reply ?? null)), failed: isRefusal(reply, "settings") };
+      return { text: S.schReply(JSON.stringify(reply ?? null)), failed: isRefusal(reply, "usual") };
     }
     await inTime(devices.handleOneWayDeviceRPCRequest(deviceId, body, quietly), limit);
     return { text: persistent ? S.schQueued : S.schSent, failed: false };

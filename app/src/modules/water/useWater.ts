@@ -6,6 +6,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { fetchReadings, switchPump, type Readings } from "./live/Readings";
 import { findMislinked } from "./scan/sensorTable";
 import { useScan } from "./scan/useScan";
@@ -16,8 +17,8 @@ import { waterKeys } from "./waterKeys";
 export interface Switching {
   readonly mayControl: boolean;
   readonly isBusy: (pump: Pump) => boolean;
-  /** `failed` is the sentence for a failure. */
-  readonly turn: (pump: Pump, on: boolean, failed: string) => void;
+  /** A failure is told under its `name`, or in the sentence `failed`. */
+  readonly turn: (pump: Pump, on: boolean, name: string, failed: string) => void;
 }
 
 /** The sensors that are set up, what they read, and the ways to find more and to switch pumps. */
@@ -42,7 +43,7 @@ export function useWater() {
   }).data;
   const { setOutputs, ...scanning } = useScan(sensors.data);
 
-  const action = useAction<{ pump: Pump; on: boolean; failed: string }>({
+  const action = useAction<{ pump: Pump; on: boolean; name: string; failed: string }>({
     run: ({ pump, on }) => switchPump(devices, pump, on),
     idOf: ({ pump }) => pumpKey(pump),
     atOnce({ pump, on }) {
@@ -58,12 +59,12 @@ export function useWater() {
         },
       };
     },
-    failed: (_, { failed }) => failed,
+    failed: (error, { name, failed }) => whyNotSwitched(error, name, failed),
   });
   const switching: Switching = {
     mayControl: whoMayControl(useViewer()),
     isBusy: (pump) => action.isBusy(pumpKey(pump)),
-    turn: (pump, on, failed) => void action.run({ pump, on, failed }),
+    turn: (pump, on, name, failed) => void action.run({ pump, on, name, failed }),
   };
 
   // A sensor shows once it was read: before, "No reading" would not be true. Until then the others stay as they were.

@@ -18,7 +18,7 @@ export class ZbGateway {
   }
 
   async status(): Promise<ZbStatus> {
-    const call = { method: "getConfig", params: { section: "zigbee" }, timeout: 15_000 };
+    const call = { method: "getConfig", params: { section: "zigbee" }, timeout: 15_000, refusedBy: null };
     const reply = read.object(await callDevice(this.#client, this.#deviceId, call));
     // An empty reply must not pass for an empty network.
     if (reply["status"] !== "success") throw new DeviceRefusal(reply);
@@ -26,6 +26,11 @@ export class ZbGateway {
   }
 
   async send(params: ZbCommand): Promise<void> {
-    await callDevice(this.#client, this.#deviceId, { method: "zigbee", params, timeout: 10_000 });
+    await callDevice(this.#client, this.#deviceId, {
+      method: "zigbee",
+      params,
+      timeout: 10_000,
+      refusedBy: "usual",
+    });
   }
 }

@@ -1,7 +1,6 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { isForbidden } from "@/utils/services/brand/whyNotDone";
-import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal, isDenied } from "@/utils/services/device/callDevice";
 import type { LiveKey, LiveValues } from "@/utils/services/live/LiveValues";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
@@ -23,6 +22,8 @@ interface Needs {
 export interface AppAnswer {
   readonly ok: boolean;
   readonly response: unknown;
+  /** Why the command wasn't taken. */
+  readonly error?: unknown;
 }
 
 const unanswered: AppAnswer = { ok: false, response: undefined };
@@ -144,8 +145,8 @@ export class AppLive {
       return { ok: true, response };
     } catch (error) {
       command?.undo();
-      if (isForbidden(error)) return { ok: true, response: { status: "error", message: S.cmNoAccess } };
-      return error instanceof DeviceRefusal ? { ok: true, response: error.reply } : unanswered;
+      if (isDenied(error)) return { ok: true, response: { status: "error", message: S.cmNoAccess }, error };
+      return error instanceof DeviceRefusal ? { ok: true, response: error.reply, error } : unanswered;
     } finally {
       this.#show(key);
     }

@@ -5,11 +5,13 @@ import { thud, tick } from "@/platform/haptics";
 import * as read from "@/utils/read";
 import { asksFirst } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
+import { isDenied } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { isDeviceRef } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { appOutputOf, boolSendValue } from "../values/codec";
 import { buildPayload } from "../values/payload";
-import { replyMessage, replyRefuses } from "../values/reply";
+import { replyRefuses } from "../values/reply";
 import { appNameOf } from "../values/words";
 import type { AppLive } from "./AppLive";
 
@@ -55,14 +57,15 @@ export const appSend = async (
 ): Promise<boolean> => {
   tick();
   onSend?.();
-  const { ok, response } = await live.request(widget, buildPayload(widget.bind, value));
+  const { ok, response, error } = await live.request(widget, buildPayload(widget.bind, value));
   if (ok && !replyRefuses(response)) return true;
   if (!isShown()) return false;
   thud();
   const label = appNameOf(widget);
+  const usual = ok ? [label, S.avNotAccepted].filter(Boolean).join(": ") : S.dvCantReach(label);
   // A refusal may repeat the password that it refuses.
-  const why = widget.type === "password" ? S.avNotAccepted : replyMessage(response, false);
-  showSnack(ok ? [label, why].filter(Boolean).join(": ") : S.dvCantReach(label));
+  const isSecret = widget.type === "password" && !isDenied(error);
+  showSnack(isSecret ? usual : whyNotSwitched(error, label, usual));
   return false;
 };
 

@@ -1,11 +1,11 @@
 import type { CSSProperties } from "react";
 import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
+import { OutputState } from "@/modules/device/OutputState";
 import { isControlKind } from "../kinds/kindGroups";
 import { appKindName } from "../kinds/kindNames";
 import { maySend } from "../live/appFlip";
 import { useCommand } from "../live/useCommand";
 import { useAppDoor } from "../tiles/AppDoor";
-import { CommandNote } from "../tiles/frame/CommandNote";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppSymbolTile.module.css";
 import { drawingTable, type DrawnKind } from "./drawings/drawingTable";
@@ -31,7 +31,7 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
         <span className={styles.state}>
           {isOffline && <OfflineIcon aria-hidden />}
           <bdi>{text}</bdi>
-          <CommandNote state={command.state} />
+          <OutputState state={command.state} />
         </span>
       )}
     </>

@@ -39,7 +39,7 @@ export class DeviceLink {
 
   async #byPlatform(method: string, params: JsonObject) {
     const { client, review } = this.#needs;
-    const reply = await callDevice(client, this.id, { method, params, timeout });
+    const reply = await callDevice(client, this.id, { method, params, timeout, refusedBy: "usual" });
     if (reply && method.startsWith("set")) void review.controlSucceeded();
     return reply;
   }

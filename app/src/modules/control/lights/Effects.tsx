@@ -3,6 +3,7 @@ import { KsFieldRow, KsSelect, KsSkeleton } from "@/config/themes";
 import { together } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { clamp } from "@/utils/round";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LightApi, type LightState } from "./LightApi";
 import { LevelSlider, SheetPart } from "./sheetParts";
@@ -27,7 +28,7 @@ export const Effects = ({ link, light, state, onPick, onSlide }: Props) => {
       <Loaded
         small
         load={names}
-        why={() => S.dvCantReach(light.name)}
+        why={(error) => whyNotSwitched(error, light.name)}
         skeleton={<KsSkeleton height={56} radius={12} />}
       >
         {([effects, palettes]) => (

@@ -32,7 +32,12 @@ export class ConfigRpc {
 
   /** The reply as it came. */
   ask(method: string, params: JsonObject = {}, timeout = 15_000): Promise<unknown> {
-    return callDevice(this.#services.client, this.deviceId, { method, params, timeout });
+    return callDevice(this.#services.client, this.deviceId, {
+      method,
+      params,
+      timeout,
+      refusedBy: "settings",
+    });
   }
 
   /** A reply that is no object counts as an empty one. */

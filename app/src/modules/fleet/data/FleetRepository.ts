@@ -43,10 +43,10 @@ const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
 });
 
 const configCall = (client: Client, deviceId: string, method: string, params: JsonObject) =>
-  callDevice(client, deviceId, { method, params, timeout: 15_000 });
+  callDevice(client, deviceId, { method, params, timeout: 15_000, refusedBy: "settings" });
 
 async function runCommand(client: Client, deviceId: string, method: string, params: JsonObject = {}) {
-  await callDevice(client, deviceId, { method, params, timeout: 12_000 });
+  await callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual" });
 }
 
 /** As the tracker has them, with the keys that the app doesn't know. */

@@ -16,7 +16,12 @@ const count = (said: unknown, usual: number) => {
 
 /** How many channels of each kind a device has. */
 export async function fetchChannelCounts(client: Pick<OrvantaClient, "getDeviceService">, deviceId: string) {
-  const question = { method: "devConfig", params: { action: "get" }, timeout: 5000 };
+  const question = {
+    method: "devConfig",
+    params: { action: "get" },
+    timeout: 5000,
+    refusedBy: "usual",
+  } as const;
   const reply = read.object(await callDevice(client, deviceId, question));
   return {
     output: count(reply["num_outputs"], usualCounts.output),

@@ -8,8 +8,9 @@ import { namesOf, QuickPower } from "@/modules/device/QuickPower";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { callDevice, isDenied } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { commandOf, type Catalog, type NamedScene } from "./commandOf";
 
 export interface Feedback {
@@ -45,17 +46,27 @@ const askingKey = ({ capabilities }: Output, names: readonly ChannelName[] | und
 
 /** Of a light strip without outputs, people mean the light. */
 const switchLight = ({ client }: Services, deviceId: string, on: boolean) =>
-  callDevice(client, deviceId, { method: "setWled", params: { id: 1, on: Number(on) }, timeout: 5000 });
+  callDevice(client, deviceId, {
+    method: "setWled",
+    params: { id: 1, on: Number(on) },
+    timeout: 5000,
+    refusedBy: "usual",
+  });
 
-const isSwitched = (services: Services, output: Output, on: boolean) => {
+/** Undefined when it was switched. Never fails. */
+const failureOf = (
+  services: Services,
+  output: Output,
+  on: boolean,
+): Promise<{ error: unknown } | undefined> => {
   const { wled, output_num } = output.capabilities;
   const sending =
     wled && output_num === 0
       ? switchLight(services, output.deviceId, on)
       : QuickPower.set(services.client, output, on);
   return sending.then(
-    () => true,
-    () => false,
+    () => undefined,
+    (error: unknown) => ({ error }),
   );
 };
 
@@ -72,7 +83,8 @@ async function setDevice({ services, confirm, begin, tell }: Setting, { id, name
     if (!(await confirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }))) return;
   }
   if (!begin(on ? S.vcTurningOn(name) : S.vcTurningOff(name))) return;
-  if (!(await isSwitched(services, output, on))) tell(bad(S.vcReachFailed(name)));
+  const failure = await failureOf(services, output, on);
+  if (failure) tell(bad(whyNotSwitched(failure.error, name, S.vcReachFailed(name))));
 }
 
 async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
@@ -91,21 +103,25 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
     .load(known.map(({ deviceId }) => deviceId))
     .catch(() => undefined);
   const free = known.filter((output) => askingKey(output, names?.get(output.deviceId)) === undefined);
-  const outcomes = await Promise.all(free.map((output) => isSwitched(services, output, on)));
+  const failures = (await Promise.all(free.map((output) => failureOf(services, output, on)))).filter(Boolean);
 
   const skipped = known.length - free.length;
-  const failed = outputs.length - skipped - outcomes.filter(Boolean).length;
+  const failed = outputs.length - known.length + failures.length;
   const note = skipped > 0 ? `\n${S.vcSkippedAsk(skipped)}` : "";
-  if (failed > 0) tell(bad(S.vcSomeFailed(failed) + note));
+  if (failed > 0 && failures.every((failure) => isDenied(failure?.error))) tell(bad(S.cmNoAccess));
+  else if (failed > 0) tell(bad(S.vcSomeFailed(failed) + note));
   else if (free.length === 0) tell(bad(S.vcSkippedAsk(skipped)));
   else tell(good(turning + note));
 }
 
 async function runScene({ services, begin, tell }: Setting, { id, name }: NamedScene) {
   if (!begin(S.vcRunning(name))) return;
-  const run = await SceneApi.run(services.backend, id).catch(() => undefined);
-  if (!run) tell(bad(S.vcRunFailed(name)));
-  else if (run.ok < run.total) tell(bad(S.scNoResponse(name, run.total - run.ok)));
+  try {
+    const { ok, total } = await SceneApi.run(services.backend, id);
+    if (ok < total) tell(bad(S.scNoResponse(name, total - ok)));
+  } catch (error) {
+    tell(bad(sayWhy(error, () => S.vcRunFailed(name))));
+  }
 }
 
 /** Does what the words say, and tells how it goes. Never fails. */

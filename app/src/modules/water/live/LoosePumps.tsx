@@ -24,7 +24,7 @@ export const LoosePumps = ({ pumps, switching }: { pumps: readonly LoosePump[]; 
                 color={Ks.palette.success}
                 selected={pump.on}
                 disabled={!switching.mayControl || switching.isBusy(pump)}
-                onTap={() => switching.turn(pump, !pump.on, S.wtControlFailed)}
+                onTap={() => switching.turn(pump, !pump.on, pump.deviceName, S.wtControlFailed)}
               >
                 {pump.on ? S.ctOn : S.ctOff}
               </KsChip>

@@ -67,7 +67,9 @@ export async function fetchReadings(
 /** Done only when the device says "success" in so many words. */
 export async function switchPump(devices: Devices, pump: Pump, on: boolean): Promise<void> {
   const call = DeviceCapabilities.outputCall(await capsOf(devices, pump), pump.output, on);
-  const reply = read.object(await callDevice(devices.client, pump.deviceId, { ...call, timeout: 8000 }));
+  const reply = read.object(
+    await callDevice(devices.client, pump.deviceId, { ...call, timeout: 8000, refusedBy: null }),
+  );
   if (reply["status"] !== "success") throw new DeviceRefusal(reply);
 }
 

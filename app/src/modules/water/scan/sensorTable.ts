@@ -15,7 +15,12 @@ export const kindIn = (row: unknown) => kinds.get(read.whole(read.object(row)["t
 
 /** Nothing for a device that is away or knows no such table. */
 export async function fetchTable(client: OrvantaClient, deviceId: string): Promise<unknown> {
-  const call = { method: "getConfig", params: { section: "sensor" }, timeout: 12_000 };
+  const call = {
+    method: "getConfig",
+    params: { section: "sensor" },
+    timeout: 12_000,
+    refusedBy: "settings",
+  } as const;
   const reply = await callDevice(client, deviceId, call).catch((error: unknown) => {
     if (!(error instanceof DeviceRefusal || isDeviceOffline(error))) throw error;
   });

@@ -2,6 +2,7 @@ import { OrvantaError, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import { isTimeout } from "@/utils/inTime";
+import { DeviceRefusal } from "../device/callDevice";
 import { HeldBack } from "../kiosk/HeldBack";
 import { KestrinBackendException } from "./KestrinBackendException";
 
@@ -19,13 +20,16 @@ export const isForbidden = (error: unknown): boolean =>
     : error instanceof OrvantaError && (error.status === 403 || error.errorCode === "permissionDenied");
 
 /**
- * What a feature says of a failure. Where that would be the same for any other, a missing right is told in place of
- * it: nobody should look for a fault, or try again. Nor was it one that the child lock got no PIN.
+ * What a feature says of a failure. Where that would be the same for any other, a device's own words or a missing right
+ * are told in place of it: nobody should look for another fault, or try again. Nor was it one that the child lock got no
+ * PIN.
  */
 export const sayWhy = (error: unknown, why: (error: unknown) => string): string => {
   if (error instanceof HeldBack) return S.wdLockOn;
   const said = why(error);
-  return isForbidden(error) && said && said === why(undefined) ? S.cmNoAccess : said;
+  if (!said || said !== why(undefined)) return said;
+  if (error instanceof DeviceRefusal) return error.said ?? said;
+  return isForbidden(error) ? S.cmNoAccess : said;
 };
 
 /** What a feature knows of a refusal beyond the missing right, such as the plan that would bring it. */

@@ -6,7 +6,7 @@ const outcomeOf = (answer: unknown) => {
   const handleTwoWayDeviceRPCRequest = () =>
     answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
   const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as OrvantaClient;
-  return callDevice(client, "pump", { method: "setOutput" }).then(
+  return callDevice(client, "pump", { method: "setOutput", refusedBy: "settings" }).then(
     () => "done",
     (error: unknown) =>
       error instanceof DeviceRefusal ? "refused" : isDeviceOffline(error) ? "unreachable" : "failed",
@@ -32,9 +32,10 @@ test.each([
 test.each([
   [{ status: "success" }, []],
   [{ status: "ok" }, ["settings", "tile"]],
-  [{ status: "error" }, ["settings", "tile", "tag"]],
+  [{ status: "error" }, ["usual", "settings", "tile", "tag"]],
+  [{ status: "failed" }, ["usual", "settings", "tile"]],
   [{ status: 1 }, ["settings"]],
-  [{ success: false }, ["settings"]],
+  [{ success: false }, ["usual", "settings"]],
   [{ ok: false, err: "busy" }, ["panel"]],
   [{ ok: true }, []],
   ["error", []],

@@ -15,7 +15,9 @@ export class DeviceRefusal extends Error {
     // Without the reply, which may repeat a secret and must reach no log.
     super("The device refused");
     this.reply = reply;
-    this.said = read.trimmed(reply["msg"]) ?? read.trimmed(reply["message"]) ?? read.trimmed(reply["error"]);
+    this.said = [reply["msg"], reply["message"], reply["error"], reply["reason"]]
+      .map(read.trimmed)
+      .find(Boolean);
   }
 }
 
@@ -34,6 +36,9 @@ type Rule = (reply: JsonObject) => boolean;
  * machine twice. A reply that says neither is a yes: most firmware just answers with what was asked for.
  */
 export const refusals = {
+  /** Outputs, lights and whatever else a device does or tells. */
+  usual: ({ status, success }) =>
+    /^(error|fail(ed|ure)?|refused|denied)$/i.test(String(status)) || success === false,
   settings: ({ status, success }) => (status != null && status !== "success") || success === false,
   tile: ({ status }) => typeof status === "string" && status !== "success",
   tag: ({ status }) => status === "error",
@@ -42,6 +47,12 @@ export const refusals = {
 
 export const isRefusal = (reply: unknown, by: keyof typeof refusals): boolean =>
   refusals[by](read.object(reply));
+
+export interface DeviceCall extends Partial<RpcRequest> {
+  readonly method: string;
+  /** Null for a caller who reads the refusal itself. */
+  readonly refusedBy: keyof typeof refusals | null;
+}
 
 /** The platform gives up on the device by itself. This much longer we wait for it to say so. */
 const wayThereAndBack = 5000;
@@ -53,16 +64,7 @@ const wayThereAndBack = 5000;
 export const callDevice = async (
   client: Pick<OrvantaClient, "getDeviceService">,
   deviceId: string,
-  {
-    params = {},
-    timeout = 8000,
-    refusedBy = "settings",
-    ...rest
-  }: Pick<RpcRequest, "method"> &
-    Partial<RpcRequest> & {
-      /** Null for a caller who reads the refusal itself. */
-      refusedBy?: keyof typeof refusals | null;
-    },
+  { params = {}, timeout = 8000, refusedBy, ...rest }: DeviceCall,
 ): Promise<unknown> => {
   const call = { ...rest, params, timeout };
   const config = { ...quietly, answerWithin: timeout + wayThereAndBack };

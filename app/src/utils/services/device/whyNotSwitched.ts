@@ -7,6 +7,6 @@ import { DeviceRefusal, isDenied } from "./callDevice";
  * a right is missing; else in the sentence that the page has for it.
  */
 export const whyNotSwitched = (error: unknown, name: string, fallback = S.dvCantReach(name)): string => {
-  if (error instanceof DeviceRefusal && error.said) return `${name}: ${error.said}`;
+  if (error instanceof DeviceRefusal && error.said) return [name, error.said].filter(Boolean).join(": ");
   return isForbidden(error) || isDenied(error) ? S.cmNoAccess : fallback;
 };

@@ -1,10 +1,10 @@
 import { S } from "@/generated/S";
+import { OutputState } from "@/modules/device/OutputState";
 import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { isOn } from "../../values/codec";
 import { AppTile } from "../frame/AppTile";
-import { CommandNote } from "../frame/CommandNote";
 import type { TileProps } from "../TileProps";
 import { ButtonFace, buttonTint } from "./ButtonFace";
 import styles from "./ButtonFace.module.css";
@@ -27,7 +27,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
       className={styles.tile}
     >
       <ButtonFace widget={widget} isEnabled={isEnabled} isSending={isBusy}>
-        {isRinging ? S.avRinging : <CommandNote state={state} alone />}
+        {isRinging ? S.avRinging : <OutputState state={state} alone />}
       </ButtonFace>
     </AppTile>
   );

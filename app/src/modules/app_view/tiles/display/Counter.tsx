@@ -1,11 +1,11 @@
 import ResetIcon from "~icons/material-symbols/restart-alt-rounded";
 import { S } from "@/generated/S";
+import { OutputState } from "@/modules/device/OutputState";
 import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { fmtMetric } from "../../values/formats";
 import { appUnitOf } from "../../values/units";
-import { CommandNote } from "../frame/CommandNote";
 import { AppFigure } from "../kit/AppFigure";
 import type { TileProps } from "../TileProps";
 import styles from "./Display.module.css";
@@ -26,7 +26,7 @@ export const Counter = ({ widget, live, control }: TileProps) => {
           <ResetIcon aria-hidden />
           <span>
             {S.avReset}
-            <CommandNote state={state} />
+            <OutputState state={state} />
           </span>
         </button>
       )}

@@ -1,6 +1,7 @@
 import type { CSSProperties } from "react";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
+import { OutputState } from "@/modules/device/OutputState";
 import * as read from "@/utils/read";
 import type { AppWidget } from "../../design/AppWidget";
 import { maySend } from "../../live/appFlip";
@@ -11,7 +12,6 @@ import { appColor } from "../../values/colors";
 import { valueText } from "../../values/transform";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
-import { CommandNote } from "../frame/CommandNote";
 import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
 import styles from "./AppChoiceTile.module.css";
@@ -36,7 +36,7 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
       <TileLabel widget={widget} strong>
-        <CommandNote state={command.state} alone />
+        <OutputState state={command.state} alone />
       </TileLabel>
       {options.length === 0 ? (
         <span className={styles.none}>{S.avNoOptions}</span>

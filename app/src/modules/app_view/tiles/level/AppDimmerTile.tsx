@@ -2,6 +2,7 @@ import LightIcon from "~icons/material-symbols/light-mode-rounded";
 import TuneIcon from "~icons/material-symbols/tune-rounded";
 import { Ks } from "@/config/themes";
 import * as read from "@/utils/read";
+import { OutputState } from "@/modules/device/OutputState";
 import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
@@ -10,7 +11,6 @@ import { noValue } from "../../values/formats";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
-import { CommandNote } from "../frame/CommandNote";
 import { AppEased } from "../kit/AppEased";
 import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, levelText, shareOf, stepped, within } from "../kit/levels";
@@ -50,7 +50,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const words = (
     <>
       <TileLabel widget={widget} icon={kind.icon} strong>
-        <CommandNote state={command.state} alone />
+        <OutputState state={command.state} alone />
       </TileLabel>
       <AppFigure text={text} unit={unit} still={slid.isHeld} />
     </>

@@ -1,5 +1,6 @@
 import { numberKeys, numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
+import { OutputState } from "@/modules/device/OutputState";
 import { typedNumber } from "@/utils/typedNumber";
 import { promptText } from "@/widgets/form/promptText";
 import { appSend, maySend, type Sender } from "../../live/appFlip";
@@ -12,7 +13,6 @@ import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appUnitOf } from "../../values/units";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
-import { CommandNote } from "../frame/CommandNote";
 import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, within, type Levels } from "../kit/levels";
 import { StepButton } from "../kit/StepButton";
@@ -65,7 +65,7 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? "#38bdf8"} className={styles.tile}>
       <TileLabel widget={widget}>
-        <CommandNote state={command.state} alone />
+        <OutputState state={command.state} alone />
       </TileLabel>
       <span className={styles.row}>
         <StepButton direction={-1} {...steps} />

@@ -1,4 +1,5 @@
 import { Ks } from "@/config/themes";
+import { OutputState } from "@/modules/device/OutputState";
 import type { KindOf } from "../../kinds/catalogue";
 import { maySend } from "../../live/appFlip";
 import { useCommand } from "../../live/useCommand";
@@ -10,7 +11,6 @@ import { chosenIcon } from "../../values/tileIcons";
 import { valueText } from "../../values/transform";
 import { appLabelOf, appNameOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
-import { CommandNote } from "../frame/CommandNote";
 import { AppDeviceIcon } from "../kit/AppDeviceIcon";
 import { StateFace } from "../kit/StateFace";
 import type { TileProps } from "../TileProps";
@@ -46,7 +46,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
         label={appLabelOf(widget)}
       >
         {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
-        <CommandNote state={command.state} />
+        <OutputState state={command.state} />
       </StateFace>
     </AppTile>
   );
