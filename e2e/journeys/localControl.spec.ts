@@ -101,6 +101,28 @@ test("an output that asks first does so without the cloud; a device that goes ke
   await expect(horn).toBeDisabled();
 });
 
+test("while the cloud is away the list's switch leads to this Wi-Fi, and shows what was switched there", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KS1-2001")!;
+  await device.call("setOutput", { index: 1, value: 0 }, 1000);
+  await openAs(page, "demo", "/devices");
+  const pump = page.getByRole("switch", { name: "Boiler pump" });
+  await startWithoutCloud(page, simulator);
+  await expect(pump).not.toBeChecked();
+  await pump.click();
+  await page.getByRole("button", { name: "Control it on this Wi-Fi" }).click();
+  await expect(page).toHaveURL(`/localDevices/${device.record.id}`);
+  await page.getByRole("switch").first().click();
+  await expect.poll(() => device.received.at(-1)).toMatchObject({ road: "local", params: { value: 1 } });
+  await page.goBack();
+  await expect(pump).toBeChecked();
+  simulator.trouble.cloudDown(false);
+  await device.call("setOutput", { index: 1, value: 0 }, 1000);
+  await expect(pump).not.toBeChecked({ timeout: 30_000 });
+});
+
 test("a command that the platform denies isn't given over the Wi-Fi", async ({ page, simulator }) => {
   const device = simulator.world.devices.named("KC8-1001")!;
   await openAs(page, "demo", "/devices");

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, moves, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
@@ -93,6 +93,41 @@ test("an output that the company marked is switched only after a question", asyn
   await question.getByRole("button", { name: "Yes" }).click();
   await expect(pump(page)).toBeChecked();
   await expect(page.getByText("Done")).toBeVisible();
+});
+
+test("what was started by mistake is stopped at once, from every page that switches it", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KS1-2001")!;
+  const isOn = () => device.signals.get("do1")?.at(simulator.clock.now());
+  // The device has started, and its answer takes its time.
+  let answers = gate();
+  await page.route(/\/api\/plugins\/rpc\//, async (route) => {
+    const [path] = /\/api\/plugins\/rpc\/.*/.exec(route.request().url())!;
+    const reply = await route.fetch({ url: simulator.url + path });
+    if (/"value":1/.test(route.request().postData() ?? "")) await answers.opened;
+    await route.fulfill({ response: reply });
+  });
+  await turnPump(simulator, false);
+  await openAs(page, "demo", "/more");
+  for (const [address, name] of [
+    ["/devices", "Boiler pump"],
+    [`/devices/device/${device.record.id}`, "Output 1"],
+    [`/devices/device/${device.record.id}/control`, "Output 1"],
+  ] as const) {
+    await page.goto(address);
+    const output = page.getByRole("main").getByRole("switch", { name, exact: true });
+    await expect(output).not.toBeChecked();
+    await output.click();
+    await expect.poll(isOn).toBe(1);
+    await output.click();
+    await expect.poll(isOn).toBe(0);
+    await expect(output).not.toBeChecked();
+    answers.open();
+    answers = gate();
+    await expect(output).not.toBeChecked();
+  }
 });
 
 test("a device's menu leads to its controls", async ({ page }) => {

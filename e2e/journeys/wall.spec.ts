@@ -136,6 +136,28 @@ test("a scene runs and a group switches, and each tells when it can't", async ({
   await expect(page.getByText("Couldn't run Cleaning")).toBeVisible();
 });
 
+test("a group with a silent member keeps its position, names who is missing, and switches back", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KS1-2001")!;
+  await device.call("setOutput", { index: 1, value: 0 }, 1000);
+  await openPanel(page);
+  await edit(page);
+  await button(page, "Add widgets").click();
+  await page.getByRole("checkbox", { name: "Pumps and fans 2 devices" }).check();
+  await page.keyboard.press("Escape");
+  await button(page, "Done").click();
+  const group = page.getByRole("switch", { name: "Pumps and fans" });
+  for (const on of [true, false]) {
+    await group.tap();
+    await expect(page.getByText("Couldn't reach Freezer fan")).toBeVisible();
+    await expect(group).toBeChecked({ checked: on });
+    await expect(pump(page)).toBeChecked({ checked: on });
+    await expect(page.getByText("Couldn't reach Freezer fan")).toBeHidden();
+  }
+});
+
 test("with the servers failing no tile claims calm; back again, alarms are all counted", async ({
   page,
   simulator,

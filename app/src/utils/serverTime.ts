@@ -15,6 +15,19 @@ const learn = (told: number, askedAt: number, answeredAt: number) => {
  */
 export const serverNow = (): number => Date.now() + Math.min(Math.max(0, ahead.least), ahead.most);
 
+/**
+ * Dates what happens now by the server's clock, and never later than it was: nothing that is reported afterwards may
+ * count as older. Where no server has answered yet, it puts the time right once one has.
+ */
+export const datedNow = (): { readonly ts: number } => {
+  const at = Date.now();
+  return {
+    get ts() {
+      return at + (Number.isFinite(ahead.least) ? ahead.least : 0);
+    },
+  };
+};
+
 /** The same `fetch`, from whose replies the server's time is learnt. Not for devices and other hosts. */
 export const tellingTime =
   (send: typeof fetch): typeof fetch =>

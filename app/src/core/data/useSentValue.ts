@@ -45,7 +45,6 @@ export const useSentValue = <T>({ reported, send, failed, pause = 150 }: Options
 
   return {
     value: own ? own.value : reported,
-    isSending: own?.isSent === false,
     set(value: T) {
       setOwn({ value, isSent: false });
       line.current.waiting = () => send(value);

@@ -27,7 +27,11 @@ const useHeard = <T>({ deviceId, type, key }: LiveKey, select: (heard: LiveValue
   const listen = useCallback(
     (listener: () => void) => {
       let stop: (() => void) | undefined;
-      const forget = whenStill(() => (stop = live.listen({ deviceId, type, key }, listener)));
+      const forget = whenStill(() => {
+        stop = live.listen({ deviceId, type, key }, listener);
+        // Something may have been learnt since the view was drawn.
+        listener();
+      });
       return () => {
         forget();
         if (stop) whenStill(stop);

@@ -11,6 +11,7 @@ export class DeviceCapsStore {
 
   readonly #client: Client;
   readonly #known = new Map<string, Promise<DeviceCapabilities | undefined>>();
+  readonly #told = new Map<string, DeviceCapabilities>();
 
   constructor(client: Client) {
     this.#client = client;
@@ -22,7 +23,10 @@ export class DeviceCapsStore {
     if (known) return known;
     const asked = fetchAttribute(this.#client, deviceId, "device_info").then(DeviceCapabilities.tryParse);
     this.#known.set(deviceId, asked);
-    asked.catch(() => this.#known.get(deviceId) === asked && this.forget(deviceId));
+    asked.then(
+      (told) => this.#known.get(deviceId) === asked && told && this.#told.set(deviceId, told),
+      () => this.#known.get(deviceId) === asked && this.forget(deviceId),
+    );
     return asked;
   }
 
@@ -31,12 +35,18 @@ export class DeviceCapsStore {
     return this.load(deviceId).catch(() => undefined);
   }
 
+  /** What it has said before, for whoever can't ask now. */
+  lastOf(deviceId: string): DeviceCapabilities {
+    return this.#told.get(deviceId) ?? DeviceCapabilities.standard;
+  }
+
   /** After set-up or a firmware update it may be able to do more. */
   forget(deviceId: string) {
     this.#known.delete(deviceId);
   }
 
   clear() {
+    this.#told.clear();
     this.#known.clear();
   }
 }

@@ -78,15 +78,14 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
         why={() => (answer.data ? S.dcpOffline : "")}
         skeleton={<Waiting count={outputCount({ capabilities })} />}
       >
-        {({ positions, ts, capabilities }) => (
+        {({ channels, capabilities }) => (
           <div className={styles.outputs}>
-            {positions.length === 0 && <p className={styles.note}>{S.dcpNoOutputs}</p>}
-            {positions.map(({ channel, on }) => (
+            {channels.length === 0 && <p className={styles.note}>{S.dcpNoOutputs}</p>}
+            {channels.map((channel) => (
               <OutputTile
                 key={channel}
                 output={{ deviceId, capabilities, channel }}
                 name={channelNameFor(`do${channel}`, names.data, undefined, S.ctOutputN(channel))}
-                reported={{ ts, value: String(on) }}
                 online={isReached}
                 send={send}
                 channelNames={channelNames}

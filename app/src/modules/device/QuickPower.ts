@@ -1,5 +1,5 @@
-import type { OrvantaClient } from "@kestrin/client";
 import { ksConfirm } from "@/config/themes";
+import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
@@ -21,10 +21,14 @@ export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string
 export const QuickPower = {
   mayControl: KestrinPermissions.deviceControl,
 
-  /** Undefined when the device has another number of outputs or doesn't answer. */
-  async read(client: OrvantaClient, deviceId: string, capabilities = DeviceCapabilities.standard) {
-    const outputs = await readOutputs(client, deviceId, capabilities, 4000).catch(() => []);
-    return outputs.length === 1 ? outputs[0] : undefined;
+  /** Null when the device has another number of outputs. Fails when it doesn't answer: it may have one all the same. */
+  async read(
+    services: Pick<Services, "client" | "live">,
+    deviceId: string,
+    capabilities = DeviceCapabilities.standard,
+  ): Promise<Output | null> {
+    const [only, ...others] = await readOutputs(services, deviceId, capabilities, 4000);
+    return only && others.length === 0 ? { deviceId, capabilities, channel: only.channel } : null;
   },
 
   /** Asks people where the company wants it so, and where nobody can tell whether it does. */

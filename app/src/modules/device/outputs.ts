@@ -1,5 +1,8 @@
-import { isObject, type OrvantaClient } from "@kestrin/client";
+import type { OrvantaClient } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
+import * as read from "@/utils/read";
 import { callDevice } from "@/utils/services/device/callDevice";
+import type { LiveValues } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
 
@@ -20,20 +23,39 @@ export const isOn = (value: unknown): boolean => {
   return text === "true" || Boolean(Number(text));
 };
 
-/** Asks the device itself for the position of each output. */
+export interface Position {
+  readonly channel: number;
+  readonly on: boolean;
+}
+
+/** Asks the device itself for the position of each output, which every view then shows. Fails when it doesn't say. */
 export const readOutputs = async (
-  client: OrvantaClient,
+  { client, live }: Pick<Services, "client" | "live">,
   deviceId: string,
-  { io_map: { out_base } }: DeviceCapabilities,
+  capabilities: DeviceCapabilities,
   timeout = 8000,
-): Promise<{ channel: number; on: boolean }[]> => {
+): Promise<Position[]> => {
+  const { out_base } = capabilities.io_map;
+  const told = live.ask(deviceId);
   const call = { method: "getAllOutputs", timeout, refusedBy: "usual" } as const;
-  const reply = await callDevice(client, deviceId, call);
-  const values = isObject(reply) && Array.isArray(reply["values"]) ? reply["values"].filter(isObject) : [];
-  return values.map(({ id, value }) => {
+  const { values } = read.object(await callDevice(client, deviceId, call));
+  if (!Array.isArray(values)) throw new Error("The reply has no outputs");
+  const positions = read.objects(values).map(({ id, value }) => {
     const index = Math.trunc(Number(id ?? out_base));
     return { channel: (Number.isFinite(index) ? index : out_base) - out_base + 1, on: isOn(value) };
   });
+  tellPositions(told, capabilities, positions);
+  return positions;
+};
+
+/** @public Hands on what `LiveValues.ask` has asked for. */
+export const tellPositions = (
+  told: ReturnType<LiveValues["ask"]>,
+  capabilities: DeviceCapabilities,
+  positions: readonly Position[],
+) => {
+  for (const { channel, on } of positions)
+    told(DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
 };
 
 /** Fails, too, when the device answers that it won't. */

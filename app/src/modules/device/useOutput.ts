@@ -1,10 +1,12 @@
 import { useRef, useState } from "react";
-import { showErrorNotification } from "@/config/themes";
-import { useLogin, useServices } from "@/core/context/services";
+import { showErrorNotification, showSnack } from "@/config/themes";
+import { useLogin, useServices, type Services } from "@/core/context/services";
 import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
+import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
 import { isConnectionError } from "@/utils/connectionError";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
+import { isFinal } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { newer, type LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
@@ -27,14 +29,24 @@ export interface OutputOptions {
   readonly online: boolean;
   /** What the question calls it, unless the company has a name for it. */
   readonly name: string;
-  readonly reported: LiveValue | undefined;
-  /** For another road than the platform alone. */
-  readonly send?: (output: Output, on: boolean) => Promise<void>;
+  /** What was fetched with the list that shows it. */
+  readonly reported?: LiveValue | undefined;
+  /**
+   * For another road than the platform alone. It counts what it has done, and tries no second road for a command that
+   * isn't wished any more: that would start again what has been stopped.
+   */
+  readonly send?: (output: Output, on: boolean, isWished: () => boolean) => Promise<void>;
   /** Who knows which outputs ask first, where that isn't the backend. */
   readonly channelNames?: Pick<ChannelNamesStore, "load">;
   /** Tells people in another way than the usual one. */
   readonly onFailed?: (error: unknown) => void;
 }
+
+/** Only for a failure, so it stays out of the first download. */
+const findWayOnWifi = async (services: Services, { deviceId }: Output) => {
+  const { wayOnWifi } = await import("./lan/wayOnWifi");
+  return wayOnWifi(services, deviceId);
+};
 
 /** How long the outcome stands beside the switch. The device's own report arrives in this time. */
 const shownFor = { done: 1200, failed: 4000 };
@@ -54,6 +66,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
   const [command, setCommand] = useState<Command>();
   // While it is found out whether to ask first, the switch hasn't moved yet.
   const isAsking = useRef(false);
+  const last = useRef<symbol>(undefined);
 
   const isOutdated = command && !command.state && (reading?.ts ?? 0) > command.seen;
   const holds = command && command.state !== "failed" && !isOutdated;
@@ -62,7 +75,9 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     const userId = login.state.getState().user?.id?.id;
     if (isAsking.current) return;
     isAsking.current = true;
-    const asked = QuickPower.confirm(options.channelNames ?? services.channelNames, output, on, name);
+    const isAway = !cloudStatus.reachable.getState();
+    const usualNames = isAway ? keptChannelNames(services, false) : services.channelNames;
+    const asked = QuickPower.confirm(options.channelNames ?? usualNames, output, on, name);
     if (!(await asked.finally(() => (isAsking.current = false)))) return;
     // People may have thought about the question for a while.
     const newest = newer(live.read({ deviceId: output.deviceId, type: "TIMESERIES", key }), reported);
@@ -71,19 +86,26 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     const show = (next: Partial<Command> | undefined) =>
       setCommand((now) => (now?.id === sent.id ? next && { ...now, ...next } : now));
     setCommand(sent);
+    last.current = sent.id;
     try {
-      await (send ? send(output, on) : QuickPower.set(client, output, on));
+      const isWished = () => last.current === sent.id;
+      await (send ? send(output, on, isWished) : QuickPower.set(client, output, on));
+      if (!send) void review.controlSucceeded();
       show({ state: "done" });
-      void review.controlSucceeded();
       setTimeout(() => show({ state: undefined }), shownFor.done);
     } catch (error) {
       cloudStatus.reportFailure();
       show({ state: "failed" });
       setTimeout(() => show(undefined), shownFor.failed);
-      if (login.state.getState().user?.id?.id !== userId) return;
-      const usual = isConnectionError(error) ? S.cmOffline : S.dcpFailed;
-      if (onFailed) onFailed(error);
-      else showErrorNotification(whyNotSwitched(error, name, usual));
+      // Of one that people have taken back since, they needn't hear.
+      if (last.current !== sent.id || login.state.getState().user?.id?.id !== userId) return;
+      if (onFailed) return onFailed(error);
+      const hasTriedAll = send !== undefined || isFinal(error);
+      const onTap = hasTriedAll ? undefined : await findWayOnWifi(services, output).catch(() => undefined);
+      const away = onTap ? S.lnCloudDown : S.cmOffline;
+      const why = whyNotSwitched(error, name, isConnectionError(error) ? away : S.dcpFailed);
+      if (onTap) showSnack(why, { action: { label: S.lnUseLocal, onTap } });
+      else showErrorNotification(why);
     }
   };
 

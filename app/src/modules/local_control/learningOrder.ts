@@ -26,7 +26,7 @@ const fromPlatform = async ({ client }: Needs) => {
   return data.map(toDevice);
 };
 
-const lookUpName = ({ backend }: Needs, id: string) =>
+export const lookUpName = ({ backend }: Pick<Needs, "backend">, id: string) =>
   DeviceApi.get(backend, id).then(DeviceRow.title, () => undefined);
 
 /** Ids with their names, favourites first: only so many are learned. */

@@ -1,9 +1,12 @@
 import { expect, test, vi } from "vitest";
+import { createStore } from "zustand/vanilla";
+import { signedOut } from "@/core/auth/LoginState";
+import type { Services } from "@/core/context/services";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { AccountData } from "@/utils/services/account/AccountData";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
-import { prepareLocalControl } from "./prepareLocalControl";
+import { learnClaimed } from "./learnNow";
+import { prepareLocalControl, prepareOnReturn } from "./prepareLocalControl";
 
 const at = brandForTests();
 
@@ -12,7 +15,7 @@ test("favourites are learned first, again after half an hour, and forgotten with
   await app.signIn("admin");
   const user = await app.client.getUserService().getUser();
   const offlineCache = { get: async () => undefined, put: async () => undefined };
-  const needs = { ...app, offlineCache, logger: new OvLogger(), accountData: new AccountData(app.storage) };
+  const needs = { ...app, offlineCache, logger: new OvLogger() };
   const lan = LanControlService.instance(needs);
   const learning = vi.spyOn(lan, "learnMany");
   const { id } = at.simulator.world.devices.named("KC8-1001")!.record;
@@ -28,4 +31,22 @@ test("favourites are learned first, again after half an hour, and forgotten with
   await app.signIn("viewer");
   await prepareLocalControl(needs, await app.client.getUserService().getUser());
   expect([lan.devices, await app.storage.getItem("kestrin_lan_endpoints")]).toEqual([[], undefined]);
+});
+
+test("a device that has just become a favourite, or was just claimed, is learned at once", async () => {
+  const app = at.startApp();
+  await app.signIn("admin");
+  const user = await app.client.getUserService().getUser();
+  const login = { state: createStore(() => ({ ...signedOut, user })) } as unknown as Services["login"];
+  const offlineCache = { get: async () => undefined, put: async () => undefined };
+  const needs = { ...app, login, offlineCache, logger: new OvLogger() };
+  const lan = LanControlService.instance(needs);
+  await prepareOnReturn(needs, true);
+  await lan.clear();
+
+  const [line, pump] = ["KC8-1001", "KS1-2001"].map((name) => at.simulator.world.devices.named(name)!.record);
+  await app.favourites.setDevice(line!.id, true);
+  await vi.waitFor(() => expect(lan.devices).toMatchObject([[line!.id, { name: "Packing line" }]]));
+  await learnClaimed(needs, "KS1-2001");
+  expect(lan.endpoint(pump!.id)?.name).toBe("Boiler pump");
 });

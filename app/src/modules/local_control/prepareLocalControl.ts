@@ -5,9 +5,10 @@ import { KestrinPermissions } from "@/utils/permissions";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import { keptChannelNames, type NameSources } from "./keptChannelNames";
-import { learningOrder } from "./learningOrder";
+import { learningOrder, lookUpName } from "./learningOrder";
+import { learnNow } from "./learnNow";
 
-type Needs = Pick<Services, "backend" | "client" | "favourites" | "logger" | "storage"> &
+type Needs = Pick<Services, "backend" | "client" | "favourites" | "live" | "logger" | "storage"> &
   NameSources &
   OfAccount;
 
@@ -35,6 +36,24 @@ export const prepareLocalControl = async (needs: Needs, user: User): Promise<voi
   }
 };
 
+const followed = new WeakSet<LanControlService>();
+
+/** A device that has just become a favourite is what people will look for without the cloud. */
+const followFavourites = (needs: Needs & Pick<Services, "login">, lan: LanControlService) => {
+  if (followed.has(lan)) return;
+  followed.add(lan);
+  const { list } = needs.favourites;
+  const learnChosen = async (ids: readonly string[]) => {
+    const named = ids.map(async (id) => [id, (await lookUpName(needs, id)) ?? ""] as const);
+    await learnNow(needs, await Promise.all(named));
+  };
+  list.subscribe((now, before) => {
+    const known = new Set(before.map(({ deviceId }) => deviceId));
+    const chosen = now.filter(({ kind, deviceId }) => kind === "device" && !known.has(deviceId));
+    void learnChosen(chosen.map(({ deviceId }) => deviceId).filter((id) => !lan.endpoint(id)));
+  });
+};
+
 const showCount = (count: number) => localDeviceCount.setState(count, true);
 
 /** The step of `ForegroundWork`. Without the cloud it only finds out what was learned before. */
@@ -45,4 +64,5 @@ export const prepareOnReturn = async (needs: Needs & Pick<Services, "login">, re
   showCount(lan.count.getState());
   const { user } = needs.login.state.getState();
   if (reachable && user) await prepareLocalControl(needs, user);
+  followFavourites(needs, lan);
 };

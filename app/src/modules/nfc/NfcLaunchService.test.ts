@@ -96,7 +96,7 @@ test("what the platform denies is neither tried again nor kept for later", async
   expect([switched(), await app.storage.getItem(queueKey)]).toEqual([[], undefined]);
 });
 
-test("while the names can't be read a tap asks, and a replay sends nothing", async () => {
+test("while the names can't be read a tap asks, and a replay waits until they can", async () => {
   const { service, tag, people, switched, enqueue } = await phone();
   at.simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 500, times: 2 });
   await service.tap(tag(hornOn));
@@ -104,6 +104,18 @@ test("while the names can't be read a tap asks, and a replay sends nothing", asy
   await service.retryQueue();
   expect(people.ask.mock.calls).toEqual([["Turn on Output 6?"]]);
   expect([switched(), people.tell.mock.calls]).toEqual([[], []]);
+  await service.retryQueue();
+  expect(switched()).toHaveLength(1);
+});
+
+test("a tag that is tapped without network, just after the start, runs once the network is there", async () => {
+  const { service, tag, said, switched } = await phone();
+  at.simulator.trouble.cloudDown(true);
+  await service.tap(tag(hornOn));
+  expect([said(), switched()]).toEqual([expect.stringContaining("It is tried again"), []]);
+  at.simulator.trouble.cloudDown(false);
+  await service.retryQueue();
+  expect(switched()).toHaveLength(1);
 });
 
 test("nobody guesses how a device counts, and no retry is promised that wasn't stored", async () => {

@@ -56,7 +56,10 @@ const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAc
   return read.trimmed(info?.label) ?? read.trimmed(info?.name) ?? read.trimmed(name) ?? S.ctDevice;
 };
 
-/** `capabilities` is undefined when nobody can tell how the device counts: a guess could switch the next output. */
+/**
+ * `capabilities` is undefined when nobody can tell how the device counts: a guess could switch the next output.
+ * `isMarked` is undefined when nobody can tell whether the output asks first.
+ */
 const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) => {
   const [capabilities, names] = await Promise.all([
     inTime(DeviceCapsStore.instance(needs).load(deviceId), lookUpWithin).then(
@@ -67,11 +70,11 @@ const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) =
   ]);
   const key = DeviceCapabilities.outputKey(capabilities ?? DeviceCapabilities.standard, number);
   // The company's marks stand under "do", whatever the device calls its outputs.
-  const mustAsk = asksFirst(key, names) || asksFirst(`do${number}`, names);
-  return { capabilities, mustAsk, name: channelNameFor(key, names, undefined, "") };
+  const isMarked = names && (asksFirst(key, names) || asksFirst(`do${number}`, names));
+  return { capabilities, isMarked, name: channelNameFor(key, names, undefined, "") };
 };
 
-const noOutput = { capabilities: DeviceCapabilities.standard, mustAsk: false, name: "" };
+const noOutput = { capabilities: DeviceCapabilities.standard, isMarked: false, name: "" };
 
 const notRun = { label: "", target: "", retryLater: false };
 
@@ -96,7 +99,7 @@ const runStep = async (
 ): Promise<NfcRun> => {
   const { client } = needs;
   const deviceId = action.deviceId.toLowerCase();
-  const [target, { capabilities, mustAsk, name }] = await Promise.all([
+  const [target, { capabilities, isMarked, name }] = await Promise.all([
     deviceName(needs, { ...action, deviceId }),
     step.kind === "output" ? lookUpOutput(needs, deviceId, step.number) : noOutput,
   ]);
@@ -105,7 +108,7 @@ const runStep = async (
     outcome,
     label,
     target,
-    retryLater: outcome === "unreachable" && step.value !== undefined && !mustAsk,
+    retryLater: outcome === "unreachable" && step.value !== undefined && !isMarked,
   });
   if (!capabilities) return ended("unreachable");
 
@@ -117,9 +120,10 @@ const runStep = async (
     on = !state.result;
   }
 
-  if (mustAsk) {
+  if (isMarked ?? true) {
     const called = name || S.ctOutputN(step.number);
-    if (!ask) return { ...ended("asksFirst"), target: called };
+    // Where nobody can tell, a later try will.
+    if (!ask) return isMarked ? { ...ended("asksFirst"), target: called } : ended("unreachable");
     if (!(await ask(on ? S.chConfirmOn(called) : S.chConfirmOff(called)))) return ended("declined");
   }
 

@@ -132,7 +132,7 @@ describe("a command", () => {
       live.put("d:do1", 0, 1);
       const [sent, requested] = [live.send(pump, 1), live.request(pump, 1)];
       for (const { resolve } of calls) resolve(reply);
-      expect([await sent, await requested, shown()]).toEqual([false, { ok: true, response: reply }, 0]);
+      expect([await sent, await requested, shown()]).toMatchObject([false, { ok: true, response: reply }, 0]);
     },
   );
 

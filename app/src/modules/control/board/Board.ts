@@ -1,4 +1,6 @@
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { tellPositions } from "@/modules/device/outputs";
+import type { LiveValues } from "@/utils/services/live/LiveValues";
 import { LightApi, type LightState } from "../lights/LightApi";
 import { BoardApi, channelsUpTo, type Counts, type Kind } from "./BoardApi";
 import { Control, type Wiring } from "./Control";
@@ -8,6 +10,8 @@ import type { DeviceLink } from "./DeviceLink";
 export type Channel = Control<{ value: number }>;
 
 interface Needs {
+  /** For what the device is about to say of its outputs. */
+  readonly ask: () => ReturnType<LiveValues["ask"]>;
   readonly capabilities: () => Promise<DeviceCapabilities | undefined>;
   readonly mayControl: () => boolean;
   readonly onFailed: (error: unknown) => void;
@@ -48,6 +52,18 @@ export class Board {
     return light;
   }
 
+  /** At once, whatever else is on its way. Fails when the device doesn't do it. */
+  async switchOutput(number: number, on: boolean, isWished?: () => boolean): Promise<void> {
+    // The right can run out while a question is open.
+    if (!this.#needs.mayControl()) throw new Error("No right to control");
+    await this.#set("output", number, Number(on), isWished);
+  }
+
+  /** Tells why a command failed, while the page is open. */
+  tellFailure(error: unknown) {
+    this.#needs.onFailed(error);
+  }
+
   /** Gives the counts. The values are all asked for at once then, and each shows as it comes. */
   async load(): Promise<Counts> {
     const { link } = this;
@@ -56,7 +72,13 @@ export class Board {
     const counts = await BoardApi.counts(link);
     this.#readTogether("output", counts, async () => {
       link.capabilities = await capabilities;
-      return BoardApi.positions(link, "getAllOutputs", link.capabilities.io_map.out_base);
+      const told = this.#needs.ask();
+      const positions = await BoardApi.positions(link, "getAllOutputs", link.capabilities.io_map.out_base);
+      const known = [...positions].flatMap(([channel, value]) =>
+        value === undefined ? [] : [{ channel, on: value === 1 }],
+      );
+      tellPositions(told, link.capabilities, known);
+      return positions;
     });
     this.#readTogether("input", counts, () => BoardApi.positions(link, "getAllInputs"));
     for (const kind of ["adc", "counter", "flag", "dac"] as const)
@@ -91,7 +113,7 @@ export class Board {
     return (await this.#needs.capabilities()) ?? DeviceCapabilities.standard;
   }
 
-  async #set(kind: Kind, index: number, value: number) {
+  async #set(kind: Kind, index: number, value: number, isWished?: () => boolean) {
     const { link } = this;
     const setter = setters[kind];
     if (setter) return link.rpc(setter, { index, value });
@@ -99,7 +121,7 @@ export class Board {
     // On a guess, a device that counts from 0 would switch the next output.
     link.capabilities ??= await this.#capabilities();
     const { method, params } = DeviceCapabilities.outputCall(link.capabilities, index, value === 1);
-    return link.rpc(method, params);
+    return link.rpc(method, params, isWished);
   }
 
   #control<State extends object>(send: Wiring<State>["send"]) {

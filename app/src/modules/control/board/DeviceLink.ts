@@ -28,11 +28,12 @@ export class DeviceLink {
     this.id = id;
   }
 
-  /** Fails when the device says no or nothing. */
-  async rpc(method: string, params: JsonObject = {}): Promise<unknown> {
-    const reply = await this.#byPlatform(method, params).catch((error: unknown) =>
-      this.#locally(method, params, error),
-    );
+  /** Fails when the device says no or nothing. What isn't wished any more by then goes no second way. */
+  async rpc(method: string, params: JsonObject = {}, isWished = () => true): Promise<unknown> {
+    const reply = await this.#byPlatform(method, params).catch((error: unknown) => {
+      if (!isWished()) throw error;
+      return this.#locally(method, params, error);
+    });
     if (reply == null || reply === "") throw new Error("The device gave no answer");
     return reply;
   }

@@ -21,6 +21,7 @@ const createBoard = (services: Services, id: string) => {
   const lan = LanControlService.instance(services);
   const link = new DeviceLink({ client, cloudStatus, review, lan, onLocal: () => page?.onLocal() }, id);
   const board = new Board(link, {
+    ask: () => services.live.ask(id),
     capabilities: () => DeviceCapsStore.instance(services).load(id),
     mayControl: () => QuickPower.mayControl(login.state.getState().user),
     onFailed: (error) => page?.onFailed(error),

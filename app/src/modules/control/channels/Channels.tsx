@@ -1,6 +1,5 @@
 import { lazy, Suspense, type ReactNode } from "react";
 import LookIcon from "~icons/material-symbols/visibility-outline-rounded";
-import FlagIcon from "~icons/material-symbols/flag-outline-rounded";
 import { KsAppearIn, KsCard, KsNote, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useCapabilities } from "@/modules/device/deviceQueries";
@@ -15,7 +14,7 @@ import type { ControlPage } from "../useControlPage";
 import styles from "./Channels.module.css";
 import { DimmerCard } from "./DimmerCard";
 import { AnalogChip, CounterRow, InputChip } from "./readouts";
-import { OutputTile, ToggleTile } from "./ToggleTile";
+import { FlagTile, OutputTile } from "./ToggleTile";
 
 const LiveReadings = lazy(async () => ({
   default: (await import("@/modules/device/details/LiveReadings")).LiveReadings,
@@ -40,10 +39,10 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
     <>
       {!mayControl && controlCount(counts, lights.data) > 0 && <KsNote icon={LookIcon} text={S.ctLookOnly} />}
       <Section title={S.ctOutputs} index={1} layout="tiles">
-        {each("output", (channel, number) => (
+        {each("output", (_, number) => (
           <OutputTile
             key={number}
-            {...{ channel, number, mayControl }}
+            {...{ board, number }}
             deviceId={device.id}
             name={channelNameFor(`do${number}`, names, undefined, S.ctOutputN(number))}
           />
@@ -69,7 +68,7 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
       )}
       <Section title={S.ctFlags} index={4} layout="tiles">
         {each("flag", (channel, number) => (
-          <ToggleTile key={number} {...{ channel, mayControl }} icon={FlagIcon} name={S.ctFlagN(number)} />
+          <FlagTile key={number} {...{ channel, mayControl }} name={S.ctFlagN(number)} />
         ))}
       </Section>
       <Section title={S.ctInputs} index={5} layout="chips">

@@ -1,41 +1,29 @@
-import { useEffect, useId, useRef } from "react";
+import { useId } from "react";
 import { useStore } from "zustand";
-import ToggleIcon from "~icons/material-symbols/power-settings-new-rounded";
+import FlagIcon from "~icons/material-symbols/flag-outline-rounded";
+import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { KsIconChip, KsSpinner, KsSwitch, type Icon } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
-import { QuickPower } from "@/modules/device/QuickPower";
-import * as read from "@/utils/read";
-import { useIsOpen } from "@/utils/useIsOpen";
-import type { Channel } from "../board/Board";
+import { useOutput } from "@/modules/device/useOutput";
+import type { Board, Channel } from "../board/Board";
 import { untold } from "../controlWording";
 import styles from "./ToggleTile.module.css";
 
 interface Props {
-  channel: Channel;
+  icon: Icon;
   name: string;
-  mayControl: boolean;
+  on: boolean | undefined;
+  /** Said while nobody knows whether it is on. */
+  unknown: string;
+  isBusy: boolean;
+  onChanged: ((on: boolean) => void) | undefined;
 }
 
-/** An output or a flag. A tap anywhere on it turns its switch. */
-export const ToggleTile = (props: Props & { icon: Icon; confirm?: (on: boolean) => Promise<boolean> }) => {
-  const { channel, name, mayControl, icon, confirm } = props;
-  const { shown, reading, isBusy } = useStore(channel.view);
-  const on = shown.value === 1;
+/** A tap anywhere on it turns its switch. */
+const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
   const id = useId();
-  // Also while it is found out whether to ask first. The switch isn't disabled meanwhile: it would lose the focus.
-  const isUnderWay = useRef(false);
-
-  const change = async (wanted: boolean) => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    if (!confirm || (await confirm(wanted))) await channel.set({ value: Number(wanted) });
-    isUnderWay.current = false;
-  };
-
   return (
     <label htmlFor={id} className={styles.tile} data-on={on || undefined} aria-busy={isBusy}>
       <span className={styles.icon}>
@@ -47,37 +35,67 @@ export const ToggleTile = (props: Props & { icon: Icon; confirm?: (on: boolean) 
           {name}
         </bdi>
         <span id={`${id}state`} className={styles.state}>
-          {shown.value === undefined ? untold(reading) : on ? S.lnOn : S.lnOff}
+          {on === undefined ? unknown : on ? S.lnOn : S.lnOff}
         </span>
       </span>
       <KsSwitch
         id={id}
         labelledBy={`${id}name`}
         describedBy={`${id}state`}
-        value={on}
-        onChanged={mayControl ? (wanted) => void change(wanted) : undefined}
+        value={on ?? false}
+        onChanged={onChanged}
       />
     </label>
   );
 };
 
-export const OutputTile = ({ deviceId, number, ...tile }: Props & { deviceId: string; number: number }) => {
-  const { channelNames } = useServices();
-  const capabilities = useCapabilities(deviceId).data ?? DeviceCapabilities.standard;
-  useReports(tile.channel, deviceId, DeviceCapabilities.outputKey(capabilities, number));
-  const isShown = useIsOpen();
-  const confirm = async (on: boolean) =>
-    (await QuickPower.confirm(channelNames, { deviceId, capabilities, channel: number }, on)) &&
-    isShown.current;
-  return <ToggleTile {...tile} icon={ToggleIcon} confirm={confirm} />;
+interface FlagProps {
+  channel: Channel;
+  name: string;
+  mayControl: boolean;
+}
+
+export const FlagTile = ({ channel, name, mayControl }: FlagProps) => {
+  const { shown, reading, isBusy } = useStore(channel.view);
+  return (
+    <ToggleTile
+      icon={FlagIcon}
+      name={name}
+      on={shown.value === undefined ? undefined : shown.value === 1}
+      unknown={untold(reading)}
+      isBusy={isBusy}
+      onChanged={mayControl ? (on) => void channel.set({ value: Number(on) }) : undefined}
+    />
+  );
 };
 
-/** The list beside the page switches the same output. The first report may be old, so only a change counts. */
-const useReports = (channel: Channel, deviceId: string, key: string) => {
-  const on = read.onOff(useLive(deviceId, "TIMESERIES", key)?.value);
-  const last = useRef(on);
-  useEffect(() => {
-    if (on !== undefined && last.current === !on) channel.take({ value: Number(on) });
-    last.current = on;
-  }, [channel, on]);
+interface OutputProps {
+  board: Board;
+  deviceId: string;
+  number: number;
+  name: string;
+}
+
+export const OutputTile = ({ board, deviceId, number, name }: OutputProps) => {
+  const capabilities = useCapabilities(deviceId).data ?? DeviceCapabilities.standard;
+  const { reading } = useStore(board.channel("output", number).view);
+  const { on, state, change } = useOutput(
+    { deviceId, capabilities, channel: number },
+    {
+      online: true,
+      name,
+      send: (_, wanted, isWished) => board.switchOutput(number, wanted, isWished),
+      onFailed: (error) => board.tellFailure(error),
+    },
+  );
+  return (
+    <ToggleTile
+      icon={PowerIcon}
+      name={name}
+      on={on}
+      unknown={untold(reading)}
+      isBusy={state === "sent"}
+      onChanged={change}
+    />
+  );
 };

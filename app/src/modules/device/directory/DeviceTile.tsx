@@ -48,9 +48,10 @@ const LiveTile = (props: Props) => {
 const SwitchTile = (live: Live) => {
   const { device, online } = live;
   const { id, name, capabilities = DeviceCapabilities.standard } = device;
+  useUnreported(device, online);
   const { on, state, change } = useOutput(
     { deviceId: id, capabilities, channel: 1 },
-    { online, name, reported: useReportedPower(device, online) },
+    { online, name, reported: device.readings["do1"] },
   );
   const stateId = useId();
   return (
@@ -60,16 +61,15 @@ const SwitchTile = (live: Live) => {
   );
 };
 
-/** What the list knows of the output. Where that is nothing, the device is asked. */
-const useReportedPower = ({ id, capabilities, readings }: ListedDevice, online: boolean) => {
-  const { client } = useServices();
-  const { data } = useQuery({
+/** Where the list knows nothing of the output, the device is asked, until it answers. */
+const useUnreported = ({ id, capabilities, readings }: ListedDevice, online: boolean) => {
+  const services = useServices();
+  useQuery({
     queryKey: deviceKeys.power(id),
-    queryFn: async () => (await QuickPower.read(client, id, capabilities)) ?? null,
+    queryFn: () => QuickPower.read(services, id, capabilities),
     enabled: online && !readings["do1"],
+    refetchInterval: ({ state }) => (state.error ? 60_000 : false),
   });
-  // The answer has no time, and this phone's clock may be ahead: every live reading counts as newer.
-  return readings["do1"] ?? (data ? { ts: 0, value: String(data.on) } : undefined);
 };
 
 /** What matters most beside the presence: its alarms, else what is wrong with it, else where it stands. */

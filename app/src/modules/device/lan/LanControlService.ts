@@ -3,21 +3,25 @@ import { createStore } from "zustand/vanilla";
 import { serverFetch } from "@/platform/net/http";
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import type { DeviceCapabilities } from "../DeviceCapabilities";
+import { DeviceCapsStore } from "../DeviceCapsStore";
+import { tellPositions, type Position } from "../outputs";
 import { askLocally } from "./askLocally";
-import { isAccepted, localCommand, type LanCommand } from "./lanCommands";
+import { isAccepted, LanKind, localCommand, type LanCommand } from "./lanCommands";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
 
-interface Needs {
+interface Needs extends OfAccount {
   readonly client: Pick<OrvantaClient, "getAttributeService">;
   readonly storage: OvStorage;
   readonly logger: Pick<OvLogger, "debug">;
+  readonly live: Pick<LiveValues, "ask">;
 }
 
 const storageKey = "kestrin_lan_endpoints";
@@ -26,7 +30,8 @@ const mostAtOnce = 40;
 
 /**
  * @public Talks to devices in their own network, for when the platform is away. Where they answer is learned
- * while it is there. Nothing here fails, and neither an address nor a reply reaches the log.
+ * while it is there, and what they say of their outputs shows in every view. Nothing here fails, and neither an address
+ * nor a reply reaches the log.
  */
 export class LanControlService {
   static readonly instance = madeOnDemand((needs: Needs) => new LanControlService(needs));
@@ -80,13 +85,21 @@ export class LanControlService {
 
   /** Undefined when the device can't be reached from here. */
   async state(id: string): Promise<LanState | undefined> {
+    const tell = this.#telling(id);
     const reply = await this.#ask(id, (token) => [withQuery("/ext_state", { token })]);
-    return reply === undefined ? undefined : LanState.fromJson(reply);
+    if (reply === undefined) return undefined;
+    const state = LanState.fromJson(reply);
+    tell(state.out.map(({ i, v }) => ({ channel: i + 1, on: v !== 0 })));
+    return state;
   }
 
   /** Whether the device did it. */
   async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean> {
-    return isAccepted(await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]));
+    const tell = this.#telling(id);
+    const reply = await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]);
+    const isDone = isAccepted(reply);
+    if (isDone && kind === LanKind.output) tell([{ channel: index + 1, on: mode !== 0 }]);
+    return isDone;
   }
 
   /** Does here what a call through the platform was to do. Undefined when that wasn't done either. */
@@ -103,6 +116,12 @@ export class LanControlService {
     this.#isUnsaved = false;
     this.count.setState(0, true);
     await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
+  }
+
+  #telling(id: string) {
+    const told = this.#needs.live.ask(id, true);
+    const capabilities = DeviceCapsStore.instance(this.#needs).lastOf(id);
+    return (positions: readonly Position[]) => tellPositions(told, capabilities, positions);
   }
 
   async #newest(id: string, name: string, known: LanEndpoint | undefined) {

@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { sayWhy } from "@/utils/services/brand/whyNotDone";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { CommandsCard, SirenCard } from "./CommandCards";
 import styles from "./security.module.css";
@@ -24,7 +25,7 @@ export const SecurityPage = () => {
     <KsPage wide title={S.flSecurityPower} subtitle={deviceName} onRefresh={reload}>
       {error !== undefined && (
         <KsCard>
-          <LoadFailed small message={S.spOffline} onRetry={reload} />
+          <LoadFailed small message={sayWhy(error, () => S.spOffline)} onRetry={reload} />
         </KsCard>
       )}
       {(data !== undefined || error === undefined) && (

@@ -3,7 +3,7 @@ import { KsAppBar, KsCircularProgress, KsEmptyState } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { isForbidden, sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { ZoneMap } from "./ZoneMap";
@@ -34,10 +34,12 @@ export const GeofenceEditorPage = () => {
             <KsEmptyState
               icon={NoPlaceIcon}
               title={S.fxGeoReadFailed}
-              message={S.fxGeoNoAnswer}
+              message={sayWhy(error, () => S.fxGeoNoAnswer)}
               retryLabel={S.ctRetry}
               onRetry={() => void reload()}
-              extra={<p className={styles.detail}>{whyNotDone(error, S.cmLoadFailed)}</p>}
+              extra={
+                !isForbidden(error) && <p className={styles.detail}>{whyNotDone(error, S.cmLoadFailed)}</p>
+              }
             />
           </div>
         )}

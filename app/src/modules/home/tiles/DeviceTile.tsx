@@ -1,3 +1,4 @@
+import { useQueryClient } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { Ks, KsSwitch, showSnack, type Icon } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
@@ -6,6 +7,7 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { deviceIcon } from "@/modules/device/deviceWording";
+import type { Output } from "@/modules/device/outputs";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
@@ -34,24 +36,22 @@ const usePower = (
   described: DeviceCapabilities | null | undefined,
   isWanted: boolean,
 ) => {
-  const { client } = useServices();
+  const services = useServices();
+  const queries = useQueryClient();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   // Unless it is known how a board counts, the wrong output might be switched.
   const enabled = isWanted && active && mayControl && described !== undefined;
   const capabilities = described ?? DeviceCapabilities.standard;
-  const load = async () => {
-    const only = await QuickPower.read(client, deviceId, capabilities);
-    if (!only) return null;
-    const reported = { ts: Date.now(), value: only.on ? "1" : "0" };
-    return { output: { deviceId, capabilities, channel: only.channel }, reported };
-  };
-  // One answer that was lost must not cost a wall its switch for good.
-  const every = capabilities.output_num === 1 ? 300_000 : undefined;
-  const { data } = useLoad({ key: homeKey("power", deviceId), load, enabled, every });
+  const key = homeKey("power", deviceId);
+  const { data } = useLoad({
+    key,
+    load: () => QuickPower.read(services, deviceId, capabilities),
+    enabled,
+    // One answer that was lost must not cost a wall its switch.
+    every: queries.getQueryState(key)?.error ? 60_000 : undefined,
+  });
   return enabled ? data : undefined;
 };
-
-type Power = NonNullable<ReturnType<typeof usePower>>;
 
 export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
   const { data, error } = useLatest();
@@ -120,8 +120,8 @@ const Measuring = (props: Measurement) => {
   return power ? <Powered {...props} power={power} /> : <Measured {...props} />;
 };
 
-const Powered = ({ power: { output, reported }, ...measured }: Measurement & { power: Power }) => {
-  const { on } = useOutput(output, { online: true, name: measured.device.name, reported });
+const Powered = ({ power, ...measured }: Measurement & { power: Output }) => {
+  const { on } = useOutput(power, { online: true, name: measured.device.name });
   return <Measured {...measured} on={on} />;
 };
 
@@ -135,11 +135,10 @@ const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean 
   </Frame>
 );
 
-const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Power }) => {
+const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Output }) => {
   const { name } = device;
-  const { output, reported } = power;
   const onFailed = (error: unknown) => void showSnack(whyNotSwitched(error, name));
-  const { on = false, change } = useOutput(output, { online: true, name, reported, onFailed });
+  const { on = false, change } = useOutput(power, { online: true, name, onFailed });
   return (
     <Frame device={device} on={on}>
       <Top icon={icon} color={on ? blue : idle}>

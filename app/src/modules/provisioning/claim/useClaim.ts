@@ -4,11 +4,13 @@ import type { ClaimKeys } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";
 
 export const useClaim = () => {
-  const { backend } = useServices();
+  const services = useServices();
   const queries = useQueryClient();
   return async (keys: ClaimKeys) => {
-    await ClaimApi.claim(backend, keys);
+    await ClaimApi.claim(services.backend, keys);
     // Lists, counts and pickers all over the app lack the device.
     void queries.invalidateQueries();
+    const { learnClaimed } = await import("@/modules/local_control/learnNow");
+    void learnClaimed(services, keys.deviceName);
   };
 };

@@ -2,6 +2,7 @@ import { ACCOUNTS, DEMO_PASSWORD, startSimulator, type AccountName } from "@kest
 import { afterAll, afterEach, beforeAll, vi } from "vitest";
 import { AccountData } from "../account/AccountData";
 import { CommunicationService } from "../communication/CommunicationService";
+import { LiveValues } from "../live/LiveValues";
 import { LoadingService } from "../loading/LoadingService";
 import { OvLogger } from "../logger/OvLogger";
 import { OvClientService } from "../session/OvClientService";
@@ -67,7 +68,9 @@ export const brandForTests = () => {
     return {
       ...brand.services,
       onSignedIn: brand.onSignedIn,
+      accountData,
       client,
+      live: new LiveValues(() => () => undefined),
       storage,
       events,
       expired,

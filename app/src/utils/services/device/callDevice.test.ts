@@ -33,7 +33,7 @@ test.each([
   [{ status: "success" }, []],
   [{ status: "ok" }, ["settings", "tile"]],
   [{ status: "error" }, ["usual", "settings", "tile", "tag"]],
-  [{ status: "failed" }, ["usual", "settings", "tile"]],
+  [{ status: "locked" }, ["usual", "settings", "tile"]],
   [{ status: 1 }, ["settings"]],
   [{ success: false }, ["usual", "settings"]],
   [{ ok: false, err: "busy" }, ["panel"]],

@@ -38,7 +38,7 @@ type Rule = (reply: JsonObject) => boolean;
 export const refusals = {
   /** Outputs, lights and whatever else a device does or tells. */
   usual: ({ status, success }) =>
-    /^(error|fail(ed|ure)?|refused|denied)$/i.test(String(status)) || success === false,
+    (typeof status === "string" && !/^(success|ok|done|accepted)$/i.test(status)) || success === false,
   settings: ({ status, success }) => (status != null && status !== "success") || success === false,
   tile: ({ status }) => typeof status === "string" && status !== "success",
   tag: ({ status }) => status === "error",

@@ -1,5 +1,6 @@
 import { S } from "@/generated/S";
 import { isForbidden } from "../brand/whyNotDone";
+import { HeldBack } from "../kiosk/HeldBack";
 import { DeviceRefusal, isDenied } from "./callDevice";
 
 /**
@@ -7,6 +8,7 @@ import { DeviceRefusal, isDenied } from "./callDevice";
  * a right is missing; else in the sentence that the page has for it.
  */
 export const whyNotSwitched = (error: unknown, name: string, fallback = S.dvCantReach(name)): string => {
+  if (error instanceof HeldBack) return S.wdLockOn;
   if (error instanceof DeviceRefusal && error.said) return [name, error.said].filter(Boolean).join(": ");
   return isForbidden(error) || isDenied(error) ? S.cmNoAccess : fallback;
 };

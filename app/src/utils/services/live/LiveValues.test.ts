@@ -94,20 +94,30 @@ test("a view that goes only after the session has changed leaves no value behind
   expect(live.read(power("1"))).toBeUndefined();
 });
 
-test("what was learnt on another way shows in every view, until a newer report comes", async () => {
-  const { live, report } = start();
-  live.learn(power("1"), { ts: 10, value: "on" });
-  live.learn(power("1"), { ts: 5, value: "old" });
-  live.listen(power("1"), vi.fn());
-  await asked();
-  expect(live.read(power("1"))?.value).toBe("on");
-  live.learn(power("1"), { ts: 20, value: "off" });
-  vi.advanceTimersByTime(100);
-  expect(live.read(power("1"))?.value).toBe("off");
-  report("1", 30, "on");
-  vi.advanceTimersByTime(100);
-  expect(live.read(power("1"))?.value).toBe("on");
-});
+test.each([false, true])(
+  "what a device answers itself shows in every view, unless a report has come since it was asked (in the local network: %s)",
+  async (isLocal) => {
+    const { live, report } = start();
+    const { key } = power("1");
+    const shown = () => {
+      vi.advanceTimersByTime(100);
+      return live.read(power("1"))?.value;
+    };
+    live.ask("1", isLocal)(key, "on");
+    live.listen(power("1"), vi.fn());
+    await asked();
+    expect(shown()).toBe("on");
+
+    const [first, second] = [live.ask("1", isLocal), live.ask("1", isLocal)];
+    report("1", Date.now() + 1000, "on");
+    second(key, "off");
+    expect(shown()).toBe("on");
+    live.ask("1")(key, "off");
+    expect(shown()).toBe("off");
+    first(key, "on");
+    expect(shown()).toBe("off");
+  },
+);
 
 test("all keys of a device share a subscription, which fits them as views come and go", async () => {
   const { live, open, report } = start();

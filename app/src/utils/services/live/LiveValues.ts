@@ -1,4 +1,5 @@
 import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
+import { datedNow } from "@/utils/serverTime";
 
 export interface LiveValue {
   /** Values travel as texts; a key that was never reported has none. */
@@ -45,6 +46,9 @@ const drawEvery = 100;
  */
 const gatherFor = 16;
 
+/** Far less than lies between two reports. */
+const aMoment = 0.01;
+
 /** Enough for everything that people scrolled past a moment ago. */
 const mostRemembered = 1000;
 
@@ -81,14 +85,23 @@ export class LiveValues {
   }
 
   /**
-   * Takes what was found out on another way, such as a device's own answer: every view then shows the same. An older
-   * one changes nothing.
+   * To be called as a device is asked or told something: what it then says itself, every view shows. Its answer has no
+   * time, and this phone's clock may be wrong. So it is newer than all that was heard of the device before, and older
+   * than what is reported from then on. In the local network nothing else may have been heard for long.
    */
-  learn(key: LiveKey, value: LiveValue) {
-    const name = nameOf(key);
-    const entry = this.#entries.get(name);
-    if (entry) this.#take(entry, value);
-    else if (newer(this.#remembered.get(name), value) === value) this.#remember(name, value);
+  ask(deviceId: string, isLocal = false): (key: string, value: string) => void {
+    const newest = this.#newestOf(deviceId) + aMoment;
+    const asked = isLocal ? datedNow() : undefined;
+    return (key, value) =>
+      this.#learn(
+        { deviceId, type: "TIMESERIES", key },
+        {
+          value,
+          get ts() {
+            return Math.max(newest, asked?.ts ?? 0);
+          },
+        },
+      );
   }
 
   listen(key: LiveKey, listener: () => void, hearEach?: HearEach): () => void {
@@ -120,6 +133,24 @@ export class LiveValues {
       feed.stop = () => undefined;
       this.#start(feed);
     }
+  }
+
+  #learn(key: LiveKey, value: LiveValue) {
+    const name = nameOf(key);
+    const entry = this.#entries.get(name);
+    if (entry) this.#take(entry, value);
+    else if (newer(value, this.#remembered.get(name)) === value) this.#remember(name, value);
+  }
+
+  #newestOf(deviceId: string) {
+    const own = nameOf({ deviceId, type: "TIMESERIES", key: "" });
+    let newest = 0;
+    const hear = (name: string, value: LiveValue | undefined) => {
+      if (value && value.ts > newest && name.startsWith(own)) newest = value.ts;
+    };
+    for (const [name, entry] of this.#entries) hear(name, entry.newest);
+    for (const [name, value] of this.#remembered) hear(name, value);
+    return newest;
   }
 
   #remember(name: string, value: LiveValue | undefined) {
@@ -170,19 +201,22 @@ export class LiveValues {
       keys,
       onData: ({ data }) => {
         for (const [key, entry] of feed.entries)
-          for (const point of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? []) this.#take(entry, point);
+          for (const { ts, value } of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? [])
+            this.#take(entry, { ts, value });
       },
     });
     stop();
   }
 
-  #take(entry: Entry, { ts, value }: { ts: number; value?: string | undefined }) {
+  #take(entry: Entry, heard: LiveValue) {
     const { newest } = entry;
     // Each new subscription begins with what was known.
-    if (newest && (ts < newest.ts || (ts === newest.ts && value === newest.value))) return;
+    if (newest && (heard.ts < newest.ts || (heard.ts === newest.ts && heard.value === newest.value))) return;
+    // Of a key that was never reported the server tells just that. The device itself may have told more.
+    if (newest?.value !== undefined && heard.value === undefined) return;
     const leastWait = newest ? gatherFor : 0;
-    entry.newest = { ts, value };
-    for (const hear of entry.listeners.values()) hear?.(entry.newest);
+    entry.newest = heard;
+    for (const hear of entry.listeners.values()) hear?.(heard);
     this.#changed.add(entry);
     if (this.#willDraw) return;
     this.#willDraw = true;

@@ -18,7 +18,9 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
+  // "All off" doesn't wait for a member that keeps "All on" waiting.
   const power = useAction({
+    idOf: String,
     confirm: control.confirm,
     run: (on: boolean) => control.send(control.valueFor(on)),
     done: S.done,
@@ -26,7 +28,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {
-    if (!power.isBusy()) setWanted(on);
+    if (!power.isBusy(String(on))) setWanted(on);
     void power.run(on);
   };
   const turning = wanted ? S.dvTurningOn(group.name) : S.dvTurningOff(group.name);
@@ -49,13 +51,13 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
           <div className={styles.controls}>
             {Group.isDimmer(group) && <Brightness control={control} />}
             <div className={styles.buttons}>
-              <KsButton icon={PowerIcon} busy={power.isBusy() && wanted} onClick={() => turn(true)}>
+              <KsButton icon={PowerIcon} busy={power.isBusy("true")} onClick={() => turn(true)}>
                 {S.dvAllOn}
               </KsButton>
               <KsButton
                 look="outlined"
                 icon={PowerOffIcon}
-                busy={power.isBusy() && !wanted}
+                busy={power.isBusy("false")}
                 onClick={() => turn(false)}
               >
                 {S.dvAllOff}

@@ -1,7 +1,6 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsButton, KsCard, KsIconChip, KsSectionHeader, KsSkeleton, KsSwitch } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { useSentValue } from "@/core/data/useSentValue";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { devicesAmong } from "../deviceFilter";
@@ -11,6 +10,7 @@ import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
 import { useGroupActions } from "./useGroupActions";
 import { useGroupControl } from "./useGroupControl";
+import { useGroupSwitch } from "./useGroupSwitch";
 
 interface Props {
   devices: readonly ListedDevice[];
@@ -54,14 +54,12 @@ export const GroupStrip = ({ groups, devices, onEnter }: Props & { groups: Load<
 const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
   const members = devicesAmong(devices, group.deviceIds);
   const control = useGroupControl({ family: "groups", group, members });
-  const power = useSentValue({
+  const power = useGroupSwitch({
     reported: Boolean(control.on),
+    confirm: control.confirm,
     send: (on) => control.send(control.valueFor(on)),
     failed: control.failed,
   });
-  const turn = async (on: boolean) => {
-    if (!power.isSending && (await control.confirm(on))) power.set(on);
-  };
   return (
     <KsCard
       padding={12}
@@ -74,12 +72,12 @@ const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
         <KsIconChip
           icon={groupIcon("groups", group)}
           size={34}
-          color={power.value ? "var(--ks-violet)" : "var(--ks-text-lo)"}
+          color={power.on ? "var(--ks-violet)" : "var(--ks-text-lo)"}
         />
         <KsSwitch
-          value={power.value}
+          value={power.on}
           semanticLabel={group.name}
-          onChanged={control.canSwitch ? (on) => void turn(on) : undefined}
+          onChanged={control.canSwitch ? power.turn : undefined}
         />
       </span>
       <bdi className={styles.name}>{group.name}</bdi>

@@ -5,7 +5,6 @@ import SwitchIcon from "~icons/material-symbols/toggle-on-outline-rounded";
 import type { Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Group } from "./Group";
 import { MembersUnreached, type Family } from "./GroupApi";
 
@@ -49,9 +48,14 @@ export const groupIcon = (family: Family, group: Group): Icon =>
 export const membersText = (members: number, on: number | undefined) =>
   on ? `${S.dvDeviceCount(members)} · ${S.dvRoomOn(on)}` : S.dvDeviceCount(members);
 
-export const whyNotSwitched = (error: unknown, family: Family, members: readonly DeviceLite[]) => {
+/** @public Names the one that is missing. `why` tells of a failure that isn't a member's. */
+export const whyNotAll = (
+  error: unknown,
+  members: readonly DeviceLite[],
+  why: (error: unknown) => string,
+) => {
   const ids = error instanceof MembersUnreached ? error.deviceIds : [];
-  if (ids.length === 0) return whyNotDone(error, wordsOf(family).notSwitched);
+  if (ids.length === 0) return why(error);
   const only = ids.length === 1 && members.find(({ id }) => id === ids[0]);
   return only ? S.dvCantReach(only.name) : S.vcSomeFailed(ids.length);
 };

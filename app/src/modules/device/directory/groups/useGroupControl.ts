@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useSyncExternalStore } from "react";
 import { useLogin, useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { newer } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { outputCount } from "../../outputs";
@@ -9,7 +10,7 @@ import type { ListedDevice } from "../ListedDevice";
 import { confirmGroup } from "./confirmGroup";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
-import { whyNotSwitched } from "./groupWording";
+import { whyNotAll, wordsOf } from "./groupWording";
 
 /** A room or a group with those of its devices that the user sees. */
 export interface Entered {
@@ -81,7 +82,8 @@ export const useGroupControl = (entered: Entered) => {
     },
 
     send: (value: number) => GroupApi.control(backend, family, group.id, value),
-    failed: (error: unknown) => whyNotSwitched(error, family, members),
+    failed: (error: unknown) =>
+      whyNotAll(error, members, (why) => whyNotDone(why, wordsOf(family).notSwitched)),
   };
 };
 

@@ -1,0 +1,31 @@
+import type { Services } from "@/core/context/services";
+import { LanControlService } from "@/modules/device/lan/LanControlService";
+import { KestrinPermissions } from "@/utils/permissions";
+import { fetchDevices } from "@/utils/services/brand/lookUps";
+import { keptChannelNames } from "./keptChannelNames";
+
+type Needs = Parameters<typeof LanControlService.instance>[0] &
+  Parameters<typeof keptChannelNames>[0] &
+  Pick<Services, "client" | "login">;
+
+/** For what people have just chosen or added: the cloud may go before everything is learned again. Never fails. */
+export const learnNow = async (needs: Needs, devices: readonly (readonly [id: string, name: string])[]) => {
+  const { user } = needs.login.state.getState();
+  if (!user || !KestrinPermissions.deviceControl(user) || devices.length === 0) return;
+  const isWanted = () => needs.login.state.getState().user?.id?.id === user.id?.id;
+  const lan = LanControlService.instance(needs);
+  await lan.learnMany(devices);
+  const learned = lan.devices.map(([id]) => id);
+  await keptChannelNames(needs)
+    .keep(learned, isWanted)
+    .catch(() => undefined);
+};
+
+/** @public The same for a device that was claimed, of which only its code is known. */
+export const learnClaimed = async (needs: Needs, code: string) => {
+  const found = await fetchDevices(needs.client, { pageSize: 10, search: code }).catch(() => []);
+  await learnNow(
+    needs,
+    found.filter((device) => device.code === code).map(({ id, name }) => [id, name]),
+  );
+};
