@@ -138,10 +138,23 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.beforeLogout.add(phone.beforeLogout);
   login.beforeLogout.add(() => brand.services.site.endHome());
   const unfinished = new Unfinished({ storage, userId: () => client.getAuthUser()?.userId });
-  login.onSignedIn.add(async () => {
+  unfinished.onReturn("claims", async (kept) => {
+    const { OpenClaims } = await import("@/modules/provisioning/claim/OpenClaims");
+    await OpenClaims.instance(services).finish(kept);
+  });
+  unfinished.onReturn("updates", async (kept) => {
+    const { UpdateTracker } = await import("@/modules/firmware/cloud/UpdateTracker");
+    await UpdateTracker.instance(services).resume(kept);
+  });
+  unfinished.onReturn("backupCodes", async () =>
+    (await import("@/modules/two_step/unsavedCodes")).askForNewCodes(),
+  );
+  const takeUp = async () => {
     await phone.services.appLock.whenUnlocked();
     await unfinished.takeUp();
-  });
+  };
+  login.onSignedIn.add(takeUp);
+  foreground.steps.add(({ reachable }) => reachable && takeUp());
   login.state.subscribe((now, before) => {
     if (before.userLoaded && !now.userLoaded) phone.afterSignOut(now);
   });

@@ -45,6 +45,9 @@ const openApp = async (storage: OvSecureStorage) => {
 
   const queryClient = createQueryClient();
   reloadWhenBack(queryClient, services.cloudStatus);
+  services.events.on("deviceProvisioningStatusChanged", ({ status }) => {
+    if (status === "done") void queryClient.invalidateQueries();
+  });
   services.accountData.onClear(() => queryClient.clear());
   // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);

@@ -22,6 +22,8 @@ export interface OrvantaClientOptions {
   readonly storage: OvStorage;
   /** Somebody signed in or out: ask the client who it is now. */
   readonly onUserLoaded?: () => void;
+  /** The storage takes no session, on a full phone for instance: this one ends with the process. */
+  readonly onNotKept?: () => void;
   /** A request failed that didn't ask for silence. */
   readonly onError?: (error: OrvantaError) => void;
   readonly onLoadStarted?: () => void;
@@ -199,7 +201,7 @@ export class OrvantaClient extends RestServices {
   }
 
   #createSession(serverAddress: string) {
-    return new Session(serverAddress, this.#fetch, this.#storage, this.#options.renewSession);
+    return new Session(serverAddress, this.#fetch, this.#storage, this.#options);
   }
 
   #createPipeline(session: Session) {

@@ -16,6 +16,9 @@ const isRefusal = ({ replyStatus = 0, isFromPlatform }: OrvantaError) =>
 
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : address);
 
+const userIn = (token: string | undefined) =>
+  isTokenValid(token, 0) ? readAuthUser(claimsOf(token)).userId : undefined;
+
 /**
  * Gives new tokens for a session that came without a refresh token. `undefined` means that it is over; a
  * failure, that nobody knows.
@@ -28,16 +31,23 @@ export class Session {
   readonly #fetch: Fetch;
   readonly #storage: TokenStorage;
   readonly #renew: Renew | undefined;
+  readonly #onNotKept: (() => void) | undefined;
   readonly #refreshInTurn = createTurns();
   #current: SignedIn = {};
   #ended = false;
   #restored: Promise<void> | undefined;
 
-  constructor(serverAddress: string, fetch: Fetch, storage: TokenStorage, renew?: Renew) {
+  constructor(
+    serverAddress: string,
+    fetch: Fetch,
+    storage: TokenStorage,
+    { renewSession, onNotKept }: { renewSession?: Renew; onNotKept?: () => void } = {},
+  ) {
     this.serverAddress = serverAddress;
     this.#fetch = fetch;
     this.#storage = storage;
-    this.#renew = renew;
+    this.#renew = renewSession;
+    this.#onNotKept = onNotKept;
   }
 
   get current() {
@@ -73,8 +83,15 @@ export class Session {
   async keep({ token, refreshToken }: TokenPair & { readonly token: string }) {
     // The former server may answer a sign-in after the app has moved on to another.
     if (this.#ended) throw sessionExpired();
-    this.#current = { token, refreshToken, user: readAuthUser(claimsOf(token)) };
-    await this.#storage.write(originOf(this.serverAddress), this.#current);
+    const user = readAuthUser(claimsOf(token));
+    this.#current = { token, refreshToken, user };
+    const address = originOf(this.serverAddress);
+    await this.#storage.write(address, this.#current).catch(async () => {
+      // The session goes on without a place in the store. Whoever was here before must not come back in its stead.
+      const former = await this.#storage.read(address).catch((): TokenPair => ({}));
+      if (userIn(former.token) !== user.userId) await this.#storage.clear().catch(() => undefined);
+      this.#onNotKept?.();
+    });
   }
 
   async clear() {

@@ -5028,6 +5028,8 @@ export interface Messages {
   edRestore: string;
   /** Restored. Save to keep it. */
   edRestored: string;
+  /** You had not saved your last changes to this dashboard. Restore them? */
+  edResume: string;
   /** Row height (px) */
   edRowHeight: string;
   /** Save */
@@ -9490,6 +9492,8 @@ export interface Messages {
   sendCode: string;
   /** Sending Wi-Fi credentials */
   sendingWifiCredentials: string;
+  /** This phone is full and can't keep you signed in. Free up some space, or sign in again next time. */
+  sessionNotKept: string;
   /** Set up a verification method */
   setUpAVerificationMethod: string;
   /** Set up a verification method to continue with your login */
@@ -9794,6 +9798,8 @@ export interface Messages {
   tfCodesCopied: string;
   /** KESTRIN backup codes */
   tfCodesSubject: string;
+  /** You have not saved your last backup codes. New ones take their place. */
+  tfCodesUnsaved: string;
   /** Copy */
   tfCopy: string;
   /** Copy the key */

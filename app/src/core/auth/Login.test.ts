@@ -190,3 +190,23 @@ test.each<[AccountName, string | undefined]>([
   await app.signIn(next);
   expect(await app.storage.getItem("ks_home_layout")).toBe(layout);
 });
+
+test("a full phone lets people in, says once that it can't keep that, and shows nobody from before", async () => {
+  const { url } = await startServer();
+  const entries = inMemory();
+  await (await startApp(url, new OvSecureStorage(entries))).signIn("admin");
+  const isFull = (items: object) => Object.values(items).some((value) => value !== undefined);
+  const full = {
+    ...entries,
+    setAll: async (items: Record<string, string | undefined>) => {
+      if (isFull(items)) throw new DOMException("No room", "QuotaExceededError");
+      return entries.setAll(items);
+    },
+  };
+  const app = await startApp(url, new OvSecureStorage(full));
+  await app.signIn();
+  await app.client.refreshJwtToken();
+  expect(app.login.state.getState().user?.email).toBe(ACCOUNTS.demo.email);
+  expect(app.overlay.showErrorNotification).toHaveBeenCalledOnce();
+  expect((await startApp(url, new OvSecureStorage(full))).client.getAccessToken()).toBeUndefined();
+});

@@ -138,7 +138,8 @@ export class Login {
       },
       true,
     );
-    await this.#needs.storage.setItem(userCache, JSON.stringify(user));
+    // Only for a start without network: a full phone does without.
+    await this.#needs.storage.setItem(userCache, JSON.stringify(user)).catch(console.error);
   }
 
   /** The same, but takes the copy when the server can't be reached. */

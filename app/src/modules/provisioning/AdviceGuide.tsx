@@ -1,7 +1,9 @@
+import AddIcon from "~icons/material-symbols/add-rounded";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import NoBluetoothIcon from "~icons/material-symbols/bluetooth-disabled-rounded";
 import NoWifiIcon from "~icons/material-symbols/wifi-off-rounded";
 import { KsButton, KsGradientButton } from "@/config/themes";
+import { S } from "@/generated/S";
 import type { Advice } from "./advice";
 import { Guide } from "./Guide";
 import type { Transport } from "./SetUpRequest";
@@ -10,15 +12,24 @@ interface Props {
   advice: Advice;
   transport: Transport;
   onAgain: () => void;
+  onClaim?: (() => Promise<void>) | undefined;
 }
 
-export const AdviceGuide = ({ advice: { title, text, settings, again }, transport, onAgain }: Props) => (
-  <Guide icon={transport === "ble" ? NoBluetoothIcon : NoWifiIcon} mood="trouble" title={title} text={text}>
-    {again && <KsGradientButton label={again} onPressed={onAgain} />}
-    {settings && (
-      <KsButton look="outlined" icon={SettingsIcon} onClick={settings.open}>
-        {settings.label}
-      </KsButton>
-    )}
-  </Guide>
-);
+export const AdviceGuide = ({ advice, transport, onAgain, onClaim }: Props) => {
+  const { title, text, settings, again } = advice;
+  return (
+    <Guide icon={transport === "ble" ? NoBluetoothIcon : NoWifiIcon} mood="trouble" title={title} text={text}>
+      {again && <KsGradientButton label={again} onPressed={onAgain} />}
+      {settings && (
+        <KsButton look="outlined" icon={SettingsIcon} onClick={settings.open}>
+          {settings.label}
+        </KsButton>
+      )}
+      {onClaim && (
+        <KsButton look="text" icon={AddIcon} onClick={onClaim}>
+          {S.claimLabelAdd}
+        </KsButton>
+      )}
+    </Guide>
+  );
+};

@@ -7,6 +7,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
 import { backupCodesOffered, SecurityApi } from "./SecurityApi";
+import { loadSecurity, unsavedCodes } from "./unsavedCodes";
 import { twoStepWhy } from "./twoStepWhy";
 
 /** The key and the codes are secrets: they live as long as their step, and in no cache. */
@@ -16,13 +17,15 @@ type Step =
   | { readonly name: "codes"; readonly codes: readonly string[] };
 
 const status: Step = { name: "status" };
+const year = 365 * 24 * 60 * 60_000;
 
 export type TwoStep = ReturnType<typeof useTwoStep>;
 
 /** `onSetUp` is called when the last step is done. */
 export const useTwoStep = (onSetUp?: () => void) => {
-  const { backend } = useServices();
-  const security = useLoad({ key: ["security", "me"], load: () => SecurityApi.me(backend), forget: true });
+  const services = useServices();
+  const { backend, unfinished } = services;
+  const security = useLoad({ key: ["security", "me"], load: () => loadSecurity(services), forget: true });
   const [step, setStep] = useState<Step>(status);
   const { busy, run } = useTask();
 
@@ -32,10 +35,13 @@ export const useTwoStep = (onSetUp?: () => void) => {
     onSetUp?.();
   };
   const finish = () => {
+    void unfinished.done(unsavedCodes).then(security.reload, console.error);
     showSnack(S.tfIsOn);
     end();
   };
   const newCodes = async () => {
+    // The phone may end the app before anybody has written them down. The codes themselves are kept nowhere.
+    await unfinished.keep(unsavedCodes, true, year).catch(console.error);
     setStep({ name: "codes", codes: await SecurityApi.backupCodes(backend) });
     void security.reload();
   };

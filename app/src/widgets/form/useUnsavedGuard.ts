@@ -8,7 +8,12 @@ import { useServices } from "@/core/context/services";
  * Asks before a page with unsaved changes is left, by whatever way: the bar's button, the back key, the browser's
  * history, a link. One for each page. Call `release` when the changes are saved and the page leaves at once.
  */
-export function useUnsavedGuard(unsaved: boolean, question?: Partial<Question>) {
+export function useUnsavedGuard(
+  unsaved: boolean,
+  question?: Partial<Question>,
+  /** People gave the changes up. */
+  onDiscard?: () => void,
+) {
   const { login } = useServices();
   const released = useRef(false);
   const blocker = useBlocker(
@@ -20,7 +25,10 @@ export function useUnsavedGuard(unsaved: boolean, question?: Partial<Question>) 
       isFullyAuthenticated(login.state.getState()),
   );
 
-  const answer = useEffectEvent((leave: boolean) => (leave ? blocker.proceed?.() : blocker.reset?.()));
+  const answer = useEffectEvent((leave: boolean) => {
+    if (leave) onDiscard?.();
+    return leave ? blocker.proceed?.() : blocker.reset?.();
+  });
   const ask = useEffectEvent(async () => answer(await confirmDiscard(question)));
   const isBlocked = blocker.state === "blocked";
   useEffect(() => {

@@ -10,13 +10,20 @@ const trackerOver = (readFirmware: (deviceId: string) => Promise<string | undefi
   const show = async (id: number, _text: string, _deviceId: string, title: string) =>
     void shown.set(id, title);
   const ongoing = {
-    idFor: (key: string) => key.length,
+    idFor: (key: string) => [...key].reduce((sum, letter) => sum * 31 + letter.codePointAt(0)!, 0),
     progress: show,
     finish: show,
     cancel: async (id: number) => void shown.delete(id),
   };
-  const tracker = new UpdateTracker({ ongoing, readFirmware, onUpdated: () => undefined });
-  return { tracker, titles: () => [...shown.values()] };
+  let running: unknown;
+  const start = () =>
+    new UpdateTracker({
+      ongoing,
+      readFirmware,
+      onUpdated: () => undefined,
+      keep: (now) => void (running = structuredClone(now)),
+    });
+  return { tracker: start(), start, kept: () => running, titles: () => [...shown.values()] };
 };
 
 test("each device ends as updated or late, and then nothing is asked any more", async () => {
@@ -45,4 +52,26 @@ test("a late answer neither revives a stopped update nor ends a newer one", asyn
   tracker.track("fan", "Fan", "3.0");
   await vi.advanceTimersByTimeAsync(2000);
   expect([titles(), tracker.of("fan")?.version]).toEqual([["Updating Fan"], "3.0"]);
+});
+
+test("after a new start each update that was running ends as well, however late", async () => {
+  const reports: Record<string, string | undefined> = { pump: "1.0", fan: "1.0", van: "2.0" };
+  const { tracker, start, kept, titles } = trackerOver(async (id) => reports[id]);
+  for (const [id, name] of Object.entries({ pump: "Pump", fan: "Fan", van: "Van" }))
+    tracker.track(id, name, "2.0");
+  await vi.advanceTimersByTimeAsync(12_000);
+  // The phone ends the app.
+  vi.clearAllTimers();
+  const ended = vi.fn<() => void>();
+  void start().resume(kept()).then(ended);
+  reports["pump"] = "2.0";
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect([titles(), ended.mock.calls.length]).toEqual([
+    ["Pump is updated", "Updating Fan", "Van is updated"],
+    0,
+  ]);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(titles()[1]).toBe("Fan has not reported the update yet");
+  expect([ended.mock.calls.length, kept(), vi.getTimerCount()]).toEqual([1, [], 0]);
 });

@@ -5,6 +5,8 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { exactSpanText } from "@/utils/format";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import type { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
+import type { Unfinished } from "@/utils/services/storage/Unfinished";
+import * as read from "@/utils/read";
 import { reportedFirmware } from "./OtaApi";
 
 export type UpdatePhase = "waiting" | "done" | "late";
@@ -25,7 +27,13 @@ interface Needs {
   readonly ongoing: Pick<OngoingNotifier, "idFor" | "progress" | "finish" | "cancel">;
   readonly readFirmware: (deviceId: string) => Promise<string | undefined>;
   readonly onUpdated: (deviceId: string) => void;
+  /** For the next start of the app. */
+  readonly keep: (running: readonly TrackedUpdate[]) => unknown;
 }
+
+const runningUpdates = "updates";
+/** A device may report hours later; its notification says "Updating" until somebody looks. */
+const week = 7 * 24 * 60 * 60_000;
 
 export const checkSeconds = 12;
 export const waitMinutes = 6;
@@ -33,11 +41,12 @@ export const waitMinutes = 6;
 /** Follows each device that was sent an update until it reports it, in a notification, whatever page is open. */
 export class UpdateTracker {
   static readonly instance = madeOnDemand(
-    (services: OfAccount & Pick<Needs, "ongoing"> & { client: OrvantaClient }) =>
+    (services: OfAccount & Pick<Needs, "ongoing"> & { client: OrvantaClient; unfinished: Unfinished }) =>
       new UpdateTracker({
         ongoing: services.ongoing,
         readFirmware: (deviceId) => reportedFirmware(services.client, deviceId),
         onUpdated: (deviceId) => DeviceCapsStore.instance(services).forget(deviceId),
+        keep: (running) => services.unfinished.keep(runningUpdates, running, week).catch(console.error),
       }),
   );
 
@@ -55,8 +64,28 @@ export class UpdateTracker {
   }
 
   track(deviceId: string, name: string, version: string) {
-    this.#put({ deviceId, name, version, started: Date.now(), phase: "waiting" });
-    this.#timer ??= setInterval(() => void this.tick(), checkSeconds * 1000);
+    this.#follow({ deviceId, name, version, started: Date.now(), phase: "waiting" });
+    this.#keep();
+  }
+
+  /** Goes on with what an earlier run of the app has left, until each has ended. */
+  async resume(kept: unknown) {
+    for (const one of read.objects(kept)) {
+      const [deviceId, name, version] = [one["deviceId"], one["name"], one["version"]].map(read.text);
+      if (!deviceId || !version || this.of(deviceId)) continue;
+      const started = read.whole(one["started"]) ?? Date.now();
+      this.#follow({ deviceId, name: name ?? "", version, started, phase: "waiting" });
+    }
+    await this.tick();
+    await new Promise<void>((resolve) => {
+      const look = () => {
+        if (this.#waiting().length > 0) return;
+        stop();
+        resolve();
+      };
+      const stop = this.entries.subscribe(look);
+      look();
+    });
   }
 
   stop(deviceId: string) {
@@ -64,6 +93,7 @@ export class UpdateTracker {
     entries.delete(deviceId);
     this.entries.setState(entries, true);
     void this.#needs.ongoing.cancel(this.#idOf(deviceId));
+    this.#keep();
     this.#idleCheck();
   }
 
@@ -90,6 +120,16 @@ export class UpdateTracker {
     const phase = reported === entry.version ? "done" : elapsed < waitMinutes * 60_000 ? "waiting" : "late";
     if (phase === "done") this.#needs.onUpdated(entry.deviceId);
     this.#put({ ...entry, elapsed, phase, reported: reported ?? entry.reported });
+    if (phase !== "waiting") this.#keep();
+  }
+
+  #follow(entry: TrackedUpdate) {
+    this.#put(entry);
+    this.#timer ??= setInterval(() => void this.tick(), checkSeconds * 1000);
+  }
+
+  #keep() {
+    this.#needs.keep(this.#waiting());
   }
 
   #put(entry: TrackedUpdate) {

@@ -42,10 +42,12 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
     if (air.isHeld) throw new Error("No internet on a hotspot");
   });
   const reported: string[] = [];
+  const isClaimOpen: boolean[] = [];
   const flow = new SetUpFlow({
     request: { ...NEW_DEVICE, transport: "ble", ...request },
     road,
     claim,
+    noteClaim: async (isOpen) => void isClaimOpen.push(isOpen),
     report: (status) => reported.push(status),
     limits: { ...usualLimits, statusEvery: 1, claimEvery: 1, ...limits },
   });
@@ -56,7 +58,7 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
     return now.at === "networks" ? now.networks : [];
   };
   const home = async () => (await listed()).find(({ name }) => name === HOME_NETWORK.ssid)!;
-  return { device, air, claim, reported, flow, step, listed, home };
+  return { device, air, claim, reported, isClaimOpen, flow, step, listed, home };
 };
 
 test("the networks of all replies are listed once each, the strongest first", async () => {

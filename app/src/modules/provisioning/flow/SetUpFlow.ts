@@ -1,10 +1,10 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import type { CommunicationEvents } from "@/utils/services/communication/CommunicationService";
 import { ClaimApi } from "../claim/ClaimApi";
+import { claimPatiently } from "../claim/claimPatiently";
 import { NotEncrypted, WrongPin } from "../protocol/Security1";
 import type { WifiNetwork } from "../protocol/wifiScan";
 import { canBeClaimed, type SetUpOutcome, type SetUpRequest } from "../SetUpRequest";
-import { pause } from "../waiting";
 import { type Limits, NewDevice, OutOfReach, usualLimits } from "./NewDevice";
 import type { Road } from "./roads";
 import type { Step } from "./Step";
@@ -15,6 +15,8 @@ interface Needs {
   readonly request: SetUpRequest;
   readonly road: Road;
   readonly claim: () => Promise<void>;
+  /** Whether the device waits for its claim, also after the end of the app. */
+  readonly noteClaim: (isOpen: boolean) => Promise<unknown>;
   readonly report: (status: DeviceProvisioningStatus) => void;
   readonly limits?: Limits;
 }
@@ -94,12 +96,18 @@ export class SetUpFlow {
     return this.#run(async (signal) => {
       this.#show({ at: "sending", network, stage: "wifi" });
       report("wifi");
+      // Before the password goes: once the device has it, its hotspot and the way to start over are gone.
+      await this.#noteClaim(true);
+      signal.throwIfAborted();
       await this.#device.send(network, password, signal);
 
       this.#show({ at: "sending", network, stage: "confirmation" });
       report("confirmation");
       const result = await this.#device.waitUntilJoined(signal);
-      if (result !== "connected") return { at: "sending", network, stage: "confirmation", failure: result };
+      if (result !== "connected") {
+        if (result !== "noAnswer") await this.#noteClaim(false);
+        return { at: "sending", network, stage: "confirmation", failure: result };
+      }
 
       this.outcome = "onWifi";
       report("success");
@@ -112,25 +120,24 @@ export class SetUpFlow {
     return this.#run((signal) => this.#claim(network, signal));
   }
 
-  /** The device needs a while to reach the platform, and the phone to get back to its usual network. */
   async #claim(network: WifiNetwork, signal: AbortSignal): Promise<Step> {
     this.#show({ at: "sending", network, stage: "claim" });
-    const end = Date.now() + this.#limits.claimFor;
-    for (;;) {
+    try {
+      await claimPatiently(this.#needs.claim, this.#limits, signal);
+    } catch (error) {
       signal.throwIfAborted();
-      try {
-        await this.#needs.claim();
-        break;
-      } catch (error) {
-        // It was only moved to another network, or the reply to an earlier try got lost.
-        if (ClaimApi.isAlreadyOurs(error)) break;
-        if (ClaimApi.isFinal(error) || Date.now() >= end)
-          return { at: "sending", network, stage: "claim", failure: "notClaimed", error };
-      }
-      await pause(this.#limits.claimEvery, signal);
+      if (ClaimApi.isFinal(error)) await this.#noteClaim(false);
+      return { at: "sending", network, stage: "claim", failure: "notClaimed", error };
     }
+    await this.#noteClaim(false);
     this.outcome = "claimed";
     return { at: "done", network, isClaimed: true };
+  }
+
+  /** A phone that can't keep it sets the device up all the same. */
+  async #noteClaim(isOpen: boolean) {
+    const { request, noteClaim } = this.#needs;
+    if (canBeClaimed(request)) await noteClaim(isOpen).catch(console.error);
   }
 
   async #run(work: (signal: AbortSignal) => Promise<Step>) {

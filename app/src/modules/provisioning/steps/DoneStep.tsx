@@ -4,8 +4,6 @@ import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import { KsButton, KsFormProblem, KsGradientButton, KsNote } from "@/config/themes";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
-import { navigateTo } from "@/utils/appRouter";
-import { startsAnew } from "@/utils/pageStack";
 import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
 import { Guide } from "../Guide";
 import { readLabel } from "../landing/readSetUpCode";
@@ -16,15 +14,12 @@ interface Props {
   request: SetUpRequest;
   network: WifiNetwork;
   isClaimed: boolean;
-  /** A dashboard started the set-up, and waits under it. */
-  leadsBack: boolean;
+  onLeave: () => void;
 }
 
-export const DoneStep = ({ request, network, isClaimed: wasClaimed, leadsBack }: Props) => {
+export const DoneStep = ({ request, network, isClaimed: wasClaimed, onLeave }: Props) => {
   const [isClaimed, setClaimed] = useState(wasClaimed);
   const [problem, setProblem] = useState<string>();
-  const leave = () =>
-    leadsBack ? history.back() : navigateTo("/home", { replace: true, state: startsAnew });
 
   // A device that was picked from a list has told nothing of its claim code.
   const claimByLabel = async () => {
@@ -51,7 +46,7 @@ export const DoneStep = ({ request, network, isClaimed: wasClaimed, leadsBack }:
           </KsButton>
         </>
       )}
-      <KsGradientButton label={S.returnToDashboard} onPressed={leave} />
+      <KsGradientButton label={S.returnToDashboard} onPressed={onLeave} />
     </Guide>
   );
 };

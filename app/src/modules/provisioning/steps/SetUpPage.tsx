@@ -8,9 +8,10 @@ import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { PageBody } from "@/widgets/page/KsPage";
 import { obstacleAdvice } from "../advice";
 import { AdviceGuide } from "../AdviceGuide";
+import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
 import type { Step } from "../flow/Step";
 import { Guide } from "../Guide";
-import type { Transport } from "../SetUpRequest";
+import { canBeClaimed, type Transport } from "../SetUpRequest";
 import { DoneStep } from "./DoneStep";
 import { JoinStep } from "./JoinStep";
 import { Milestones } from "./Milestones";
@@ -36,13 +37,19 @@ const titleOf = ({ at }: Step) => {
 };
 
 const SetUpPage = ({ transport }: { transport: Transport }) => {
-  const { flow, request, step, leadsBack } = useSetUp(transport);
-  useUnsavedGuard(step.at !== "done", {
+  const { flow, request, step, leave } = useSetUp(transport);
+  const { release } = useUnsavedGuard(step.at !== "done", {
     title: S.areYouSure,
     message: S.exitDeviceProvisioning,
     confirmLabel: S.yes,
     cancelLabel: S.cancel,
   });
+  const claim = async () => {
+    if (!(await showClaimLabelSheet({ ...request, serial: request.deviceName }))) return;
+    flow.outcome = "claimed";
+    release();
+    leave();
+  };
 
   return (
     <>
@@ -67,11 +74,13 @@ const SetUpPage = ({ transport }: { transport: Transport }) => {
               advice={obstacleAdvice(step.obstacle, request)}
               transport={transport}
               onAgain={() => void flow.connect()}
+              // It may be on the Wi-Fi already, where its hotspot is gone.
+              onClaim={step.obstacle === "outOfReach" && canBeClaimed(request) ? claim : undefined}
             />
           )}
           {step.at === "networks" && <NetworksStep {...step} name={request.name} flow={flow} />}
           {step.at === "sending" && <SendingStep step={step} request={request} flow={flow} />}
-          {step.at === "done" && <DoneStep {...step} request={request} leadsBack={leadsBack} />}
+          {step.at === "done" && <DoneStep {...step} request={request} onLeave={leave} />}
         </PageBody>
       </main>
     </>

@@ -3,6 +3,9 @@ import { useSearchParams } from "react-router";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { navigateTo } from "@/utils/appRouter";
+import { startsAnew } from "@/utils/pageStack";
+import { OpenClaims } from "../claim/OpenClaims";
 import { useClaim } from "../claim/useClaim";
 import { bluetoothRoad, hotspotRoad } from "../flow/roads";
 import { SetUpFlow } from "../flow/SetUpFlow";
@@ -24,6 +27,10 @@ export const useSetUp = (transport: Transport) => {
         request,
         road: roads[transport](request.name),
         claim: () => claim(request),
+        noteClaim(isOpen) {
+          const claims = OpenClaims.instance(services);
+          return isOpen ? claims.add(request) : claims.settle(request);
+        },
         report(status) {
           services.events.fire("deviceProvisioningStatusChanged", { status });
           // It may be a known device with new firmware, and nothing here tells its id.
@@ -48,5 +55,9 @@ export const useSetUp = (transport: Transport) => {
     };
   }, [flow, handover]);
 
-  return { flow, request, step: useStore(flow.step), leadsBack: handover.onEnd !== undefined };
+  // A dashboard that started the set-up waits under it.
+  const leave = () =>
+    handover.onEnd ? history.back() : navigateTo("/home", { replace: true, state: startsAnew });
+
+  return { flow, request, step: useStore(flow.step), leave };
 };

@@ -69,6 +69,7 @@ export class OvClientService {
   #expiredAt = -Infinity;
   /** Told by a dialog or a banner: it must not come as a toast too, and again with every try. */
   #startFailure: unknown;
+  #hasToldNotKept = false;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -77,6 +78,7 @@ export class OvClientService {
       storage: needs.storage,
       fetch: needs.fetch,
       ...(needs.hold && { hold: needs.hold }),
+      onNotKept: () => this.#tellNotKept(),
       onUserLoaded: () => needs.events.fire("userLoaded"),
       onError: (error) => void this.onClientError(error),
       onLoadStarted: () => needs.loading.set(true),
@@ -150,6 +152,11 @@ export class OvClientService {
     if (performance.now() - this.#expiredAt < expiredOnceIn) return;
     this.#expiredAt = performance.now();
     this.#needs.events.fire("sessionExpired");
+  }
+
+  #tellNotKept() {
+    if (!this.#hasToldNotKept) this.#needs.overlay.showErrorNotification(S.sessionNotKept, 8000);
+    this.#hasToldNotKept = true;
   }
 
   #onInitError(error: OrvantaError) {

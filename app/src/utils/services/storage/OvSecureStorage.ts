@@ -64,7 +64,12 @@ export class OvSecureStorage implements OvStorage {
     for (const [key, value] of Object.entries(items))
       if (value === undefined) this.#readAhead?.delete(key);
       else this.#readAhead?.set(key, value);
-    await this.#entries.setAll(items);
+    try {
+      await this.#entries.setAll(items);
+    } catch (error) {
+      this.#readAhead = undefined;
+      throw error;
+    }
   }
 
   keys() {

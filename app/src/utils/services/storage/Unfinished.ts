@@ -37,26 +37,36 @@ export class Unfinished {
     return this.#needs.storage.deleteItem(nameOf(kind));
   }
 
-  /** What an earlier run has kept for whoever is here now. It stays until it is `done`. */
+  /** What was kept for whoever is here now. It stays until it is `done`. */
   async left(kind: string): Promise<unknown> {
-    if (this.#ofThisRun.has(kind)) return undefined;
     const entry = read.object(readJson(await this.#needs.storage.getItem(nameOf(kind))));
     const isOurs = entry["user"] === this.#needs.userId();
     return isOurs && (read.decimal(entry["until"]) ?? 0) > Date.now() ? entry["data"] : undefined;
   }
 
-  /** For what is safe to repeat: it is finished without a question, and tried again at the next start if it fails. */
+  /**
+   * What is safe to repeat is finished without a question; for the rest `finish` asks. Where it fails it is tried again
+   * at the next return to the app, where it gives false at the next start.
+   */
   onReturn(kind: string, finish: Finish) {
     this.#finish.set(kind, finish);
   }
 
-  /** Once somebody is signed in, and the app is unlocked. */
+  /** Once somebody is signed in and the app is unlocked, and at every return to it. */
   async takeUp() {
-    for (const [kind, finish] of this.#finish) {
+    await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));
+  }
+
+  async #takeUp(kind: string, finish: Finish) {
+    if (this.#ofThisRun.has(kind)) return;
+    this.#ofThisRun.add(kind);
+    try {
       const kept = await this.left(kind);
-      if (kept === undefined) continue;
-      this.#ofThisRun.add(kind);
-      await finish(kept).then(() => this.done(kind), console.error);
+      if (kept === undefined) return;
+      if ((await finish(kept)) !== false) await this.done(kind);
+    } catch (error) {
+      this.#ofThisRun.delete(kind);
+      console.error("not finished yet:", error);
     }
   }
 }

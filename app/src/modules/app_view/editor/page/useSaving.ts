@@ -10,8 +10,8 @@ import { pathTo } from "@/utils/paths";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { forgetDesign } from "../../design/useAppDesign";
-import { appSavedVersion } from "../model/keptVersions";
 import type { AppEditor } from "../state/AppEditor";
+import { useKeptDesign } from "./useKeptDesign";
 import { EditorApi, type Conflict, type SaveBase } from "./EditorApi";
 
 /** Undefined when the question was dismissed. */
@@ -31,10 +31,12 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const services = useServices();
   const queries = useQueryClient();
   const { dashboardId: id, configuration } = editor;
+  const kept = useKeptDesign(editor);
   const leave = useBack() ?? (() => navigateTo(pathTo("/appView/:id", { id }), { replace: true }));
   const { release } = useUnsavedGuard(
     useStore(editor.state, ({ isUnsaved }) => isUnsaved),
     { title: S.edLeaveTitle, message: S.edLeaveBody, confirmLabel: S.edLeave },
+    () => kept.drop(),
   );
 
   // It says that the changes are still here, which ends with the page.
@@ -60,6 +62,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     if (!isOpen.current || keepsMine === undefined) return;
     if (keepsMine) return saveOnto(conflict);
     void forgetStored();
+    kept.drop();
     onTakeTheirs();
   };
 
@@ -81,6 +84,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
       if (isOpen.current) await settle(conflict);
       return;
     }
+    kept.drop();
     await forgetStored();
     if (!isOpen.current) return;
     ksSnackDone(S.edSaved);
@@ -88,5 +92,5 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     leave();
   };
 
-  return () => void saveOnto({ configuration, version: appSavedVersion(configuration) });
+  return () => void saveOnto({ configuration, version: editor.version });
 };

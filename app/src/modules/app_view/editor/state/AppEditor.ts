@@ -8,6 +8,7 @@ import { clamp } from "@/utils/round";
 import { sameJson } from "@/utils/sameJson";
 import type { AppEditLayout } from "../../layout/boxes";
 import { edited, idOf, type Draft, type Writable } from "../model/draft";
+import { appSavedVersion } from "../model/keptVersions";
 import { tilesOf, withTileIds, zonesOf } from "../model/zones";
 import { currentZoneOf, type CurrentZone } from "./currentZone";
 import type { EditorState, Snapshot, Work, WorkingCopy } from "./EditorState";
@@ -39,6 +40,8 @@ export class AppEditor {
   /** As it was loaded. */
   readonly configuration: JsonObject;
   readonly may: Opening["may"];
+  /** When the design that this work began from was saved. */
+  version: number;
   readonly state: StoreApi<EditorNow>;
   readonly #opened: Work;
   #withdrawUndo: (() => void) | undefined;
@@ -46,6 +49,7 @@ export class AppEditor {
   constructor({ dashboardId, title, configuration, zoneId, layout = "phone", may }: Opening) {
     this.dashboardId = dashboardId;
     this.configuration = configuration;
+    this.version = appSavedVersion(configuration);
     this.may = may;
     const design = withTileIds(read.object(configuration["kestrin"]));
     this.#opened = { title, design };
@@ -134,6 +138,12 @@ export class AppEditor {
   /** For an import, or a version that is restored. */
   replaceDesign(design: JsonObject): void {
     this.change((work) => Object.assign(work, { design: withTileIds(design), zoneIndex: 0, selection: [] }));
+  }
+
+  /** Goes on with work that wasn't saved, and that may have begun from an older version. */
+  resume({ title, design }: Work, version: number): void {
+    this.version = version;
+    this.change((work) => Object.assign(work, { title, design, selection: [] }));
   }
 
   undo(): void {

@@ -1,0 +1,48 @@
+import { isObject } from "@kestrin/client";
+import { useEffect, useState } from "react";
+import { showOvDialog } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { sameJson } from "@/utils/sameJson";
+import { KeptWork } from "@/utils/services/storage/KeptWork";
+import type { AppEditor } from "../state/AppEditor";
+
+/** Offers what the last visit couldn't save, and keeps what this one changes until it is saved or given up. */
+export const useKeptDesign = (editor: AppEditor): KeptWork => {
+  const { unfinished } = useServices();
+  const [kept] = useState(() => new KeptWork(unfinished, `dashboard_${editor.dashboardId}`));
+
+  useEffect(() => {
+    let isOpen = true;
+    const offer = async () => {
+      const { title, design, version } = read.object(await kept.left());
+      const { now } = editor;
+      if (typeof title !== "string" || !isObject(design)) return;
+      if (!isOpen || now.isUnsaved || sameJson([title, design], [now.title, now.design])) return;
+      const answer = await showOvDialog({
+        title: S.unsavedChanges,
+        message: S.edResume,
+        confirmText: S.edRestore,
+        cancelText: S.cpDiscard,
+      });
+      if (!isOpen) return;
+      if (answer === false) kept.drop();
+      else editor.resume({ title, design }, read.whole(version) ?? 0);
+    };
+    void offer();
+    const stopWatching = kept.watch();
+    const stopListening = editor.state.subscribe((now, before) => {
+      const { title, design, isUnsaved } = now;
+      if (title === before.title && design === before.design) return;
+      if (isUnsaved) kept.keep({ title, design, version: editor.version });
+      else kept.drop();
+    });
+    return () => {
+      isOpen = false;
+      stopListening();
+      stopWatching();
+    };
+  }, [editor, kept]);
+  return kept;
+};

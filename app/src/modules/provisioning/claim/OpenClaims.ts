@@ -1,0 +1,82 @@
+import { showErrorNotification } from "@/config/themes";
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import * as read from "@/utils/read";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { usualLimits } from "../flow/NewDevice";
+import { canBeClaimed, type ClaimKeys } from "../SetUpRequest";
+import { ClaimApi } from "./ClaimApi";
+import { claimPatiently } from "./claimPatiently";
+
+type Needs = Pick<Services, "accountData" | "backend" | "events" | "unfinished">;
+
+const openClaims = "claims";
+const week = 7 * 24 * 60 * 60_000;
+
+const readKept = (kept: unknown): ClaimKeys[] =>
+  read
+    .objects(kept)
+    .map((one) => ({
+      deviceName: read.text(one["deviceName"]) ?? "",
+      deviceSecretKey: read.text(one["deviceSecretKey"]) ?? "",
+    }))
+    .filter(canBeClaimed);
+
+/**
+ * Devices that were given a Wi-Fi password, until they are claimed. Their hotspot is gone by then, and whoever ends
+ * the app in between would have a device that belongs to nobody. The password itself is never kept.
+ */
+export class OpenClaims {
+  static readonly instance = madeOnDemand((services: Needs) => new OpenClaims(services));
+
+  readonly #needs: Needs;
+  readonly #open = new Map<string, ClaimKeys>();
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  async add({ deviceName, deviceSecretKey }: ClaimKeys) {
+    this.#take(await this.#needs.unfinished.left(openClaims));
+    this.#open.set(deviceName, { deviceName, deviceSecretKey });
+    await this.#keep();
+  }
+
+  async settle({ deviceName }: ClaimKeys) {
+    if (this.#open.delete(deviceName)) await this.#keep();
+  }
+
+  /** Claims what an earlier run of the app has left. Fails while there is something that another start may get. */
+  async finish(kept: unknown, limits = usualLimits) {
+    this.#take(kept);
+    await Promise.all([...this.#open.values()].map((keys) => this.#claim(keys, limits)));
+    if (this.#open.size > 0) throw new Error("A device that was set up isn't claimed yet");
+  }
+
+  clear() {
+    this.#open.clear();
+  }
+
+  async #claim(keys: ClaimKeys, limits: typeof usualLimits) {
+    const { backend, events } = this.#needs;
+    try {
+      await claimPatiently(() => ClaimApi.claim(backend, keys), limits, new AbortController().signal);
+      events.fire("deviceProvisioningStatusChanged", { status: "done" });
+    } catch (error) {
+      if (!ClaimApi.isFinal(error)) return;
+      showErrorNotification(`${keys.deviceName}: ${whyNotDone(error, S.claimLabelFailed)}`);
+    }
+    await this.settle(keys);
+  }
+
+  #take(kept: unknown) {
+    for (const keys of readKept(kept)) this.#open.set(keys.deviceName, keys);
+  }
+
+  #keep() {
+    const { unfinished } = this.#needs;
+    const open = [...this.#open.values()];
+    return open.length > 0 ? unfinished.keep(openClaims, open, week) : unfinished.done(openClaims);
+  }
+}

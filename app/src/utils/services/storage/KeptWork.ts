@@ -1,0 +1,57 @@
+import { onBackground } from "@/platform/foreground";
+import type { Unfinished } from "./Unfinished";
+
+const aMoment = 1000;
+const week = 7 * 24 * 60 * 60_000;
+
+/** What somebody is making on a page: the phone may end the app at any time, and the next opening finds it again. */
+export class KeptWork {
+  readonly #unfinished: Unfinished;
+  readonly #kind: string;
+  #unwritten: { readonly work: unknown } | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(unfinished: Unfinished, kind: string) {
+    this.#unfinished = unfinished;
+    this.#kind = kind;
+  }
+
+  /** While the page is open. The result ends it, and leaves what is kept. */
+  watch() {
+    const stop = onBackground(() => this.#write());
+    return () => {
+      stop();
+      this.#settle();
+    };
+  }
+
+  left() {
+    return this.#unfinished.left(this.#kind);
+  }
+
+  /** A moment after the last of several changes. */
+  keep(work: unknown) {
+    this.#settle();
+    this.#unwritten = { work };
+    this.#timer = setTimeout(() => this.#write(), aMoment);
+  }
+
+  /** It is saved, or people don't want it any more. */
+  drop() {
+    this.#settle();
+    this.#unfinished.done(this.#kind).catch(console.error);
+  }
+
+  #settle() {
+    clearTimeout(this.#timer);
+    this.#unwritten = undefined;
+  }
+
+  #write() {
+    if (!this.#unwritten) return;
+    const { work } = this.#unwritten;
+    this.#settle();
+    // On a full phone people go on without it.
+    this.#unfinished.keep(this.#kind, work, week).catch(console.error);
+  }
+}

@@ -1,0 +1,83 @@
+import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES, totp } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { expect, openAs, test } from "../journey";
+import { holdBeforeCamera } from "../qrCode";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name }).click();
+
+/** As a phone ends an app that is in the background: nobody is asked, and nothing is brought to an end. */
+const endApp = async (page: Page) => {
+  const context = page.context();
+  await page.close();
+  return async (path: string) => {
+    const next = await context.newPage();
+    await next.goto(path);
+    return next;
+  };
+};
+
+test("a device that has got the Wi-Fi password is claimed at the next start", async ({ page, simulator }) => {
+  await openAs(page, "demo", "/provisioningLanding");
+  await holdBeforeCamera(page, NEW_DEVICE_CODES.softap);
+  await press(page, "Scan QR code");
+  await press(page, "Ready");
+  await press(page, HOME_NETWORK.ssid);
+  simulator.trouble.requests({ path: "/brand/api/claim", status: 500, times: 99 });
+  const claiming = page.waitForRequest("**/api/claim");
+  await page.getByLabel("Wi-Fi password", { exact: true }).fill(HOME_NETWORK.password);
+  await page.keyboard.press("Enter");
+  await claiming;
+  const startAnew = await endApp(page);
+  expect(simulator.world.devices.named(NEW_DEVICE.deviceName)).toBeUndefined();
+
+  simulator.clock.advance(5000);
+  simulator.trouble.clear();
+  const next = await startAnew("/devices");
+  await expect(next.getByText(NEW_DEVICE.deviceName).first()).toBeVisible();
+});
+
+test("what wasn't saved in the dashboard editor is offered again, and a colleague's save is noticed", async ({
+  page,
+  simulator,
+}) => {
+  const { workshop } = simulator.world.designs;
+  const editor = `/appView/${workshop.id}/edit`;
+  const tile = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+  await openAs(page, "demo", editor);
+  await tile(page, "Extractor").click();
+  await tile(page, "Remove").click();
+  await expect(tile(page, "Extractor")).toBeHidden();
+  // Kept a moment after the change.
+  await page.waitForTimeout(2000);
+
+  const again = await (await endApp(page))(editor);
+  await press(again, "Restore");
+  await expect(tile(again, "Extractor")).toBeHidden();
+  const configuration = structuredClone(workshop.configuration) as { kestrinRevisions: { ts: number }[] };
+  configuration.kestrinRevisions[0]!.ts++;
+  Object.assign(workshop, { configuration, savedBy: "Ada" });
+  await press(again, "Save");
+  await expect(again.getByText("Ada saved it while you were editing.")).toBeVisible();
+  await press(again, "Keep mine");
+  await expect(again.getByText("Saved")).toBeVisible();
+  expect(JSON.stringify(workshop.configuration)).not.toContain("Extractor");
+
+  await again.goto(editor);
+  await expect(tile(again, "Save")).toBeVisible();
+  await expect(again.getByText("Unsaved changes")).toBeHidden();
+});
+
+test("backup codes that nobody has saved are asked for again", async ({ page, simulator }) => {
+  await openAs(page, "demo", "/twoStep");
+  await press(page, "Set up an authenticator app");
+  const key = (await page.locator("code").innerText()).replaceAll(" ", "");
+  await page.getByRole("textbox").fill(totp(key, simulator.clock.now()));
+  await expect(page.getByRole("list", { name: "Your backup codes" })).toBeVisible();
+
+  const again = await (await endApp(page))("/home");
+  await again.getByRole("alertdialog").getByRole("button", { name: "Create backup codes" }).click();
+  await expect(again).toHaveURL("/twoStep");
+  await press(again, "Create backup codes");
+  await press(again, "I have saved them");
+  await expect(again.getByText("Replace backup codes")).toBeVisible();
+});
