@@ -60,7 +60,7 @@ test("what wasn't saved in the dashboard editor is offered again, and a colleagu
   await expect(again.getByText("Ada saved it while you were editing.")).toBeVisible();
   await press(again, "Keep mine");
   await expect(again.getByText("Saved")).toBeVisible();
-  expect(JSON.stringify(workshop.configuration)).not.toContain("Extractor");
+  expect(JSON.stringify((workshop.configuration as { kestrin?: unknown }).kestrin)).not.toContain("Extractor");
 
   await again.goto(editor);
   await expect(tile(again, "Save")).toBeVisible();
@@ -80,4 +80,25 @@ test("backup codes that nobody has saved are asked for again", async ({ page, si
   await press(again, "Create backup codes");
   await press(again, "I have saved them");
   await expect(again.getByText("Replace backup codes")).toBeVisible();
+});
+
+test("a ticket, a work order and an automation come back as they were", async ({ page }) => {
+  const forms = [
+    ["/support/newTicket", "Subject"],
+    ["/workOrders", "Title"],
+    ["/automations/new", "Name"],
+  ] as const;
+  let now = page;
+  await openAs(page, "demo");
+  for (const [path, field] of forms) {
+    const open = async () => {
+      if (path === "/workOrders") await press(now, "New order");
+      return now.getByLabel(field, { exact: true });
+    };
+    await now.goto(path);
+    await (await open()).fill("Pump hall");
+    await now.waitForTimeout(2000);
+    now = await (await endApp(now))(path);
+    await expect(await open()).toHaveValue("Pump hall");
+  }
 });

@@ -1,8 +1,10 @@
 import { QueryClientProvider } from "@tanstack/react-query";
+import { memoryStorage } from "@kestrin/client";
 import type { ReactNode } from "react";
 import { OverlayHost } from "@/config/themes";
 import { show } from "@/utils/testing/show";
 import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
+import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { createQueryClient } from "./queryClient";
 import { ServicesProvider, type Services } from "./services";
 
@@ -10,8 +12,9 @@ import { ServicesProvider, type Services } from "./services";
 export const showWith = (services: Partial<Record<keyof Services, unknown>>, view?: ReactNode) => {
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
+  const unfinished = new Unfinished({ storage: memoryStorage(), userId: () => undefined });
   const around = (view: ReactNode) => (
-    <ServicesProvider value={{ cloudStatus, ...services } as unknown as Services}>
+    <ServicesProvider value={{ cloudStatus, unfinished, ...services } as unknown as Services}>
       <QueryClientProvider client={queries}>
         {view}
         <OverlayHost />

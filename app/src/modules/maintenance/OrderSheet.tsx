@@ -1,22 +1,30 @@
-import { useState } from "react";
 import { KsChipField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useDraft } from "@/widgets/form/useDraft";
+import { sameJson } from "@/utils/sameJson";
 import { MaintenanceApi, maintenanceKey } from "./MaintenanceApi";
 import { priorities } from "./maintenanceWording";
 
 export const showOrderSheet = () => openLayer((layer) => <OrderSheet layer={layer} />);
 
+const blank = { title: "", priority: "normal", description: "" };
+
 const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
   const { backend } = useServices();
-  const [title, setTitle] = useState("");
-  const [priority, setPriority] = useState("normal");
-  const [description, setDescription] = useState("");
+  const [draft, changeDraft] = useDraft<typeof blank>("work order");
+  const { title, priority, description } = draft ?? blank;
+  const change = (part: Partial<typeof blank>) => changeDraft((now = blank) => ({ ...now, ...part }));
+  const onClosed = () => {
+    changeDraft(() => undefined);
+    layer.onClosed?.();
+  };
   return (
     <FormSheet
-      layer={layer}
+      layer={{ ...layer, onClosed }}
+      unsaved={draft !== undefined && !sameJson(draft, blank)}
       title={S.worNewTitle}
       saveLabel={S.igCreate}
       check={() => (title.trim() ? undefined : S.aeNeedName)}
@@ -24,9 +32,18 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
       failure={whyByStatus(S.mtpCreateFailed, { 403: S.mtpNeedsPerm })}
       reloads={[maintenanceKey]}
     >
-      <KsTextField label={S.aeTitle} value={title} onChange={setTitle} />
-      <KsChipField label={S.worPriority} options={priorities()} value={priority} onChange={setPriority} />
-      <KsTextField label={S.worDesc} value={description} onChange={setDescription} />
+      <KsTextField label={S.aeTitle} value={title} onChange={(title) => change({ title })} />
+      <KsChipField
+        label={S.worPriority}
+        options={priorities()}
+        value={priority}
+        onChange={(priority) => change({ priority })}
+      />
+      <KsTextField
+        label={S.worDesc}
+        value={description}
+        onChange={(description) => change({ description })}
+      />
     </FormSheet>
   );
 };

@@ -1,21 +1,21 @@
 import { useId, useState } from "react";
-import { useStore } from "zustand";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
 import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
+import { useDraft } from "@/widgets/form/useDraft";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./NewTicketPage.module.css";
 import { SupportApi } from "./SupportApi";
 import { supportWhy } from "./supportWording";
-import { ticketDraft } from "./ticketDraft";
+import { blankTicket, type TicketDraft } from "./ticketDraft";
 
 export const NewTicketPage = () => {
   const services = useServices();
-  const { store, clear } = ticketDraft(services);
-  const draft = useStore(store);
+  const [draft = blankTicket, changeDraft] = useDraft<TicketDraft>("ticket");
+  const change = (part: Partial<TicketDraft>) => changeDraft((now = blankTicket) => ({ ...now, ...part }));
   const [isChecked, setIsChecked] = useState(false);
   const form = useId();
   const { saving, problem, save } = useSavePage((error) => supportWhy(error, S.hlpNotSent), {
@@ -29,7 +29,8 @@ export const NewTicketPage = () => {
   const submit = () => {
     const isWrong = Boolean(subjectProblem ?? bodyProblem);
     setIsChecked(isWrong);
-    if (!isWrong) void save(() => SupportApi.open(services.backend, draft).then(clear));
+    if (!isWrong)
+      void save(() => SupportApi.open(services.backend, draft).then(() => changeDraft(() => undefined)));
   };
 
   return (
@@ -48,14 +49,14 @@ export const NewTicketPage = () => {
                   { value: "feature", label: S.hlpCatFeature },
                 ]}
                 value={draft.category}
-                onChange={(category) => store.setState({ category })}
+                onChange={(category) => change({ category })}
               />
               <KsTextField
                 label={S.supSubject}
                 placeholder={S.supSubjectHint}
                 error={isChecked ? subjectProblem : undefined}
                 value={draft.subject}
-                onChange={(subject) => store.setState({ subject })}
+                onChange={(subject) => change({ subject })}
               />
               <KsTextField
                 multiline
@@ -63,7 +64,7 @@ export const NewTicketPage = () => {
                 placeholder={S.supWhatHint}
                 error={isChecked ? bodyProblem : undefined}
                 value={draft.body}
-                onChange={(body) => store.setState({ body })}
+                onChange={(body) => change({ body })}
               />
               <KsSegmented
                 label={S.worPriority}
@@ -73,7 +74,7 @@ export const NewTicketPage = () => {
                   { value: "urgent", label: S.supUrgent },
                 ]}
                 value={draft.priority}
-                onChange={(priority) => store.setState({ priority })}
+                onChange={(priority) => change({ priority })}
               />
             </KsForm>
           </div>

@@ -1,6 +1,3 @@
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
-import { createStore } from "zustand/vanilla";
-
 export interface TicketDraft {
   readonly subject: string;
   readonly body: string;
@@ -8,10 +5,9 @@ export interface TicketDraft {
   readonly priority: "low" | "normal" | "urgent";
 }
 
-const blank: TicketDraft = { subject: "", body: "", category: "question", priority: "normal" };
-
-/** What is typed but not sent yet. It waits while people look something up, until the app ends or they sign out. */
-export const ticketDraft = madeOnDemand(() => {
-  const store = createStore(() => blank);
-  return { store, clear: () => store.setState(blank) };
-});
+export const blankTicket: TicketDraft = {
+  subject: "",
+  body: "",
+  category: "question",
+  priority: "normal",
+};

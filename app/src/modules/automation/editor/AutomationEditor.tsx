@@ -13,9 +13,16 @@ import { ConditionsSection } from "./ConditionsSection";
 import { TriggerSection } from "./triggers/TriggerSection";
 import { useAutomationEditor } from "./useAutomationEditor";
 
+interface Props {
+  title: string;
+  /** Tells one visit's form from another's. */
+  about: string;
+  start: () => AutomationForm;
+}
+
 /** When, only if, then do. */
-export const AutomationEditor = ({ title, start }: { title: string; start: () => AutomationForm }) => {
-  const { form, change, saving, problem, save } = useAutomationEditor(start);
+export const AutomationEditor = ({ title, about, start }: Props) => {
+  const { form, change, saving, problem, save } = useAutomationEditor(about, start);
   const devices = useAllDevices();
   const id = useId();
   return (

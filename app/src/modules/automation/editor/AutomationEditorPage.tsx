@@ -17,7 +17,15 @@ export const AutomationEditorPage = () => {
   const { id } = useParams();
   const [query] = useSearchParams();
   if (id !== undefined) return <Stored key={id} id={id} />;
-  return <AutomationEditor key={String(query)} title={S.aeNew} start={() => newForm(readPreset(query))} />;
+  const preset = String(query);
+  return (
+    <AutomationEditor
+      key={preset}
+      about={`new ${preset}`}
+      title={S.aeNew}
+      start={() => newForm(readPreset(query))}
+    />
+  );
 };
 
 const Stored = ({ id }: { id: string }) => {
@@ -29,7 +37,7 @@ const Stored = ({ id }: { id: string }) => {
   });
   const { data } = stored;
   if (data && !Automation.isFlow(data))
-    return <AutomationEditor title={S.aeEdit} start={() => formOf(data)} />;
+    return <AutomationEditor about={id} title={S.aeEdit} start={() => formOf(data)} />;
   return (
     <KsPage wide title={S.aeEdit} load={stored} failedTitle={S.auCantReach}>
       {(flow) =>

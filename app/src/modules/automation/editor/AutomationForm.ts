@@ -16,7 +16,8 @@ import { serverNow } from "@/utils/serverTime";
 /** With a number that stays its own while others come and go. */
 export type Row<T> = T & { readonly row: number };
 
-let rows = 0;
+// A form that comes back after the end of the app brings numbers of its own.
+let rows = Date.now();
 export const asRow = <T extends object>(thing: T): Row<T> => ({ ...thing, row: ++rows });
 
 /** All that the editor holds. */

@@ -1,9 +1,11 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { showSnack } from "@/config/themes";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useIsOpen } from "@/utils/useIsOpen";
+import { useDraft } from "@/widgets/form/useDraft";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
@@ -11,10 +13,11 @@ import { documentOf, problemOf, type AutomationForm } from "./AutomationForm";
 
 export type Change = (change: (form: AutomationForm) => Partial<AutomationForm>) => void;
 
-/** The form and its save. It stays as it is until the backend has taken it. */
-export const useAutomationEditor = (start: () => AutomationForm) => {
+/** The form and its save. It stays as it is until the backend has taken it, also when the phone ends the app. */
+export const useAutomationEditor = (about: string, start: () => AutomationForm) => {
   const services = useServices();
-  const [form, setForm] = useState(start);
+  const [first] = useState(start);
+  const [form = first, changeForm] = useDraft<AutomationForm>(`automation ${about}`);
   const { saving, problem, setProblem, save } = useSavePage(
     (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
     { list: "/smart/automations", reloads: [AutomationApi.key] },
@@ -23,8 +26,13 @@ export const useAutomationEditor = (start: () => AutomationForm) => {
 
   const change: Change = (partOf) => {
     setProblem(undefined);
-    setForm((held) => ({ ...held, ...partOf(held) }));
+    changeForm((held = first) => ({ ...held, ...partOf(held) }));
   };
+  const leave = useEffectEvent(() => {
+    // Who comes back after an expired session goes on.
+    if (isFullyAuthenticated(services.login.state.getState())) changeForm(() => undefined);
+  });
+  useEffect(() => () => leave(), []);
 
   const send = async () => {
     const { backend } = services;

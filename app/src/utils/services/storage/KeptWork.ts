@@ -21,7 +21,7 @@ export class KeptWork {
     const stop = onBackground(() => this.#write());
     return () => {
       stop();
-      this.#settle();
+      this.pause();
     };
   }
 
@@ -31,18 +31,19 @@ export class KeptWork {
 
   /** A moment after the last of several changes. */
   keep(work: unknown) {
-    this.#settle();
+    this.pause();
     this.#unwritten = { work };
     this.#timer = setTimeout(() => this.#write(), aMoment);
   }
 
   /** It is saved, or people don't want it any more. */
   drop() {
-    this.#settle();
+    this.pause();
     this.#unfinished.done(this.#kind).catch(console.error);
   }
 
-  #settle() {
+  /** What isn't written yet stays unwritten. */
+  pause() {
     clearTimeout(this.#timer);
     this.#unwritten = undefined;
   }
@@ -50,7 +51,7 @@ export class KeptWork {
   #write() {
     if (!this.#unwritten) return;
     const { work } = this.#unwritten;
-    this.#settle();
+    this.pause();
     // On a full phone people go on without it.
     this.#unfinished.keep(this.#kind, work, week).catch(console.error);
   }

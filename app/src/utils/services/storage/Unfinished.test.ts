@@ -15,10 +15,13 @@ test.each([
   const storage = memoryStorage();
   await new Unfinished({ storage, userId: () => "dana" }).keep("claim", "claim", minute);
   vi.useFakeTimers({ now: Date.now() + later });
-  const unfinished = new Unfinished({ storage, userId: () => userId });
+  let isRestored = false;
+  const unfinished = new Unfinished({ storage, userId: () => (isRestored ? userId : undefined) });
   const finish = vi.fn<(kept: unknown) => Promise<void>>(async () => undefined);
   unfinished.onReturn("claim", finish);
   await unfinished.takeUp();
+  isRestored = true;
+  await Promise.all([unfinished.takeUp(), unfinished.takeUp()]);
   await unfinished.takeUp();
   expect(finish.mock.calls).toEqual(found.map((kept) => [kept]));
 });

@@ -18,8 +18,9 @@ const nameOf = (kind: string) => `ks_unfinished_${kind}`;
  */
 export class Unfinished {
   readonly #needs: Needs;
-  /** Still under way, or taken up already. */
+  /** Still under way, or for the next start. */
   readonly #ofThisRun = new Set<string>();
+  readonly #finishing = new Set<string>();
   readonly #finish = new Map<string, Finish>();
 
   constructor(needs: Needs) {
@@ -58,15 +59,18 @@ export class Unfinished {
   }
 
   async #takeUp(kind: string, finish: Finish) {
-    if (this.#ofThisRun.has(kind)) return;
-    this.#ofThisRun.add(kind);
+    if (this.#ofThisRun.has(kind) || this.#finishing.has(kind)) return;
+    this.#finishing.add(kind);
     try {
       const kept = await this.left(kind);
       if (kept === undefined) return;
-      if ((await finish(kept)) !== false) await this.done(kind);
+      if ((await finish(kept)) === false) this.#ofThisRun.add(kind);
+      else await this.done(kind);
     } catch (error) {
       this.#ofThisRun.delete(kind);
       console.error("not finished yet:", error);
+    } finally {
+      this.#finishing.delete(kind);
     }
   }
 }
