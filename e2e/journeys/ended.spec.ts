@@ -36,6 +36,18 @@ test("a device that has got the Wi-Fi password is claimed at the next start", as
   await expect(next.getByText(NEW_DEVICE.deviceName).first()).toBeVisible();
 });
 
+test("the set-up code of a device that is on the Wi-Fi already adds it", async ({ page, simulator }) => {
+  Object.assign(simulator.world.newDevice, { waiting: false, online: true });
+  await openAs(page, "demo", "/provisioningLanding");
+  await holdBeforeCamera(page, NEW_DEVICE_CODES.softap);
+  await press(page, "Scan QR code");
+  await press(page, "Ready");
+  await press(page, "Add device");
+  await page.getByRole("dialog").getByRole("button", { name: "Add device" }).click();
+  await expect(page).toHaveURL("/home");
+  expect(simulator.world.devices.named(NEW_DEVICE.deviceName)).toBeDefined();
+});
+
 test("what wasn't saved in the dashboard editor is offered again, and a colleague's save is noticed", async ({
   page,
   simulator,
@@ -60,7 +72,9 @@ test("what wasn't saved in the dashboard editor is offered again, and a colleagu
   await expect(again.getByText("Ada saved it while you were editing.")).toBeVisible();
   await press(again, "Keep mine");
   await expect(again.getByText("Saved")).toBeVisible();
-  expect(JSON.stringify((workshop.configuration as { kestrin?: unknown }).kestrin)).not.toContain("Extractor");
+  expect(JSON.stringify((workshop.configuration as { kestrin?: unknown }).kestrin)).not.toContain(
+    "Extractor",
+  );
 
   await again.goto(editor);
   await expect(tile(again, "Save")).toBeVisible();

@@ -13,38 +13,41 @@ class Drafts {
   readonly typed = createStore<Typed>(() => ({}));
   readonly #kept: KeptWork;
   #recalled: Promise<void> | undefined;
+  /** Another one after each `clear`: what began before belongs to nobody any more. */
+  #account = {};
 
   constructor({ unfinished }: { readonly unfinished: Unfinished }) {
     this.#kept = new KeptWork(unfinished, "drafts");
     this.#kept.watch();
   }
 
-  /** Brings back what the phone has ended the app over. Who was faster has typed something newer. */
+  /** Brings back what the phone has ended the app over. */
   recall(): Promise<void> {
-    if (this.#recalled) return this.#recalled;
-    const recalled = this.#kept.left().then((left) => {
-      if (this.#recalled === recalled && isObject(left))
-        this.typed.setState((typed) => ({ ...left, ...typed }), true);
-    }, console.error);
-    return (this.#recalled = recalled);
+    return (this.#recalled ??= this.#recall(this.#account));
   }
 
-  change<T>(about: string, change: (typed: T | undefined) => T | undefined) {
+  async #recall(account: object) {
+    const left = await this.#kept.left().catch(console.error);
+    // Who was faster has typed something newer.
+    if (account === this.#account && isObject(left))
+      this.typed.setState((typed) => ({ ...left, ...typed }), true);
+  }
+
+  async change<T>(about: string, change: (typed: T | undefined) => T | undefined) {
+    const account = this.#account;
     this.typed.setState((typed) => ({ [about]: change(typed[about] as T | undefined) }));
-    const recalled = this.recall();
-    void recalled.then(() => {
-      const typed = this.typed.getState();
-      // The account may have left in the meantime.
-      if (this.#recalled !== recalled) return;
-      if (Object.values(typed).some((value) => value !== undefined)) this.#kept.keep(typed);
-      else this.#kept.drop();
-    });
+    await this.recall();
+    if (account !== this.#account) return;
+    const typed = this.typed.getState();
+    if (Object.values(typed).some((value) => value !== undefined)) this.#kept.keep(typed);
+    else this.#kept.drop();
   }
 
   /** Of this run only: what is kept waits for the same account, and goes when it signs out. */
   clear() {
     this.#kept.pause();
     this.#recalled = undefined;
+    this.#account = {};
     this.typed.setState({}, true);
   }
 }
@@ -60,6 +63,6 @@ export const useDraft = <T>(about: string) => {
   useEffect(() => void drafts.recall(), [drafts]);
   return [
     useStore(drafts.typed, (typed) => typed[about] as T | undefined),
-    (change: (typed: T | undefined) => T | undefined) => drafts.change(about, change),
+    (change: (typed: T | undefined) => T | undefined) => void drafts.change(about, change),
   ] as const;
 };

@@ -10,7 +10,7 @@ const trackerOver = (readFirmware: (deviceId: string) => Promise<string | undefi
   const show = async (id: number, _text: string, _deviceId: string, title: string) =>
     void shown.set(id, title);
   const ongoing = {
-    idFor: (key: string) => [...key].reduce((sum, letter) => sum * 31 + letter.codePointAt(0)!, 0),
+    idFor: (key: string) => Number.parseInt(key.slice("update:".length), 36),
     progress: show,
     finish: show,
     cancel: async (id: number) => void shown.delete(id),

@@ -75,7 +75,7 @@ test("the networks of all replies are listed once each, the strongest first", as
 });
 
 test("the password reaches the device in secret and once, and the claim waits for the device", async () => {
-  const { device, air, claim, reported, flow, step, home } = setUp();
+  const { device, air, claim, reported, isClaimOpen, flow, step, home } = setUp();
   claim.mockRejectedValueOnce(refusal(404)).mockRejectedValueOnce(refusal(500));
   const network = await home();
   await Promise.all([flow.send(network, HOME_NETWORK.password), flow.send(network, "a second tap")]);
@@ -84,6 +84,7 @@ test("the password reaches the device in secret and once, and the claim waits fo
   expect(step()).toMatchObject({ at: "done", isClaimed: true });
   expect(reported).toEqual(["wifi", "confirmation", "success", "done"]);
   expect(claim).toHaveBeenCalledTimes(3);
+  expect(isClaimOpen).toEqual([true, false]);
 });
 
 test.each([
@@ -163,8 +164,8 @@ test.each([
   expect([step(), flow.outcome, claim.mock.calls.length]).toMatchObject([end, outcome, 1]);
 });
 
-test("leaving lets the device go, and nothing more is sent or claimed", async () => {
-  const { air, claim, flow, home } = setUp();
+test("leaving lets the device go, and nothing more is sent, or claimed before the next start", async () => {
+  const { air, claim, isClaimOpen, flow, home } = setUp();
   const network = await home();
   let sentBefore = 0;
   flow.step.subscribe((step) => {
@@ -176,4 +177,5 @@ test("leaving lets the device go, and nothing more is sent or claimed", async ()
   // From a dialog that outlived the page.
   await flow.send(network, HOME_NETWORK.password);
   expect([air.sent.length, air.isHeld, claim.mock.calls.length]).toEqual([sentBefore, false, 0]);
+  expect(isClaimOpen).toEqual([true]);
 });

@@ -116,6 +116,11 @@ export class SetUpFlow {
     });
   }
 
+  /** A device that was on the Wi-Fi already. */
+  claimedByHand() {
+    this.outcome = "claimed";
+  }
+
   claimAgain(network: WifiNetwork) {
     return this.#run((signal) => this.#claim(network, signal));
   }

@@ -46,7 +46,7 @@ const SetUpPage = ({ transport }: { transport: Transport }) => {
   });
   const claim = async () => {
     if (!(await showClaimLabelSheet({ ...request, serial: request.deviceName }))) return;
-    flow.outcome = "claimed";
+    flow.claimedByHand();
     release();
     leave();
   };
