@@ -71,6 +71,12 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
         removeAllDeliveredNotifications: () => undefined,
         removeDeliveredNotificationsById: () => undefined,
       },
+      AppShortcuts: { set: () => undefined },
+      AppWindow: { hidePreview: () => undefined, keepLandscape: () => undefined },
+      WidgetBridgePlugin: {
+        setItem: ({ key = "", value = "" }) => void (handedOver[key] = value),
+        reloadTimelines: () => undefined,
+      },
       PushNotifications: {
         checkPermissions: () => ({ receive: "granted" }),
         requestPermissions: () => ({ receive: "granted" }),
@@ -83,6 +89,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
     };
     const listeners = new Map<string, ((event: object) => void)[]>();
     const channels: object[] = [];
+    const handedOver: Record<string, string> = {};
     const notices: unknown[] = [];
     Object.assign(window, {
       CapacitorCustomPlatform: { name: "android" },
@@ -108,7 +115,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
           if (event) listener(event);
         },
       },
-      phone: { channels, notices },
+      phone: { channels, handedOver, notices },
       phoneEvent,
       isHeard: (name: string) => listeners.has(name),
     });
@@ -128,6 +135,11 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
     page.evaluate((name) => (Reflect.get(window, "phone") as Record<string, object[]>)[name]!.flat(), what);
   return {
     channels: () => shown("channels"),
+    /** What the widget and the messages of a closed app read. */
+    handedOver: () =>
+      page.evaluate(
+        () => (Reflect.get(window, "phone") as { handedOver: Record<string, string> }).handedOver,
+      ),
     notices: () => shown("notices"),
     receive: ({ title, text: body, data }: { title: string; text: string; data: object }) =>
       tell("pushNotificationReceived", { title, body, data }),

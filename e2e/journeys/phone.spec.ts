@@ -32,6 +32,17 @@ test("a notification's button that started the app acts once, however often the 
   await page.reload();
   await phone.pressButton(acknowledge.id, { ...notice, id: 1, extra: { data: {}, shownAt: 1 } });
   await expect.poll(() => phone.notices()).toMatchObject([{ id: 1, body: "Done" }]);
+
+  // Whoever leaves takes their favourites along, and messages that come too late are for nobody.
+  const handedOver = async () => {
+    const { favourites = "{}", quietHours } = await phone.handedOver();
+    return { devices: (JSON.parse(favourites) as { favourites?: object[] }).favourites?.length, quietHours };
+  };
+  await expect.poll(handedOver).toEqual({ devices: 2, quietHours: "0".repeat(24) });
+  await page.getByRole("link", { name: "More" }).click();
+  await page.getByRole("button", { name: "Log out" }).click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await expect.poll(handedOver).toEqual({ devices: 0, quietHours: "" });
 });
 
 test("a key store that lost its key asks for the password once, one in trouble lets people choose", async ({

@@ -5,6 +5,7 @@ import { build, createServer, loadEnv } from "vite";
 import {
   buildFileOf,
   capacitorConfig,
+  javaOf,
   manifestOf,
   simulatorSettings,
   stylesOf,
@@ -69,9 +70,17 @@ for (const folder of readdirSync(`${main}/res`))
   if (/^(drawable|mipmap)/.test(folder)) rmSync(`${main}/res/${folder}`, { recursive: true });
 cpSync(`${import.meta.dirname}/res`, `${main}/res`, { recursive: true });
 
-change(`${main}/AndroidManifest.xml`, (template) => manifestOf(template, settings));
+const java = `${import.meta.dirname}/java/com/kestrin/app`;
+for (const file of readdirSync(java))
+  if (hasPushKeys || file !== "Messages.java")
+    writeFileSync(
+      `${main}/java/${settings.packageName.replaceAll(".", "/")}/${file}`,
+      javaOf(readFileSync(`${java}/${file}`, "utf8"), settings),
+    );
+
+change(`${main}/AndroidManifest.xml`, (template) => manifestOf(template, settings, hasPushKeys));
 change(`${main}/res/values/styles.xml`, stylesOf);
-change(`${project}/app/build.gradle`, (template) => buildFileOf(template, settings));
+change(`${project}/app/build.gradle`, (template) => buildFileOf(template, settings, hasPushKeys));
 change(`${project}/variables.gradle`, variablesOf);
 
 if (hasPushKeys) cpSync(pushKeys, `${project}/app/google-services.json`);

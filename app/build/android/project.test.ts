@@ -1,4 +1,5 @@
 import { execFileSync } from "node:child_process";
+import { readdirSync } from "node:fs";
 import { createRequire } from "node:module";
 import { expect, test } from "vitest";
 import { settings } from "../../src/config/settings";
@@ -20,14 +21,20 @@ test.each([
 );
 
 test("a template that has changed gives no package that backs its keys up", () =>
-  expect(() => manifestOf("<manifest><activity></activity></manifest>", settings)).toThrow(/allowBackup/));
+  expect(() => manifestOf("<manifest><activity></activity></manifest>", settings, true)).toThrow(
+    /allowBackup/,
+  ));
 
 test("the template that is installed takes every change", () => {
   const archive = createRequire(import.meta.url).resolve("@capacitor/cli/assets/android-template.tar.gz");
   const template = (file: string) => execFileSync("tar", ["-xzOf", archive, file], { encoding: "utf8" });
-  const manifest = manifestOf(template("app/src/main/AndroidManifest.xml"), settings);
+  const manifest = manifestOf(template("app/src/main/AndroidManifest.xml"), settings, true);
   expect(manifest).toContain('android:scheme="kestrin"');
-  expect(buildFileOf(template("app/build.gradle"), settings)).toContain(`"${settings.version}"`);
+  // The phone looks for each of these by its name.
+  const classes = Array.from(manifest.matchAll(/android:name="\.(\w+)"/g), ([, name]) => `${name}.java`);
+  expect(classes.toSorted()).toEqual(["FavouritesWidget.java", "MainActivity.java", "Messages.java"]);
+  expect(readdirSync(`${import.meta.dirname}/java/com/kestrin/app`)).toEqual(expect.arrayContaining(classes));
+  expect(buildFileOf(template("app/build.gradle"), settings, true)).toContain(`"${settings.version}"`);
   expect(stylesOf(template("app/src/main/res/values/styles.xml"))).toContain("postSplashScreenTheme");
   expect(variablesOf(template("variables.gradle"))).toContain("minSdkVersion = 26");
 });

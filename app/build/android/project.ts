@@ -75,12 +75,29 @@ const filters = ({ oauthScheme, platformUrl }: Settings) => {
   ].join("");
 };
 
+const widget = `
+        <receiver android:name=".FavouritesWidget" android:exported="false">
+            <intent-filter>
+                <action android:name="android.appwidget.action.APPWIDGET_UPDATE" />
+            </intent-filter>
+            <meta-data android:name="android.appwidget.provider" android:resource="@xml/favourites" />
+        </receiver>`;
+
+/** In place of the plugin's own service, which it calls. */
+const messages = `
+        <service android:name="com.capacitorjs.plugins.pushnotifications.MessagingService" tools:node="remove" />
+        <service android:name=".Messages" android:exported="false">
+            <intent-filter>
+                <action android:name="com.google.firebase.MESSAGING_EVENT" />
+            </intent-filter>
+        </service>`;
+
 /** Of messages that the phone shows by itself. It would take the app's icon, as a white square. */
 const pushDefaults = `
         <meta-data android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/mark" />
         <meta-data android:name="com.google.firebase.messaging.default_notification_channel_id" android:value="general" />`;
 
-export const manifestOf = (template: string, settings: Settings): string =>
+export const manifestOf = (template: string, settings: Settings, hasPush: boolean): string =>
   changed(template, [
     [
       'android:allowBackup="true"',
@@ -91,7 +108,7 @@ export const manifestOf = (template: string, settings: Settings): string =>
     ["<manifest ", '<manifest xmlns:tools="http://schemas.android.com/tools" '],
     ["@mipmap/ic_launcher_round", "@mipmap/ic_launcher"],
     [/\s*<\/activity>/, `${filters(settings)}\n        </activity>`],
-    ["    </application>", `${pushDefaults}\n    </application>`],
+    ["    </application>", `${widget}${hasPush ? messages + pushDefaults : ""}\n    </application>`],
     [
       "</manifest>",
       [
@@ -109,15 +126,27 @@ export const manifestOf = (template: string, settings: Settings): string =>
     ],
   ]);
 
-export const buildFileOf = (template: string, { version, build }: Settings): string =>
+/** What our own code calls of the messaging library, the plugin keeps to itself. */
+const messaging = `implementation project(':capacitor-android')
+    implementation "com.google.firebase:firebase-messaging:$firebaseMessagingVersion"`;
+
+export const buildFileOf = (template: string, { version, build }: Settings, hasPush: boolean): string =>
   changed(template, [
+    ...(hasPush ? [["implementation project(':capacitor-android')", messaging] as const] : []),
     [/versionCode \d+/, `versionCode ${build}`],
     [/versionName ".*"/, `versionName "${version}"`],
   ]);
 
-/** Android 8 brought the icons that are drawings, and the notification channels that the app counts on. */
+/**
+ * Android 8 brought the icons that are drawings, and the notification channels that the app counts on. The plugin for
+ * push messages takes the version of its library from here, too.
+ */
 export const variablesOf = (template: string): string =>
-  changed(template, [[/minSdkVersion = \d+/, "minSdkVersion = 26"]]);
+  changed(template, [[/minSdkVersion = \d+/, "minSdkVersion = 26\n    firebaseMessagingVersion = '25.0.1'"]]);
+
+/** Our own code stands in the package of the app, whatever that is called. */
+export const javaOf = (text: string, { packageName }: Settings): string =>
+  changed(text, [["package com.kestrin.app;", `package ${packageName};`]]);
 
 export const stylesOf = (template: string): string =>
   changed(template, [

@@ -1,3 +1,5 @@
+import { settings } from "@/config/settings";
+import { handOver } from "./handOver";
 import { isPhone } from "./phone";
 
 export interface Shortcut {
@@ -11,12 +13,9 @@ export const homeScreen = {
 
   /** The widget reads the text from here whenever the phone draws it. */
   async showWidget(content: string) {
+    await handOver("favourites", content);
     const { WidgetBridgePlugin } = await import("capacitor-widget-bridge");
-    await WidgetBridgePlugin.setItem({ group: "kestrin_widget", key: "favourites", value: content });
-    // A package without the widget refuses; the shortcuts work all the same.
-    await WidgetBridgePlugin.reloadTimelines({ ofKind: "com.kestrin.app.FavouritesWidget" }).catch(
-      () => undefined,
-    );
+    await WidgetBridgePlugin.reloadTimelines({ ofKind: `${settings.packageName}.FavouritesWidget` });
   },
 
   async setShortcuts(shortcuts: readonly Shortcut[]) {

@@ -1,5 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import type { PushNotificationSchema } from "@capacitor/push-notifications";
+import { handOver } from "./handOver";
 import { isNew } from "./handledOnce";
 import { isPhone } from "./phone";
 
@@ -72,6 +73,12 @@ export const push = {
       for (const listener of listeners) void listener.remove();
     }
   },
+
+  /**
+   * For messages that come while nobody sees the app: a "1" for each hour of the day in which they are silent. Without
+   * any hours nobody is signed in, and none is shown.
+   */
+  setQuietHours: (hours: string) => handOver("quietHours", hours),
 
   /** Makes the token worthless, so that nothing arrives any more even when no server hears of it. */
   async unregister() {

@@ -1,3 +1,6 @@
+import { appWindow } from "./appWindow";
+import { isPhone } from "./phone";
+
 // Both plugins do the same in a browser, where it can.
 
 const keepers = new Set<unknown>();
@@ -10,13 +13,19 @@ export const keepScreenOn = async (on: boolean, keeper: unknown = "the app"): Pr
   await (keepers.size > 0 ? KeepAwake.keepAwake() : KeepAwake.allowSleep());
 };
 
+let isLandscape = false;
+
 export const keepLandscape = async (on: boolean): Promise<void> => {
+  isLandscape = on;
+  // The plugin would hold one of the two sides, and the tablet may hang the other way round.
+  if (isPhone) return appWindow.keepLandscape({ on });
   const { ScreenOrientation } = await import("@capacitor/screen-orientation");
   await (on ? ScreenOrientation.lock({ orientation: "landscape" }) : ScreenOrientation.unlock());
 };
 
 /** For as long as a page can't be used lying down. A browser on a desk refuses: it doesn't turn. */
 export const keepUpright = async (on: boolean): Promise<void> => {
+  if (!on && isLandscape) return keepLandscape(true);
   const { ScreenOrientation } = await import("@capacitor/screen-orientation");
   const turning = on
     ? ScreenOrientation.lock({ orientation: "portrait-primary" })

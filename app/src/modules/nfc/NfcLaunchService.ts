@@ -124,8 +124,8 @@ export class NfcLaunchService {
     if (!action) return;
     this.#isHandling = true;
     try {
-      // After a cold start the session may still be on its way.
-      for (let waits = 0; waits < 12 && !this.#userId; waits++)
+      // The session may still be on its way after a cold start, and so may the screen of an app that was behind others.
+      for (let waits = 0; waits < 12 && !(this.#userId && this.#people.canAsk()); waits++)
         await new Promise((resolve) => setTimeout(resolve, 500));
       await this.tap(action);
     } finally {

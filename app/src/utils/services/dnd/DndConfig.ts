@@ -20,6 +20,10 @@ export const isInHours = (time: Date, start: number, end: number): boolean => {
 export const isQuiet = ({ enabled, scheduled, startHour, endHour }: DndConfig, time: Date): boolean =>
   enabled && (!scheduled || isInHours(time, startHour, endHour));
 
+/** A "1" for each hour of the day that is quiet, a "0" for each other. */
+export const quietHours = (config: DndConfig): string =>
+  Array.from({ length: 24 }, (_, hour) => Number(isQuiet(config, new Date(2000, 0, 1, hour)))).join("");
+
 const hourOr = (value: unknown, other: number) =>
   typeof value === "number" && Number.isInteger(value) && value >= 0 && value < 24 ? value : other;
 

@@ -1,5 +1,5 @@
 import { StoredSetting, type SettingNeeds } from "../StoredSetting";
-import { isQuiet, readDnd, type DndConfig } from "./DndConfig";
+import { isQuiet, quietHours, readDnd, type DndConfig } from "./DndConfig";
 
 /** Do-not-disturb of this phone. The account's own quiet hours are kept by the brand backend. */
 export class DndService extends StoredSetting<DndConfig> {
@@ -9,6 +9,10 @@ export class DndService extends StoredSetting<DndConfig> {
 
   get isActive() {
     return isQuiet(this.config.getState(), new Date());
+  }
+
+  get hours() {
+    return quietHours(this.config.getState());
   }
 
   turnOff() {

@@ -21,6 +21,16 @@ test.each([
   expect(widgetContent(devices).summary).toBe(summary);
 });
 
+test("what doesn't answer is neither on nor off", () =>
+  expect(
+    widgetContent([device("1", { on: true }), device("2", { on: true, active: false }), device("3")])
+      .favourites,
+  ).toMatchObject([
+    { on: true, state: "On" },
+    { on: false, state: "Offline" },
+    { on: false, state: "" },
+  ]));
+
 const heldBack = () => {
   let resolve!: (devices: WidgetDevice[]) => void;
   const promise = new Promise<WidgetDevice[]>((given) => (resolve = given));

@@ -8,7 +8,7 @@ export interface WidgetDevice extends DeviceLite {
 
 /** What the widget draws. */
 export interface WidgetContent {
-  readonly favourites: readonly Pick<WidgetDevice, "id" | "name" | "active" | "on">[];
+  readonly favourites: readonly (Pick<WidgetDevice, "id" | "name" | "on"> & { readonly state: string })[];
   readonly summary: string;
 }
 
@@ -21,9 +21,20 @@ const summaryOf = (devices: readonly WidgetDevice[]) => {
   return devices.every(({ on }) => on === false) ? S.glAllOff : "";
 };
 
+const stateOf = ({ active, on }: WidgetDevice) => {
+  if (!active) return S.dvOffline;
+  return on === undefined ? "" : on ? S.lnOn : S.lnOff;
+};
+
 export const widgetContent = (devices: readonly WidgetDevice[]): WidgetContent => ({
   favourites: devices
     .slice(0, mostOnHomeScreen)
-    .map(({ id, name, active, on }) => ({ id, name, active, on })),
+    // One that doesn't answer is neither on nor off.
+    .map((device) => ({
+      id: device.id,
+      name: device.name,
+      on: device.active && device.on === true,
+      state: stateOf(device),
+    })),
   summary: summaryOf(devices),
 });

@@ -19,6 +19,7 @@ const startPhone = async () => {
   const opened: string[] = [];
   let listener: PushListener | undefined;
   let tap: (tap: NoticeTap) => void = () => undefined;
+  const silent = { hours: "" };
   const token = { now: "phone-1" };
   const unregister = vi.fn<() => Promise<void>>(async () => undefined);
   const push: Push = {
@@ -28,6 +29,7 @@ const startPhone = async () => {
     listen: async (hear) => void (listener = hear),
     register: async () => token.now,
     unregister,
+    setQuietHours: async (hours) => void (silent.hours = hours),
   };
   const notices: Notices = {
     show: async (notice) => void shown.push(notice),
@@ -45,7 +47,7 @@ const startPhone = async () => {
       storage,
       registration: new PushRegistration({ client, backend, path }),
       unread: new UnreadCount({ client, storage, showBadge }),
-      dnd: { isActive: false, turnOff: async () => undefined },
+      dnd: { hours: "0".repeat(24), isActive: false, turnOff: async () => undefined },
       logger: new OvLogger(),
       isCustomEndpoint: async () => false,
       runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,
@@ -61,6 +63,7 @@ const startPhone = async () => {
     newService,
     unregister,
     token,
+    silent,
     shown,
     opened,
     showBadge,
@@ -113,14 +116,17 @@ test("a phone that only one server knows isn't registered, until a later look ma
 });
 
 test("a new token is registered, and a sign-out takes the phone off both servers", async () => {
-  const { notifications, client, replaceToken, unregister } = await startPhone();
+  const { notifications, client, replaceToken, unregister, silent } = await startPhone();
   const { email } = ACCOUNTS.demo;
   await notifications.init();
   await replaceToken("phone-2");
   expect(world.simulator.world.push.phonesOf(email)).toContain("phone-2");
   expect(await client.getUserService().getMobileSession("phone-2")).not.toBeNull();
 
+  expect(silent.hours).toHaveLength(24);
   await notifications.stop();
+  await notifications.clear();
+  expect(silent.hours).toBe("");
   expect(unregister).toHaveBeenCalledOnce();
   expect(world.simulator.world.push.phonesOf(email)).not.toContain("phone-2");
   expect(await client.getUserService().getMobileSession("phone-2")).toBeNull();

@@ -26,7 +26,7 @@ interface Needs {
   readonly registration: PushRegistration;
   readonly storage: OvStorage;
   readonly unread: UnreadCount;
-  readonly dnd: Pick<DndService, "isActive" | "turnOff">;
+  readonly dnd: Pick<DndService, "hours" | "isActive" | "turnOff">;
   readonly logger: OvLogger;
   /** The push project belongs to the server that the app was built for. */
   readonly isCustomEndpoint: () => Promise<boolean>;
@@ -101,6 +101,7 @@ export class NotificationService {
         this.status.setState({ allowed });
         if (allowed) {
           await this.#register(await this.#ownToken());
+          await this.tellQuietHours();
         }
       }
     } catch (error) {
@@ -128,6 +129,12 @@ export class NotificationService {
   /** Again after a change of the language. */
   nameChannels() {
     return this.#needs.notices.createChannels(channels());
+  }
+
+  /** Again after each change of "do not disturb". */
+  async tellQuietHours() {
+    const { push, dnd } = this.#needs;
+    if (this.#token !== undefined) await push.setQuietHours(dnd.hours);
   }
 
   updateNotificationsCount() {
@@ -169,7 +176,9 @@ export class NotificationService {
 
   /** Nothing of the account stays in sight. */
   async clear() {
-    await Promise.allSettled([this.#needs.unread.clear(), this.#needs.notices.clear()]);
+    const { push, unread, notices } = this.#needs;
+    const silence = push.isSupported && push.setQuietHours("");
+    await Promise.allSettled([unread.clear(), notices.clear(), silence]);
   }
 
   async #canPush() {

@@ -132,6 +132,7 @@ export const createPhoneServices = (needs: Needs) => {
     openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),
     openSystemSettings: openNotificationSettings,
   });
+  dnd.config.subscribe(() => void notifications.tellQuietHours().catch(() => undefined));
   const { status } = notifications;
   const ongoing = new OngoingNotifier({
     notices,

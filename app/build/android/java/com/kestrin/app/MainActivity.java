@@ -1,0 +1,45 @@
+package com.kestrin.app;
+
+import android.content.Intent;
+import android.os.Bundle;
+import com.getcapacitor.BridgeActivity;
+
+/** The window that the whole app runs in. */
+public class MainActivity extends BridgeActivity {
+
+  /** Whether people can see it. */
+  static boolean isOpen;
+
+  @Override
+  public void onCreate(Bundle savedInstanceState) {
+    registerPlugin(NfcHost.class);
+    registerPlugin(AppWindow.class);
+    // When the phone has ended the app and people come back to it, it hands over again what had started it the last time.
+    boolean isReturn =
+      savedInstanceState != null || (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+    setIntent(isReturn ? new Intent(Intent.ACTION_MAIN, null, this, MainActivity.class) : withoutOldLink(getIntent()));
+    super.onCreate(savedInstanceState);
+  }
+
+  @Override
+  public void onNewIntent(Intent intent) {
+    super.onNewIntent(withoutOldLink(intent));
+  }
+
+  /** A shortcut of the app's icon carries the link that had started the app when the shortcut was made. */
+  private static Intent withoutOldLink(Intent intent) {
+    return intent.hasExtra("shortcutId") ? intent.setData(null) : intent;
+  }
+
+  @Override
+  public void onStart() {
+    super.onStart();
+    isOpen = true;
+  }
+
+  @Override
+  public void onStop() {
+    super.onStop();
+    isOpen = false;
+  }
+}

@@ -1,0 +1,49 @@
+package com.kestrin.app;
+
+import android.content.Intent;
+import android.nfc.NdefMessage;
+import android.nfc.NdefRecord;
+import android.nfc.NfcAdapter;
+import android.os.Parcelable;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import java.nio.charset.StandardCharsets;
+
+/** Hands on, once, what a tag says that started the app or brought it to the front. */
+@CapacitorPlugin(name = "kestrin/nfc")
+public class NfcHost extends Plugin {
+
+  private String payload;
+
+  /** The phone adds the tag itself, and its message. A link from a web page can carry neither. */
+  @Override
+  protected void handleOnNewIntent(Intent intent) {
+    if (!NfcAdapter.ACTION_NDEF_DISCOVERED.equals(intent.getAction()) || !intent.hasExtra(NfcAdapter.EXTRA_TAG)) return;
+    Parcelable[] messages = intent.getParcelableArrayExtra(NfcAdapter.EXTRA_NDEF_MESSAGES);
+    if (messages == null || messages.length == 0 || !(messages[0] instanceof NdefMessage)) return;
+    for (NdefRecord record : ((NdefMessage) messages[0]).getRecords()) {
+      if ("application/vnd.kestrin.action".equals(record.toMimeType()))
+        payload = new String(record.getPayload(), StandardCharsets.UTF_8);
+    }
+  }
+
+  /** The app hears of it as soon as it is in front. One that is still starting asks for it. */
+  @Override
+  protected void handleOnResume() {
+    if (payload != null && hasListeners("onNfcAction")) notifyListeners("onNfcAction", take());
+  }
+
+  @PluginMethod
+  public void consumeNfcAction(PluginCall call) {
+    call.resolve(take());
+  }
+
+  private synchronized JSObject take() {
+    JSObject tag = new JSObject().put("payload", payload);
+    payload = null;
+    return tag;
+  }
+}
