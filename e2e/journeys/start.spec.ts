@@ -42,7 +42,7 @@ test("a start without network shows them too, and goes on when the network is ba
   await context.setOffline(true);
   simulator.trouble.clear();
   await context.setOffline(false);
-  await expect(page.getByText("Last known")).toBeHidden({ timeout: 15_000 });
+  await expect(page.getByText("Last known")).toHaveCount(0, { timeout: 15_000 });
   await expect(page.getByText("Made meanwhile")).toBeVisible();
 });
 

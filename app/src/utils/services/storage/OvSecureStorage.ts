@@ -34,7 +34,12 @@ export class OvSecureStorage implements OvStorage {
   static async createAnew(): Promise<OvSecureStorage> {
     const open = () => OvSecureStorage.createAppStorage();
     return open()
-      .catch(() => deleteStore().then(open))
+      .catch(async (error: unknown) => {
+        // A database that doesn't open today may tomorrow, with all that lies in it. Without its key it is of no use.
+        if (!(error instanceof ForeignStoreError)) await openBoxes();
+        await deleteStore();
+        return open();
+      })
       .catch(() => OvSecureStorage.untilClosed());
   }
 
