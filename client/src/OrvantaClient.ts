@@ -3,7 +3,6 @@ import { inTime } from "./http/inTime";
 import type { RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
-import { isTokenValid } from "./model/jwt";
 import { readLoginResponse, type Authority, type LoginRequest } from "./model/login";
 import type { TwoFaProviderType } from "./model/twoFactor";
 import type { PlatformVersion } from "./model/version";
@@ -29,6 +28,8 @@ export interface OrvantaClientOptions {
   readonly onLoadStarted?: () => void;
   readonly onLoadFinished?: () => void;
   readonly renewSession?: Renew;
+  /** The server's time, for whoever knows it better than by the clock of this device. */
+  readonly now?: () => number;
   /** Keeps a request waiting, or fails for one that may not go. Undefined lets it go at once. */
   readonly hold?: (request: HttpRequest) => Promise<void> | undefined;
   readonly fetch?: Fetch;
@@ -72,7 +73,7 @@ export class OrvantaClient extends RestServices {
     try {
       await session.restore();
       const { token, refreshToken } = session.current;
-      if (isTokenValid(token)) await session.keep({ token, refreshToken });
+      if (session.isValid(token)) await session.keep({ token, refreshToken });
       else if (session.canRefresh) await session.refresh();
       else await session.clear();
       await this.#userLoaded();
@@ -230,7 +231,7 @@ export class OrvantaClient extends RestServices {
     const session = this.#session;
     return (this.#telemetry ??= new TelemetryWebsocketService(
       {
-        isJwtTokenValid: () => isTokenValid(session.current.token),
+        isJwtTokenValid: () => session.hasValidToken,
         getAccessToken: () => session.current.token,
         refreshJwtToken: () => this.#refresh(session),
       },
@@ -239,7 +240,7 @@ export class OrvantaClient extends RestServices {
   }
 
   isJwtTokenValid() {
-    return isTokenValid(this.getAccessToken());
+    return this.#session.hasValidToken;
   }
 
   getAccessToken() {

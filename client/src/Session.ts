@@ -25,6 +25,12 @@ const userIn = (token: string | undefined) =>
  */
 export type Renew = () => Promise<(TokenPair & { readonly token: string }) | undefined>;
 
+interface Wishes {
+  readonly renewSession?: Renew;
+  readonly onNotKept?: () => void;
+  readonly now?: () => number;
+}
+
 /** The token pair of one server. Another server gets another session, so no token goes astray. */
 export class Session {
   readonly serverAddress: string;
@@ -32,6 +38,7 @@ export class Session {
   readonly #storage: TokenStorage;
   readonly #renew: Renew | undefined;
   readonly #onNotKept: (() => void) | undefined;
+  readonly #now: () => number;
   readonly #refreshInTurn = createTurns();
   #current: SignedIn = {};
   #ended = false;
@@ -41,24 +48,32 @@ export class Session {
     serverAddress: string,
     fetch: Fetch,
     storage: TokenStorage,
-    { renewSession, onNotKept }: { renewSession?: Renew; onNotKept?: () => void } = {},
+    { renewSession, onNotKept, now = () => Date.now() }: Wishes = {},
   ) {
     this.serverAddress = serverAddress;
     this.#fetch = fetch;
     this.#storage = storage;
     this.#renew = renewSession;
     this.#onNotKept = onNotKept;
+    this.#now = now;
   }
 
   get current() {
     return this.#current;
   }
 
+  get hasValidToken() {
+    return this.isValid(this.#current.token);
+  }
+
+  isValid(token: string | undefined): token is string {
+    return isTokenValid(token, this.#now());
+  }
+
+  /** Whether a refresh token is still good, only the server knows: the clock here may be days off. */
   get canRefresh() {
     const { token, refreshToken } = this.#current;
-    return refreshToken === undefined
-      ? token !== undefined && this.#renew !== undefined
-      : isTokenValid(refreshToken);
+    return refreshToken !== undefined || (token !== undefined && this.#renew !== undefined);
   }
 
   isOn(serverAddress: string) {
@@ -130,7 +145,7 @@ export class Session {
   /** Another window of the browser may have renewed the session that they share, with a new password for instance. */
   async #takeUpNewer(before: SignedIn) {
     const { token, refreshToken } = await this.#storage.read(originOf(this.serverAddress));
-    if (this.#current !== before || token === before.token || !isTokenValid(token)) return false;
+    if (this.#current !== before || token === before.token || !this.isValid(token)) return false;
     const user = readAuthUser(claimsOf(token));
     if (user.userId !== before.user?.userId || user.customerId !== before.user?.customerId) return false;
     this.#current = { token, refreshToken, user };

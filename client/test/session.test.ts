@@ -110,14 +110,17 @@ test("a token that only the server takes for expired is renewed too", async () =
   expect(timesSent("/api/auth/token")).toBe(1);
 });
 
-test("a phone whose clock is hours ahead can be used", async () => {
+test.each([
+  ["hours", ACCESS_TOKEN_ENDS],
+  ["days", REFRESH_TOKEN_ENDS],
+])("a phone whose clock is %s ahead can be used", async (_, ahead) => {
   const { client, signIn } = connect(simulator.url);
   const send = fetch;
   vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
     // The server has the right time.
     vi.useRealTimers();
     const reply = await send(url, init);
-    pass(ACCESS_TOKEN_ENDS);
+    pass(ahead);
     return reply;
   });
   await signIn();
@@ -164,13 +167,18 @@ test.each([
   expect(restarted.client.getAuthUser()).toMatchObject({ sub: "demo@kestrin.example" });
 });
 
-test("a session that nobody used for too long ends quietly", async () => {
-  const { items, signIn } = connect(simulator.url);
+test("a session that nobody used for a week ends when the server says so, and not before", async () => {
+  const { client, items, signIn } = connect(simulator.url);
   await signIn();
   pass(REFRESH_TOKEN_ENDS);
-  const { client, sent } = connect(simulator.url, items);
-  await client.init();
-  expect(sent).toEqual([]);
+  simulator.trouble.requests({ drop: true });
+  await expect(client.getUserService().getUser()).rejects.toMatchObject({ errorCode: "general" });
+  const restarted = connect(simulator.url, items);
+  await expect(restarted.client.init()).rejects.toMatchObject({ errorCode: "general" });
+  expect(restarted.client.getAccessToken()).toBeDefined();
+
+  simulator.trouble.clear();
+  await expect(restarted.client.init()).rejects.toMatchObject({ replyStatus: 401 });
   expect([...items]).toEqual([]);
 });
 

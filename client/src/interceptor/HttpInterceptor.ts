@@ -1,7 +1,6 @@
 import { OrvantaError, sessionExpired, toOrvantaError } from "../error/OrvantaError";
 import { createTurns } from "../http/inTurn";
 import { send, type Fetch, type HttpRequest } from "../http/send";
-import { isTokenValid } from "../model/jwt";
 import type { AuthUser } from "../model/login";
 import type { TokenPair } from "../storage/tokenStorage";
 
@@ -15,6 +14,7 @@ interface Hooks {
 interface Tokens {
   readonly serverAddress: string;
   readonly current: TokenPair & { readonly user?: AuthUser };
+  readonly hasValidToken: boolean;
 }
 
 const unauthorized = () => new OrvantaError("Unauthorized!");
@@ -85,7 +85,7 @@ export class HttpInterceptor {
     if (!needsToken(path)) return {};
     const { token, refreshToken } = this.#session.current;
     if (!token && !refreshToken) throw unauthorized();
-    if (!token || !(isTokenNew || isTokenValid(token))) throw sessionExpired();
+    if (!token || !(isTokenNew || this.#session.hasValidToken)) throw sessionExpired();
     return { "X-Authorization": `Bearer ${token}` };
   }
 

@@ -1,4 +1,5 @@
 import { isTokenValid, type OAuth2ClientInfo } from "@kestrin/client";
+import { serverNow } from "@/utils/serverTime";
 import { signInOnTheWeb } from "@/platform/webAuth";
 import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
@@ -56,7 +57,7 @@ export const readAnswer = ({ searchParams: query }: URL, state: string) => {
   if (query.get("state") !== state) throw new Error("The answer belongs to another sign-in");
   if (query.get("error") === "access_denied") return undefined;
   const token = query.get("accessToken") ?? undefined;
-  if (!isTokenValid(token)) throw new Error("The provider refused");
+  if (!isTokenValid(token, serverNow())) throw new Error("The provider refused");
   return { token, refreshToken: query.get("refreshToken") ?? undefined };
 };
 

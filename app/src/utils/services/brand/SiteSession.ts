@@ -228,7 +228,12 @@ export class SiteSession implements SiteSessionHooks {
   /** A client for the user's own session, with a token that works. */
   async #ownSession() {
     const { client, fetch } = this.#needs;
-    const own = new OrvantaClient({ serverAddress: client.serverAddress, storage: memoryStorage(), fetch });
+    const own = new OrvantaClient({
+      serverAddress: client.serverAddress,
+      storage: memoryStorage(),
+      fetch,
+      now: serverNow,
+    });
     const kept = this.#home;
     if (!kept) throw new Error("Not signed in.");
     await own.setUserFromJwtToken(kept.token, kept.refreshToken, false);

@@ -10,6 +10,7 @@ import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { isConnectionError } from "@/utils/connectionError";
+import { serverNow } from "@/utils/serverTime";
 import type { CloudStatus } from "../cloud/CloudStatus";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { LoadingService } from "../loading/LoadingService";
@@ -84,6 +85,7 @@ export class OvClientService {
       onLoadStarted: () => needs.loading.set(true),
       onLoadFinished: () => needs.loading.set(false),
       renewSession: async () => this.#site?.renew?.(),
+      now: serverNow,
     });
     // A socket that lived through a sleep or a lost network may be dead without having closed.
     for (const on of [onForeground, onOnline]) on(() => this.client.getTelemetryService().reconnect());
