@@ -6,13 +6,22 @@ import { keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading"
 interface Options<T> extends LoadOptions<T> {
   /** Gives `null` for a thing that isn't there, never `undefined`. */
   readonly load: (signal: AbortSignal) => Promise<T>;
+  /** Says no to an answer that is true only for now, as of a device that is off: then it is asked for again by itself. */
+  readonly until?: (answer: T) => boolean;
 }
+
+const askAgainAfter = 20_000;
 
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
-  const { load, copy } = options;
+  const { load, copy, every = false, until } = options;
   const loader = useLoader<T>((kept) => kept);
-  const query = useQuery({ ...timing(options), queryFn: (asked) => loader(load(asked.signal), asked, copy) });
+  const query = useQuery({
+    ...timing(options),
+    queryFn: (asked) => loader(load(asked.signal), asked, copy),
+    refetchInterval: ({ state: { data } }: { readonly state: { readonly data: T | undefined } }) =>
+      !until || (data !== undefined && until(data)) ? every : askAgainAfter,
+  });
   const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));
   const loaded = query.data;
   const data = useMemo(

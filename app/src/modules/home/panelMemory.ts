@@ -1,6 +1,6 @@
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
-import { useServices } from "@/core/context/services";
+import { useServices, type Services } from "@/core/context/services";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import type { Layout } from "./panel/layout";
 
@@ -21,6 +21,8 @@ const memory = madeOnDemand(() => {
   const store = createStore(() => fresh);
   return { store, clear: () => store.setState(fresh, true) };
 });
+
+export const endEditing = (services: Services) => memory(services).store.setState({ editedFrom: undefined });
 
 /** What the panel still knows when people come back from another tab. */
 export const usePanelMemory = <T>(select: (memory: Memory) => T) => {

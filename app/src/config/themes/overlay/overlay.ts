@@ -29,7 +29,7 @@ function notify(notice: Omit<Notice, "id" | "open">): number {
   return id;
 }
 
-function showLayer(content: LayerContent): Promise<unknown> {
+function showLayer(content: LayerContent, over?: AbortSignal): Promise<unknown> {
   const { promise, resolve } = Promise.withResolvers<unknown>();
   const id = nextId();
   const close = (answer?: unknown) => {
@@ -39,6 +39,7 @@ function showLayer(content: LayerContent): Promise<unknown> {
     }));
   };
   overlayStore.setState(({ layers }) => ({ layers: [...layers, { ...content, id, open: true, close }] }));
+  over?.addEventListener("abort", () => close());
   return promise;
 }
 
@@ -61,8 +62,9 @@ export const hideNotification = (): void => closeNotices(({ place }) => place ==
 export const showOvDialog = (content: DialogContent): Promise<boolean | undefined> =>
   showLayer({ kind: "alert", alert: content, emphasis: "plain" }) as Promise<boolean | undefined>;
 
-export async function showAlertDialog(content: DialogContent): Promise<void> {
-  await showOvDialog(content);
+/** It goes by itself once `over` says that what it tells is over. */
+export async function showAlertDialog(content: DialogContent, over?: AbortSignal): Promise<void> {
+  await showLayer({ kind: "alert", alert: content, emphasis: "plain" }, over);
 }
 
 export type Question = {

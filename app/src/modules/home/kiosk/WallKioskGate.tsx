@@ -17,7 +17,8 @@ const lookEvery = 2500;
 
 /** What a wall display does while nobody uses it: it returns home, and dims to a clock. Stands beside the app. */
 export const WallKioskGate = () => {
-  const { kiosk, kioskPin, login } = useServices();
+  const services = useServices();
+  const { kiosk, kioskPin } = services;
   const config = useStore(kiosk.config);
   const [isIdle, setIdle] = useState(false);
   const wake = useRef<() => void>(undefined);
@@ -36,7 +37,7 @@ export const WallKioskGate = () => {
           setIdle(true);
           void kioskPin.shut();
         }),
-        ...after(autoReturnMinutes, () => goHome(login.state.getState())),
+        ...after(autoReturnMinutes, () => goHome(services)),
       ];
     };
     resetIdle();
@@ -71,7 +72,7 @@ export const WallKioskGate = () => {
       refresh();
     };
     return () => stops.forEach((one) => one());
-  }, [kiosk, kioskPin, login]);
+  }, [services, kiosk, kioskPin]);
 
   return <Screensaver shown={isIdle} config={config} onWake={() => wake.current?.()} />;
 };

@@ -1,11 +1,14 @@
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
-import { isFullyAuthenticated, type LoginState } from "@/core/auth/LoginState";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
+import type { Services } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
+import { endEditing } from "../panelMemory";
 
-/** The sheets of the page that is left go with it, unless they are in the middle of something. */
-export const goHome = (login: LoginState) => {
-  if (!isFullyAuthenticated(login) || location.pathname === "/home") return;
+/** What is open goes, also over the home itself, unless it is in the middle of something. */
+export const goHome = (services: Services) => {
+  if (!isFullyAuthenticated(services.login.state.getState())) return;
   for (const layer of overlayStore.getState().layers) if (!("held" in layer && layer.held)) layer.close();
-  navigateTo("/home", { replace: true, state: startsAnew });
+  endEditing(services);
+  if (location.pathname !== "/home") navigateTo("/home", { replace: true, state: startsAnew });
 };

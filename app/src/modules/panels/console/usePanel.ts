@@ -21,6 +21,7 @@ export const usePanel = () => {
   const status = useLoad({
     key: panelKeys.of(id, "status"),
     load: () => loadPanelStatus(client, id),
+    until: ({ online }) => online,
   });
   const code = record.data?.name;
   const name = read.trimmed(record.data?.label) ?? code ?? named ?? S.pcPanels;

@@ -15,6 +15,7 @@ export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
     load: api.status,
     enabled: online,
     every: isLive ? refreshEvery : undefined,
+    until: ({ installed }) => installed,
   });
   const needsUpdate = !packs && (status.data?.tags ?? 0) > mostUnpackedTags;
   const enabled = online && status.data?.installed === true && !needsUpdate;

@@ -1,5 +1,6 @@
-import { OrvantaError, UnsupportedVersionError } from "@kestrin/client";
+import { OrvantaError, readAuthUser, UnsupportedVersionError } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { CommunicationService } from "../communication/CommunicationService";
 import { LoadingService } from "../loading/LoadingService";
 import { OvLogger } from "../logger/OvLogger";
@@ -13,7 +14,10 @@ const start = (recover?: () => Promise<boolean>) => {
   const events = new CommunicationService();
   const expired = vi.fn();
   events.on("sessionExpired", expired);
-  const overlay = { showErrorNotification: vi.fn(), showAlertDialog: vi.fn(async () => undefined) };
+  const overlay = {
+    showErrorNotification: vi.fn(),
+    showAlertDialog: vi.fn<OverlayService["showAlertDialog"]>(),
+  };
   const session = new OvClientService({
     storage: new OvSecureStorage(inMemory()),
     serverAddress: "http://localhost:1",
@@ -25,7 +29,7 @@ const start = (recover?: () => Promise<boolean>) => {
     overlay,
   });
   const site = recover && { beforeClientInit: async () => undefined, isActive: () => true, recover };
-  return { session, site, expired, overlay };
+  return { session, site, events, expired, overlay };
 };
 
 const unauthorized = new OrvantaError("Token has expired", { errorCode: "jwtTokenExpired", status: 401 });
@@ -75,6 +79,25 @@ test.each([
   // What passes is waited for.
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restore).toHaveBeenCalledTimes(dialogs ? 1 : 2);
+});
+
+test("the dialog of a failed start goes by itself once the server takes the session again", async () => {
+  const { session, events, overlay } = start();
+  const refusal = new OrvantaError("Account is not active", { replyStatus: 403, isFromPlatform: true });
+  vi.spyOn(session.client, "getAccessToken").mockReturnValue("a.b.c");
+  vi.spyOn(session.client, "getAuthUser").mockReturnValue(
+    readAuthUser({ sub: "a", scopes: [], tenantId: "t" }),
+  );
+  const restore = vi.spyOn(session.client, "init").mockRejectedValue(refusal);
+  await session.init();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(restore).toHaveBeenCalledTimes(2);
+  const [[, over] = []] = overlay.showAlertDialog.mock.calls;
+  expect([overlay.showAlertDialog.mock.calls.length, over?.aborted]).toEqual([1, false]);
+
+  restore.mockImplementation(async () => events.fire("userLoaded"));
+  await vi.advanceTimersByTimeAsync(60_001);
+  expect(over?.aborted).toBe(true);
 });
 
 test.each([

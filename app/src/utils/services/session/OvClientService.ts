@@ -18,6 +18,8 @@ import type { OvLogger } from "../logger/OvLogger";
 
 const restoreLimit = 6_000;
 const tryAgainAfter = 10_000;
+/** For a server that has refused a session without ending it. */
+const askAgainAfter = 60_000;
 const expiredOnceIn = 3_000;
 const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
 
@@ -71,6 +73,8 @@ export class OvClientService {
   /** Told by a dialog or a banner: it must not come as a toast too, and again with every try. */
   #startFailure: unknown;
   #hasToldNotKept = false;
+  /** Ends the dialog of a failed start. */
+  #recovery: AbortController | undefined;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -87,6 +91,7 @@ export class OvClientService {
       renewSession: async () => this.#site?.renew?.(),
       now: serverNow,
     });
+    needs.events.on("userLoaded", () => this.client.getAuthUser() && this.#recovery?.abort());
     // A socket that lived through a sleep or a lost network may be dead without having closed.
     for (const on of [onForeground, onOnline]) on(() => this.client.getTelemetryService().reconnect());
     let resting: ReturnType<typeof setTimeout> | undefined;
@@ -116,15 +121,17 @@ export class OvClientService {
       return true;
     } catch (error) {
       this.#startFailure = error;
-      if (isAnswer(error)) this.#onInitError(error);
+      const isRefused = isAnswer(error);
+      if (isRefused) this.#onInitError(error);
       else {
         this.#needs.logger.info("no word from the server, working with what is known");
         this.#needs.cloudStatus.reportFailure();
-        void networkOr(tryAgainAfter).then(() => this.#restore());
       }
       // Whoever is shown from the last time must not go on working with this server.
       if (error instanceof UnsupportedVersionError)
         await this.client.setUserFromJwtToken(undefined).catch(console.error);
+      const isOver = isRefused && (isExpired(error) || this.client.getAccessToken() === undefined);
+      if (!isOver) void networkOr(isRefused ? askAgainAfter : tryAgainAfter).then(() => this.#restore());
       return false;
     }
   }
@@ -163,11 +170,13 @@ export class OvClientService {
 
   #onInitError(error: OrvantaError) {
     if (isExpired(error)) return this.#needs.events.fire("sessionExpired");
-    void this.#needs.overlay.showAlertDialog({
-      title: S.fatalError,
-      message: `${S.fatalApplicationErrorOccurred}\n${error.message || S.unknownError}`,
-      confirmText: S.cancel,
-    });
+    if (this.#recovery) return;
+    this.#recovery = new AbortController();
+    const message = `${S.fatalApplicationErrorOccurred}\n${error.message || S.unknownError}`;
+    void this.#needs.overlay.showAlertDialog(
+      { title: S.fatalError, message, confirmText: S.cancel },
+      this.#recovery.signal,
+    );
   }
 }
 

@@ -5,6 +5,7 @@ import { memo } from "@/utils/locale/memo";
 import type { AppBinding } from "../../design/AppBinding";
 import type { AppLive } from "../../live/AppLive";
 import { toNumbers } from "../../live/history";
+import { useIsNear } from "../../live/TileSight";
 import { useReadingAs } from "../../live/useReading";
 import styles from "./AppTrail.module.css";
 import { AppTrails, trailPath } from "./AppTrails";
@@ -16,7 +17,7 @@ interface Props {
 }
 
 const Line = ({ live, binding }: Props) => {
-  const { data: points, error } = useLoad(AppTrails.of(live, binding));
+  const { data: points, error } = useLoad({ ...AppTrails.of(live, binding), enabled: useIsNear() });
   const now = useReadingAs(live, binding.key, (last) => toNumbers(binding, [[0, last?.value]])[0]?.[1]);
   const fade = useId();
   if (!points && error) return <span className={styles.failed}>{S.avHistoryFailed}</span>;

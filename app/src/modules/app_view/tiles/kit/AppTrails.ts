@@ -4,6 +4,7 @@ import type { AppLive } from "../../live/AppLive";
 import { mean } from "../../math/series";
 
 const hours = 6;
+const drawnAnewAfter = 5 * 60_000;
 const mostPoints = 40;
 
 /** A page full of readings must not flood the server as it opens. */
@@ -26,7 +27,8 @@ export const AppTrails = {
   /** For `useLoad`: the last hours of a binding as a few points. Tiles that show the same numbers share them. */
   of: (live: Pick<AppLive, "history">, binding: AppBinding) => ({
     key: ["appTrail", binding.key, binding.source, binding.scale, binding.offset, binding.transform],
-    freshFor: 5 * 60_000,
+    freshFor: drawnAnewAfter,
+    every: drawnAnewAfter,
     load: (signal: AbortSignal) =>
       inTurn(async () => {
         signal.throwIfAborted();
