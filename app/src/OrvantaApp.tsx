@@ -7,6 +7,7 @@ import { OverlayHost } from "@/config/themes/overlay/OverlayHost";
 import { ServicesProvider, useLogin, useServices, type Services } from "@/core/context/services";
 import { useLocale } from "@/utils/locale/locale";
 import { AppLockGate } from "@/utils/services/appLock/AppLockGate";
+import { untilItComes } from "@/utils/untilItComes";
 
 interface Props {
   services: Services;
@@ -50,11 +51,9 @@ const Locked = ({ children }: { children: ReactNode }) => {
   );
 };
 
-// No boundary stands above it: where its code doesn't come, the app goes on without.
-const Gate = lazy<() => ReactNode>(async () => ({
-  default:
-    (await import("@/modules/home/kiosk/WallKioskGate").catch(() => undefined))?.WallKioskGate ??
-    (() => null),
+// Until its code comes, the app goes on without.
+const Gate = lazy(async () => ({
+  default: (await untilItComes(() => import("@/modules/home/kiosk/WallKioskGate"))).WallKioskGate,
 }));
 
 const OnTheWall = () =>

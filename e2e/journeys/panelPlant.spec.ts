@@ -41,6 +41,20 @@ test("a tag that crosses its limit shows in tags, alarms and trend", async ({ pa
   await expect(page.getByRole("img", { name: /^Boiler temperature.*95 °C/ })).toBeVisible();
 });
 
+test("a panel that was off when its page opened shows its plant once it is back", async ({
+  page,
+  simulator,
+}) => {
+  const { hub } = simulator.world.panels;
+  hub.device.disconnect();
+  await page.clock.install();
+  await openAs(page, "demo", `/panels/${hub.id}/plant`);
+  await expect(page.getByText("The panel is offline.")).toBeVisible();
+  hub.device.connect();
+  await page.clock.fastForward("00:20");
+  await expect(tab(page, "Tags")).toBeVisible();
+});
+
 test("the timers rest in the background", async ({ page, simulator }) => {
   const { hub } = simulator.world.panels;
   await page.clock.install();

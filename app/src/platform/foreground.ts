@@ -11,9 +11,13 @@ const onVisibility = (state: DocumentVisibilityState, listener: () => void): (()
 /** Calls back whenever the app comes to the front again. The engine tells it on the phone, too. */
 export const onForeground = (listener: () => void) => onVisibility("visible", listener);
 
-/** Counts as coming back, on a screen that nobody ever leaves: whatever loads or checks something then does so. */
-export const countAsReturn = () =>
-  void document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+/**
+ * Counts as coming back, on a screen that nobody ever leaves: whatever loads or checks something then does so. While
+ * the app is away it would count as leaving once more.
+ */
+export const countAsReturn = (): void => {
+  if (isOnScreen()) document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+};
 
 /** Calls back whenever the app leaves the screen: another app, or a dark phone. */
 export const onBackground = (listener: () => void) => onVisibility("hidden", listener);

@@ -1,21 +1,33 @@
-import { useLocation, useNavigate } from "react-router";
+import { useLocation, useNavigate, useRouteError } from "react-router";
 import BrokenIcon from "~icons/material-symbols/sentiment-dissatisfied-outline-rounded";
-import { KsButton, KsEmptyState } from "@/config/themes";
+import { KsButton, KsEmptyState, showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { hasPageBelow } from "@/utils/pageStack";
+import { RetryOnWall } from "@/widgets/RetryOnWall";
+import { startAnew } from "./startAnew";
 
-/** In place of a page that crashed. The frame around it lives on. */
-export const PageFault = ({ onRetry }: { onRetry?: () => void }) => {
+/** A view whose code didn't come fails with the same error at every try, until the app starts anew. */
+const failedDownloads = new WeakSet<Error>();
+addEventListener("vite:preloadError", ({ payload }) => void failedDownloads.add(payload));
+
+/** In place of a page that crashed, or whose code is missing. The frame around it lives on. */
+export const PageFault = ({ isMissing = false }) => {
   const navigate = useNavigate();
   const here = useLocation();
+  const error = useRouteError();
   // The router lets go of an error when a page is opened, not when it is drawn anew.
-  const openAnew = () => void navigate(here, { replace: true, state: here.state });
+  const openAnew = () => navigate(here, { replace: true, state: here.state });
+  const needsStart = isMissing || (error instanceof Error && failedDownloads.has(error));
+  const startOrTell = async () => {
+    if (!(await startAnew())) showErrorNotification(S.cwNetwork);
+  };
   return (
     <main data-page-fault>
+      <RetryOnWall onRetry={needsStart ? startAnew : openAnew} />
       <KsEmptyState
         icon={BrokenIcon}
         title={S.somethingWentWrong}
-        onRetry={onRetry ?? openAnew}
+        onRetry={() => void (needsStart ? startOrTell : openAnew)()}
         extra={
           hasPageBelow() && (
             <KsButton look="text" onClick={() => void navigate(-1)}>

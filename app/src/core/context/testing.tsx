@@ -1,6 +1,7 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import { memoryStorage } from "@kestrin/client";
 import type { ReactNode } from "react";
+import { createStore } from "zustand/vanilla";
 import { OverlayHost } from "@/config/themes";
 import { show } from "@/utils/testing/show";
 import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
@@ -13,8 +14,9 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
   const unfinished = new Unfinished({ storage: memoryStorage(), userId: () => undefined });
+  const kiosk = { config: createStore(() => ({ wallMode: false })) };
   const around = (view: ReactNode) => (
-    <ServicesProvider value={{ cloudStatus, unfinished, ...services } as unknown as Services}>
+    <ServicesProvider value={{ cloudStatus, unfinished, kiosk, ...services } as unknown as Services}>
       <QueryClientProvider client={queries}>
         {view}
         <OverlayHost />

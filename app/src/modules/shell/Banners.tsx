@@ -3,10 +3,11 @@ import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 // A start without network shows it at once, and has no time for more files.
 import { CloudBanner } from "@/modules/local_control/CloudBanner";
+import { untilItComes } from "@/utils/untilItComes";
 
 // A browser without any network can't fetch a banner, and the page under it must not fall for that.
 const later = (load: () => Promise<ComponentType>) =>
-  lazy(async () => ({ default: await load().catch(() => () => null) }));
+  lazy(async () => ({ default: await untilItComes(load) }));
 
 const SiteBanner = later(async () => (await import("@/modules/company/switcher/SiteBanner")).SiteBanner);
 

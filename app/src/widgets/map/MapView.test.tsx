@@ -38,6 +38,17 @@ test("it fits its places also without tiles, and leaves out one that can't be", 
     .toEqual([[30, 150], [360, 150], undefined]);
 });
 
+test("squares that didn't come are asked for again", async () => {
+  const waits = vi.spyOn(window, "setTimeout");
+  const times = () => asked.filter((address) => address.endsWith("/tiles/13/5892/3616.png")).length;
+  show(<MapView label="Places" height={300} start={{ center: depot, zoom: 13 }} />);
+  const askAgain = () => waits.mock.calls.find(([, wait]) => wait === 30_000)?.[0];
+  await expect.poll(askAgain).toBeDefined();
+  expect(times()).toBe(1);
+  (askAgain() as () => void)();
+  await expect.poll(times).toBe(2);
+});
+
 test("a place comes out from under what covers it, and no further", async () => {
   const camera = createRef<MapCamera>();
   show(

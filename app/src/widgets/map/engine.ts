@@ -22,6 +22,8 @@ addProtocol("tile", async ({ url }, { signal }) => ({
   data: await loadTile(url.slice("tile://".length), signal),
 }));
 
+const askAgainAfter = 30_000;
+
 /** At night light and dark change places, water and parks keep their hue, and the ground shines through. */
 const tileLook = (dark: boolean) => ({
   "raster-brightness-min": dark ? 1 : 0,
@@ -87,8 +89,16 @@ export function createMap(container: HTMLElement, inPage: boolean): MapLibreMap 
     map.touchZoomRotate.disableRotation();
     map.keyboard.disableRotation();
   }
-  // A tile that doesn't come leaves its square empty.
-  map.on("error", (event) => "tile" in event || console.error("map:", event.error));
+  // A tile that doesn't come leaves its square blurred or empty.
+  let again: ReturnType<typeof setTimeout> | undefined;
+  map.on("error", (event) => {
+    if (!("tile" in event)) return console.error("map:", event.error);
+    again ??= setTimeout(() => {
+      again = undefined;
+      map.refreshTiles("tiles");
+    }, askAgainAfter);
+  });
+  map.on("remove", () => clearTimeout(again));
   return map;
 }
 

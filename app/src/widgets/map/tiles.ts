@@ -24,6 +24,8 @@ async function fetchTile(tile: string, signal: AbortSignal) {
       headers: { accept: "image/png,image/*", "x-user-agent": settings.mapUserAgent },
     },
   );
-  if (!reply.ok) throw new Error(`Map tile ${tile}: ${reply.status}`);
+  // The engine goes by the status: what doesn't exist isn't worth another try.
+  if (!reply.ok)
+    throw Object.assign(new Error(`Map tile ${tile}: ${reply.status}`), { status: reply.status });
   return reply.arrayBuffer();
 }

@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from "react";
 import BrokenIcon from "~icons/material-symbols/error-outline-rounded";
 import { S } from "@/generated/S";
+import { RetryOnWall } from "@/widgets/RetryOnWall";
 import type { AppWidget } from "../design/AppWidget";
 import { TileNotice } from "./frame/TileNotice";
 
@@ -23,17 +24,22 @@ export class TileBoundary extends Component<Props, State> {
   static getDerivedStateFromProps = ({ widget }: Props, state: State) =>
     widget === state.widget ? null : { widget, isBroken: false };
 
+  readonly #retry = () => this.setState({ isBroken: false });
+
   override render() {
     const { widget, children } = this.props;
     if (!this.state.isBroken) return children;
     return (
-      <TileNotice
-        icon={BrokenIcon}
-        title={widget.style.label ?? widget.bind.deviceName}
-        text={S.somethingWentWrong}
-        action={S.tryAgain}
-        onTap={() => this.setState({ isBroken: false })}
-      />
+      <>
+        <RetryOnWall onRetry={this.#retry} />
+        <TileNotice
+          icon={BrokenIcon}
+          title={widget.style.label ?? widget.bind.deviceName}
+          text={S.somethingWentWrong}
+          action={S.tryAgain}
+          onTap={this.#retry}
+        />
+      </>
     );
   }
 }

@@ -1,0 +1,17 @@
+import { useEffect, useEffectEvent } from "react";
+import { useStore } from "zustand";
+import { useServices } from "@/core/context/services";
+
+const minute = 60_000;
+
+/** Stands beside a "Try again". Nobody presses that on a wall, so there it is done every minute. */
+export const RetryOnWall = ({ onRetry }: { onRetry: () => unknown }) => {
+  const isOnWall = useStore(useServices().kiosk.config, ({ wallMode }) => wallMode);
+  const retry = useEffectEvent(onRetry);
+  useEffect(() => {
+    if (!isOnWall) return undefined;
+    const timer = setInterval(() => retry(), minute);
+    return () => clearInterval(timer);
+  }, [isOnWall]);
+  return null;
+};
