@@ -81,10 +81,15 @@ export const scanBluetooth = (
     if (signal.aborted) return;
     const ended = new Promise((end) => signal.addEventListener("abort", end));
     const radio = await central();
-    await radio.requestLEScan({}, ({ device, localName, rssi = -100 }) => {
+    const told = new Set<string>();
+    // Otherwise each device is heard once only, and its first words may leave out its name.
+    await radio.requestLEScan({ allowDuplicates: true }, ({ device, localName, rssi = -100 }) => {
       // What it says now goes before the name that the phone remembers for it.
       const name = localName ?? device.name ?? "";
-      if (name.startsWith(namePrefix) && !signal.aborted) onFound({ id: device.deviceId, name, rssi });
+      const sight = `${device.deviceId} ${name}`;
+      if (!name.startsWith(namePrefix) || signal.aborted || told.has(sight)) return;
+      told.add(sight);
+      onFound({ id: device.deviceId, name, rssi });
     });
     await ended;
     await radio.stopLEScan();
