@@ -2,7 +2,8 @@ import type { Plugin } from "vite";
 import english from "../src/generated/messages/en.json" with { type: "json" };
 
 const texts: Readonly<Record<string, string>> = english;
-const importOfS = /^import \{ S\b[^}]*\} from "@\/generated\/S";/m;
+/** Editors write the way from file to file. */
+const importOfS = /^import \{ S\b[^}]*\} from "(?:@|\.[^"]*)\/generated\/S";/m;
 const family = /\btextFamily\(S, "(\w+)"\)/g;
 /** `S` in brackets, taken apart or handed on. A lone letter in a text or a comment is none of these. */
 const otherUse = /\bS\[|[(,=] ?S[,;)]/;
