@@ -31,7 +31,7 @@ test("an odd event spoils no page, and events without an id stay apart", () => {
   expect(items[0]).toMatchObject({ id: "12", at: 0, kind: "device", failed: false, alarmId: undefined });
   expect(new Set(items.map(feedItemId)).size).toBe(3);
   expect(next).toBeUndefined();
-  expect(readFeedPage("<html>").items).toEqual([]);
+  expect(() => readFeedPage("<html>")).toThrow("The reply");
 });
 
 test("a phrase that is known is worded here; for any other the backend's text stands", () => {
