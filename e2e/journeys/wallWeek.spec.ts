@@ -47,7 +47,12 @@ test("after a week with a power cut, a night without network and a restart of th
   const fresh = await context.newPage();
   await fresh.goto("/home");
   await expect(pump(fresh)).toBeEnabled();
-  await expect.poll(async () => (await tiles(page)).join("\n")).toBe((await tiles(fresh)).join("\n"));
+  // What had just failed is asked for again within a minute or so.
+  await expect(async () => {
+    await pass(1 / 60);
+    await fresh.waitForTimeout(500);
+    expect(await tiles(page)).toEqual(await tiles(fresh));
+  }).toPass({ timeout: 30_000 });
 });
 
 test("after eight days without network a wall still switches on the Wi-Fi, and only the server ends its session", async ({
