@@ -50,9 +50,9 @@ export const KitPage = () => {
           ))}
         </select>
       </header>
-      <Panel key={`light ${locale}`} theme="light" />
-      <Panel key={`dark ${locale}`} theme="dark" />
       <MadeUpServer>
+        <Panel key={`light ${locale}`} theme="light" />
+        <Panel key={`dark ${locale}`} theme="dark" />
         <OverlayHost />
       </MadeUpServer>
     </main>

@@ -1,7 +1,9 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
+import { createStore } from "zustand/vanilla";
 import { createQueryClient } from "@/core/context/queryClient";
 import { ServicesProvider, type Services } from "@/core/context/services";
+import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
 const kinds = [
   "Borewell pump",
@@ -22,6 +24,8 @@ const devices = Array.from({ length: 10_000 }, (_, index) => ({
 
 const services = {
   backend: { get: () => Promise.resolve({ devices, total: devices.length }) },
+  cloudStatus: new CloudStatus(async () => true),
+  kiosk: { config: createStore(() => ({ wallMode: false })) },
   login: { state: { getState: () => ({ tokenScope: "TENANT_ADMIN" }) } },
 } as unknown as Services;
 

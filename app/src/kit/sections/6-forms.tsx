@@ -18,7 +18,6 @@ import { promptText } from "@/widgets/form/promptText";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import { MadeUpServer } from "../MadeUpServer";
 import { Row } from "../Row";
 
 export const title = "Forms that stay while saving";
@@ -107,9 +106,7 @@ export default function Forms() {
       <div style={{ contain: "layout", minHeight: 150 }}>
         <SaveBar label={S.scSave} problem={S.escNeedName} onPressed={() => undefined} />
       </div>
-      <MadeUpServer>
-        <RouterProvider router={router} />
-      </MadeUpServer>
+      <RouterProvider router={router} />
     </>
   );
 }

@@ -9,7 +9,6 @@ import { DeviceField, DevicesField } from "@/widgets/pick/DeviceField";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import { ReorderList } from "@/widgets/reorder/ReorderList";
 import { showPicture, ZoomablePicture } from "@/widgets/zoom/showPicture";
-import { MadeUpServer } from "../MadeUpServer";
 import { Row } from "../Row";
 
 export const title = "Picking, ordering, zooming";
@@ -47,14 +46,8 @@ export default function Pickers() {
   const [rooms, setRooms] = useState(["Kitchen", "Living room", "Workshop"]);
   return (
     <>
-      <MadeUpServer>
-        <DeviceField
-          value={device}
-          onChange={({ id }) => setDevice(id)}
-          onClear={() => setDevice(undefined)}
-        />
-        <DevicesField value={devices} onChange={setDevices} />
-      </MadeUpServer>
+      <DeviceField value={device} onChange={({ id }) => setDevice(id)} onClear={() => setDevice(undefined)} />
+      <DevicesField value={devices} onChange={setDevices} />
       <Row>
         <KsButton look="outlined" onClick={() => void offerActions()}>
           Actions
