@@ -50,6 +50,7 @@ test("a save changes only the permissions, and a refused one grants nothing", as
   await button(page, "Save access").click();
   await expect(page.getByText("Could not save: Not today")).toBeVisible();
   await page.goBack();
+  await button(page, "Discard").click();
   await expect(button(page, /Vik Rao/)).toContainText(/Custom.*cannot sign in/);
 
   await button(page, /Vik Rao/).click();

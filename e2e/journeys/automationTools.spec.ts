@@ -32,6 +32,7 @@ test("an idea is drafted and saved, and its waiting run is stopped; nonsense can
   await expect(page.getByText("To fix: Office climate has no output")).toBeVisible();
   await expect(button(page, "Save it")).toBeDisabled();
   await page.keyboard.press("Escape");
+  await button(page, "Discard").click();
   await expect(page.locator("dialog")).toHaveCount(0);
 
   await button(page, /Turn Reception light on at sunset and off at 11 pm/).click();

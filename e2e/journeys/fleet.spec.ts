@@ -198,7 +198,14 @@ test("a tracker's settings are saved only over what was read; its commands work 
   await expect.poll(() => tracker.sosTests).toHaveLength(1);
 
   await button(page, "Try again").click();
-  await page.getByRole("checkbox", { name: "Sound it when it leaves a geofence" }).check();
+  const geofence = page.getByRole("checkbox", { name: "Sound it when it leaves a geofence" });
+  await geofence.check();
+  // Neither a lost network takes the edit away, nor the save what a colleague has set meanwhile.
+  tracker.settings.idle_min = 45;
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await page.waitForTimeout(500);
+  await expect(geofence).toBeChecked();
   tracker.refuse();
   await button(page, "Save settings").click();
   await expect(page.getByText("Not saved. Is the device online?")).toBeVisible();
@@ -207,6 +214,6 @@ test("a tracker's settings are saved only over what was read; its commands work 
   await expect(page.getByText("Saved on the device")).toBeVisible();
   expect(tracker.device.received.at(-1)?.params).toEqual({
     section: "tracker",
-    data: { ...before, siren_geo: 1 },
+    data: { ...before, siren_geo: 1, idle_min: 45 },
   });
 });

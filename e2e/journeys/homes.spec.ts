@@ -99,8 +99,10 @@ test("a home is made, changed and deleted, and its form survives a failure", asy
 
   await button(card(page, "Office"), "Edit").click();
   await button(page, "🏢").click();
+  // What is no longer shared on the website must not be given back unseen.
+  homes.named("Office")!.deviceIds = deviceIds.slice(1);
   await button(page, "Save").click();
-  await expect.poll(() => homes.named("Office")).toMatchObject({ icon: null, deviceIds });
+  await expect.poll(() => homes.named("Office")).toMatchObject({ icon: null, deviceIds: deviceIds.slice(1) });
 
   await button(card(page, "Office"), "Delete").click();
   await button(page.getByRole("alertdialog"), "Delete").click();

@@ -87,6 +87,26 @@ test("a scene with a wait is renamed at the second try, and nothing else in it c
   expect(scene).toEqual({ ...before, name: "Good night" });
 });
 
+test("a scene that a colleague deletes while it is edited can be saved as a new one", async ({
+  page,
+  simulator,
+}) => {
+  const { scenes } = simulator.world;
+  await openAs(page, "demo", "/smart");
+  await edit(page, "Cleaning");
+  await page.getByLabel("Scene name").fill("Deep clean");
+  scenes.all().delete(scenes.named("Cleaning")!.id);
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await button(page, "Save scene").click();
+  await expect(page.getByRole("alertdialog")).toContainText("Deleted meanwhile");
+  await button(page, "Cancel").click();
+  await expect(page.getByLabel("Scene name")).toHaveValue("Deep clean");
+  await button(page, "Save scene").click();
+  await button(page, "Save as new").click();
+  await expect(page.getByRole("article", { name: "Deep clean" })).toBeVisible();
+});
+
 test("a scene that can't be deleted returns to its place", async ({ page, simulator }) => {
   await openAs(page, "demo", "/smart");
   const cards = page.getByRole("article");

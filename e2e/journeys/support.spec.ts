@@ -36,6 +36,8 @@ test("a ticket is opened, answered, replied to and closed", async ({ page, simul
   await page.getByText("The pump hums").click();
   await expect(page.getByText("Is the valve open?")).toBeVisible();
   await page.getByLabel("Write a reply").fill("It was shut. Thank you!");
+  await page.goBack();
+  await page.getByText("The pump hums").click();
   await page.getByRole("button", { name: "Send" }).click();
   await expect(page.getByRole("listitem").last()).toContainText("It was shut.");
   await page.getByRole("button", { name: "Close ticket" }).click();

@@ -9722,10 +9722,16 @@ export interface Messages {
   supWhat: string;
   /** What you did, what you expected and what you saw */
   supWhatHint: string;
+  /** Save as new */
+  svAsNew: string;
   /** Somebody else has changed the same setting since you opened it. Save yours over it? */
   svClashBody: string;
   /** Changed meanwhile */
   svClashTitle: string;
+  /** Somebody else has deleted this since you opened it. Save yours as a new one? */
+  svGoneBody: string;
+  /** Deleted meanwhile */
+  svGoneTitle: string;
   /** Drag to reorder */
   svhDrag: string;
   /** Long-press to reorder */

@@ -30,6 +30,8 @@ const cases: readonly [what: string, before: unknown, edited: unknown, now: unkn
     rows("A", "B", "C"),
     [rows("A")[0], { id: 3, name: "C" }],
   ],
+  ["an order that somebody changed", ["a", "b", "c"], ["a", "b"], ["b", "a", "c"], ["b", "a"]],
+  ["an order that the person changed", ["a", "b"], ["b", "a"], ["a", "b", "c"], ["b", "a", "c"]],
   ["both did the same", { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
 ];
 
@@ -40,7 +42,22 @@ test.each(cases)("%s", (_, before, edited, now, merged) => {
 test.each([
   ["one field", { a: 1 }, { a: 2 }, { a: 3 }],
   ["a pair of numbers", { hours: [7, 19] }, { hours: [7, 20] }, { hours: [8, 19] }],
+  [
+    "an entry without an id, which may be another one by now",
+    [{ n: 1, on: 1 }],
+    [{ n: 2, on: 1 }],
+    [{ n: 1, on: 0 }],
+  ],
   ["a row that somebody removed", rows("A", "B"), rows("A", "X"), rows("A")],
 ])("%s that both changed clashes, and the person's change stands", (_, before, edited, now) => {
   expect(mergeEdits(before, edited, now)).toEqual({ value: edited, clashes: true });
+});
+
+test("a table without ids is merged by its places, and a count that runs is nobody's change", () => {
+  const [before, edited] = [[{ name: "A", count: 1 }], [{ name: "X", count: 0 }]];
+  const now = [{ name: "A", count: 5, unit: "m³" }];
+  expect(mergeEdits<unknown>(before, edited, now, { run: ["count"], slots: true })).toEqual({
+    value: [{ name: "X", count: 0, unit: "m³" }],
+    clashes: false,
+  });
 });

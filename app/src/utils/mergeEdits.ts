@@ -7,6 +7,13 @@ export interface Merged<T> {
   readonly clashes: boolean;
 }
 
+export interface Rules {
+  /** Fields that change by themselves, as a count does: nobody else is behind that. */
+  readonly run?: readonly string[] | undefined;
+  /** The lists are tables of a device, where an entry without an id is told by its place. Elsewhere it is one whole. */
+  readonly slots?: boolean;
+}
+
 /** What makes an entry of a list the same one in another version of that list. */
 const keyOf = (entry: unknown) =>
   typeof entry === "string" ? entry : isObject(entry) ? (entry["id"] as string | undefined) : undefined;
@@ -16,13 +23,23 @@ const keyed = (list: readonly unknown[]) => {
   return entries.size === list.length && !entries.has(undefined) ? entries : undefined;
 };
 
+type Entries = ReadonlyMap<unknown, unknown>;
+
+/** The keys of a list that another one has, too. */
+const shared = (list: Entries, other: Entries) => [...list.keys()].filter((key) => other.has(key));
+
 /**
  * What a person has changed between `before` and `edited`, laid over what is stored `now`: field by field, and in
- * lists entry by entry. What they never touched stays as somebody else has made it. Fields that `run` change by
- * themselves, as a count does: nobody else is behind that.
+ * lists entry by entry. What they never touched stays as somebody else has made it.
  */
-export const mergeEdits = <T>(before: T, edited: T, now: T, run: readonly string[] = []): Merged<T> => {
+export const mergeEdits = <T>(before: T, edited: T, now: T, { run = [], slots }: Rules = {}): Merged<T> => {
   let clashes = false;
+
+  const choose = (before: unknown, edited: unknown, now: unknown): unknown => {
+    if (sameJson(edited, before)) return now;
+    clashes ||= !sameJson(now, before) && !sameJson(now, edited);
+    return edited;
+  };
 
   const merge = (before: unknown, edited: unknown, now: unknown): unknown => {
     if (sameJson(edited, before)) return now;
@@ -32,10 +49,9 @@ export const mergeEdits = <T>(before: T, edited: T, now: T, run: readonly string
       const [was, wanted, is] = [keyed(before), keyed(edited), keyed(now)];
       if (was && wanted && is) return mergeEntries(was, wanted, is);
       if (before.length === edited.length && now.length === edited.length && edited.every(isObject))
-        return edited.map((entry, place) => merge(before[place], entry, now[place]));
+        return edited.map((entry, place) => (slots ? merge : choose)(before[place], entry, now[place]));
     }
-    clashes = true;
-    return edited;
+    return choose(before, edited, now);
   };
 
   const mergeFields = (before: JsonObject, edited: JsonObject, now: JsonObject) => {
@@ -48,9 +64,9 @@ export const mergeEdits = <T>(before: T, edited: T, now: T, run: readonly string
     return merged;
   };
 
-  type Entries = ReadonlyMap<unknown, unknown>;
   const mergeEntries = (before: Entries, edited: Entries, now: Entries) => {
-    const keys = new Set([...edited.keys(), ...now.keys()]);
+    const isReordered = !sameJson(shared(before, edited), shared(edited, before));
+    const keys = new Set(isReordered ? [...edited.keys(), ...now.keys()] : [...now.keys(), ...edited.keys()]);
     return [...keys].flatMap((key) => {
       const value = merge(before.get(key), edited.get(key), now.get(key));
       return value === undefined ? [] : [value];

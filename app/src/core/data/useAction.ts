@@ -4,9 +4,10 @@ import { showNotification, showSnack } from "@/config/themes";
 import { lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { SaveCalledOff } from "@/widgets/form/saveOver";
 import type { Provisional } from "./Load";
 
-interface Options<Input, Result> {
+export interface ActionOptions<Input, Result> {
   readonly run: (input: Input) => Promise<Result>;
   /** For an action on the things of a list: each is busy by itself. */
   readonly idOf?: (input: Input) => string;
@@ -43,7 +44,9 @@ export interface Action<Input> {
 const settled = 1000;
 
 /** The way to act from a button, a switch or a swipe. A form that saves stays open instead: see the form sheet. */
-export const useAction = <Input = void, Result = unknown>(options: Options<Input, Result>): Action<Input> => {
+export const useAction = <Input = void, Result = unknown>(
+  options: ActionOptions<Input, Result>,
+): Action<Input> => {
   const { run, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime, busyUntilReloaded } = options;
   const { login } = useServices();
   const queries = useQueryClient();
@@ -71,7 +74,7 @@ export const useAction = <Input = void, Result = unknown>(options: Options<Input
       shown?.undo();
       const why = (failure: unknown) =>
         typeof failed === "function" ? failed(failure, input) : whyNotDone(failure, failed);
-      tell("error", sayWhy(error, why));
+      if (!(error instanceof SaveCalledOff)) tell("error", sayWhy(error, why));
       return false;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });

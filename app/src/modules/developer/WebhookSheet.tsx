@@ -3,8 +3,9 @@ import { KsFilterChips, KsTextField, openLayer, type LayerHandle } from "@/confi
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import styles from "./developer.module.css";
-import { DeveloperApi, developerKeys, type Webhook } from "./DeveloperApi";
+import { DeveloperApi, developerKeys, type Webhook, type WebhookDraft } from "./DeveloperApi";
 import { devWhy } from "./developerWording";
 
 interface Props {
@@ -27,7 +28,18 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
 
   const save = async () => {
     if (!webhook) return DeveloperApi.createWebhook(backend, draft);
-    await DeveloperApi.changeWebhook(backend, webhook.id, draft);
+    const { id, name, url, events } = webhook;
+    await saveOver<WebhookDraft, unknown>({
+      before: { name, url, events },
+      edited: draft,
+      read: async () => (await DeveloperApi.webhooks(backend)).webhooks.find((one) => one.id === id),
+      write: (merged) =>
+        DeveloperApi.changeWebhook(backend, id, {
+          name: merged.name,
+          url: merged.url,
+          events: merged.events,
+        }),
+    });
     return "";
   };
   return (

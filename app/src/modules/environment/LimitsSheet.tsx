@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { KsFieldRow, KsNumberField, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CloseButton } from "@/widgets/CloseButton";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { limitedKeys, type EnvThresholds } from "./comfort";
 import styles from "./environment.module.css";
@@ -25,7 +24,7 @@ export function LimitsSheet({ layer, thresholds, onSave }: Props) {
       layer={layer}
       title={S.evThresholds}
       subtitle={S.evLimitsBody}
-      trailing={<CloseButton layer={layer} />}
+      closes
       onSave={() => onSave(bands)}
       failure={() => S.evLimitsNotSaved}
     >

@@ -3,7 +3,6 @@ import AddIcon from "~icons/material-symbols/add-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import { Ks, KsButton, KsFilterChips, KsIconButton, KsNote, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CloseButton } from "@/widgets/CloseButton";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { promptText } from "@/widgets/form/promptText";
 import styles from "./environment.module.css";
@@ -30,7 +29,7 @@ export function ZoneManagerSheet({ layer, zones, locations, onSave }: Props) {
       layer={layer}
       title={S.evZones}
       subtitle={S.evZonesBody}
-      trailing={<CloseButton layer={layer} />}
+      closes
       onSave={() => onSave(copy)}
       failure={() => S.evZonesNotSaved}
     >

@@ -1,5 +1,6 @@
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { mergeEdits } from "@/utils/mergeEdits";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { fromWire, toWire, type EnvThresholds } from "./comfort";
@@ -26,12 +27,19 @@ export function useEnvSettings() {
   return {
     settings,
     saveThresholds: (thresholds: EnvThresholds) => {
+      const before = settings.data?.thresholds ?? thresholds;
       settings.showAtOnce((now) => ({ ...now, thresholds })).keep();
-      return storedThresholds.change(client, (stored) => toWire(stored, thresholds));
+      return storedThresholds.change(client, (stored) =>
+        toWire(stored, mergeEdits(before, thresholds, fromWire(stored)).value),
+      );
     },
     saveZones: (zones: ZoneMap) => {
+      const before = Object.fromEntries(settings.data?.zones ?? zones);
       settings.showAtOnce((now) => ({ ...now, zones })).keep();
-      return storedZones.change(client, (stored) => writeZones(stored, zones));
+      return storedZones.change(client, (stored) => {
+        const merged = mergeEdits(before, Object.fromEntries(zones), Object.fromEntries(readZones(stored)));
+        return writeZones(stored, new Map(Object.entries(merged.value)));
+      });
     },
   };
 }

@@ -23,7 +23,7 @@ export const NfcWritePage = () => {
   const name = device ? DeviceRow.title(device) : "";
   const choices = useLoad({
     key: ["device", id, "nfc"],
-    forget: true,
+    once: true,
     load: () => loadNfcChoices(services, id),
   });
   const [place, setPlace] = useState(0);

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useParams } from "react-router";
 import CloseIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import ClosedIcon from "~icons/material-symbols/lock-outline";
@@ -9,6 +8,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { MessageField } from "@/widgets/form/MessageField";
+import { useMessageDraft } from "@/widgets/form/useMessageDraft";
 import { KsPage } from "@/widgets/page/KsPage";
 import { SupportApi, type TicketMessage } from "./SupportApi";
 import { supportWhy, ticketStatus } from "./supportWording";
@@ -21,14 +21,13 @@ export const TicketThreadPage = () => {
   const key = [...SupportApi.key, id];
   const thread = useLoad({ key, load: () => SupportApi.get(backend, id) });
   const ticket = thread.data?.ticket;
-  const [text, setText] = useState("");
+  const { text, type, sent } = useMessageDraft(`ticket ${id}`);
 
   const afterwards = { reloads: [SupportApi.key], busyUntilReloaded: key };
   const reply = useAction({
     async run() {
       await SupportApi.reply(backend, id, text.trim());
-      // What was typed on in the meantime stays.
-      setText((now) => (now.startsWith(text) ? now.slice(text.length) : now));
+      sent(text);
     },
     failed: (error) => supportWhy(error, S.hlpNotSent),
     ...afterwards,
@@ -69,7 +68,7 @@ export const TicketThreadPage = () => {
                   label={S.supReply}
                   sendLabel={S.supSend}
                   value={text}
-                  onChange={setText}
+                  onChange={type}
                   busy={reply.isBusy()}
                   disabled={close.isBusy()}
                   onSend={() => void reply.run()}

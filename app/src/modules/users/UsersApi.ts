@@ -2,7 +2,15 @@ import { CustomerId, type OrvantaClient, type User } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { applyAccessTier, noGrants, readPermsRaw, withoutUnset, type Edit } from "./PermissionMap";
+import { saveOver } from "@/widgets/form/saveOver";
+import {
+  applyAccessTier,
+  noGrants,
+  readPermsRaw,
+  withoutUnset,
+  type Edit,
+  type PermissionMap,
+} from "./PermissionMap";
 import type { AccessTier } from "./presets";
 
 export const userKeys = {
@@ -39,12 +47,23 @@ export const UsersApi = {
   get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id, quietly),
 
   /** The platform takes only whole records, so the user is read again: nothing changed meanwhile is undone. */
-  async saveAccess(client: OrvantaClient, id: string, edit: Edit) {
-    const user = await UsersApi.get(client, id);
-    if (!user) throw new UserGone();
-    const map = edit(readPermsRaw(user.additionalInfo));
-    const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(map) };
-    await client.getUserService().saveUser({ ...user, additionalInfo }, false, quietly);
+  async saveAccess(client: OrvantaClient, id: string, before: PermissionMap, edit: Edit) {
+    let user: User;
+    await saveOver({
+      before,
+      edited: edit(before),
+      async read() {
+        const now = await UsersApi.get(client, id);
+        if (!now) throw new UserGone();
+        user = now;
+        return readPermsRaw(now.additionalInfo);
+      },
+      // Made again on what is stored now: a plan takes away what somebody has granted since, too.
+      write(_, now) {
+        const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(edit(now)) };
+        return client.getUserService().saveUser({ ...user, additionalInfo }, false, quietly);
+      },
+    });
   },
 
   async invite(

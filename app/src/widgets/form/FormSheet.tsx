@@ -1,8 +1,10 @@
 import { useId, type ReactNode } from "react";
+import CloseIcon from "~icons/material-symbols/close-rounded";
 import {
   KsForm,
   KsFormProblem,
   KsGradientButton,
+  KsIconButton,
   KsSheet,
   modalOf,
   type Icon,
@@ -30,10 +32,15 @@ interface Props<Answer> extends AfterSave<Answer> {
   saveIcon?: Icon | undefined;
   /** For what destroys something: the button is red. */
   danger?: boolean;
-  /** Whether dismissing asks first. Unless given, it does once people have typed or chosen something. */
+  /**
+   * Whether dismissing asks first. Unless given, it does once people have typed or chosen something. False for a sheet
+   * that saves nothing.
+   */
   unsaved?: boolean;
   /** Keeps nearly the whole height: for a list that a search shortens. */
   tall?: boolean;
+  /** Has a cross that dismisses it. */
+  closes?: boolean;
   /** At the end of the title's line, such as a button that deletes. */
   trailing?: ReactNode;
   /** The fields. */
@@ -44,11 +51,18 @@ const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12
 
 /** A form in a sheet. It stays until its save has succeeded, and can't be dismissed while that is under way. */
 export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...look }: Props<Answer>) {
-  const { title, subtitle, trailing, canSave = true, danger, unsaved, saveIcon } = look;
+  const { title, subtitle, closes, canSave = true, danger, unsaved, saveIcon } = look;
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
   const { saving, problem, setProblem, save } = useSave(layer, failure, look);
   const form = useId();
   const { fields, isChanged } = useFieldsChanged();
+
+  const modal = modalOf(layer, { busy: saving, unsaved: unsaved ?? isChanged });
+  const trailing = closes ? (
+    <KsIconButton icon={CloseIcon} label={S.close} onClick={modal.onClose} />
+  ) : (
+    look.trailing
+  );
 
   const submit = () => {
     if (!canSave) return;
@@ -58,7 +72,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
   };
   return (
     <KsSheet
-      {...modalOf(layer, { busy: saving, unsaved: unsaved ?? isChanged })}
+      {...modal}
       title={title}
       subtitle={subtitle}
       tall={look.tall ?? false}

@@ -45,6 +45,28 @@ test("a form stays while it saves, sends once, and keeps its input through a fai
   expect(await answer).toBe(true);
 });
 
+test("a sheet asks before it drops what was typed, and only then", async () => {
+  show(<OverlayHost />);
+  const open = () => openLayer((layer) => <LimitSheet layer={layer} send={() => undefined} />);
+  const field = page.getByLabelText("Limit");
+  const question = page.getByRole("alertdialog");
+
+  const untouched = open();
+  await field.fill("7");
+  await field.fill("");
+  await userEvent.keyboard("{Escape}");
+  expect(await untouched).toBeUndefined();
+
+  const typed = open();
+  await field.fill("7");
+  await userEvent.keyboard("{Escape}");
+  await question.getByRole("button", { name: "Cancel" }).click();
+  await expect.element(field).toHaveValue("7");
+  await userEvent.keyboard("{Escape}");
+  await question.getByRole("button", { name: "Discard" }).click();
+  expect(await typed).toBeUndefined();
+});
+
 test("a number that is wrong is never saved as none", async () => {
   show(<OverlayHost />);
   const send = vi.fn();

@@ -15,7 +15,7 @@ export const pickRange = (question: Question): Promise<DateRange | undefined> =>
 function RangeSheet({ layer, title, initial, ...field }: Question & { layer: LayerHandle<DateRange> }) {
   const [range, setRange] = useState(initial);
   return (
-    <FormSheet layer={layer} title={title} saveLabel={S.done} onSave={() => range}>
+    <FormSheet unsaved={false} layer={layer} title={title} saveLabel={S.done} onSave={() => range}>
       <KsRangeField {...field} value={range} onChange={setRange} />
     </FormSheet>
   );

@@ -1,31 +1,43 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirm, type Question } from "@/config/themes";
 import { S } from "@/generated/S";
-import { mergeEdits } from "@/utils/mergeEdits";
+import { mergeEdits, type Rules } from "@/utils/mergeEdits";
 
 /** People would rather not save, and know why: the form stays as it is, without a problem. */
 export class SaveCalledOff extends Error {
   override name = "SaveCalledOff";
 }
 
-interface Saving<T, Answer> {
+interface Saving<T, Answer> extends Rules {
   /** What the form started from, or last saved. */
   readonly before: T;
   readonly edited: T;
-  /** Reads what is stored now, as `before` was read. When it fails, nothing is saved. */
-  readonly read: () => Promise<T>;
-  /** Fields that change by themselves, such as a count. */
-  readonly run?: readonly string[] | undefined;
+  /**
+   * Reads what is stored now, as `before` was read; nothing where somebody has deleted it. When it fails, nothing is
+   * saved.
+   */
+  readonly read: () => Promise<T | null | undefined>;
   readonly write: (merged: T, now: T) => Promise<Answer>;
+  /** Offered for a thing that somebody has deleted. Without it `write` is tried, and the server says that it is gone. */
+  readonly saveAsNew?: ((edited: T) => Promise<Answer>) | undefined;
 }
+
+const agree = async (question: Question) => {
+  if (!(await ksConfirm(question))) throw new SaveCalledOff();
+};
 
 /**
  * The way to save settings that others may have changed since the form was opened: only what the person changed is
  * laid over what is stored now. Where both changed the same, it asks.
  */
-export const saveOver = async <T, Answer>({ before, edited, read, run, write }: Saving<T, Answer>) => {
+export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
+  const { before, edited, read, write, saveAsNew } = saving;
   const now = await read();
-  const { value, clashes } = mergeEdits(before, edited, now, run);
-  const question = { title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave };
-  if (clashes && !(await ksConfirm(question))) throw new SaveCalledOff();
+  if (now == null) {
+    if (!saveAsNew) return write(edited, before);
+    await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
+    return saveAsNew(edited);
+  }
+  const { value, clashes } = mergeEdits(before, edited, now, saving);
+  if (clashes) await agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
   return write(value, now);
 };

@@ -1,26 +1,31 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { useBlocker } from "react-router";
+import { NavigationType, useBlocker, useLocation } from "react-router";
 import { confirmDiscard, type Question } from "@/config/themes";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 
 /**
  * Asks before a page with unsaved changes is left, by whatever way: the bar's button, the back key, the browser's
- * history, a link. One for each page. Call `release` when the changes are saved and the page leaves at once.
+ * history, a link. One for each page; `onlyBack` for one that keeps its edits while others are opened from it. Call
+ * `release` when the changes are saved and the page leaves at once.
  */
 export function useUnsavedGuard(
   unsaved: boolean,
-  question?: Partial<Question>,
+  { onlyBack = false, ...question }: Partial<Question> & { onlyBack?: boolean } = {},
   /** People gave the changes up. */
   onDiscard?: () => void,
 ) {
   const { login } = useServices();
   const released = useRef(false);
+  const { pathname } = useLocation();
   const blocker = useBlocker(
-    ({ currentLocation, nextLocation }) =>
+    ({ currentLocation, nextLocation, historyAction }) =>
       unsaved &&
+      (!onlyBack || historyAction === NavigationType.Pop) &&
       !released.current &&
-      nextLocation.pathname !== currentLocation.pathname &&
+      // A page that is on its way out holds nobody back any more.
+      currentLocation.pathname === pathname &&
+      nextLocation.pathname !== pathname &&
       // Nobody stays on a page whose session has ended.
       isFullyAuthenticated(login.state.getState()),
   );

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { KsButton, KsFormProblem, KsNote, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import { useSave, type Failure } from "../form/useSave";
 import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
@@ -64,11 +65,13 @@ export function PickManySheet<T extends Choice>(
       </KsButton>
     </div>
   );
+  const sorted = (ids: Iterable<string>) => [...ids].toSorted();
+  const unsaved = onSave !== undefined && !sameJson(sorted(chosen), sorted(atFirst ?? []));
   return (
     <ChoiceSheet
       many
       offer={offer}
-      sheet={{ ...modalOf(layer, { busy: saving }), actions }}
+      sheet={{ ...modalOf(layer, { busy: saving, unsaved }), actions }}
       chosen={chosen}
       full={full}
       onTap={toggle}

@@ -1,19 +1,18 @@
-import { useState } from "react";
 import { S } from "@/generated/S";
 import { MessageField } from "@/widgets/form/MessageField";
+import { useMessageDraft } from "@/widgets/form/useMessageDraft";
 import { AlarmApi } from "../AlarmApi";
 import type { Work } from "./useAlarm";
 
 export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) => {
-  const [text, setText] = useState("");
+  const { text, type, sent } = useMessageDraft(`alarm ${alarmId}`);
 
   const send = () =>
     work.run({
       key: "comment",
       async call(backend) {
         await AlarmApi.comment(backend, alarmId, text.trim());
-        // What was typed on in the meantime stays.
-        setText((now) => (now.startsWith(text) ? now.slice(text.length) : now));
+        sent(text);
       },
       done: S.alNoteAdded,
     });
@@ -24,7 +23,7 @@ export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) =>
       sendLabel={S.alAddNote}
       maxLength={2000}
       value={text}
-      onChange={setText}
+      onChange={type}
       busy={work.isBusy("comment")}
       disabled={work.isBusy()}
       onSend={() => void send()}

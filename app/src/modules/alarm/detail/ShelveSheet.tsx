@@ -44,7 +44,11 @@ const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }
     });
 
   return (
-    <KsSheet {...modalOf(layer, { busy: saving })} title={S.alShelveTitle} subtitle={S.alShelveBody}>
+    <KsSheet
+      {...modalOf(layer, { busy: saving, unsaved: reason.trim() !== "" })}
+      title={S.alShelveTitle}
+      subtitle={S.alShelveBody}
+    >
       <div className={styles.form} inert={saving}>
         <KsTextField
           label={S.alWhy}

@@ -3,6 +3,7 @@ import { KsNote, KsNumberField, KsSelect, KsTextField, openLayer, type LayerHand
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { alarmKeys } from "../AlarmApi";
 import { EscalationApi } from "./EscalationApi";
 import { escSeverityWords, escWhy } from "./escalationWording";
@@ -26,14 +27,25 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
   const [draft, setDraft] = useState(first);
   const change = (part: Partial<PolicyDraft>) => setDraft({ ...draft, ...part });
 
+  const save = () => {
+    if (!policy) return EscalationApi.save(backend, undefined, draft);
+    const { id } = policy;
+    return saveOver({
+      before: first,
+      edited: draft,
+      read: async () =>
+        (await EscalationApi.policies(backend)).policies.filter((one) => one.id === id).map(draftOf)[0],
+      write: (merged) => EscalationApi.save(backend, id, merged),
+    });
+  };
+
   return (
     <FormSheet
       layer={layer}
       title={policy ? S.escEditTitle : S.escNewTitle}
       subtitle={S.escCovers(coverage)}
-      unsaved={draft !== first}
       check={() => escProblem(draft)}
-      onSave={() => EscalationApi.save(backend, policy?.id, draft)}
+      onSave={save}
       done={policy ? S.escSaved : S.escCreated}
       failure={(error) => escWhy(error, S.escSaveFailed)}
       reloads={[alarmKeys.escalation]}

@@ -23,7 +23,13 @@ const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: Layer
   const [options, setOptions] = useState(initial);
   const change = (changed: Partial<ChartOptions>) => setOptions({ ...options, ...changed });
   return (
-    <FormSheet layer={layer} title={S.avChartOptions} saveLabel={S.avApply} onSave={() => options}>
+    <FormSheet
+      unsaved={false}
+      layer={layer}
+      title={S.avChartOptions}
+      saveLabel={S.avApply}
+      onSave={() => options}
+    >
       <KsChipField<ChartOptions["every"]>
         label={S.avOneValueEvery}
         options={[

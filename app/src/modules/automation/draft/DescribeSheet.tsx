@@ -31,8 +31,9 @@ export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean
       />
     </div>
   );
+  const unsaved = text !== firstText || isDrafting || drafted !== undefined;
   return (
-    <KsSheet {...modalOf(layer, { busy: isSaving })} title={S.auDescribeTitle} actions={saveButton}>
+    <KsSheet {...modalOf(layer, { busy: isSaving, unsaved })} title={S.auDescribeTitle} actions={saveButton}>
       <div className={styles.parts}>
         <KsTextField
           multiline

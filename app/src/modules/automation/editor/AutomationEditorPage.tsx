@@ -33,7 +33,7 @@ const Stored = ({ id }: { id: string }) => {
   const stored = useLoad({
     key: ["automation", id],
     load: async () => (await AutomationApi.list(backend)).automations.find((one) => one.id === id) ?? null,
-    forget: true,
+    once: true,
   });
   const { data } = stored;
   if (data && !Automation.isFlow(data))

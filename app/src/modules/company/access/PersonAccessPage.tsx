@@ -17,9 +17,10 @@ import { useGrant } from "./useGrant";
 /** Which features of the company's plan one person may use. */
 export const PersonAccessPage = () => {
   const { id = "" } = useParams();
-  const { company, me } = useCompany({ forget: true });
-  const load = together(company, useCatalog());
-  const { chosen, choose, save, isSaving } = useGrant(id);
+  const { company, me } = useCompany({ once: true });
+  const allFeatures = useCatalog();
+  const load = together(company, allFeatures);
+  const { chosen, choose, save, isSaving } = useGrant(id, company.data, allFeatures.data);
   const person = company.data?.users.find(({ userId }) => userId === id);
   const canEdit = company.data?.canEdit && person && person !== me && !Person.isOwner(person);
 

@@ -35,7 +35,7 @@ function DeleteSheet({ layer, companyName, device }: Props) {
   const estimate = useLoad({
     key: ["company", "deletionPreview", device?.deviceId],
     load: async () => estimateLine(await CompanyApi.previewDeletion(backend, device?.deviceId), !device),
-    forget: true,
+    once: true,
   });
 
   const start = () => {
@@ -49,6 +49,7 @@ function DeleteSheet({ layer, companyName, device }: Props) {
       layer={layer}
       title={device ? S.cdDeleteDevice(shownName(device)) : S.cdDeleteAll}
       danger
+      unsaved={false}
       saveLabel={device ? S.cdDeleteBtn : S.cdDeleteAllBtn}
       saveIcon={DeleteIcon}
       canSave={plain(typed) === plain(expected)}

@@ -1,9 +1,11 @@
 import { useState } from "react";
+import type { SitesView } from "../sites/Site";
 import { KsCheckbox, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny, whyActionFailed } from "../companyWhy";
@@ -14,26 +16,37 @@ interface Props {
   person: Person;
 }
 
+const besides = ({ people }: SitesView, { userId }: Person): readonly string[] => {
+  const { homeSiteId, siteIds = [] } = people.get(userId) ?? {};
+  return siteIds.filter((id) => id !== homeSiteId);
+};
+
 /** The sites that a member can open besides their own. */
 export const PersonSitesSheet = ({ layer, person }: Props) => {
   const { backend } = useServices();
-  // The save replaces the whole list, so it starts from what another administrator may have changed since.
   const view = useLoad({
     key: ["company", "sitesOf", person.userId],
     load: () => CompanyApi.sites(backend),
-    forget: true,
-    freshFor: Infinity,
+    once: true,
   });
-  const { homeSiteId, siteIds = [] } = view.data?.people.get(person.userId) ?? {};
+  const { homeSiteId } = view.data?.people.get(person.userId) ?? {};
   const [edited, setEdited] = useState<readonly string[]>();
-  const picked = edited ?? siteIds.filter((id) => id !== homeSiteId);
+  const stored = view.data ? besides(view.data, person) : [];
+  const picked = edited ?? stored;
   return (
     <FormSheet
       layer={layer}
       title={S.cpSitesOf(person.email ?? S.cpThey)}
       subtitle={S.cpOwnSiteIncluded}
       canSave={view.data !== undefined}
-      onSave={() => CompanyApi.setPersonSites(backend, person.userId, picked)}
+      onSave={() =>
+        saveOver({
+          before: stored,
+          edited: picked,
+          read: async () => besides(await CompanyApi.sites(backend), person),
+          write: (siteIds) => CompanyApi.setPersonSites(backend, person.userId, siteIds),
+        })
+      }
       failure={whyActionFailed}
       done={S.cpSitesSaved}
       reloads={[companyKeys.people, companyKeys.sites]}

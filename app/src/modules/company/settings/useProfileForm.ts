@@ -4,14 +4,17 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
+import { saveOver } from "@/widgets/form/saveOver";
+import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
-import type { ProfileChanges, ProfileKey } from "./CompanyProfile";
+import type { CompanyProfile, ProfileChanges, ProfileKey } from "./CompanyProfile";
 
 /** The company's profile with what was typed over it. That outlives a reload, and a visit to another page. */
 export const useProfileForm = () => {
   const { backend } = useServices();
-  const profile = useLoad({ key: companyKeys.profile, load: () => CompanyApi.profile(backend) });
+  const read = () => CompanyApi.profile(backend);
+  const profile = useLoad({ key: companyKeys.profile, load: read, once: true });
   const [edits, setEdits] = useVisitState<Partial<Record<ProfileKey, string | undefined>>>("edits", {});
 
   const saved = (key: ProfileKey) => profile.data?.values[key] ?? "";
@@ -24,9 +27,18 @@ export const useProfileForm = () => {
     (key) => edits[key] !== undefined && valueOf(key).trim() !== saved(key),
   );
 
+  const canSave = profile.data?.canEdit === true && changed.length > 0;
+  useUnsavedGuard(canSave, { onlyBack: true });
+
   const saving = useAction({
     async run(changes: ProfileChanges) {
-      const fresh = await CompanyApi.saveProfile(backend, changes);
+      const before = profile.data?.values ?? {};
+      const fresh = await saveOver<Partial<CompanyProfile["values"]>, CompanyProfile>({
+        before,
+        edited: { ...before, ...edits },
+        read: async () => (await read()).values,
+        write: () => CompanyApi.saveProfile(backend, changes),
+      });
       profile.showAtOnce(() => fresh).keep();
       setEdits({});
     },
@@ -43,6 +55,5 @@ export const useProfileForm = () => {
     else if (changed.length > 0) void saving.run(changes);
   };
 
-  const canSave = profile.data?.canEdit === true && changed.length > 0;
   return { profile, valueOf, edit, canSave, save, isSaving: saving.isBusy() };
 };

@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny, whyActionFailed } from "../companyWhy";
@@ -20,13 +21,8 @@ export const showSharing = (dashboard: SiteDashboard, sites: readonly Site[]) =>
 
 function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
   const { backend } = useServices();
-  // The save replaces the whole list, so it starts from what another administrator may have changed since.
-  const stored = useLoad({
-    key: ["company", "sharingOf", id],
-    load: async () => (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
-    forget: true,
-    freshFor: Infinity,
-  });
+  const read = async () => (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null;
+  const stored = useLoad({ key: ["company", "sharingOf", id], load: read, once: true });
   const [edited, setEdited] = useState<readonly string[]>();
   // An id that matches no listed site stays among them.
   const chosen = edited ?? stored.data?.siteIds ?? [];
@@ -38,7 +34,14 @@ function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
       subtitle={S.csShownIn}
       canSave={chosen.length > 0}
       saveLabel={isMissingSite ? S.csChooseOne : S.wtSave}
-      onSave={() => CompanyApi.shareDashboard(backend, id, chosen)}
+      onSave={() =>
+        saveOver({
+          before: stored.data?.siteIds ?? [],
+          edited: chosen,
+          read: async () => (await read())?.siteIds,
+          write: (siteIds) => CompanyApi.shareDashboard(backend, id, siteIds),
+        })
+      }
       failure={whyActionFailed}
       done={S.csSharingSaved}
       reloads={[companyKeys.siteDashboards]}

@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { channelsUpTo, type Counts } from "../board/BoardApi";
 import { namesKey } from "../useControlPage";
 import styles from "./tools.module.css";
@@ -23,6 +24,9 @@ const fieldsOf = ({ output, input }: Counts) => [
   ...channelsUpTo(input).map((n) => ({ key: `di${n}`, label: S.ctInputN(n), isOutput: false })),
 ];
 
+const byKey = (names: readonly ChannelName[]): Readonly<Record<string, ChannelName>> =>
+  Object.fromEntries(names.map((name) => [name.key, name]));
+
 export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => {
   const { channelNames } = useServices();
   const fields = fieldsOf(counts);
@@ -32,7 +36,13 @@ export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => 
   const edit = (key: string, change: Partial<ChannelName>) =>
     setEdits({ ...edits, [key]: { ...entryOf(key), ...change } });
   // The website names more than this sheet shows.
-  const others = names.filter(({ key }) => !fields.some((field) => field.key === key));
+  const save = () =>
+    saveOver({
+      before: byKey(names),
+      edited: { ...byKey(names), ...edits },
+      read: async () => byKey(await channelNames.refresh(deviceId)),
+      write: (merged) => channelNames.save(deviceId, Object.values(merged)),
+    });
 
   return (
     <FormSheet
@@ -41,7 +51,7 @@ export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => 
       subtitle={S.chNameThemBody}
       saveLabel={S.dvSave}
       saveIcon={CheckIcon}
-      onSave={() => channelNames.save(deviceId, [...fields.map(({ key }) => entryOf(key)), ...others])}
+      onSave={save}
       failure={S.notSavedTryAgain}
       done={S.chSaved}
       reloads={[namesKey(deviceId), deviceKey(deviceId, "channel names")]}

@@ -5,6 +5,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import styles from "./tools.module.css";
 
 const withTag = (tags: readonly string[], typed: string) => {
@@ -20,7 +21,12 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
 
   const save = async () => {
     // A tag that is still in the field is meant, too.
-    const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
+    const saved = await saveOver({
+      before: row.tags,
+      edited: withTag(tags, typed),
+      read: async () => (await DeviceApi.get(backend, row.id)).tags,
+      write: (merged) => DeviceApi.setTags(backend, row.id, merged),
+    });
     queries.setQueryData<DeviceRow | null>(
       DeviceApi.key(row.id),
       (now) => now && DeviceRow.withTags(now, saved),

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
-import type { ConfigRpc } from "../frame/ConfigRpc";
+import { listInOrFail, type ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
 export type Direction = "tx" | "rx";
@@ -20,7 +20,7 @@ const textsOf = (frame: JsonObject) => ({ message: cfgStr(frame["message"]), url
 const numberOf = (frame: JsonObject, at: number) => cfgInt(frame["id"], at + 1);
 
 export const readFrames = async (rpc: ConfigRpc, dir: Direction) =>
-  read.objects((await rpc.call("protoCustom", { action: "get", dir }))["rows"]);
+  read.objects(listInOrFail(await rpc.call("protoCustom", { action: "get", dir }), "rows"));
 
 export async function writeFrames(rpc: ConfigRpc, dir: Direction, frames: readonly JsonObject[]) {
   const data = frames.map((frame) => ({ ...frame, ...textsOf(frame) }));

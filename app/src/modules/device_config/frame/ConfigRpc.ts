@@ -2,7 +2,7 @@ import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { offerToKeep } from "@/modules/device/offerToKeep";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal, isDeviceOffline, isEmptyReply } from "@/utils/services/device/callDevice";
 
 interface Services {
   readonly client: Pick<OrvantaClient, "getDeviceService">;
@@ -15,6 +15,13 @@ export type Written = "saved" | "kept";
 /** The list in a reply, however deep the firmware has wrapped it in its own key or in "data". */
 export const listIn = (reply: unknown, key = "data"): readonly unknown[] =>
   isObject(reply) ? listIn(reply[key] ?? reply["data"], key) : read.list(reply);
+
+/** The same for a form to start from. A reply without a list is no empty one. */
+export const listInOrFail = (reply: unknown, key: string): readonly unknown[] => {
+  if (isObject(reply)) return listInOrFail(reply[key] ?? reply["data"], key);
+  if (!Array.isArray(reply)) throw new DeviceRefusal({});
+  return reply;
+};
 
 /** The objects of a list. One without an `id` gets its place in that list, counted from 1. */
 export const withIds = (rows: readonly unknown[]): JsonObject[] =>
@@ -48,8 +55,7 @@ export class ConfigRpc {
   /** A section as it came. `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
   async getConfig(section: string, which: JsonObject = {}): Promise<unknown> {
     const reply = await this.ask("getConfig", { section, ...which });
-    // An empty answer says nothing of the settings. Taken for none, the next save would blank the real ones.
-    if (typeof reply !== "object" || reply === null) throw new DeviceRefusal({});
+    if (isEmptyReply(reply)) throw new DeviceRefusal({});
     return reply;
   }
 
@@ -57,8 +63,13 @@ export class ConfigRpc {
     return read.object(await this.getConfig(section, which));
   }
 
+  /** With entries that are no objects: the others keep their places. */
+  async getEntries(section: string, listKey: string): Promise<readonly unknown[]> {
+    return listInOrFail(await this.getConfig(section), listKey);
+  }
+
   async getList(section: string, listKey: string): Promise<JsonObject[]> {
-    return read.objects(listIn(await this.getConfig(section), listKey));
+    return read.objects(await this.getEntries(section, listKey));
   }
 
   /** For a device that is away it offers to keep the change; it fails when that isn't wanted or doesn't work. */

@@ -3,6 +3,7 @@ import { fieldsAreValid, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { mergeEdits } from "@/utils/mergeEdits";
 import { sameJson } from "@/utils/sameJson";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { isDeviceOffline } from "@/utils/services/device/callDevice";
@@ -107,6 +108,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
         before: shown.before,
         edited: shown.draft,
         run: options.run,
+        slots: true,
         // Nobody changes a device that is away. What is meant for it can be kept.
         read: () =>
           read(rpc).catch((error) => (isDeviceOffline(error) ? shown.before : Promise.reject(error))),
@@ -114,7 +116,10 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
       });
       const saved = afterSave ? afterSave(merged, stored) : merged;
       // What was typed meanwhile stays, and is unsaved.
-      settle(({ draft }) => ({ before: saved, draft: draft === shown.draft ? saved : draft }));
+      settle(({ draft }) => ({
+        before: saved,
+        draft: mergeEdits(shown.draft, draft, saved, { slots: true }).value,
+      }));
       if (isOpen.current) {
         // That a change is kept has been said, and it isn't saved yet.
         if (written === "saved") hideDone.current = showSnack(done);

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
-import type { ConfigRpc } from "../frame/ConfigRpc";
+import { listInOrFail, type ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
 const ask = async (rpc: ConfigRpc, params: JsonObject) =>
@@ -30,7 +30,7 @@ export const HomekitApi = {
 
   /** Which channels of a table the smart-home app sees, and by what names. */
   readMap: async (rpc: ConfigRpc, table: string) =>
-    read.objects((await ask(rpc, { action: "map_get", table }))["rows"]),
+    read.objects(listInOrFail(await ask(rpc, { action: "map_get", table }), "rows")),
 
   async writeMap(rpc: ConfigRpc, table: string, channels: readonly JsonObject[]) {
     const rows = channels.map((row) => ({ ...row, name: cfgStr(row["name"]) }));

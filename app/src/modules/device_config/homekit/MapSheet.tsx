@@ -1,11 +1,11 @@
 import { useId, useState } from "react";
 import type { JsonObject } from "@kestrin/client";
-import CloseIcon from "~icons/material-symbols/close-rounded";
 import NoneIcon from "~icons/material-symbols/grid-view-outline-rounded";
-import { KsEmptyState, KsIconButton, KsSwitch, modalOf, type LayerHandle } from "@/config/themes";
+import { KsEmptyState, KsSwitch, type LayerHandle } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CfgText } from "../fields/fields";
 import { slotsOf, type Slot } from "../fields/Settings";
@@ -27,23 +27,26 @@ export function MapSheet({ layer, rpc, table, label }: Props) {
   const map = useLoad({
     key: ["deviceConfig", useId()],
     load: () => HomekitApi.readMap(rpc, table),
-    forget: true,
-    freshFor: Infinity,
+    once: true,
   });
   const [edited, setEdited] = useState<JsonObject[]>();
   const rows = edited ?? map.data ?? [];
-  const unsaved = edited !== undefined;
   return (
     <FormSheet
       layer={layer}
       title={S.dhkExpose(label)}
-      trailing={
-        <KsIconButton icon={CloseIcon} label={S.close} onClick={modalOf(layer, { unsaved }).onClose} />
-      }
+      closes
       saveLabel={S.dhkSaveMap}
       canSave={rows.length > 0}
-      unsaved={unsaved}
-      onSave={() => HomekitApi.writeMap(rpc, table, rows)}
+      onSave={() =>
+        saveOver({
+          before: map.data ?? [],
+          edited: rows,
+          slots: true,
+          read: () => HomekitApi.readMap(rpc, table),
+          write: (merged) => HomekitApi.writeMap(rpc, table, merged),
+        })
+      }
       failure={whyNotSaved}
       done={S.dcSaved}
     >

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import RemoveIcon from "~icons/material-symbols/close-rounded";
 import { KsIconButton, KsNumberField, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -19,6 +19,9 @@ export function TouRow({ window, symbol, onChange, onRemove }: Props) {
     if (typed !== undefined) onChange({ ...window, rate: round(typed, 2) });
     setTyped(undefined);
   };
+  // A page that closes takes its fields away before they are left.
+  const leave = useEffectEvent(take);
+  useEffect(() => () => leave(), []);
   return (
     <div className={styles.window}>
       <Hour

@@ -6,6 +6,7 @@ import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { SaveCalledOff, saveOver } from "@/widgets/form/saveOver";
 import { energyKeys } from "../energyKeys";
 import { writeLocalTariff } from "./localTariff";
 import { defaultTariff, fetchTariff, putTariff, tariffOnPhone, type Tariff } from "./Tariff";
@@ -37,28 +38,48 @@ export function useTariff(): TariffState {
   });
   const [edit, setEdit] = useState<{ tariff: Tariff; isRefused: boolean }>();
   const newest = useRef<Tariff>(undefined);
+  /** What the next edit began from: the stored tariff, or the edit that was sent before it. */
+  const start = useRef<Tariff>(undefined);
 
   const save = (tariff: Tariff) => {
     const who = () => `${client.getAuthUser()?.userId} ${client.getAuthUser()?.customerId}`;
     const editor = who();
     // Every key pressed is an edit. Of those that wait, only the last is worth sending.
     const isWanted = () => newest.current === tariff && who() === editor;
+    const settle = () => {
+      start.current = undefined;
+      setEdit(undefined);
+    };
     newest.current = tariff;
+    start.current ??= stored.data ?? tariff;
     setEdit({ tariff, isRefused: false });
     void inTurn(async () => {
       if (!isWanted()) return;
+      let saved: Tariff;
       try {
-        await putTariff(backend, tariff);
-      } catch {
+        saved = await saveOver({
+          before: start.current ?? tariff,
+          edited: tariff,
+          read: () => fetchTariff(backend, storage),
+          write: (merged) => putTariff(backend, merged).then(() => merged),
+        });
+      } catch (error) {
         if (!isWanted()) return;
+        if (error instanceof SaveCalledOff) {
+          settle();
+          void stored.reload();
+          return;
+        }
         setEdit({ tariff, isRefused: true });
         showSnack(S.wtSaveFailed);
         return;
       }
       if (who() !== editor) return;
-      stored.showAtOnce(() => tariff).keep();
+      stored.showAtOnce(() => saved).keep();
+      if (isWanted()) settle();
+      else start.current = tariff;
       void queries.invalidateQueries({ queryKey: energyKeys.cycle });
-      await writeLocalTariff(storage, tariff);
+      await writeLocalTariff(storage, saved);
     });
   };
 

@@ -111,10 +111,12 @@ test("a trip has the times with both coordinates, the oldest first", async () =>
 });
 
 const three = [{}, {}, {}];
+const numbered = [{ id: 1 }, { id: 2 }, { id: 3 }];
 
 test.each([
   ["up to the total", [{ total: 8, zones: three }, { zones: three }, { zones: [{}, {}] }], 8, 3],
-  ["in one page without a total", [{ zones: three }], 3, 1],
+  ["until a page brings nothing new", [{ zones: numbered }], 3, 2],
+  ["on without a total", [{ zones: numbered }, { zones: [{ id: 4 }] }, { zones: [] }], 4, 3],
   ["until a page is empty", [{ total: 8, zones: three }, { zones: [] }], 3, 2],
   ["in at most 32 pages", [{ total: 500, zones: three }], 96, 32],
 ])("zones are read %s", async (_, replies, zones, pages) => {
@@ -123,7 +125,7 @@ test.each([
   expect(calls).toHaveLength(pages);
   expect(calls.at(-1)).toEqual({
     method: "getConfig",
-    params: { section: "geofence", offset: 3 * (pages - 1), limit: 3 },
+    params: { section: "geofence", offset: Math.min(3 * (pages - 1), zones), limit: 3 },
     timeout: 15_000,
   });
 });
@@ -153,10 +155,11 @@ test("zones are written three at a time without `inside`, and none as an empty l
 });
 
 test("an answer without settings is a failure, not a tracker at its defaults", async () => {
-  const { client } = trackerSaying({ data: { tamper: 1 } }, { tamper: 1 }, null);
+  const silent = [null, {}, { status: "success" }, { data: {} }];
+  const { client } = trackerSaying({ data: { tamper: 1 } }, { tamper: 1 }, ...silent);
   const read = () => FleetRepository.fetchTrackerConfig(client, "a");
   expect([await read(), await read()]).toEqual([{ tamper: 1 }, { tamper: 1 }]);
-  await expect(read()).rejects.toThrow("settings");
+  for (const _ of silent) await expect(read()).rejects.toThrow("settings");
 });
 
 test("the siren is told in numbers, and a reply without a status is a yes", async () => {

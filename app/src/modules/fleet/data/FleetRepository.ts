@@ -15,7 +15,8 @@ import { allPages } from "@/utils/allPages";
 import { byLowerCase } from "@/utils/byLowerCase";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { sameJson } from "@/utils/sameJson";
+import { callDevice, isEmptyReply } from "@/utils/services/device/callDevice";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
 import { Geofence, numberIfThere } from "./Geofence";
 import { obdKeys, ObdSnapshot } from "./ObdSnapshot";
@@ -49,19 +50,27 @@ async function runCommand(client: Client, deviceId: string, method: string, para
   await callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual" });
 }
 
+/** Without what the tracker reports of it by the way. */
+const settingsOf = ({ inside: _reported, ...zone }: JsonObject) => zone;
+
+const isSameZone = (one: JsonObject, other: JsonObject) => sameJson(settingsOf(one), settingsOf(other));
+
 /** As the tracker has them, with the keys that the app doesn't know. */
 async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<JsonObject[]> {
   const zones: JsonObject[] = [];
-  let total = 0;
+  let total: number | undefined;
   for (let page = 0; page < mostZonePages; page++) {
     const params = { section: "geofence", offset: zones.length, limit: zonesAtATime };
     const reply = read.object(await configCall(client, deviceId, "getConfig", params));
-    total = Math.trunc(numberIfThere(reply["total"]) ?? total);
+    const told = numberIfThere(reply["total"]);
+    if (told !== undefined) total = Math.trunc(told);
     if (!Array.isArray(reply["zones"]))
       throw new Error(read.asText(reply["msg"]) ?? "Device did not return geofences");
     const more = read.objects(reply["zones"]);
+    // A tracker that tells no total may not turn pages either: it would give the same ones again.
+    if (total === undefined && more.every((zone) => zones.some((known) => isSameZone(zone, known)))) break;
     zones.push(...more);
-    if (more.length === 0 || zones.length >= total) break;
+    if (more.length === 0 || zones.length >= (total ?? Infinity)) break;
   }
   return zones;
 }
@@ -116,7 +125,7 @@ export const FleetRepository = {
 
   /** No zones are sent as an empty list, or the tracker would keep those that it has. */
   async saveGeofences(client: Client, deviceId: string, zones: readonly JsonObject[]) {
-    const sent = zones.map(({ inside: _reported, ...zone }) => zone);
+    const sent = zones.map(settingsOf);
     for (let first = 0; first === 0 || first < sent.length; first += zonesAtATime) {
       const data = { zones: sent.slice(first, first + zonesAtATime) };
       await configCall(client, deviceId, "setConfig", { section: "geofence", data });
@@ -126,7 +135,7 @@ export const FleetRepository = {
   /** Any other answer fails: it would pass for settings at their defaults, and these would be saved. */
   async fetchTrackerConfig(client: Client, deviceId: string): Promise<JsonObject> {
     const reply = await configCall(client, deviceId, "getConfig", { section: "tracker" });
-    if (!isObject(reply)) throw new Error("Device did not return its settings");
+    if (!isObject(reply) || isEmptyReply(reply)) throw new Error("Device did not return its settings");
     return isObject(reply["data"]) ? reply["data"] : reply;
   },
 

@@ -41,12 +41,12 @@ const readDriver = (json: JsonObject): Driver => ({
 
 export const driversKey = ["fleet", "drivers"];
 
+export const fetchDrivers = async (backend: KestrinBackend) =>
+  (await fetchList(backend, "drivers")).map(readDriver);
+
 export const useDrivers = () => {
   const { backend } = useServices();
-  return useLoad({
-    key: driversKey,
-    load: async () => (await fetchList(backend, "drivers")).map(readDriver),
-  });
+  return useLoad({ key: driversKey, load: () => fetchDrivers(backend) });
 };
 
 export async function fetchScoreHistory(backend: KestrinBackend, id: string): Promise<Scores[]> {

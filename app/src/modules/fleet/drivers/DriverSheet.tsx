@@ -3,7 +3,8 @@ import { KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { driversKey, saveDriver, type Driver, type Particulars } from "./DriverApi";
+import { saveOver } from "@/widgets/form/saveOver";
+import { driversKey, fetchDrivers, saveDriver, type Driver, type Particulars } from "./DriverApi";
 
 export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Driver | undefined }) => {
   const { backend } = useServices();
@@ -13,12 +14,23 @@ export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Dri
     value: typed[name],
     onChange: (text: string) => setTyped({ ...typed, [name]: text }),
   });
+  const save = () => {
+    if (!driver) return saveDriver(backend, undefined, typed);
+    const { id, ...before } = driver;
+    return saveOver<Particulars, void>({
+      before,
+      edited: { ...before, ...typed },
+      read: async () => (await fetchDrivers(backend)).find((one) => one.id === id),
+      write: (merged) => saveDriver(backend, id, merged),
+      saveAsNew: (edited) => saveDriver(backend, undefined, edited),
+    });
+  };
   return (
     <FormSheet
       layer={layer}
       title={driver ? S.drEdit : S.drNew}
       check={() => (typed.name.trim() ? undefined : S.aeNeedName)}
-      onSave={() => saveDriver(backend, driver?.id, typed)}
+      onSave={save}
       failure={() => S.vsSaveFailed}
       reloads={[driversKey]}
     >

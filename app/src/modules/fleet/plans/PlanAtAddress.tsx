@@ -22,9 +22,7 @@ export const PlanAtAddress = <Plan extends Drawing>({ kind, title, children }: P
     key: ["fleet", "edited", kind.name, id],
     load: async () => (await kind.fetch(backend)).find((one) => one.id === id) ?? null,
     enabled: id !== undefined,
-    forget: true,
-    // Once for each visit: a reload that no longer finds it would take the drawing away.
-    freshFor: Infinity,
+    once: true,
   });
   if (id === undefined || plan.data) return children(plan.data ?? undefined);
   return (

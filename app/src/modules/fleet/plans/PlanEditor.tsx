@@ -7,6 +7,7 @@ import { KsButton, KsFormProblem, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
 import type { Drawing } from "../data/FleetMeta";
@@ -44,10 +45,18 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
   });
 
   const store = () => {
-    const body = { name: name.trim(), points, ...more };
-    return plan
-      ? backend.put(path`/api/fleet/${kind.name}/${plan.id}`, body)
-      : backend.post(`/api/fleet/${kind.name}`, body);
+    const edited = { name: name.trim(), points, ...more };
+    const create = (body: JsonObject) => backend.post(`/api/fleet/${kind.name}`, body);
+    if (!plan) return create(edited);
+    const bodyOf = (stored: Drawing): JsonObject =>
+      Object.fromEntries(Object.entries(stored).filter(([key]) => key in edited));
+    return saveOver<JsonObject, unknown>({
+      before: bodyOf(plan),
+      edited,
+      read: async () => (await kind.fetch(backend)).filter(({ id }) => id === plan.id).map(bodyOf)[0],
+      write: (merged) => backend.put(path`/api/fleet/${kind.name}/${plan.id}`, merged),
+      saveAsNew: create,
+    });
   };
   const canSave = name.trim() !== "" && points.length >= kind.leastPoints;
   const isBlank = points.length === 0;

@@ -17,7 +17,7 @@ import { useTrackerConfig } from "./useTrackerConfig";
 /** The commands need no settings, so they are there while the tracker is still being read, or can't be. */
 export const SecurityPage = () => {
   const { deviceId, deviceName } = useVehicleAtAddress();
-  const { section, form, save } = useTrackerConfig(deviceId);
+  const { section, form, isSaving, save } = useTrackerConfig(deviceId);
   const { data, error, reload } = section;
   const { violet, success, danger } = Ks.palette;
 
@@ -66,8 +66,8 @@ export const SecurityPage = () => {
           problem={undefined}
           icon={SaveIcon}
           label={S.vsSave}
-          busy={save.isBusy()}
-          onPressed={() => void save.run(form.config)}
+          busy={isSaving}
+          onPressed={() => void save()}
         />
       )}
     </KsPage>

@@ -1,11 +1,9 @@
-import { useState } from "react";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
 import { fieldsAreValid } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
+import { useStoredForm } from "@/widgets/form/useStoredForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { fleetKeys } from "../data/FleetRepository";
@@ -13,57 +11,48 @@ import { useVehicleAtAddress } from "../data/useFleet";
 import layout from "../security/security.module.css";
 import { AlertCards } from "./AlertCards";
 import { FuelCard, IdentityCard, PlanCards } from "./VehicleCards";
-import { fetchSettings, saveSettings, type SettingsForm, type VehicleSettings } from "./VehicleSettings";
+import { fetchSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
 
 export const VehicleSettingsPage = () => {
   const { backend } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
-  const stored = useLoad({
+  const { load, change, isSaving, save } = useStoredForm({
     key: fleetKeys.of(deviceId, "settings"),
-    load: () => fetchSettings(backend, deviceId),
-    forget: true,
-  });
-  return (
-    <KsPage wide title={S.vsTitle} subtitle={deviceName}>
-      <Loaded load={stored} skeleton="form">
-        {(settings) => <Form key={deviceId} deviceId={deviceId} stored={settings} />}
-      </Loaded>
-    </KsPage>
-  );
-};
-
-const Form = ({ deviceId, stored }: { deviceId: string; stored: VehicleSettings }) => {
-  const { backend } = useServices();
-  const [settings, setSettings] = useState(stored);
-  const form: SettingsForm = {
-    settings,
-    change: (changes) => setSettings((old) => ({ ...old, ...changes })),
-  };
-  const save = useAction({
-    run: () => saveSettings(backend, deviceId, settings),
+    read: () => fetchSettings(backend, deviceId),
+    write: (settings) => saveSettings(backend, deviceId, settings),
     done: S.hmSaved,
     failed: () => S.vsSaveFailed,
     reloads: [fleetKeys.meta],
   });
   return (
-    <>
-      <div className={layout.columns}>
-        <div>
-          <IdentityCard {...form} />
-          <PlanCards {...form} />
-          <FuelCard {...form} />
-        </div>
-        <div>
-          <AlertCards {...form} />
-        </div>
-      </div>
-      <SaveBar
-        problem={undefined}
-        icon={SaveIcon}
-        label={S.vsSave}
-        busy={save.isBusy()}
-        onPressed={() => void (fieldsAreValid() && save.run())}
-      />
-    </>
+    <KsPage wide title={S.vsTitle} subtitle={deviceName}>
+      <Loaded load={load} skeleton="form">
+        {(settings) => (
+          <>
+            <Cards settings={settings} change={(changes) => change((now) => ({ ...now, ...changes }))} />
+            <SaveBar
+              problem={undefined}
+              icon={SaveIcon}
+              label={S.vsSave}
+              busy={isSaving}
+              onPressed={() => void (fieldsAreValid() && save())}
+            />
+          </>
+        )}
+      </Loaded>
+    </KsPage>
   );
 };
+
+const Cards = (form: SettingsForm) => (
+  <div className={layout.columns}>
+    <div>
+      <IdentityCard {...form} />
+      <PlanCards {...form} />
+      <FuelCard {...form} />
+    </div>
+    <div>
+      <AlertCards {...form} />
+    </div>
+  </div>
+);

@@ -16,9 +16,7 @@ export const GeofenceEditorPage = () => {
   const { data, error, reload } = useLoad({
     key: fleetKeys.of(deviceId, "zones"),
     load: () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId),
-    forget: true,
-    // Once for each visit: a read amid a save would make the tracker start its list anew.
-    freshFor: Infinity,
+    once: true,
   });
   const title = deviceName ? S.fxGeoTitle(deviceName) : S.flGeofences;
 

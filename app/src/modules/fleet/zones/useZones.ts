@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { saveOver } from "@/widgets/form/saveOver";
 import type { LatLng } from "@/widgets/map/geo";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { holdsJust, newZone, type Zone } from "./zones";
@@ -17,15 +18,22 @@ export const useZones = (deviceId: string, stored: readonly Zone[]) => {
   const save = useAction({
     async run() {
       const read = () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId);
-      // Only the first write after a read starts a new list: a zone that was deleted since would stay.
-      if (brokeOff.current) await read();
-      brokeOff.current = true;
-      await FleetRepository.saveGeofences(client, deviceId, zones);
-      const held = await read();
-      brokeOff.current = false;
-      // A tracker may say yes and keep less, or more.
-      if (!holdsJust(held, zones)) throw new Error("The tracker holds other zones");
-      setSaved(zones);
+      const write = async (wanted: readonly Zone[]) => {
+        brokeOff.current = true;
+        await FleetRepository.saveGeofences(client, deviceId, wanted);
+        // A tracker may say yes and keep less, or more.
+        if (!holdsJust(await read(), wanted)) throw new Error("The tracker holds other zones");
+        brokeOff.current = false;
+        return wanted;
+      };
+      // Each way reads first: only the first write after a read starts a new list, and a deleted zone would stay.
+      // What a save left that broke off is nobody's change.
+      const written = brokeOff.current
+        ? await read().then(() => write(zones))
+        : await saveOver({ before: saved, edited: zones, read, run: ["inside"], write });
+      if (!holdsJust(written, zones)) select(undefined);
+      setSaved(written);
+      setZones(written);
     },
     done: S.fxGeoSaved,
     failed: S.wtSaveFailed,

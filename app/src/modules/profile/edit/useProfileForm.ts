@@ -8,6 +8,7 @@ import { showLocale } from "@/utils/locale/locale";
 import type { Locale } from "@/utils/locale/matchLocale";
 import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { SaveCalledOff, saveOver } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { draftOf, problemsOf, withChanges, type ProfileChanges } from "./profileDraft";
 
@@ -35,13 +36,20 @@ export const useProfileForm = (user: User) => {
   const saveProfile = async () => {
     const users = client.getUserService();
     try {
-      // The whole record is replaced, and an administrator may have changed its rights since it was read.
-      const saved = await users.saveUser(withChanges(await users.getUser(quietly), changes), false, quietly);
+      let latest = user;
+      const saved = await saveOver({
+        before: stored,
+        edited: { ...stored, ...changes },
+        read: async () => draftOf((latest = await users.getUser(quietly))),
+        // The whole record is replaced, and an administrator may have changed its rights since it was read.
+        write: () => users.saveUser(withChanges(latest, changes), false, quietly),
+      });
       await login.loadUser();
       setStored(draftOf(saved));
       setChanges({});
       showSuccessNotification(S.profileSuccessNotification);
     } catch (error) {
+      if (error instanceof SaveCalledOff) return;
       showErrorNotification(
         S.errorOccured(whyNotDone(error, error instanceof Error ? error.message : S.unknownError)),
       );

@@ -24,7 +24,7 @@ const StoredScene = ({ id }: { id: string }) => {
   const stored = useLoad({
     key: ["sceneToEdit", id],
     load: async () => (await SceneApi.list(backend)).find((scene) => scene.id === id) ?? null,
-    forget: true,
+    once: true,
   });
   return (
     <Loaded load={stored} skeleton="form" failedTitle={S.scCantReach}>

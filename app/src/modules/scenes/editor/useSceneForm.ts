@@ -3,6 +3,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { Scene } from "../Scene";
@@ -36,9 +37,21 @@ export function useSceneForm(scene: Scene | undefined) {
 
   const send = async () => {
     const { backend } = services;
-    const actions = await actionsOf(form, DeviceCapsStore.instance(services));
-    const body = { name: form.name.trim(), icon: form.icon, color: form.color, actions };
-    await (scene ? SceneApi.update(backend, scene.id, body) : SceneApi.create(backend, body));
+    const bodyOf = async (edited: Form) => ({
+      name: edited.name.trim(),
+      icon: edited.icon,
+      color: edited.color,
+      actions: await actionsOf(edited, DeviceCapsStore.instance(services)),
+    });
+    const create = async (edited: Form) => SceneApi.create(backend, await bodyOf(edited));
+    if (!scene) return create(form);
+    return saveOver<Form, unknown>({
+      before: start,
+      edited: form,
+      read: async () => (await SceneApi.list(backend)).find(({ id }) => id === scene.id),
+      write: async (merged) => SceneApi.update(backend, scene.id, await bodyOf(merged)),
+      saveAsNew: create,
+    });
   };
 
   return {

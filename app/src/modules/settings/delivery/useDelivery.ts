@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { DeliveryApi, type Choices } from "./DeliveryApi";
 import { ndPhoneOk } from "./deliveryWording";
@@ -19,7 +20,7 @@ export function useDelivery() {
   const load = useLoad({
     key: ["notificationDelivery"],
     load: () => DeliveryApi.load(backend),
-    forget: true,
+    once: true,
   });
   const [edits, setEdits] = useState<Partial<Choices>>({});
   const dirty = Object.keys(edits).length > 0;
@@ -27,8 +28,13 @@ export function useDelivery() {
 
   const saving = useAction({
     async run(sent: Choices) {
-      const saved = await DeliveryApi.save(backend, sent);
-      load.showAtOnce(() => ({ ...saved, choices: sent })).keep();
+      const saved = await saveOver({
+        before: load.data?.choices ?? sent,
+        edited: sent,
+        read: async () => (await DeliveryApi.load(backend)).choices,
+        write: async (choices) => ({ ...(await DeliveryApi.save(backend, choices)), choices }),
+      });
+      load.showAtOnce(() => saved).keep();
       const isNewer = ([name, value]: [string, unknown]) => value !== sent[name as keyof Choices];
       setEdits((now) => Object.fromEntries(Object.entries(now).filter(isNewer)));
     },

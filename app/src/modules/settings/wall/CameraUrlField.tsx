@@ -15,7 +15,7 @@ export function CameraUrlField() {
   const stored = useLoad({
     key: ["wallCameraField"],
     load: async () => (await storage.getItem(wallCameraKey)) ?? "",
-    forget: true,
+    once: true,
   });
   return (
     <KsGroup title={S.wdCamera}>

@@ -7,8 +7,10 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { NotFound } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { useSavePage } from "@/widgets/form/useSavePage";
+import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { Loaded } from "@/widgets/page/Loaded";
 import { readPermsRaw, type Edit } from "../PermissionMap";
@@ -26,7 +28,7 @@ import { useAccount } from "./useAccount";
 export const UserAccessPage = () => {
   const { id = "" } = useParams();
   const { client } = useServices();
-  const load = useLoad({ key: userKeys.one(id), load: () => UsersApi.get(client, id), forget: true });
+  const load = useLoad({ key: userKeys.one(id), load: () => UsersApi.get(client, id), once: true });
   return (
     <>
       <KsGradientHeader
@@ -45,21 +47,24 @@ export const UserAccessPage = () => {
 
 const Editor = ({ id, user }: { id: string; user: User }) => {
   const { client } = useServices();
-  // Made again on what is stored at the save, so that two administrators don't undo each other's changes.
+  const stored = readPermsRaw(user.additionalInfo);
   const [edits, setEdits] = useState<readonly Edit[]>([]);
   const edited: Edit = (map) => edits.reduce((latest, edit) => edit(latest), map);
-  const account = useAccount(id, user);
+  const map = edited(stored);
+  const { release } = useUnsavedGuard(!sameJson(map, stored));
+  const account = useAccount(id, user, release);
   const { saving, problem, save } = useSavePage(whyNotSaved, {
     list: "/customers",
+    onSaved: release,
     done: S.uacUpdated(user.email),
     reloads: [userKeys.lists],
   });
   // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
   const submit = () => {
-    if (!account.isBusy && fieldsAreValid()) void save(() => UsersApi.saveAccess(client, id, edited));
+    if (!account.isBusy && fieldsAreValid()) void save(() => UsersApi.saveAccess(client, id, stored, edited));
   };
   const editing: Editing = {
-    map: edited(readPermsRaw(user.additionalInfo)),
+    map,
     onChange: (edit) => setEdits((all) => [...all, edit]),
   };
   return (

@@ -21,7 +21,7 @@ interface Step {
 export type Account = ReturnType<typeof useAccount>;
 
 /** What an administrator does to an account. It happens at once, one thing at a time, and needs no save. */
-export const useAccount = (id: string, user: User) => {
+export const useAccount = (id: string, user: User, onRemoved: () => void) => {
   const users = useServices().client.getUserService();
   const [isEnabled, setEnabled] = useState(canSignIn(user));
   const leave = useLeave("/customers");
@@ -67,7 +67,7 @@ export const useAccount = (id: string, user: User) => {
             confirmLabel: S.delete,
             danger: true,
           }),
-        run: () => users.deleteUser(id, quietly).then(leave),
+        run: () => users.deleteUser(id, quietly).then(onRemoved).then(leave),
         done: S.uacDeleted,
         failed: S.mtpDeleteFailed,
       }),

@@ -3,6 +3,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { saveOver } from "@/widgets/form/saveOver";
 import { waterKeys } from "../waterKeys";
 import { fetchTariff, putTariff, type Tariff } from "./BillingApi";
 
@@ -12,10 +13,20 @@ export type Edits = { readonly [Name in Exclude<keyof Tariff, "currency">]?: num
 /** Belongs to the page, so that what was typed outlasts a reload of the sensors. */
 export function useTariff() {
   const { backend } = useServices();
-  const stored = useLoad({ key: waterKeys.tariff, load: () => fetchTariff(backend), forget: true });
+  const stored = useLoad({ key: waterKeys.tariff, load: () => fetchTariff(backend), once: true });
   const [edits, setEdits] = useState<Edits>({});
   const save = useAction({
-    run: (tariff: Tariff) => putTariff(backend, tariff),
+    async run(tariff: Tariff) {
+      const saved = await saveOver({
+        before: stored.data ?? tariff,
+        edited: tariff,
+        read: () => fetchTariff(backend),
+        write: (merged) => putTariff(backend, merged).then(() => merged),
+      });
+      stored.showAtOnce(() => saved).keep();
+      // What was typed on in the meantime stays.
+      setEdits((now) => (now === edits ? {} : now));
+    },
     done: S.wtTariffSaved,
     failed: () => S.wtSaveFailed,
     reloads: [waterKeys.bill],

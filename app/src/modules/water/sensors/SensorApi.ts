@@ -1,5 +1,6 @@
 import type { OrvantaClient } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
+import { mergeEdits } from "@/utils/mergeEdits";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
@@ -27,8 +28,16 @@ export class NotMirrored extends Error {
   override name = "NotMirrored";
 }
 
-export async function saveSensor({ client, backend }: Servers, sensor: Sensor): Promise<void> {
-  await stored[sensor.kind].change(client, (map) => ({ ...map, [hkey(sensor)]: storedForm(sensor) }));
+/** `before` is the sensor as it was opened. */
+export async function saveSensor({ client, backend }: Servers, before: Sensor, edited: Sensor) {
+  const key = hkey(edited);
+  const map = await stored[edited.kind].change(client, (now) => {
+    const entry = storedForm(edited);
+    const known = now[key];
+    return { ...now, [key]: known ? mergeEdits<unknown>(storedForm(before), entry, known).value : entry };
+  });
+  const reader = edited.kind === "tank" ? readTank : readFlow;
+  const sensor = { ...edited, ...reader(edited, read.object(map[key])) };
   await backend.put(mirrorOf(sensor), mirroredForm(sensor)).catch((cause: unknown) => {
     throw new NotMirrored("The backend has no copy of the sensor", { cause });
   });

@@ -15,7 +15,6 @@ import { useAction } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { CloseButton } from "@/widgets/CloseButton";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { waterKeys } from "../waterKeys";
 import { PumpFields } from "./PumpFields";
@@ -43,9 +42,10 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   // Whoever links a pump has the server switch it.
   const mayControl = whoMayControl(useViewer());
   const isTank = sensor.kind === "tank";
-  const [draft, setDraft] = useState<Sensor>(
+  const [first] = useState<Sensor>(
     isTank ? { ...sensor, autoOn: sensor.autoOn ?? 0, autoOff: sensor.autoOff ?? 90 } : sensor,
   );
+  const [draft, setDraft] = useState(first);
   const label = draft.label.trim();
   const hasAuto = isTank && pumpOf(draft) !== undefined;
 
@@ -84,10 +84,10 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     <FormSheet
       layer={layer}
       title={titles[sensor.kind]}
-      trailing={<CloseButton layer={layer} />}
+      closes
       canSave={!remove.isBusy()}
       check={() => (label ? undefined : S.dvwNameRequired)}
-      onSave={() => saveSensor(services, { ...draft, label })}
+      onSave={() => saveSensor(services, first, { ...draft, label })}
       failure={whyNotSaved}
       reloads={[waterKeys.site, waterKeys.bill]}
     >

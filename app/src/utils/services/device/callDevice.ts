@@ -1,4 +1,10 @@
-import { OrvantaError, type JsonObject, type OrvantaClient, type RpcRequest } from "@kestrin/client";
+import {
+  isObject,
+  OrvantaError,
+  type JsonObject,
+  type OrvantaClient,
+  type RpcRequest,
+} from "@kestrin/client";
 import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { quietly } from "@/utils/requests";
@@ -53,6 +59,20 @@ export interface DeviceCall extends Partial<RpcRequest> {
   /** Null for a caller who reads the refusal itself. */
   readonly refusedBy: keyof typeof refusals | null;
 }
+
+/** These tell how a call went, and nothing of the settings that it asked for. */
+const aboutTheCall = ["status", "success", "msg", "message", "section"];
+
+/**
+ * Whether a reply lacks the settings that were asked for, as `{"status":"success"}` and `{"data":{}}` do. Taken for
+ * settings, the next save would put defaults over the real ones.
+ */
+export const isEmptyReply = (reply: unknown): boolean =>
+  isObject(reply)
+    ? Object.entries(reply).every(
+        ([key, value]) => aboutTheCall.includes(key) || (key === "data" && isEmptyReply(value)),
+      )
+    : !Array.isArray(reply);
 
 /** The platform gives up on the device by itself. This much longer we wait for it to say so. */
 const wayThereAndBack = 5000;

@@ -37,14 +37,27 @@ const open = (groups: readonly unknown[] = [hall], selection: string[] = []) => 
 const rows = ({ now }: AppEditor) => [...now.boxes.values()].map(({ y }) => y);
 const said = () => overlayStore.getState().notices.findLast((notice) => notice.open)?.message;
 
-test("undo goes back eighty steps, and a new change ends redo", () => {
+test("a long name uses up no older step: its letters fall together first", () => {
   const editor = open();
-  for (let step = 1; step <= 81; step++) editor.rename(`Plant ${step}`);
+  editor.changeDesign((design) => void (design["first"] = true));
+  for (let length = 1; length <= 100; length++) editor.rename("A".repeat(length));
+  expect(editor.now.undoSteps).toHaveLength(80);
+  for (let step = 0; step < 79; step++) editor.undo();
+  expect(editor.now.design).toHaveProperty("first");
+  editor.undo();
+  expect(editor.now.design).not.toHaveProperty("first");
+});
+
+test("undo goes back eighty steps, and a new change ends redo", () => {
+  const marks = (count: number) => Array.from({ length: count }, () => true);
+  const editor = open();
+  for (let step = 1; step <= 81; step++)
+    editor.changeDesign((design) => void (design["marks"] = marks(step)));
   for (let step = 0; step < 90; step++) editor.undo();
-  expect(editor.now).toMatchObject({ title: "Plant 1", isUnsaved: true });
+  expect(editor.now).toMatchObject({ design: { marks: marks(1) }, isUnsaved: true });
   editor.redo();
-  expect(editor.now.title).toBe("Plant 2");
-  editor.rename("Plant");
+  expect(editor.now.design).toHaveProperty("marks", marks(2));
+  editor.changeDesign((design) => void (design["marks"] = undefined));
   expect(editor.now).toMatchObject({ redoSteps: [], isUnsaved: false });
 });
 

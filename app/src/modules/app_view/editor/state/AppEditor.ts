@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { createStore, useStore, type StoreApi } from "zustand";
+import { withStep } from "./undoSteps";
 import { showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { DashboardRight } from "@/utils/permissions";
@@ -29,8 +30,6 @@ export type EditorNow = EditorState & CurrentZone;
 
 /** What is no change of the design, and so no step of its history. */
 type Unrecorded = Omit<EditorState, keyof Work | "isUnsaved" | "undoSteps" | "redoSteps">;
-
-const mostUndoSteps = 80;
 
 const snapshotOf = ({ title, design, zoneIndex }: Snapshot): Snapshot => ({ title, design, zoneIndex });
 
@@ -104,7 +103,7 @@ export class AppEditor {
     const before = snapshotOf(this.now);
     this.#step({
       ...edited({ ...before, selection }, edit),
-      undoSteps: [...undoSteps, before].slice(-mostUndoSteps),
+      undoSteps: withStep(undoSteps, before),
       redoSteps: [],
     });
   }

@@ -29,6 +29,14 @@ const list = async (backend: KestrinBackend, family: Family): Promise<Group[]> =
 const put = (backend: KestrinBackend, family: Family, group: Group) =>
   backend.put(path`/api/${family}/${group.id}`, bodyOf(family, group));
 
+/** As the backend holds it by now: a save sends the whole record. */
+const find = async (backend: KestrinBackend, family: Family, id: string) => {
+  const now = (await list(backend, family)).find((group) => group.id === id);
+  if (!now) throw new Error("It has been deleted");
+  if (now.isBroken) throw new Error("Its devices can't be read");
+  return now;
+};
+
 /** @public */
 export const GroupApi = {
   key: (family: Family) => ["device groups", family] as const,
@@ -36,16 +44,18 @@ export const GroupApi = {
   /** By name. */
   list,
 
+  find,
+
+  put,
+
   /** Gives the new one's id, where the reply tells it. */
   async create(backend: KestrinBackend, family: Family, draft: Draft) {
     return read.asText(read.object(await backend.post(`/api/${family}`, bodyOf(family, draft)))["id"]);
   },
 
-  /** A save sends the whole record, so the change is made in the one that the backend holds by now. */
+  /** For a change that can clash with no other. */
   async change(backend: KestrinBackend, family: Family, id: string, change: (now: Group) => Partial<Draft>) {
-    const now = (await list(backend, family)).find((group) => group.id === id);
-    if (!now) throw new Error("It has been deleted");
-    if (now.isBroken) throw new Error("Its devices can't be read");
+    const now = await find(backend, family, id);
     await put(backend, family, { ...now, ...change(now) });
   },
 

@@ -9,6 +9,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { promptText } from "@/widgets/form/promptText";
+import { saveOver } from "@/widgets/form/saveOver";
 import { pickDevices } from "@/widgets/pick/pickDevice";
 import type { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
@@ -28,8 +29,13 @@ export const useGroupActions = (family: Family) => {
   const words = wordsOf(family);
   const key = GroupApi.key(family);
   const reload = () => queries.invalidateQueries({ queryKey: key });
-  const save = async ({ id }: Group, change: Parameters<typeof GroupApi.change>[3]) => {
-    await GroupApi.change(backend, family, id, change);
+  const save = async (group: Group, changes: Partial<Group>) => {
+    await saveOver({
+      before: group,
+      edited: { ...group, ...changes },
+      read: () => GroupApi.find(backend, family, group.id),
+      write: (merged) => GroupApi.put(backend, family, merged),
+    });
     await reload();
   };
 
@@ -79,7 +85,7 @@ export const useGroupActions = (family: Family) => {
       initial: group.name,
       confirmLabel: S.dvSave,
       failure: words.notChanged,
-      onSave: (name) => save(group, () => ({ name })),
+      onSave: (name) => save(group, { name }),
     });
 
   const editDevices = (group: Group) =>
@@ -88,7 +94,7 @@ export const useGroupActions = (family: Family) => {
       chosen: group.deviceIds,
       confirmLabel: S.dvSave,
       failure: words.notChanged,
-      onSave: (deviceIds) => save(group, () => ({ deviceIds })),
+      onSave: (deviceIds) => save(group, { deviceIds }),
     });
 
   const createWith = async (deviceId: string) => {

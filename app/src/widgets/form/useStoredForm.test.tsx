@@ -1,0 +1,71 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { afterEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { KsTextField } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { showWith } from "@/core/context/testing";
+import { useStoredForm } from "./useStoredForm";
+
+afterEach(() => overlayStore.setState({ layers: [] }));
+
+interface Van {
+  readonly plate: string;
+  readonly limit: string;
+}
+
+let stored: Van;
+const read = vi.fn(async () => stored);
+const write = vi.fn(async (van: Van) => void (stored = van));
+
+const VanForm = () => {
+  const queries = useQueryClient();
+  const { load, change, save } = useStoredForm({
+    key: ["van"],
+    read,
+    write,
+    done: "Saved",
+    failed: "Not saved",
+  });
+  const field = (name: keyof Van) => (
+    <KsTextField
+      label={name}
+      value={load.data?.[name] ?? ""}
+      onChange={(text) => change((van) => ({ ...van, [name]: text }))}
+    />
+  );
+  return (
+    <>
+      {field("plate")}
+      {field("limit")}
+      <button onClick={() => void queries.invalidateQueries()}>reload all</button>
+      <button onClick={() => void save()}>save</button>
+    </>
+  );
+};
+
+test("a form reads once, saves over what is stored by then, and asks where both changed the same", async () => {
+  stored = { plate: "KA 01", limit: "80" };
+  showWith({ login: { state: createStore(() => ({})) } }, <VanForm />);
+  const [plate, limit] = [page.getByLabelText("plate"), page.getByLabelText("limit")];
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  stored = { plate: "KA 01", limit: "60" };
+  read.mockClear();
+  await press("reload all");
+  expect(read).not.toHaveBeenCalled();
+  await press("save");
+  await expect.element(limit).toHaveValue("60");
+  expect(stored).toEqual({ plate: "KA 02", limit: "60" });
+
+  await limit.fill("70");
+  stored = { ...stored, limit: "50" };
+  await press("save");
+  await press("Cancel");
+  await expect.element(limit).toHaveValue("70");
+  expect(stored.limit).toBe("50");
+  await press("save");
+  await press("Save");
+  await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 02", limit: "70" }));
+});
