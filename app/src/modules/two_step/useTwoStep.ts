@@ -6,11 +6,12 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
+import { forgetKey, keyUnderWay } from "@/utils/services/storage/keptKey";
 import { backupCodesOffered, SecurityApi } from "./SecurityApi";
 import { loadSecurity, unsavedCodes } from "./unsavedCodes";
 import { twoStepWhy } from "./twoStepWhy";
 
-/** The key and the codes are secrets: they live as long as their step, and in no cache. */
+/** The key and the codes are secrets: they live as long as their step, and in no cache. See `keyUnderWay`. */
 type Step =
   | { readonly name: "status" }
   | { readonly name: "scan"; readonly config: JsonObject; readonly problem?: string }
@@ -54,6 +55,7 @@ export const useTwoStep = (onSetUp?: () => void) => {
     } catch (error) {
       return setStep({ name: "scan", config, problem: twoStepWhy(error) });
     }
+    forgetKey(unfinished, "backend");
     knock();
     // What is offered may depend on what is set up. The code counts, also when that can't be asked.
     const now = await SecurityApi.me(backend).catch(() => security.data);
@@ -65,7 +67,10 @@ export const useTwoStep = (onSetUp?: () => void) => {
     });
   };
 
-  const start = async () => setStep({ name: "scan", config: await SecurityApi.startAuthenticator(backend) });
+  const start = async () => {
+    const config = await keyUnderWay(unfinished, "backend", () => SecurityApi.startAuthenticator(backend));
+    setStep({ name: "scan", config });
+  };
 
   const turnOff = async () => {
     const question = { title: S.tfOffTitle, message: S.tfOffBody, confirmLabel: S.tfTurnOff, danger: true };
@@ -83,7 +88,10 @@ export const useTwoStep = (onSetUp?: () => void) => {
     finish,
     start: () => void run(() => start().catch(tell)),
     confirm: (config: JsonObject, code: string) => void run(() => confirm(config, code)),
-    cancel: () => setStep(status),
+    cancel: () => {
+      forgetKey(unfinished, "backend");
+      setStep(status);
+    },
     newCodes: () => void run(() => newCodes().catch(tell)),
     turnOff: () => void turnOff(),
   };

@@ -1,6 +1,7 @@
 import { KsCopyButton, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { forgetKey } from "@/utils/services/storage/keptKey";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { QrCode } from "@/widgets/QrCode";
 import { factorProblem } from "../authWording";
@@ -15,7 +16,7 @@ const keyOf = (authUrl: string) => URL.parse(authUrl)?.searchParams.get("secret"
 
 /** The app on the phone learns a key, and proves it with a code. */
 export const SetUpTotp = ({ onBack, onDone, otherWay }: SetUpProps) => {
-  const { client } = useServices();
+  const { client, unfinished } = useServices();
   const { data: config, error, refetch } = useNewConfig("TOTP");
   const key = config && keyOf(config.authUrl);
   return (
@@ -42,6 +43,7 @@ export const SetUpTotp = ({ onBack, onDone, otherWay }: SetUpProps) => {
                 await client
                   .getTwoFactorAuthService()
                   .verifyAndSaveTwoFaAccountConfig(chosen, code, { ignoreErrors: true });
+                forgetKey(unfinished, "platform");
                 onDone();
               }}
             />

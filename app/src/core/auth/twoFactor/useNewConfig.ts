@@ -1,19 +1,20 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
+import { keyUnderWay } from "@/utils/services/storage/keptKey";
 
 /**
  * What the server proposes for a new second factor. It counts for nothing until it is saved, and is made anew
- * each time the page opens.
+ * each time the page opens, but for a key that is on its way to an authenticator app.
  */
 export const useNewConfig = <Type extends TwoFaAccountConfig["providerType"]>(type: Type) => {
-  const { client } = useServices();
+  const { client, unfinished } = useServices();
+  const make = () =>
+    client.getTwoFactorAuthService().generateTwoFaAccountConfig(type, { ignoreErrors: true });
   return useQuery({
     queryKey: ["twoFactor", "new", type],
     queryFn: async () =>
-      (await client
-        .getTwoFactorAuthService()
-        .generateTwoFaAccountConfig(type, { ignoreErrors: true })) as Extract<
+      (await (type === "TOTP" ? keyUnderWay(unfinished, "platform", make) : make())) as Extract<
         TwoFaAccountConfig,
         { providerType: Type }
       >,

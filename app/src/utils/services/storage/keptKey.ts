@@ -1,0 +1,27 @@
+import type { Unfinished } from "./Unfinished";
+
+/** Each server has keys of its own. */
+type Of = "platform" | "backend";
+const kindOf = (of: Of) => `authenticator_${of}`;
+/** As long as people need to find their authenticator app, or to install one. */
+const validFor = 15 * 60_000;
+
+/**
+ * The key that an authenticator app is being given. On the way there the phone may end this app, and a new key would
+ * make the one over there worthless. Encrypted, and gone with `forgetKey`.
+ */
+export const keyUnderWay = async <Key>(
+  unfinished: Unfinished,
+  of: Of,
+  make: () => Promise<Key>,
+): Promise<Key> => {
+  const kept = await unfinished.left(kindOf(of)).catch(() => undefined);
+  if (kept !== undefined) return kept as Key;
+  const key = await make();
+  await unfinished.keep(kindOf(of), key, validFor).catch(console.error);
+  return key;
+};
+
+/** It has proved itself, or people have called it off. */
+export const forgetKey = (unfinished: Unfinished, of: Of): void =>
+  void unfinished.done(kindOf(of)).catch(console.error);
