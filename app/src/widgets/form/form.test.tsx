@@ -56,6 +56,7 @@ test("a sheet asks before it drops what was typed, and only then", async () => {
   await field.fill("");
   await userEvent.keyboard("{Escape}");
   expect(await untouched).toBeUndefined();
+  await expect.element(field).not.toBeInTheDocument();
 
   const typed = open();
   await field.fill("7");
