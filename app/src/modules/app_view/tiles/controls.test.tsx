@@ -68,8 +68,11 @@ test("a setpoint steps off the grid, reads a decimal comma, and keeps to its ran
   live.put("d:level", 20.2, 1);
   await expect.element(page.getByText("20.2")).toBeVisible();
   await button("+ 0.5").click();
-  for (const typed of ["18,5", "warm", "99"]) {
+  for (const typed of ["18,5", "99"]) {
     await page.getByTitle("Set Pump").click();
+    await page.getByRole("textbox").fill("warm");
+    await button("Send").click();
+    await expect.element(page.getByText("Enter a number")).toBeVisible();
     await page.getByRole("textbox").fill(typed);
     await button("Send").click();
     await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();

@@ -65,7 +65,7 @@ test.each([
   ["stepper", undefined, {}, "− 1", -1],
 ])("%s at %s with %j: %s sends %s, and a refusal is told", async (kind, now, opts, name, value) => {
   const { call } = await showTile(kind, now, opts);
-  call.mockResolvedValue({ success: false, msg: "Not now" });
+  call.mockResolvedValue({ status: "error", msg: "Not now" });
   await page.getByRole("button", { name, exact: true }).click();
   await expect.element(page.getByText("Pump: Not now")).toBeVisible();
   expect(call.mock.calls.map(([, body]) => body)).toEqual([

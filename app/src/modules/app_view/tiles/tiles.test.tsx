@@ -35,17 +35,19 @@ test("marks that can't be loaded ask; a tile that shows another device by then s
   expect(call).not.toHaveBeenCalled();
 });
 
-test("a second tap sends nothing while the first is under way, and no answer puts the switch back", async () => {
+test("what was switched by mistake is taken back at once, and no answer puts the switch back", async () => {
   const { call, live } = showTiles([widgetOf("switch", { bind })]);
   const reply = Promise.withResolvers();
   call.mockReturnValue(reply.promise);
   live.put("d:do1", 0, 1);
   await pump.dblClick();
+  await expect.element(pump).not.toBeChecked();
+  await pump.click();
   await expect.element(pump).toBeChecked();
+  expect(call).toHaveBeenCalledTimes(3);
   reply.reject(new Error("Timeout"));
   await expect.element(page.getByText("Couldn't reach Pump")).toBeVisible();
   await expect.element(pump).not.toBeChecked();
-  expect(call).toHaveBeenCalledOnce();
 });
 
 test("holding a switch opens its details and doesn't switch it", async () => {
