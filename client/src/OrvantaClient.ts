@@ -1,4 +1,4 @@
-import { OrvantaError, toOrvantaError } from "./error/OrvantaError";
+import { OrvantaError, sessionExpired, toOrvantaError } from "./error/OrvantaError";
 import { inTime } from "./http/inTime";
 import type { RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
@@ -110,7 +110,10 @@ export class OrvantaClient extends RestServices {
 
   async #signIn(path: string, options: RequestOptions) {
     const session = this.#session;
+    const before = session.current;
     const response = readLoginResponse(await this.post(path, options));
+    // An answer that came too late must not replace whoever has signed in since.
+    if (session.current !== before) throw sessionExpired();
     await session.keep(response);
     await this.#userLoaded();
     return response;

@@ -1,4 +1,4 @@
-import { DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { DeviceId } from "../src/index";
 import { connect } from "./connect";
@@ -298,6 +298,17 @@ test("a sign-in that a former server answers late is not taken over", async () =
   await Promise.all([client.reInit(otherServer.url), expect(late).rejects.toThrow("Session expired!")]);
   expect(client.getAuthUser()).toBeUndefined();
   expect([...items]).toEqual([]);
+});
+
+test("a sign-in that is answered late doesn't replace whoever has signed in since", async () => {
+  const { client } = connect(simulator.url);
+  const { demo, viewer } = ACCOUNTS;
+  simulator.trouble.requests({ path: "/api/auth/login", delay: 300, times: 1 });
+  const late = client.login({ username: demo.email, password: DEMO_PASSWORD });
+  const refused = expect(late).rejects.toThrow("Session expired!");
+  await client.login({ username: viewer.email, password: DEMO_PASSWORD });
+  await refused;
+  expect(client.getAuthUser()?.sub).toBe(viewer.email);
 });
 
 test("the secret of a QR code gives tokens without signing in", async () => {
