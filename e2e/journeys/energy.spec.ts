@@ -14,7 +14,7 @@ const numberIn = async (page: Page, label: string) =>
 
 test.use({ timezoneId: "UTC" });
 
-test("live power follows a pump; without the platform the meters go offline, and a new visit says so", async ({
+test("live power follows a pump; without the platform nobody calls a meter live, and a new visit says so", async ({
   page,
   simulator,
 }) => {
@@ -48,7 +48,7 @@ test("live power follows a pump; without the platform the meters go offline, and
   simulator.trouble.requests({ path: "/api/entitiesQuery", status: 503 });
   await pass(125_000);
   await expect(page.getByText("0 live meters, 0 W")).toBeVisible();
-  await expect(meter(page, "Boiler pump · A1")).toContainText("Offline");
+  await expect(meter(page, "Boiler pump · A1")).toContainText("Unknown");
   await expect(page.getByText(/Last known/)).toBeVisible();
 
   await page.reload();

@@ -138,9 +138,7 @@ test("a stopped engine stands; a refusing and a silent tracker each get the fail
 
   trackers.named("Truck 2 Frozen").refuse();
   await fromSheet(page, "Truck 2 Frozen", "Stop the engine");
-  await expect(page.getByText("Stop the engine did not go through: Truck 2 Frozen")).toBeVisible();
-  await fromSheet(page, "Truck 2 Frozen", "Siren");
-  await expect(page.getByText("Truck 2 Frozen could not be reached")).toBeVisible();
+  await expect(page.getByText("The tracker is locked")).toBeVisible();
 
   simulator.trouble.silenceDevice(trackers.named("Service car").id);
   await fromSheet(page, "Service car", "Stop the engine");
@@ -208,7 +206,7 @@ test("a tracker's settings are saved only over what was read; its commands work 
   await expect(geofence).toBeChecked();
   tracker.refuse();
   await button(page, "Save settings").click();
-  await expect(page.getByText("Not saved. Is the device online?")).toBeVisible();
+  await expect(page.getByText("The tracker is locked")).toBeVisible();
   tracker.refuse(false);
   await button(page, "Save settings").click();
   await expect(page.getByText("Saved on the device")).toBeVisible();

@@ -36,14 +36,18 @@ export interface Rule extends Readonly<Record<ItemList, readonly RuleItem[]>> {
   readonly settings: JsonObject;
 }
 
-let lastUid = 0;
+/** What was read is told by its place, so that a second reading of the same rule is the same. */
+const itemsOf = (list: unknown): RuleItem[] => read.objects(list).map((values, uid) => ({ uid, values }));
+
+let lastUid = 1000;
+/** One that people add. */
 export const itemOf = (values: JsonObject): RuleItem => ({ uid: ++lastUid, values });
 
 export const readRule = ({ if_items, then_items, else_items, ...settings }: JsonObject): Rule => ({
   settings,
-  if_items: read.objects(if_items).map(itemOf),
-  then_items: read.objects(then_items).map(itemOf),
-  else_items: read.objects(else_items).map(itemOf),
+  if_items: itemsOf(if_items),
+  then_items: itemsOf(then_items),
+  else_items: itemsOf(else_items),
 });
 
 const valuesOf = (items: readonly RuleItem[]) => items.map(({ values }) => values);
