@@ -110,10 +110,10 @@ export class OrvantaClient extends RestServices {
 
   async #signIn(path: string, options: RequestOptions) {
     const session = this.#session;
-    const before = session.current;
+    const before = session.current.token;
     const response = readLoginResponse(await this.post(path, options));
     // An answer that came too late must not replace whoever has signed in since.
-    if (session.current !== before) throw sessionExpired();
+    if (session.current.token !== before) throw sessionExpired();
     await session.keep(response);
     await this.#userLoaded();
     return response;

@@ -305,9 +305,8 @@ test("a sign-in that is answered late doesn't replace whoever has signed in sinc
   const { demo, viewer } = ACCOUNTS;
   simulator.trouble.requests({ path: "/api/auth/login", delay: 300, times: 1 });
   const late = client.login({ username: demo.email, password: DEMO_PASSWORD });
-  const refused = expect(late).rejects.toThrow("Session expired!");
-  await client.login({ username: viewer.email, password: DEMO_PASSWORD });
-  await refused;
+  const next = client.login({ username: viewer.email, password: DEMO_PASSWORD });
+  await Promise.all([next, expect(late).rejects.toThrow("Session expired!")]);
   expect(client.getAuthUser()?.sub).toBe(viewer.email);
 });
 

@@ -45,8 +45,8 @@ export const RuleApi = {
   sources: async (rpc: ConfigRpc) => readSources(await rpc.getObject("ifttt_source")),
 
   async get(rpc: ConfigRpc, slot: number) {
-    const reply = await rpc.getObject("ifttt_rule", { id: slot });
-    // A free slot answers with nothing but this, so a reply without it must not pass for one.
+    // A free slot answers with nothing but its status, so a reply without that must not pass for one.
+    const reply = await rpc.call("getConfig", { section: "ifttt_rule", id: slot });
     if (reply["status"] !== "success") throw new DeviceRefusal(reply);
     return readRule(reply);
   },
