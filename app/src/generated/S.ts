@@ -4982,7 +4982,7 @@ export interface Messages {
   edOtherDevices: string;
   /** Output */
   edOutputNo: string;
-  /** Limits are for the device’s own number, not for the one shown. */
+  /** Limits and steps are for the device’s own number, not for the one shown. */
   edOwnLimits: string;
   /** Paste */
   edPaste: string;

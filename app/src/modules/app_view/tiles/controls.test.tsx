@@ -86,7 +86,7 @@ test.each([
   ["stepper", "+ 0.5", 258],
   ["thermostat", "+ 0.5", 258],
 ])("a %s with a scale steps in the unit that people see", async (kind, step, expected) => {
-  const { live, sent } = showTile(kind, { step: 0.5 }, { scale: 0.1 });
+  const { live, sent } = showTile(kind, { step: 5 }, { scale: 0.1 });
   live.put("d:level", 253, 1);
   await expect.element(page.getByText("25.3")).toBeVisible();
   await button(step).click();
@@ -114,8 +114,9 @@ test.each([
 );
 
 test("a setpoint with a scale is typed as it is shown, and the device gets its own number", async () => {
-  const { live, sent } = showTile("setpoint", { min: 5, max: 35, unit: "°C" }, { scale: 0.1 });
+  const { live, sent } = showTile("setpoint", { min: 50, max: 350, unit: "°C" }, { scale: 0.1 });
   live.put("d:level", 253, 1);
+  await expect.element(page.getByText("From 5 to 35")).toBeVisible();
   for (const [now, typed] of [
     ["25.3", "26"],
     ["26", "99"],

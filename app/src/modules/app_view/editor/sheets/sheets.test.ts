@@ -51,7 +51,8 @@ test.each([
   ["gauge", { max: "800" }, { offset: -5 }, true],
   ["gauge", { warn: 80 }, { scale: 1, offset: 0 }, false],
   ["gauge", { unit: "bar" }, { scale: 0.1 }, false],
-  ["setpoint", { min: 5, max: 35 }, { scale: 0.1 }, false],
+  ["setpoint", { min: 50, max: 350 }, { scale: 0.1 }, true],
+  ["stepper", { step: 5 }, { scale: 0.1 }, true],
 ])("a %s with %j and %j is told that its limits are the device's: %s", (kind, opts, bind, expected) =>
   expect(hasOwnLimits(kind, opts, bind)).toBe(expected),
 );

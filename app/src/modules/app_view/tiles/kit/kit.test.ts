@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { bindingOf } from "../../testing";
+import { bindingOf, widgetOf } from "../../testing";
 import { gaugeZones } from "../gauge/gaugeScale";
 import { colorOfHue, hueOf } from "../more/hue";
 import type { AppPoint } from "../../math/series";
@@ -46,8 +46,27 @@ test.each([
   [{ step: 0.1 }, 0.1 + 0.2, 0.3],
   [{ min: 10, max: 10, step: -1 }, 50, 11],
 ])("with %o, %d is sent as %d", (opts, value, sent) => {
-  expect(stepped(levelsOf(opts, { min: 0, max: 100, step: 1 }), value)).toBe(sent);
+  expect(stepped(levelsOf(widgetOf("dimmer", { opts }), { min: 0, max: 100, step: 1 }), value)).toBe(sent);
 });
+
+const heater = { min: 50, max: 350, step: 5 };
+
+test.each([
+  [heater, { scale: 0.1 }, { min: 5, max: 35, step: 0.5 }],
+  [{ max: 350 }, { scale: 0.1 }, { min: 0, max: 35, step: 1 }],
+  [{}, { scale: 0.1 }, { min: 0, max: 100, step: 1 }],
+  [{ min: 210, max: 210 }, { scale: 0.1 }, { min: 21, max: 21.1, step: 1 }],
+  [
+    { min: 20, max: 90, step: 10 },
+    { scale: -1, offset: 100 },
+    { min: 10, max: 80, step: 10 },
+  ],
+])(
+  "the limits %j of a design hold for the device's own number: with %j people set %j",
+  (opts, bind, levels) => {
+    expect(levelsOf(widgetOf("setpoint", { opts, bind }), { min: 0, max: 100, step: 1 })).toEqual(levels);
+  },
+);
 
 const [green, amber, red] = ["#22c58b", "#ffb020", "#ff5a65"];
 

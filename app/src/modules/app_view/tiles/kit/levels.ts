@@ -1,7 +1,8 @@
-import type { JsonObject } from "@kestrin/client";
 import { numberText } from "@/utils/format";
-import { clamp, round } from "@/utils/round";
+import { clamp, dusted, round } from "@/utils/round";
+import type { AppWidget } from "../../design/AppWidget";
 import { numberOrNull } from "../../values/numbers";
+import { scaleOf, shownLevel } from "../../values/shownLevel";
 
 export interface Levels {
   readonly min: number;
@@ -9,16 +10,32 @@ export interface Levels {
   readonly step: number;
 }
 
-/** What a control can be set to, by its options. There is always room between the ends, and a step above 0. */
-export const levelsOf = (opts: JsonObject, standard: Levels): Levels => {
-  const min = numberOrNull(opts["min"]) ?? standard.min;
-  const max = numberOrNull(opts["max"]) ?? standard.max;
-  const step = numberOrNull(opts["step"]) ?? 0;
-  return { min, max: max > min ? max : min + 1, step: step > 0 ? step : standard.step };
+/**
+ * What a control can be set to, in the unit that it shows. The limits and the step of a design are the device's own
+ * numbers: a heater that is held to 50 to 350 takes 5 to 35 °C, and nothing beyond.
+ */
+export const statedLevels = (widget: AppWidget, standard: Levels): Levels => {
+  const { min, max, step } = widget.opts;
+  const { factor } = scaleOf(widget);
+  const ends = factor < 0 ? [max, min] : [min, max];
+  const [least, most] = ends.map((end) => shownLevel(widget, end));
+  const stride = dusted((numberOrNull(step) ?? 0) * Math.abs(factor));
+  return {
+    min: least ?? standard.min,
+    max: most ?? standard.max,
+    step: stride > 0 ? stride : standard.step,
+  };
+};
+
+/** The same with room between the ends. */
+export const levelsOf = (widget: AppWidget, standard: Levels): Levels => {
+  const levels = statedLevels(widget, standard);
+  const { min, max } = levels;
+  return max > min ? levels : { ...levels, max: dusted(min + Math.abs(scaleOf(widget).factor)) };
 };
 
 /** Between the ends, and without the dust that sums of fractions leave. */
-export const within = ({ min, max }: Levels, value: number): number => round(clamp(value, min, max), 3);
+export const within = ({ min, max }: Levels, value: number): number => clamp(round(value, 3), min, max);
 
 /** The nearest step, counted from the lower end. */
 export const stepped = (levels: Levels, value: number): number =>

@@ -26,7 +26,7 @@ const knob = { icon: TuneIcon, color: Ks.palette.violet, unit: "" };
 /** The whole tile is a bar that is dragged. The level goes out once, when the finger lifts. */
 export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const kind = widget.type === "knob" ? knob : dimmer;
-  const levels = levelsOf(widget.opts, { min: 0, max: 100, step: 1 });
+  const levels = levelsOf(widget, { min: 0, max: 100, step: 1 });
   const unit = read.text(widget.opts["unit"]) ?? kind.unit;
   const command = useCommand(widget, live);
   const reported = useReadingAs(live, widget.bind.key, (reading) => shownLevel(widget, reading?.value));

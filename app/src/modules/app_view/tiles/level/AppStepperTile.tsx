@@ -52,7 +52,7 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
 /** A number between a minus and a plus. That of a setpoint has a range, and can also be typed. */
 export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => {
   const isSetpoint = widget.type === "setpoint";
-  const levels = levelsOf(widget.opts, isSetpoint ? percent : unbounded);
+  const levels = levelsOf(widget, isSetpoint ? percent : unbounded);
   const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
   const value = shownLevel(widget, reported) ?? (isSetpoint ? levels.min : 0);
   const command = useCommand(widget, live);

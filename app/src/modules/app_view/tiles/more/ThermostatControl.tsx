@@ -8,7 +8,7 @@ import { numberOrNull } from "../../values/numbers";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { AppDial } from "../kit/AppDial";
 import { AppFigure } from "../kit/AppFigure";
-import { levelsOf, levelText, shareOf } from "../kit/levels";
+import { levelText, shareOf, statedLevels } from "../kit/levels";
 import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
 import type { ModeProps } from "./Mode";
@@ -24,9 +24,9 @@ const warmthOf = (share: number) =>
 /** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
 export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const { bind, opts } = widget;
-  const { min, step } = levelsOf(opts, standard);
+  const stated = statedLevels(widget, standard);
   // A design may pin the setpoint, with the same number at both ends.
-  const levels = { min, step, max: Math.max(min, numberOrNull(opts["max"]) ?? standard.max) };
+  const levels = { ...stated, max: Math.max(stated.min, stated.max) };
   const unit = read.text(opts["unit"]) ?? "°";
   const measuredKey = readingKey(
     read.text(opts["currentDeviceId"]) ?? bind.deviceId,

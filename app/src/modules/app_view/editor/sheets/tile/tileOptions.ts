@@ -117,14 +117,13 @@ export const optionsOf = (kind: string): TileOption[] =>
     .flatMap(([holdsFor, ...keys]) => (holdsFor(kind) ? keys : []))
     .map((key) => ({ key, type: options[key][0], label: options[key][1]() }));
 
-const limits: readonly string[] = ["min", "max", "warn", "crit"];
+const limits: readonly string[] = ["min", "max", "step", "warn", "crit"];
 
-/** Whether its limits are in another number than the one it shows. People set a control in the one they see. */
+/** Whether its limits are in another number than the one it shows. */
 export const hasOwnLimits = (kind: string, opts: JsonObject, bind: unknown): boolean => {
   const { factor, offset } = scaleOf({ bind: AppBinding.fromJson(bind), opts });
   return (
     (factor !== 1 || offset !== 0) &&
-    !setsLevel(kind) &&
     optionsOf(kind).some(({ key }) => limits.includes(key) && numberOrNull(opts[key]) !== undefined)
   );
 };
