@@ -106,10 +106,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     storage,
     version,
     server: () => client.serverAddress,
-    load: () =>
-      client
-        .getMobileService()
-        .getLoginMobileInfo({ pkgName: packageName, platform }, { ignoreErrors: true }),
+    load: () => client.getMobileService().getLoginMobileInfo({ pkgName: packageName, platform }),
   });
   await update.init();
   void update.check();

@@ -23,7 +23,7 @@ export interface OrvantaClientOptions {
   readonly onUserLoaded?: () => void;
   /** The storage takes no session, on a full phone for instance: this one ends with the process. */
   readonly onNotKept?: () => void;
-  /** A request failed that didn't ask for silence. */
+  /** A request failed that has no `ignoreErrors`. */
   readonly onError?: (error: OrvantaError) => void;
   readonly onLoadStarted?: () => void;
   readonly onLoadFinished?: () => void;
@@ -32,6 +32,8 @@ export interface OrvantaClientOptions {
   readonly now?: () => number;
   /** Keeps a request waiting, or fails for one that may not go. Undefined lets it go at once. */
   readonly hold?: (request: HttpRequest) => Promise<void> | undefined;
+  /** What a request asks for that says nothing else. */
+  readonly requestDefaults?: RequestConfig;
   readonly fetch?: Fetch;
 }
 
@@ -224,8 +226,9 @@ export class OrvantaClient extends RestServices {
   }
 
   #sendNow(request: HttpRequest) {
-    const { answerWithin } = request.config ?? {};
-    const sent = this.#pipeline.send(request);
+    const config = { ...this.#options.requestDefaults, ...request.config };
+    const { answerWithin } = config;
+    const sent = this.#pipeline.send({ ...request, config });
     return answerWithin === undefined ? sent : inTime(sent, answerWithin);
   }
 

@@ -1,8 +1,5 @@
 export { path } from "@kestrin/client";
 
-/** For a call to the platform whose caller tells of a failure itself, so that the app's own notice stays away. */
-export const quietly = { ignoreErrors: true, ignoreLoading: true } as const;
-
 export type Query = Readonly<Record<string, string | number | boolean | undefined>>;
 
 /** An address with its query, in the order given. What is undefined is left out. */

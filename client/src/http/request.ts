@@ -1,4 +1,4 @@
-/** What a caller may ask of one request; every flag is off unless set. */
+/** What a caller may ask of one request; every flag is off unless set here or in the client's `requestDefaults`. */
 export interface RequestConfig {
   /** The request does not move the loading counter. */
   readonly ignoreLoading?: boolean;

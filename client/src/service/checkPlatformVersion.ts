@@ -12,7 +12,8 @@ const isSupported = ({ major, minor }: PlatformVersion) => major > 3 || (major =
 
 /** The server's version. The app works with version 3.9.0 of the server's "VU" edition and later ones. */
 export const checkPlatformVersion = async (requests: Requests): Promise<PlatformVersion> => {
-  const reply = await requests.get("/api/system/info", { config: { ignoreLoading: true } });
+  const config = { ignoreLoading: true, ignoreErrors: false };
+  const reply = await requests.get("/api/system/info", { config });
   const { version, type } = readSystemInfo(reply ?? {});
   // An empty reply says nothing about the server's age.
   if (version === undefined)

@@ -166,7 +166,7 @@ test.each(["while the app runs", "before it starts"])(
       await app.storage.deleteItem("jwt_token");
       await app.storage.deleteItem("refresh_token");
       app = await startApp(server.url, app.storage);
-    } else void app.login.loadUser().catch(() => undefined);
+    } else void app.login.loadUser({ ignoreErrors: false }).catch(() => undefined);
     const forget = vi.fn<() => void>();
     app.accountData.onClear(forget);
     await vi.waitFor(async () => expect(await app.storage.keys()).toEqual(["kestrin_account"]));
@@ -185,7 +185,7 @@ test.each<[AccountName, string | undefined]>([
   await app.storage.setItem("ks_home_layout", "[1,2]");
 
   server.reset();
-  await app.login.loadUser().catch(() => undefined);
+  await app.login.loadUser({ ignoreErrors: false }).catch(() => undefined);
   await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false, hasExpired: true }));
   await app.signIn(next);
   expect(await app.storage.getItem("ks_home_layout")).toBe(layout);

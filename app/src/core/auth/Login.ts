@@ -23,8 +23,6 @@ const userCache = "kestrin_user_cache";
 const patience = 5_000;
 /** Nobody waits longer for a server that took the password and says nothing. */
 const answerWithin = 30_000;
-/** The page that asked tells what went wrong. */
-const quietly = { ignoreErrors: true };
 
 const finishedOrLate = (step: () => unknown) =>
   Promise.race([
@@ -72,7 +70,7 @@ export class Login {
   }
 
   async signIn(username: string, password: string) {
-    await this.#enter((client) => client.login({ username, password }, quietly));
+    await this.#enter((client) => client.login({ username, password }));
   }
 
   /** With tokens that the server gave out by another way than a password. */
@@ -82,7 +80,7 @@ export class Login {
 
   /** The second step of a sign-in. */
   async enterCode(provider: TwoFaProviderType, code: string) {
-    await this.#enter((client) => client.checkTwoFaVerificationCode(provider, code, quietly));
+    await this.#enter((client) => client.checkTwoFaVerificationCode(provider, code));
   }
 
   /**
@@ -143,9 +141,9 @@ export class Login {
   }
 
   /** The same, but takes the copy when the server can't be reached. */
-  async loadUser() {
+  async loadUser(config?: RequestConfig) {
     try {
-      await this.readUser();
+      await this.readUser(config);
     } catch (error) {
       const user = isConnectionError(error) ? await this.#cachedUser() : undefined;
       if (!user) throw error;
@@ -214,8 +212,7 @@ export class Login {
     await this.#claimDevice(authUser.userId ?? authUser.sub).catch(console.error);
     if (client.getAuthUser()?.userId !== authUser.userId) return;
     const wasInside = isFullyAuthenticated(this.state.getState());
-    // A failure has been told by the client's error handler already.
-    const loading = this.loadUser().catch(() => undefined);
+    const loading = this.loadUser({ ignoreErrors: false }).catch(() => undefined);
     // The server's layout says on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);
     // The session has ended on the way: nothing changes, but `caughtUp` looks again.

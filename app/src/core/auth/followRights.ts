@@ -4,7 +4,6 @@ import { inTime } from "@/utils/inTime";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { EntitlementStore } from "@/utils/services/brand/Entitlement";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
-import { quietly } from "@/utils/requests";
 import type { Login } from "./Login";
 import { isFullyAuthenticated } from "./LoginState";
 import { serverNow } from "@/utils/serverTime";
@@ -47,10 +46,7 @@ export const followRights = ({ login, entitlements, events, onRead }: Needs): vo
       // Views ask anew what a plan allows that has ended, also without a server.
       if ((KestrinPermissions.endOf(user) ?? Infinity) < serverNow())
         login.state.setState({ user: { ...user } });
-      const [told] = await Promise.allSettled([
-        inTime(login.readUser(quietly), answerWithin),
-        entitlements.load(),
-      ]);
+      const [told] = await Promise.allSettled([inTime(login.readUser(), answerWithin), entitlements.load()]);
       const now = userNow();
       if (told.status === "fulfilled" && now) onRead(now);
       isReading = false;

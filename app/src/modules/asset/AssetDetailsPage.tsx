@@ -2,7 +2,6 @@ import { useParams } from "react-router";
 import { useServices } from "@/core/context/services";
 import { DetailsCard, EntityDetailsPage } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 
 export const AssetDetailsPage = () => {
   const { id = "" } = useParams();
@@ -12,7 +11,7 @@ export const AssetDetailsPage = () => {
       defaultTitle={S.asset}
       subtitle={S.astDetails}
       name={["asset", id]}
-      fetchEntity={() => client.getAssetService().getAssetInfo(id, quietly)}
+      fetchEntity={() => client.getAssetService().getAssetInfo(id)}
     >
       {(asset) => (
         <DetailsCard

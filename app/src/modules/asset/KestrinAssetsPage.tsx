@@ -10,7 +10,6 @@ import { NamedListPage } from "@/core/entity/NamedListPage";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import { fetchAssets } from "@/utils/services/brand/lookUps";
 import styles from "./KestrinAssetsPage.module.css";
 
@@ -26,7 +25,7 @@ const assetIcon = (type = "") => icons.find(([words]) => words.test(type))?.[1] 
 
 export const KestrinAssetsPage = () => {
   const { client } = useServices();
-  const assets = useLoad({ key: ["assets", "names"], load: () => fetchAssets(client, quietly) });
+  const assets = useLoad({ key: ["assets", "names"], load: () => fetchAssets(client) });
   const columns = useGridColumns();
   return (
     <NamedListPage

@@ -2,7 +2,6 @@ import { useParams } from "react-router";
 import { useServices } from "@/core/context/services";
 import { ContactBasedDetailsPage } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 
 export const CustomerDetailsPage = () => {
   const { id = "" } = useParams();
@@ -12,7 +11,7 @@ export const CustomerDetailsPage = () => {
       defaultTitle={S.customer}
       subtitle={S.cusDetails}
       name={["customer", id]}
-      fetchEntity={() => client.getCustomerService().getCustomer(id, quietly)}
+      fetchEntity={() => client.getCustomerService().getCustomer(id)}
     />
   );
 };

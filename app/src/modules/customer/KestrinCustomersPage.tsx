@@ -7,12 +7,11 @@ import { NamedListPage } from "@/core/entity/NamedListPage";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import { fetchCustomers } from "@/utils/services/brand/lookUps";
 
 export const KestrinCustomersPage = () => {
   const { client } = useServices();
-  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client, quietly) });
+  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client) });
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   return (
     <NamedListPage

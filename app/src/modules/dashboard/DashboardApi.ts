@@ -3,7 +3,6 @@ import { settings } from "@/config/settings";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { whyRefused } from "@/utils/services/brand/whyNotDone";
 import type { ListedDashboard } from "./ListedDashboard";
@@ -26,8 +25,7 @@ const found = (dashboard: Dashboard | null) => {
 };
 
 export const DashboardApi = {
-  get: async ({ client }: Platform, id: string) =>
-    found(await client.getDashboardService().getDashboard(id, quietly)),
+  get: async ({ client }: Platform, id: string) => found(await client.getDashboardService().getDashboard(id)),
 
   /** Through the brand backend, which counts it against the plan. Gives the id. */
   async create({ backend }: Brand, title: string, configuration: unknown = blank(title)): Promise<string> {
@@ -37,11 +35,11 @@ export const DashboardApi = {
     return id;
   },
 
-  delete: ({ client }: Platform, id: string) => client.getDashboardService().deleteDashboard(id, quietly),
+  delete: ({ client }: Platform, id: string) => client.getDashboardService().deleteDashboard(id),
 
   async setPublic({ client }: Platform, id: string, isPublic: boolean) {
     const dashboards = client.getDashboardService();
-    found(await dashboards[isPublic ? "makeDashboardPublic" : "makeDashboardPrivate"](id, quietly));
+    found(await dashboards[isPublic ? "makeDashboardPublic" : "makeDashboardPrivate"](id));
   },
 };
 

@@ -1,7 +1,7 @@
 import { nextPageLink, pageQuery, type OrvantaClient, type PageLink } from "@kestrin/client";
 import type { ListPage } from "@/core/data/usePages";
 import * as read from "@/utils/read";
-import { path, quietly } from "@/utils/requests";
+import { path } from "@/utils/requests";
 import { ListedDashboard } from "./ListedDashboard";
 
 type Client = Pick<OrvantaClient, "get" | "getAuthUser">;
@@ -27,7 +27,7 @@ export const FetchDashboardsUseCase = async (
       ? "/api/tenant/dashboards"
       : path`/api/customer/${user?.customerId ?? ""}/dashboards`;
   const query = { ...pageQuery(link), mobile: "true" };
-  const { data, hasNext } = read.object(await client.get(address, { query, config: quietly }));
+  const { data, hasNext } = read.object(await client.get(address, { query }));
   if (!Array.isArray(data)) throw new Error("The reply holds no dashboards");
   return {
     items: read.records(data, ListedDashboard.fromJson),

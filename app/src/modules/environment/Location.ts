@@ -3,7 +3,6 @@ import type { Services } from "@/core/context/services";
 import { byLowerCase } from "@/utils/byLowerCase";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 
@@ -62,15 +61,13 @@ export async function fetchLocations(services: Pick<Services, "backend" | "clien
   const [devices, listed] = await Promise.all([
     fetchDevicesEverywhere(services),
     // Thousands of devices can't be asked one by one in time. That is left for those which the platform doesn't list.
-    fetchLatestOfAll(client, envKeys, quietly).catch(
-      (): Awaited<ReturnType<typeof fetchLatestOfAll>> => ({}),
-    ),
+    fetchLatestOfAll(client, envKeys).catch((): Awaited<ReturnType<typeof fetchLatestOfAll>> => ({})),
   ]);
   const latestOf = async (id: string): Promise<readonly Reading[]> => {
     const latest = listed[id];
     return latest
       ? Object.entries(latest).map(([key, reading]) => ({ key, ...reading }))
-      : client.getAttributeService().getLatestTimeseries(DeviceId(id), envKeys, quietly);
+      : client.getAttributeService().getLatestTimeseries(DeviceId(id), envKeys);
   };
   const { answers, failure } = await askEach(devices, async ({ id, name }) => {
     const readings = readReadings(await latestOf(id));

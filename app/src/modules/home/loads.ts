@@ -12,7 +12,6 @@ import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
@@ -58,7 +57,7 @@ export const useLatest = () => {
   const { client } = useServices();
   return useLoad({
     key: homeKey("latest"),
-    load: () => fetchLatestOfAll(client, [...readingKeys, ...vehicleKeys], quietly),
+    load: () => fetchLatestOfAll(client, [...readingKeys, ...vehicleKeys]),
     every: minute,
     freshFor: 5000,
   });
@@ -79,7 +78,7 @@ export const useGroups = (enabled: boolean) => {
 export const useDashboards = (enabled: boolean) => {
   const { client } = useServices();
   const load = async () =>
-    (await inTime(fetchDashboardInfos(client, quietly), 12_000)).flatMap(({ id, title, image }) =>
+    (await inTime(fetchDashboardInfos(client), 12_000)).flatMap(({ id, title, image }) =>
       id ? { id: id.id, name: title, image: read.text(image) } : [],
     );
   return useLoad({ key: homeKey(...dashboardsKey), load, every: 5 * minute, enabled });
@@ -99,7 +98,7 @@ export const useActiveAlarms = () => {
       pageSize: 20,
       sortOrder: { property: "createdTime", direction: "DESC" },
     } as const;
-    const page = await client.getAlarmService().getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] }, quietly);
+    const page = await client.getAlarmService().getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] });
     return { total: page.totalElements, newest: page.data.at(0) };
   };
   return useLoad({ key: homeKey(...alarmKeys.all), load, every: minute / 2 });

@@ -1,7 +1,7 @@
 import type { Services } from "@/core/context/services";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import * as read from "@/utils/read";
-import { quietly, withQuery } from "@/utils/requests";
+import { withQuery } from "@/utils/requests";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { toBrandDevice } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { deviceQuery, toDevice } from "@/utils/services/brand/lookUps";
@@ -22,7 +22,7 @@ const fromBackend = async ({ backend }: Needs) => {
 };
 
 const fromPlatform = async ({ client }: Needs) => {
-  const { data } = await client.getEntityQueryService().findEntityDataByQuery(deviceQuery(pageSize), quietly);
+  const { data } = await client.getEntityQueryService().findEntityDataByQuery(deviceQuery(pageSize));
   return data.map(toDevice);
 };
 

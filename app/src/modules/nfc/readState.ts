@@ -2,7 +2,6 @@ import { isObject, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { callDevice } from "@/utils/services/device/callDevice";
 import type { NfcStep } from "./NfcStep";
 
@@ -33,10 +32,7 @@ export const readState = async (
   } else {
     const key = DeviceCapabilities.outputKey(capabilities, number);
     const device = { entityType: "DEVICE", id: deviceId } as const;
-    const latest = await inTime(
-      client.getAttributeService().getLatestTimeseries(device, [key], quietly),
-      8000,
-    );
+    const latest = await inTime(client.getAttributeService().getLatestTimeseries(device, [key]), 8000);
     const value = latest.find((entry) => entry.key === key)?.value;
     if (value != null) return isRaised(read.asText(value));
   }

@@ -5,7 +5,6 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { namesOf } from "@/modules/device/QuickPower";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
@@ -51,7 +50,7 @@ const attempts = async <T>(retries: number, attempt: () => Promise<T>) => {
 };
 
 const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAction) => {
-  const asked = client.getDeviceService().getDeviceInfo(deviceId, quietly);
+  const asked = client.getDeviceService().getDeviceInfo(deviceId);
   const info = await inTime(asked, lookUpWithin).catch(() => undefined);
   return read.trimmed(info?.label) ?? read.trimmed(info?.name) ?? read.trimmed(name) ?? S.ctDevice;
 };

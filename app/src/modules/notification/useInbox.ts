@@ -8,7 +8,6 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 
 const key = ["inbox"];
-const ownErrors = { ignoreErrors: true };
 
 export const isUnread = ({ status }: PushNotification) => status !== "READ";
 
@@ -22,7 +21,7 @@ export function useInbox() {
   const load = useLoad({
     key,
     async load() {
-      const listing = service.getNotifications({ pageLink: { pageSize: 50, page: 0 } }, ownErrors);
+      const listing = service.getNotifications({ pageLink: { pageSize: 50, page: 0 } });
       const [{ data }] = await Promise.all([listing, refreshBadge()]);
       return data;
     },
@@ -38,7 +37,7 @@ export function useInbox() {
   );
 
   const markRead = useAction({
-    run: (id: string) => service.markNotificationAsRead(id, ownErrors),
+    run: (id: string) => service.markNotificationAsRead(id),
     idOf: (id) => id,
     atOnce: (id) =>
       load.showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
@@ -47,14 +46,14 @@ export function useInbox() {
     reloads: [key],
   });
   const markAllRead = useAction({
-    run: () => service.markAllNotificationsAsRead(ownErrors),
+    run: () => service.markAllNotificationsAsRead(),
     failed: () => S.ntMarkFailed,
     reloads: [key],
     busyUntilReloaded: key,
   });
   const remove = useAction({
     async run({ id, wasUnread }: { id: string; wasUnread: boolean }) {
-      await service.deleteNotification(id, ownErrors);
+      await service.deleteNotification(id);
       if (wasUnread) void refreshBadge();
     },
     idOf: ({ id }) => id,

@@ -3,7 +3,6 @@ import { askWorker } from "@/utils/askWorker";
 import { dayOf } from "@/utils/days";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { fetchRawReadings } from "@/utils/services/device/fetchRawReadings";
 import { readMachines, type Machine } from "./Machine";
@@ -18,7 +17,7 @@ export const fetchMachines = userSetting("kestrinProductionMachines", readMachin
 /** Since when a machine's controller has been silent: a signal that it sent before stands for nothing now. */
 export const fetchSilentSince = async (client: OrvantaClient, { deviceId }: Machine) => {
   const keys = ["active", "lastActivityTime"];
-  const said = await client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), keys, quietly);
+  const said = await client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), keys);
   const valueOf = (key: string) => said.find((entry) => entry.key === key)?.value;
   const isSilent = read.onOff(valueOf("active")) === false;
   return (isSilent && read.time(read.numeric(valueOf("lastActivityTime")))) || null;

@@ -6,7 +6,6 @@ import { useTask } from "@/core/auth/useTask";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 import { useLeave } from "@/widgets/page/useLeave";
 import { KsPage } from "@/widgets/page/KsPage";
 import { PasswordChecklist } from "./PasswordChecklist";
@@ -18,7 +17,7 @@ export const ChangePasswordPage = () => {
   // Without it the usual rules hold, and the server has the last word.
   const { data: policy } = useLoad({
     key: ["passwordPolicy"],
-    load: async () => (await client.getUserService().getUserPasswordPolicy(quietly)) ?? null,
+    load: async () => (await client.getUserService().getUserPasswordPolicy()) ?? null,
   });
   const [passwords, setPasswords] = useState<Passwords>({ current: "", wanted: "", again: "" });
   const [isChecked, setIsChecked] = useState(false);
@@ -32,7 +31,7 @@ export const ChangePasswordPage = () => {
     setRefusal({});
     if (Object.values(problems).some(Boolean)) return;
     try {
-      await client.changePassword(passwords.current, passwords.wanted, quietly);
+      await client.changePassword(passwords.current, passwords.wanted);
       ksSnackDone(S.passwordSuccessNotification);
       leave();
     } catch (error) {

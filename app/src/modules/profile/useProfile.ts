@@ -8,7 +8,7 @@ export const useProfile = (): Load<User> => {
   const { login } = useServices();
   const refresh = useLoad({
     key: ["profile"],
-    load: () => login.readUser({ ignoreErrors: true }).then(() => null),
+    load: () => login.readUser().then(() => null),
   });
   return { ...refresh, data: useLogin((state) => state.user) };
 };

@@ -2,7 +2,6 @@ import type { OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { inTime } from "@/utils/inTime";
 import { readJson } from "@/utils/readJson";
-import { quietly } from "@/utils/requests";
 import { backendMessage } from "@/utils/services/brand/whyNotDone";
 import { isRefusal } from "@/utils/services/device/callDevice";
 import { serverNow } from "@/utils/serverTime";
@@ -52,10 +51,10 @@ export const sendCommand = async (
   const devices = client.getDeviceService();
   try {
     if (twoWay) {
-      const reply = await inTime(devices.handleTwoWayDeviceRPCRequest(deviceId, body, quietly), limit);
+      const reply = await inTime(devices.handleTwoWayDeviceRPCRequest(deviceId, body), limit);
       return { text: S.schReply(JSON.stringify(reply ?? null)), failed: isRefusal(reply, "usual") };
     }
-    await inTime(devices.handleOneWayDeviceRPCRequest(deviceId, body, quietly), limit);
+    await inTime(devices.handleOneWayDeviceRPCRequest(deviceId, body), limit);
     return { text: persistent ? S.schQueued : S.schSent, failed: false };
   } catch (error) {
     return { text: S.schFailed(backendMessage(error)), failed: true };

@@ -2,7 +2,6 @@ import { keepPreviousData, useQuery } from "@tanstack/react-query";
 import { useLogin, useServices } from "@/core/context/services";
 
 const inAFewLines = { page: 0, pageSize: 8 };
-const quietly = { ignoreErrors: true };
 
 /** Devices of the signed-in user whose name holds `text`; none while it is empty. */
 export const useDeviceSearch = (text: string) => {
@@ -17,8 +16,8 @@ export const useDeviceSearch = (text: string) => {
       const devices = client.getDeviceService();
       const { data } =
         user?.authority === "CUSTOMER_USER" && user.customerId
-          ? await devices.getCustomerDeviceInfos(user.customerId.id, link, undefined, quietly)
-          : await devices.getTenantDeviceInfos(link, undefined, quietly);
+          ? await devices.getCustomerDeviceInfos(user.customerId.id, link)
+          : await devices.getTenantDeviceInfos(link);
       return data;
     },
   });

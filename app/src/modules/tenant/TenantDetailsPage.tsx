@@ -2,7 +2,6 @@ import { useParams } from "react-router";
 import { useServices } from "@/core/context/services";
 import { ContactBasedDetailsPage } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 
 export const TenantDetailsPage = () => {
   const { id = "" } = useParams();
@@ -12,7 +11,7 @@ export const TenantDetailsPage = () => {
       defaultTitle={S.tenant}
       subtitle={S.tntDetails}
       name={["tenant", id]}
-      fetchEntity={() => client.getTenantService().getTenant(id, quietly)}
+      fetchEntity={() => client.getTenantService().getTenant(id)}
     />
   );
 };

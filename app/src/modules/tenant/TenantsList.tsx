@@ -6,13 +6,12 @@ import { firstPage, useEntities } from "@/core/entity/useEntities";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 
 /** `search` is undefined when people don't search. */
 export const TenantsList = ({ search }: { search?: string | undefined }) => {
   const { client } = useServices();
   const tenants = useEntities(["tenants"], firstPage(search), (link) =>
-    client.getTenantService().getTenants(link, quietly),
+    client.getTenantService().getTenants(link),
   );
   return (
     <KsConstrained maxWidth={760}>

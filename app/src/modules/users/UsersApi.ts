@@ -1,7 +1,6 @@
 import { CustomerId, type OrvantaClient, type User } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { saveOver } from "@/widgets/form/saveOver";
 import {
   applyAccessTier,
@@ -34,17 +33,15 @@ export const UsersApi = {
   ofCustomer: (client: OrvantaClient, customerId: string): Promise<User[]> =>
     allPages(
       (page) =>
-        client
-          .getUserService()
-          .getCustomerUsers(
-            customerId,
-            { pageSize: 100, page, sortOrder: { property: "createdTime", direction: "ASC" } },
-            quietly,
-          ),
+        client.getUserService().getCustomerUsers(customerId, {
+          pageSize: 100,
+          page,
+          sortOrder: { property: "createdTime", direction: "ASC" },
+        }),
       ({ id }) => id?.id,
     ),
 
-  get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id, quietly),
+  get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id),
 
   /** The platform takes only whole records, so the user is read again: nothing changed meanwhile is undone. */
   async saveAccess(client: OrvantaClient, id: string, before: PermissionMap, edit: Edit) {
@@ -61,7 +58,7 @@ export const UsersApi = {
       // Made again on what is stored now: a plan takes away what somebody has granted since, too.
       write(_, now) {
         const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(edit(now)) };
-        return client.getUserService().saveUser({ ...user, additionalInfo }, false, quietly);
+        return client.getUserService().saveUser({ ...user, additionalInfo }, false);
       },
     });
   },
@@ -78,6 +75,6 @@ export const UsersApi = {
       lastName: read.trimmed(lastName),
       additionalInfo: { kestrinPermissions: applyAccessTier(noGrants, tier) },
     };
-    await client.getUserService().saveUser(user, sendMail, quietly);
+    await client.getUserService().saveUser(user, sendMail);
   },
 };

@@ -1,6 +1,5 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { bucketAt, bucketLabels, evenStretches, type Bounds } from "./buckets";
 
 /** A value for each bucket; undefined where nothing was reported. */
@@ -15,9 +14,7 @@ export async function fetchBuckets(
   agg: "AVG" | "COUNT" = "AVG",
 ): Promise<Series[]> {
   const stretches = evenStretches(bounds).map((stretch) =>
-    client
-      .getAttributeService()
-      .getTimeseries(DeviceId(deviceId), keys, { ...stretch, limit: 50_000, agg }, quietly),
+    client.getAttributeService().getTimeseries(DeviceId(deviceId), keys, { ...stretch, limit: 50_000, agg }),
   );
   const entries = (await Promise.all(stretches)).flat();
   const buckets = bucketLabels(bounds);

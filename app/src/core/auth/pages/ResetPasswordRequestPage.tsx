@@ -30,7 +30,7 @@ export const ResetPasswordRequestPage = () => {
     void run(async () => {
       setProblem(undefined);
       try {
-        await client.sendResetPasswordLink(values.email.trim(), { ignoreErrors: true });
+        await client.sendResetPasswordLink(values.email.trim());
         setIsSent(true);
       } catch (error) {
         setProblem(resetProblem(error));

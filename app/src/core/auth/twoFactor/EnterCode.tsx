@@ -22,7 +22,7 @@ export const EnterCode = ({ provider, onBack, children }: Props) => {
   const { client, login } = useServices();
   const { icon, ask, codeLabel } = wordingOf(type);
   const message = useCodeByMessage(
-    () => client.getTwoFactorAuthService().requestTwoFaVerificationCode(type, { ignoreErrors: true }),
+    () => client.getTwoFactorAuthService().requestTwoFaVerificationCode(type),
     minVerificationCodeSendPeriod,
   );
 

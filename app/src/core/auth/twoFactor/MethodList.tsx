@@ -1,7 +1,15 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
-import { KsCard, KsEmptyState, KsIconChip, KsSkeletonList, KsSwitchTile, ksConfirm } from "@/config/themes";
+import {
+  KsCard,
+  KsEmptyState,
+  KsIconChip,
+  KsSkeletonList,
+  KsSwitchTile,
+  ksConfirm,
+  showErrorNotification,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -33,11 +41,11 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
         danger: true,
       });
       if (!sure) return;
-      // The client's error handler tells of a failure, and the switch goes on showing what is true.
+      // The switch goes on showing what is true.
       await client
         .getTwoFactorAuthService()
         .deleteTwoFaAccountConfig(type)
-        .catch(() => undefined);
+        .catch((error: unknown) => showErrorNotification(factorProblem(error)));
       await queries.invalidateQueries({ queryKey: ["twoFactor", "account"] });
     });
 

@@ -33,7 +33,7 @@ export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
       setProblem(undefined);
       try {
         const service = client.getTwoFactorAuthService();
-        await service.verifyAndSaveTwoFaAccountConfig(config, undefined, { ignoreErrors: true });
+        await service.verifyAndSaveTwoFaAccountConfig(config);
         onDone();
       } catch (failure) {
         setProblem(factorProblem(failure));

@@ -39,7 +39,7 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
   const config: TwoFaAccountConfig = isEmailType
     ? { providerType: "EMAIL", useByDefault: true, email: contact }
     : { providerType: "SMS", useByDefault: true, phoneNumber: contact };
-  const message = useCodeByMessage(() => service.submitTwoFaAccountConfig(config, { ignoreErrors: true }));
+  const message = useCodeByMessage(() => service.submitTwoFaAccountConfig(config));
   const [isSent, setIsSent] = useState(false);
 
   const submit = (event: FormEvent<HTMLFormElement>) => {
@@ -55,7 +55,7 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
           provider={type}
           label={wording.codeLabel}
           check={async (code) => {
-            await service.verifyAndSaveTwoFaAccountConfig(config, code, { ignoreErrors: true });
+            await service.verifyAndSaveTwoFaAccountConfig(config, code);
             onDone();
           }}
         />

@@ -40,9 +40,7 @@ export const SetUpTotp = ({ onBack, onDone, otherWay }: SetUpProps) => {
               autoFocus={false}
               check={async (code) => {
                 const chosen = { ...config, useByDefault: true };
-                await client
-                  .getTwoFactorAuthService()
-                  .verifyAndSaveTwoFaAccountConfig(chosen, code, { ignoreErrors: true });
+                await client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(chosen, code);
                 forgetKey(unfinished, "platform");
                 onDone();
               }}

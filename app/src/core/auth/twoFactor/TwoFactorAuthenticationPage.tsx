@@ -5,7 +5,6 @@ import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
 import { KsButton, KsEmptyState, KsSkeletonList } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
@@ -28,7 +27,7 @@ export const TwoFactorAuthenticationPage = () => {
   const [query, setQuery] = useSearchParams();
   const { data, error, refetch } = useQuery({
     queryKey: ["twoFactor", "signIn", client.getAuthUser()?.userId],
-    queryFn: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(quietly),
+    queryFn: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(),
     gcTime: 0,
   });
   const choose = (provider?: TwoFaProviderType) =>

@@ -9,8 +9,7 @@ import { keyUnderWay } from "@/utils/services/storage/keptKey";
  */
 export const useNewConfig = <Type extends TwoFaAccountConfig["providerType"]>(type: Type) => {
   const { client, unfinished } = useServices();
-  const make = () =>
-    client.getTwoFactorAuthService().generateTwoFaAccountConfig(type, { ignoreErrors: true });
+  const make = () => client.getTwoFactorAuthService().generateTwoFaAccountConfig(type);
   return useQuery({
     queryKey: ["twoFactor", "new", type],
     queryFn: async () =>

@@ -1,7 +1,6 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
-import { quietly } from "@/utils/requests";
 
 export interface Method {
   readonly type: TwoFaProviderType;
@@ -16,8 +15,8 @@ export const useTwoFactorSettings = () => {
     queryFn: async (): Promise<Method[]> => {
       const service = client.getTwoFactorAuthService();
       const [types, settings] = await Promise.all([
-        service.getAvailableTwoFaProviders(quietly),
-        service.getAccountTwoFaSettings(quietly),
+        service.getAvailableTwoFaProviders(),
+        service.getAccountTwoFaSettings(),
       ]);
       const methods = types.map((type) => ({ type, isActive: settings?.configs[type] !== undefined }));
       // Backup codes stand in for another method, and can't be the first one.

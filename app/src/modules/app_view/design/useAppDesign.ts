@@ -4,7 +4,6 @@ import { useMemo } from "react";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
-import { quietly } from "@/utils/requests";
 import { readAppDesign, type AppDesign } from "./AppDesign";
 import { DesignCache, type DesignedDashboard } from "./DesignCache";
 
@@ -30,7 +29,7 @@ const isForbidden = (error: unknown) => error instanceof OrvantaError && error.s
 
 const fetchDesigned = async ({ client, offlineCache }: Services, id: string, signal: AbortSignal) => {
   try {
-    const dashboard = await client.getDashboardService().getDashboard(id, quietly);
+    const dashboard = await client.getDashboardService().getDashboard(id);
     const designed: DesignedDashboard | null = dashboard && {
       title: dashboard.title,
       configuration: { kestrin: dashboard.configuration?.["kestrin"] },

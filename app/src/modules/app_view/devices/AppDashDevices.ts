@@ -1,7 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
-import { quietly, withQuery } from "@/utils/requests";
+import { withQuery } from "@/utils/requests";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchAllDevices } from "@/utils/services/brand/lookUps";
 import type { AppScope } from "../design/AppScope";
@@ -25,7 +25,7 @@ const fromBrand = async ({ backend }: Needs, scope: AppScope | undefined) => {
 };
 
 const fromPlatform = async ({ client }: Needs) =>
-  (await fetchAllDevices(client, quietly)).map((device): AppDashDevice => ({
+  (await fetchAllDevices(client)).map((device): AppDashDevice => ({
     id: device.id,
     name: device.name,
     ownName: DeviceLite.idIfDifferent(device),

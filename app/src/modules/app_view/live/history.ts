@@ -1,6 +1,5 @@
 import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
-import { quietly } from "@/utils/requests";
 import { dusted, round } from "@/utils/round";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppPoint } from "../math/series";
@@ -24,7 +23,7 @@ export const readTimeseries = async (
   window: TimeseriesWindow,
 ): Promise<AppPoint<unknown>[]> => {
   if (!isDeviceRef(deviceId) || channel === undefined) return [];
-  const asked = client.getAttributeService().getTimeseries(DeviceId(deviceId), [channel], window, quietly);
+  const asked = client.getAttributeService().getTimeseries(DeviceId(deviceId), [channel], window);
   const entries = await inTime(asked, answerWithin);
   return entries.map(({ ts, value }): AppPoint<unknown> => [ts, value]).toSorted(([a], [b]) => a - b);
 };

@@ -5,7 +5,6 @@ import { useServices } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 
 const auditKeys = {
   list: (search: string) => ["auditLogs", "list", search] as const,
@@ -23,7 +22,7 @@ export const useAuditLogs = (textSearch: string) => {
     async load(page: number) {
       const sortOrder = { property: "createdTime", direction: "DESC" } as const;
       const link = { pageSize: 30, page, textSearch, sortOrder };
-      const { data, hasNext } = await client.getAuditLogService().getAuditLogs(link, quietly);
+      const { data, hasNext } = await client.getAuditLogService().getAuditLogs(link);
       return { items: data, next: hasNext ? page + 1 : undefined };
     },
     idOf,

@@ -10,7 +10,6 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { backStack } from "@/utils/backStack";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { DashboardFrame } from "./DashboardFrame";
@@ -42,7 +41,7 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
   // A frame doesn't tell whether its dashboard is there, or this user's to see.
   const info = useLoad({
     key: ["dashboard info", asked.id],
-    load: () => client.getDashboardService().getDashboardInfo(asked.id, quietly),
+    load: () => client.getDashboardService().getDashboardInfo(asked.id),
   });
 
   const own = asked.title ?? info.data?.title ?? pageTitle ?? S.cmDashboard;

@@ -1,6 +1,5 @@
 import { DeviceId, getValueAsString, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import type { ChartPoint } from "@/widgets/chart/Chart";
 import { quantityOf, type Quantity } from "../quantities";
@@ -33,8 +32,8 @@ export const figureOf = (value: unknown): number | undefined => {
 
 export const fetchLatest = async (client: Client, id: string): Promise<Latest> => {
   const service = client.getAttributeService();
-  const keys = await service.getTimeseriesKeys(DeviceId(id), quietly);
-  const entries = keys.length > 0 ? await service.getLatestTimeseries(DeviceId(id), keys, quietly) : [];
+  const keys = await service.getTimeseriesKeys(DeviceId(id));
+  const entries = keys.length > 0 ? await service.getLatestTimeseries(DeviceId(id), keys) : [];
   return Object.fromEntries(
     entries.map((entry) => [entry.key, { ts: entry.ts, value: getValueAsString(entry) }]),
   );
@@ -69,7 +68,7 @@ export const fetchCourse = async (client: Client, id: string, { key, fetched, is
   // The platform condenses numbers only. Of a state the highest counts, so that a short "on" isn't lost.
   const condensed = isWord(fetched.value) ? {} : ({ agg: isState ? "MAX" : "AVG", interval: step } as const);
   const asked = { startTs: from, endTs: to, limit: 20_000, ...condensed };
-  const entries = await client.getAttributeService().getTimeseries(DeviceId(id), [key], asked, quietly);
+  const entries = await client.getAttributeService().getTimeseries(DeviceId(id), [key], asked);
   const points = entries.map(({ ts, value }): ChartPoint => [ts, figureOf(value)]);
   // Devices tell a state when it changes: silence is no gap there.
   return { from, to, points: isState ? points : withGaps(points) };

@@ -3,7 +3,6 @@ import { KsIconChip, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchCustomers } from "@/utils/services/brand/lookUps";
 import { PickSheet } from "@/widgets/pick/PickSheet";
@@ -15,7 +14,7 @@ const chip = () => <KsIconChip icon={CustomerIcon} size={38} />;
 
 const CustomerSheet = ({ layer, title }: { layer: LayerHandle<DeviceLite>; title: string }) => {
   const { client } = useServices();
-  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client, quietly) });
+  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client) });
   return (
     <PickSheet
       layer={layer}

@@ -1,5 +1,5 @@
 import type { Services } from "@/core/context/services";
-import { path, quietly } from "@/utils/requests";
+import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchAllDevices } from "@/utils/services/brand/lookUps";
 import { readBrandDevices, type ListStart } from "@/utils/services/brand/readBrandDevices";
@@ -15,7 +15,7 @@ export const DirectoryApi = {
   /** Every device of the user, by name. Without the brand backend they come from the platform, with no standing. */
   async list(services: Needs, onStart?: (start: ListStart<ListedDevice>) => void): Promise<ListedDevice[]> {
     const devices = await readBrandDevices(services.backend, listedDevice, { onStart }).catch(async () =>
-      (await fetchAllDevices(services.client, quietly)).map((device) => ({ ...device, ...undescribed })),
+      (await fetchAllDevices(services.client)).map((device) => ({ ...device, ...undescribed })),
     );
     const ids = devices.slice(0, describedAtOnce).map(({ id }) => id);
     const descriptions = await fetchDescriptions(services, ids);

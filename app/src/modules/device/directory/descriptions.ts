@@ -1,6 +1,5 @@
 import { attributeKey, EntityData, timeSeriesKey, type OrvantaClient } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
-import { quietly } from "@/utils/requests";
 import { DeviceCapabilities } from "../DeviceCapabilities";
 import { outputCount } from "../outputs";
 import type { Description } from "./ListedDevice";
@@ -25,18 +24,15 @@ const descriptionOf = (row: EntityData): Description => {
 /** By device id. A device that the platform doesn't show to this user is missing. */
 export const fetchDescriptions = async ({ client, channelNames }: Needs, ids: readonly string[]) => {
   if (ids.length === 0) return new Map<string, Description>();
-  const { data } = await client.getEntityQueryService().findEntityDataByQuery(
-    {
-      entityFilter: { type: "entityList", entityType: "DEVICE", entityList: ids },
-      pageLink: { pageSize: ids.length, page: 0 },
-      entityFields: [],
-      latestValues: [
-        ...["active", "lastActivityTime", "device_info"].map(attributeKey),
-        ...shownKeys.map(timeSeriesKey),
-      ],
-    },
-    quietly,
-  );
+  const { data } = await client.getEntityQueryService().findEntityDataByQuery({
+    entityFilter: { type: "entityList", entityType: "DEVICE", entityList: ids },
+    pageLink: { pageSize: ids.length, page: 0 },
+    entityFields: [],
+    latestValues: [
+      ...["active", "lastActivityTime", "device_info"].map(attributeKey),
+      ...shownKeys.map(timeSeriesKey),
+    ],
+  });
   const found = new Map(data.map((row) => [row.entityId.id, descriptionOf(row)]));
   // A tap on a switch then needn't wait to learn whether it has to ask first.
   const switches = [...found].filter(([, one]) => outputCount(one) > 0).map(([id]) => id);

@@ -16,7 +16,6 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
-import { quietly } from "@/utils/requests";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
@@ -63,7 +62,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
         danger: true,
       }),
     async run({ id }) {
-      await client.getDeviceService().deleteDevice(id, quietly);
+      await client.getDeviceService().deleteDevice(id);
       devices.showAtOnce((all) => all.filter((device) => device.id !== id)).keep();
       // Nobody could untick it any more, and it would take up one of the places.
       if (favouriteIds.has(id)) void favourites.setDevice(id, false).catch(() => undefined);
@@ -82,7 +81,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
         confirmLabel: S.dvShareCustomer,
       }),
     async run({ device, customer }) {
-      const shared = await client.getDeviceService().assignDeviceToCustomer(customer.id, device.id, quietly);
+      const shared = await client.getDeviceService().assignDeviceToCustomer(customer.id, device.id);
       if (!shared) throw new Error("The device or the customer is gone");
     },
     done: (_, { device, customer }) => S.dvShared(device.name, customer.name),

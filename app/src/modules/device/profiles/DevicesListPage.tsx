@@ -6,7 +6,6 @@ import { EntitiesList } from "@/core/entity/EntitiesList";
 import { EntitiesPage } from "@/core/entity/EntitiesPage";
 import { useEntities } from "@/core/entity/useEntities";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { toDevice } from "@/utils/services/brand/lookUps";
 import { NowPill } from "@/widgets/NowPill";
@@ -29,7 +28,7 @@ const activeText = (active: boolean) => (active ? S.active : S.inactive);
 const Devices = ({ selection, search }: { selection: DeviceSelection; search: string | undefined }) => {
   const { client } = useServices();
   const devices = useEntities(["devices", "by type"], listQuery(selection, search), async (query) => {
-    const page = await client.getEntityQueryService().findEntityDataByQuery(query, quietly);
+    const page = await client.getEntityQueryService().findEntityDataByQuery(query);
     return { ...page, data: page.data.map(toDevice) };
   });
   return (

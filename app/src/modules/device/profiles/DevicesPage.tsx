@@ -8,7 +8,6 @@ import { useEntities } from "@/core/entity/useEntities";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import { countsKey, ProfileCard, type Profile } from "./ProfileCard";
 
 const byName: PageLink = { pageSize: 20, page: 0, sortOrder: { property: "name", direction: "ASC" } };
@@ -19,7 +18,7 @@ export const DevicesPage = () => {
   const { client } = useServices();
   const queries = useQueryClient();
   const profiles = useEntities(["device profiles"], byName, async (link) => {
-    const page = await client.getDeviceProfileService().getDeviceProfileInfos(link, quietly);
+    const page = await client.getDeviceProfileService().getDeviceProfileInfos(link);
     const types = page.data.map(({ id, name, image }): Profile => ({ id: id.id, deviceType: name, image }));
     return { ...page, data: link.page === 0 ? [everyType, ...types] : types };
   });

@@ -7,7 +7,6 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { numberText } from "@/utils/format";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import { OvImage } from "@/widgets/OvImage";
 import { RetryButton } from "@/widgets/page/RetryButton";
 import { countQuery, type DeviceSelection } from "./deviceSelection";
@@ -28,7 +27,7 @@ const openList = (selection: DeviceSelection) => navigateTo(pathTo("/devices/dev
 export const ProfileCard = ({ profile: { deviceType, image } }: { profile: Profile }) => {
   const { client } = useServices();
   const count = (active: boolean) =>
-    client.getEntityQueryService().countEntitiesByQuery(countQuery({ deviceType, active }), quietly);
+    client.getEntityQueryService().countEntitiesByQuery(countQuery({ deviceType, active }));
   const counts = useLoad({
     key: [...countsKey, deviceType],
     load: () => Promise.all([count(true), count(false)]),

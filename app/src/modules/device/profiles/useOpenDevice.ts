@@ -5,17 +5,16 @@ import { navigateTo } from "@/utils/appRouter";
 import { createDashboardEntityState } from "@/utils/dashboardState";
 import { inTime } from "@/utils/inTime";
 import { pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 
 /** A tap is not kept waiting for longer: the device's own page is always there. */
 const limit = 3000;
 
 const dashboardOf = async (client: OrvantaClient, id: string) => {
-  const device = await client.getDeviceService().getDeviceInfo(id, quietly);
+  const device = await client.getDeviceService().getDeviceInfo(id);
   const profileId = device?.deviceProfileId?.id;
   const profile = profileId
-    ? await client.getDeviceProfileService().getDeviceProfileInfo(profileId, quietly)
+    ? await client.getDeviceProfileService().getDeviceProfileInfo(profileId)
     : undefined;
   return profile?.defaultDashboardId?.id;
 };

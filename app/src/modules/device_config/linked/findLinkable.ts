@@ -1,6 +1,5 @@
 import { attributeKey, EntityData, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
@@ -31,7 +30,7 @@ const readLinkable = (name: string, attribute: unknown): Linkable | undefined =>
 /** By device, for all that the platform lists: to ask thousands one by one would take minutes. */
 const fetchPairings = async (client: OrvantaClient) => {
   const query = { ...queryOf("DEVICE", ["name"], 1000), latestValues: [attributeKey(pairingKey)] };
-  const rows = await everyRow(client, query, quietly);
+  const rows = await everyRow(client, query);
   return new Map(rows.map((row) => [row.entityId.id, EntityData.attribute(row, pairingKey)]));
 };
 

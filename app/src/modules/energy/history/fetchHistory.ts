@@ -1,7 +1,6 @@
 import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { nextTask } from "@/utils/nextTask";
-import { quietly } from "@/utils/requests";
 import { evenStretches, type Bounds } from "@/widgets/trends/buckets";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { toHistory, type History, type MeterHistory, type Sample } from "./History";
@@ -25,7 +24,7 @@ export async function fetchHistory(
     await nextTask();
     const slots = meters.filter(({ deviceId }) => deviceId === id).map(({ slot }) => slot);
     const ask: Ask = (keys, window) =>
-      client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }, quietly);
+      client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" });
     return fetchSlots(ask, slots, bounds);
   });
   return toHistory(bounds, (await Promise.all(ofDevices)).flat());

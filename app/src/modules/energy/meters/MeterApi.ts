@@ -1,6 +1,5 @@
 import { attributeKey, DeviceId, EntityData, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { quietly } from "@/utils/requests";
 import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
 import { byPower, meterKeys, meterMarks, readMeters, type Meter, type MeterDevice } from "./Meter";
@@ -14,11 +13,11 @@ export async function discoverEnergyDevices(
   { crowd = 300 } = {},
 ): Promise<MeterDevice[]> {
   const query = { ...queryOf("DEVICE", ["name", "label"], 300), latestValues: [attributeKey("device_info")] };
-  const found = (await everyRow(client, query, quietly))
+  const found = (await everyRow(client, query))
     .filter((row) => DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.energy !== false)
     .map(toDevice);
   if (found.length <= crowd) return found;
-  const latest = await fetchLatestOfAll(client, meterMarks, quietly);
+  const latest = await fetchLatestOfAll(client, meterMarks);
   return found.filter(({ id }) => Object.keys(latest[id] ?? {}).length > 0);
 }
 
@@ -39,7 +38,7 @@ export async function fetchReadings(
   const metersOf = (device: MeterDevice) =>
     client
       .getAttributeService()
-      .getLatestTimeseries(DeviceId(device.id), meterKeys, quietly)
+      .getLatestTimeseries(DeviceId(device.id), meterKeys)
       .then((entries) => readMeters(device, entries))
       .catch((error: unknown) => {
         failures.set(device.id, error);

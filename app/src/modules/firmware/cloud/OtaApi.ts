@@ -1,7 +1,7 @@
 import type { Device, OrvantaClient, OtaPackageInfo } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { path, quietly } from "@/utils/requests";
+import { path } from "@/utils/requests";
 import { fetchAttributeValues } from "@/utils/services/device/fetchAttribute";
 import { digestOf, type Bytes } from "../image/FirmwareImage";
 
@@ -30,13 +30,12 @@ export const OtaApi = {
   key: ["firmware", "packages"],
 
   async packages(client: OrvantaClient): Promise<OtaPackageInfo[]> {
-    const { data } = await client.getOtaPackageService().getOtaPackages({ page: 0, pageSize: 100 }, quietly);
+    const { data } = await client.getOtaPackageService().getOtaPackages({ page: 0, pageSize: 100 });
     return data.filter(({ type }) => type === "FIRMWARE");
   },
 
   async download(client: OrvantaClient, firmware: OtaPackageInfo): Promise<Bytes> {
-    const stream =
-      firmware.id && (await client.getOtaPackageService().downloadOtaPackage(firmware.id.id, quietly));
+    const stream = firmware.id && (await client.getOtaPackageService().downloadOtaPackage(firmware.id.id));
     if (!stream) throw new UpdateProblem(S.otaNoPackages);
     const bytes = new Uint8Array(await new Response(stream).arrayBuffer());
     // Half an image begins as a whole one does.
@@ -45,7 +44,7 @@ export const OtaApi = {
   },
 
   async target(client: OrvantaClient, deviceId: string): Promise<Device> {
-    const device = await client.getDeviceService().getDevice(deviceId, quietly);
+    const device = await client.getDeviceService().getDevice(deviceId);
     if (!device) throw new UpdateProblem("Device not found");
     return device;
   },
@@ -55,10 +54,10 @@ export const OtaApi = {
     const devices = client.getDeviceService();
     const deviceId = device.id?.id ?? "";
     // Before the assignment, by which a device may update although "not sent" was said.
-    const token = (await devices.getDeviceCredentialsByDeviceId(deviceId, quietly))?.credentialsId;
+    const token = (await devices.getDeviceCredentialsByDeviceId(deviceId))?.credentialsId;
     if (!token) throw new UpdateProblem(S.otaNoCreds);
-    await devices.saveDevice({ ...device, firmwareId: firmware.id }, undefined, quietly);
+    await devices.saveDevice({ ...device, firmwareId: firmware.id });
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
-    await devices.handleOneWayDeviceRPCRequest(deviceId, { method: "ota", params, timeout: 10_000 }, quietly);
+    await devices.handleOneWayDeviceRPCRequest(deviceId, { method: "ota", params, timeout: 10_000 });
   },
 };

@@ -14,7 +14,6 @@ import {
 import { allPages } from "@/utils/allPages";
 import { byLowerCase } from "@/utils/byLowerCase";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { sameJson } from "@/utils/sameJson";
 import { callDevice, isEmptyReply } from "@/utils/services/device/callDevice";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
@@ -86,7 +85,7 @@ export const FleetRepository = {
     const load = (page: number) => {
       signal?.throwIfAborted();
       pages = page + 1;
-      return client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page, filter), quietly);
+      return client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page, filter));
     };
     const rows = await allPages(load, ({ entityId }) => entityId.id);
     return {
@@ -96,9 +95,7 @@ export const FleetRepository = {
   },
 
   async fetchObd(client: Client, deviceId: string): Promise<ObdSnapshot> {
-    const entries = await client
-      .getAttributeService()
-      .getLatestTimeseries(DeviceId(deviceId), obdKeys, quietly);
+    const entries = await client.getAttributeService().getLatestTimeseries(DeviceId(deviceId), obdKeys);
     return ObdSnapshot.fromLatest(
       Object.fromEntries(entries.map((entry) => [entry.key, getValueAsString(entry)])),
       entries.length > 0 ? Math.max(...entries.map(({ ts }) => ts)) : undefined,
@@ -109,7 +106,7 @@ export const FleetRepository = {
   async fetchTrip(client: Client, deviceId: string, startTs: number, endTs: number): Promise<LatLng[]> {
     const entries = await client
       .getAttributeService()
-      .getTimeseries(DeviceId(deviceId), ["latitude", "longitude"], { startTs, endTs, limit: 5000 }, quietly);
+      .getTimeseries(DeviceId(deviceId), ["latitude", "longitude"], { startTs, endTs, limit: 5000 });
     const longitudes = new Map<number, unknown>();
     for (const { key, ts, value } of entries) if (key === "longitude") longitudes.set(ts, value);
     return entries

@@ -1,6 +1,5 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { serverNow } from "@/utils/serverTime";
 
 /** The level is in per cent of the tank. */
@@ -24,9 +23,7 @@ export const readingsOf = (entries: readonly { ts: number; value: unknown }[]): 
 export async function fetchFuel(client: OrvantaClient, deviceId: string, hours: number) {
   const endTs = serverNow();
   const span = { startTs: endTs - hours * 3_600_000, endTs, limit: 5000 };
-  return readingsOf(
-    await client.getAttributeService().getTimeseries(DeviceId(deviceId), ["fuel_pct"], span, quietly),
-  );
+  return readingsOf(await client.getAttributeService().getTimeseries(DeviceId(deviceId), ["fuel_pct"], span));
 }
 
 /** 8 points, less what binary fractions lose: 32.3 - 24.3 is just under 8. */

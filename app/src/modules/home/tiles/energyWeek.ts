@@ -1,7 +1,6 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { dayOf } from "@/utils/days";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
 
 const counter = "addon1_energy";
@@ -18,13 +17,11 @@ export const weekUpTo = (now: number) =>
  * was reset. Fails when any meter does, since a sum without it would look right.
  */
 export const fetchEnergyWeek = async (client: OrvantaClient, now: number): Promise<number[]> => {
-  const latest = Object.entries(await fetchLatestOfAll(client, [counter], quietly));
+  const latest = Object.entries(await fetchLatestOfAll(client, [counter]));
   const usedOn = async (day: { startTs: number; endTs: number }) => {
     const end = async (id: string, orderBy: "ASC" | "DESC") => {
       const window = { ...day, limit: 1, orderBy };
-      const [point] = await client
-        .getAttributeService()
-        .getTimeseries(DeviceId(id), [counter], window, quietly);
+      const [point] = await client.getAttributeService().getTimeseries(DeviceId(id), [counter], window);
       return read.numeric(point?.value);
     };
     const meters = latest.filter(([, values]) => (values[counter]?.ts ?? 0) >= day.startTs);

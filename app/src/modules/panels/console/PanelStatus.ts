@@ -1,6 +1,5 @@
 import type { JsonObject, OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { members, text } from "../rpc/readers";
 
 /** Something that a panel can show. */
@@ -55,8 +54,8 @@ export const loadPanelStatus = async (client: OrvantaClient, id: string): Promis
   const service = client.getAttributeService();
   const device = { entityType: "DEVICE", id } as const;
   const [attributes, telemetry] = await Promise.all([
-    service.getAttributeKvEntries(device, attributeKeys, quietly),
-    service.getLatestTimeseries(device, telemetryKeys, quietly),
+    service.getAttributeKvEntries(device, attributeKeys),
+    service.getLatestTimeseries(device, telemetryKeys),
   ]);
   return panelStatusFrom(byKey(attributes), byKey(telemetry));
 };

@@ -4,7 +4,6 @@ import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { panelKeys } from "../rpc/panelKeys";
 import { loadPanelStatus } from "./PanelStatus";
 
@@ -15,7 +14,7 @@ export const usePanel = () => {
   const { client } = useServices();
   const record = useLoad({
     key: ["devices", "panel", id],
-    load: async () => (await client.getDeviceService().getDeviceInfo(id, quietly)) ?? null,
+    load: async () => (await client.getDeviceService().getDeviceInfo(id)) ?? null,
     freshFor: 60_000,
   });
   const status = useLoad({

@@ -1,5 +1,4 @@
 import { attributeKey, EntityData, type OrvantaClient } from "@kestrin/client";
-import { quietly } from "@/utils/requests";
 import { byName, type DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { deviceQuery, everyRow, toDevice } from "@/utils/services/brand/lookUps";
 import { members } from "../rpc/readers";
@@ -17,7 +16,7 @@ export const isPanelInfo = (value: unknown): boolean => {
 
 const fetchRows = (client: OrvantaClient, ...attributes: string[]) => {
   const latestValues = ["active", ...attributes].map((key) => attributeKey(key));
-  return everyRow(client, { ...deviceQuery(500), latestValues }, quietly);
+  return everyRow(client, { ...deviceQuery(500), latestValues });
 };
 
 export const findPanels = async (client: OrvantaClient): Promise<DeviceLite[]> =>

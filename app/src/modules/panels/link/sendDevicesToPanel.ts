@@ -2,7 +2,6 @@ import type { DeviceInfo, OrvantaClient } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { members } from "../rpc/readers";
 import { fetchDevicesWithPairing, isPanelInfo, type DescribedDevice } from "./panelDevices";
 import { serverNow } from "@/utils/serverTime";
@@ -22,14 +21,14 @@ const siteOf = ({ customerId }: DeviceInfo) => (customerId?.id === nobody ? unde
 /** The ids of the devices at the panel's site. For a panel without one, those that have none either. */
 const sameSiteAs = async (client: OrvantaClient, panelId: string) => {
   const service = client.getDeviceService();
-  const panel = await service.getDeviceInfo(panelId, quietly);
+  const panel = await service.getDeviceInfo(panelId);
   if (!panel) throw new Error("The platform has no such device");
   const site = siteOf(panel);
   const load = (page: number) => {
     const link = { pageSize: 100, page, sortOrder: { property: "createdTime", direction: "ASC" } } as const;
     return site === undefined
-      ? service.getTenantDeviceInfos(link, undefined, quietly)
-      : service.getCustomerDeviceInfos(site, link, undefined, quietly);
+      ? service.getTenantDeviceInfos(link)
+      : service.getCustomerDeviceInfos(site, link);
   };
   const devices = await allPages(load, ({ id }) => id?.id);
   return new Set(devices.filter((device) => siteOf(device) === site).map(({ id }) => id?.id));
@@ -73,10 +72,7 @@ export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string,
   try {
     for (const params of alsoLive ? devices : []) {
       const call = { method: "addDevice", params, timeout: 5000 };
-      await inTime(
-        client.getDeviceService().handleOneWayDeviceRPCRequest(panelId, call, quietly),
-        answerWithin,
-      );
+      await inTime(client.getDeviceService().handleOneWayDeviceRPCRequest(panelId, call), answerWithin);
     }
   } catch {
     // The panel takes the rest from the attribute.

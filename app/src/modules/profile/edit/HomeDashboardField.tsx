@@ -5,7 +5,6 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { ListedDashboard } from "@/modules/dashboard/ListedDashboard";
 import { useDashboardsPaginationRepository } from "@/modules/dashboard/useDashboardsPaginationRepository";
-import { quietly } from "@/utils/requests";
 import { PickSheet } from "@/widgets/pick/PickSheet";
 
 interface Props {
@@ -20,8 +19,7 @@ export const HomeDashboardField = ({ value, onChange }: Props) => {
   const known = picked?.id === value ? picked.name : undefined;
   const title = useLoad({
     key: ["profile", "homeDashboard", value],
-    load: async () =>
-      (await client.getDashboardService().getDashboardInfo(value ?? "", quietly))?.title ?? null,
+    load: async () => (await client.getDashboardService().getDashboardInfo(value ?? ""))?.title ?? null,
     enabled: value !== null && known === undefined,
   });
   const isMissing = title.error !== undefined || title.data === null;

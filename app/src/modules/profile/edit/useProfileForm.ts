@@ -6,7 +6,6 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { showLocale } from "@/utils/locale/locale";
 import type { Locale } from "@/utils/locale/matchLocale";
-import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { SaveCalledOff, saveOver } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
@@ -40,9 +39,9 @@ export const useProfileForm = (user: User) => {
       const saved = await saveOver({
         before: stored,
         edited: { ...stored, ...changes },
-        read: async () => draftOf((latest = await users.getUser(quietly))),
+        read: async () => draftOf((latest = await users.getUser())),
         // The whole record is replaced, and an administrator may have changed its rights since it was read.
-        write: () => users.saveUser(withChanges(latest, changes), false, quietly),
+        write: () => users.saveUser(withChanges(latest, changes), false),
       });
       await login.loadUser();
       setStored(draftOf(saved));
@@ -70,7 +69,7 @@ export const useProfileForm = (user: User) => {
     },
 
     save: () => {
-      if (!problems.email && !problems.phone) void run(saveProfile);
+      if (Object.values(problems).every((problem) => problem === undefined)) void run(saveProfile);
     },
 
     discard: async () => {

@@ -4,7 +4,6 @@ import { ksConfirm, ksCopy } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { useLeave } from "@/widgets/page/useLeave";
 import { showLink } from "@/widgets/showLink";
@@ -39,20 +38,20 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
     isBusy: action.isBusy(),
     toggleLogin: (on: boolean) =>
       take({
-        run: () => users.setUserCredentialsEnabled(id, on, quietly).then(() => setEnabled(on)),
+        run: () => users.setUserCredentialsEnabled(id, on).then(() => setEnabled(on)),
         done: on ? S.uacLoginOn : S.uacLoginOff,
         failed: S.uacLoginFailed,
       }),
     resendActivation: () =>
       take({
-        run: () => users.sendActivationEmail(user.email, quietly),
+        run: () => users.sendActivationEmail(user.email),
         done: S.uacActivationSent(user.email),
         failed: S.uacActivationFailed,
       }),
     copyActivationLink: () =>
       take({
         async run() {
-          const link = await users.getActivationLink(id, quietly);
+          const link = await users.getActivationLink(id);
           if (!(await ksCopy(link, S.uacLinkCopied)))
             void showLink(link, { title: S.cpLinkTitle, message: S.cpSendLink });
         },
@@ -67,7 +66,7 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
             confirmLabel: S.delete,
             danger: true,
           }),
-        run: () => users.deleteUser(id, quietly).then(onRemoved).then(leave),
+        run: () => users.deleteUser(id).then(onRemoved).then(leave),
         done: S.uacDeleted,
         failed: S.mtpDeleteFailed,
       }),

@@ -2,7 +2,6 @@ import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import type { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
 import {
   hkey,
@@ -46,7 +45,7 @@ export async function fetchReadings(
   const latest = async (deviceId: string, wanted: string) => {
     const entries = await devices.client
       .getAttributeService()
-      .getLatestTimeseries(DeviceId(deviceId), [wanted], quietly);
+      .getLatestTimeseries(DeviceId(deviceId), [wanted]);
     return entries.find(({ key, value }) => key === wanted && value != null);
   };
   const readValue = async (sensor: Sensor) => {

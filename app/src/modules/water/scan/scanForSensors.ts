@@ -2,7 +2,6 @@ import { attributeKey, DeviceId, EntityData, type OrvantaClient } from "@kestrin
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
 import { fetchTable, kindIn } from "./sensorTable";
@@ -36,7 +35,7 @@ const outputKeys = Array.from({ length: 16 }, (_, at) => `do${at + 1}`);
 async function fetchOutputs(client: OrvantaClient, device: Scanned): Promise<LoosePump[]> {
   const entries = await client
     .getAttributeService()
-    .getLatestTimeseries(DeviceId(device.deviceId), outputKeys, quietly)
+    .getLatestTimeseries(DeviceId(device.deviceId), outputKeys)
     .catch(() => []);
   // The platform answers a key that was never reported with null.
   return entries
@@ -61,7 +60,7 @@ export async function scanForSensors(
   const found: Sensor[] = [];
   const outputs: LoosePump[] = [];
   let failure: unknown;
-  for (const row of await everyRow(client, query, quietly)) {
+  for (const row of await everyRow(client, query)) {
     if (signal.aborted) break;
     if (DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.water === false) continue;
     const deviceName = EntityData.field(row, "label") || EntityData.field(row, "name") || "Device";

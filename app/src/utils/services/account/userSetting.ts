@@ -1,7 +1,6 @@
 import { createTurns, OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 
 type Client = Pick<OrvantaClient, "get" | "put" | "getAuthUser">;
 
@@ -16,7 +15,7 @@ const limit = 30_000;
 export const userSetting = <T>(member: string, reader: (stored: unknown) => T) => {
   const inTurn = createTurns();
   const load = async (client: Client): Promise<T> =>
-    reader(read.object(await inTime(client.get(settings, { config: quietly }), limit))[member]);
+    reader(read.object(await inTime(client.get(settings), limit))[member]);
 
   return {
     /** What is stored once the changes under way are through. */
@@ -28,7 +27,7 @@ export const userSetting = <T>(member: string, reader: (stored: unknown) => T) =
       return inTurn(async () => {
         const next = change(await load(client));
         if (client.getAuthUser()?.userId !== whose) throw new OrvantaError("Unauthorized!");
-        await inTime(client.put(settings, { body: { [member]: next }, config: quietly }), limit);
+        await inTime(client.put(settings, { body: { [member]: next } }), limit);
         return next;
       });
     },

@@ -222,7 +222,7 @@ export class SiteSession implements SiteSessionHooks {
 
   /** For a sign-out: the session that waits here would go on at the server. */
   async endHome() {
-    if (this.#home) await (await this.#ownSession()).logout({ ignoreErrors: true });
+    if (this.#home) await (await this.#ownSession()).logout();
   }
 
   /** A client for the user's own session, with a token that works. */

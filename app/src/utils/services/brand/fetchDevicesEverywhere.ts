@@ -1,7 +1,6 @@
 import type { JsonObject, OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import type { DeviceLite } from "./DeviceLite";
 import type { KestrinBackend } from "./KestrinBackend";
 import { fetchAllDevices } from "./lookUps";
@@ -15,7 +14,7 @@ export const fetchDevicesEverywhere = async (
   { backend, client }: { backend: KestrinBackend; client: OrvantaClient },
   { pageSize = 300 } = {},
 ): Promise<DeviceLite[]> =>
-  readBrandDevices(backend, toBrandDevice, { pageSize }).catch(() => fetchAllDevices(client, quietly));
+  readBrandDevices(backend, toBrandDevice, { pageSize }).catch(() => fetchAllDevices(client));
 
 export const toBrandDevice = (row: JsonObject): DeviceLite | undefined => {
   const id = read.text(row["id"]);

@@ -1,4 +1,4 @@
-import { timeSeriesKey, type OrvantaClient, type RequestConfig } from "@kestrin/client";
+import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
 import type { LiveValue } from "../live/LiveValues";
 import { everyRow, queryOf } from "./lookUps";
 
@@ -6,11 +6,10 @@ import { everyRow, queryOf } from "./lookUps";
 export const fetchLatestOfAll = async (
   client: OrvantaClient,
   keys: readonly string[],
-  options?: RequestConfig,
 ): Promise<Record<string, Record<string, LiveValue>>> => {
   const query = { ...queryOf("DEVICE", ["name"], 1000), latestValues: keys.map(timeSeriesKey) };
   return Object.fromEntries(
-    (await everyRow(client, query, options)).map(({ entityId, latest }) => {
+    (await everyRow(client, query)).map(({ entityId, latest }) => {
       const values = Object.entries(latest["TIME_SERIES"] ?? {}).flatMap(([key, { ts, value }]) =>
         value ? [[key, { ts, value }] as const] : [],
       );

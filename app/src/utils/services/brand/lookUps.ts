@@ -9,11 +9,10 @@ import {
   type EntityDataQuery,
   type EntityType,
   type OrvantaClient,
-  type RequestConfig,
 } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { allPages } from "@/utils/allPages";
-import { path, quietly } from "@/utils/requests";
+import { path } from "@/utils/requests";
 import { byName, type DeviceLite } from "./DeviceLite";
 
 export const queryOf = (
@@ -61,39 +60,35 @@ export const fetchDevices = async (
 export const fetchDevicesById = async (
   client: OrvantaClient,
   ids: readonly string[],
-  options?: RequestConfig,
 ): Promise<DeviceLite[]> => {
   if (ids.length === 0) return [];
   const entityFilter = { type: "entityList", entityType: "DEVICE", entityList: ids } as const;
   const query = { ...deviceQuery(ids.length), entityFilter };
-  const { data } = await client.getEntityQueryService().findEntityDataByQuery(query, options);
+  const { data } = await client.getEntityQueryService().findEntityDataByQuery(query);
   return data.map(toDevice);
 };
 
 /** The rows of all pages of a query. */
-export const everyRow = (client: OrvantaClient, query: EntityDataQuery, options?: RequestConfig) =>
+export const everyRow = (client: OrvantaClient, query: EntityDataQuery) =>
   allPages(
     (page) =>
       client
         .getEntityQueryService()
-        .findEntityDataByQuery({ ...query, pageLink: { ...query.pageLink, page } }, options),
+        .findEntityDataByQuery({ ...query, pageLink: { ...query.pageLink, page } }),
     ({ entityId }) => entityId.id,
   );
 
 /** Every device, for work that must not miss one. */
-export const fetchAllDevices = async (
-  client: OrvantaClient,
-  options?: RequestConfig,
-): Promise<DeviceLite[]> => (await everyRow(client, deviceQuery(1000), options)).map(toDevice).sort(byName);
+export const fetchAllDevices = async (client: OrvantaClient): Promise<DeviceLite[]> =>
+  (await everyRow(client, deviceQuery(1000))).map(toDevice).sort(byName);
 
 const fetchNamed = async (
   client: OrvantaClient,
   entityType: EntityType,
   nameless: string,
-  options?: RequestConfig,
 ): Promise<DeviceLite[]> => {
   const query = queryOf(entityType, entityType === "ASSET" ? ["name", "type"] : ["name"], 200);
-  return (await everyRow(client, query, options))
+  return (await everyRow(client, query))
     .map((row) => ({
       id: row.entityId.id,
       name: EntityData.field(row, "name") || nameless,
@@ -103,23 +98,18 @@ const fetchNamed = async (
     .sort(byName);
 };
 
-export const fetchAssets = (client: OrvantaClient, options?: RequestConfig) =>
-  fetchNamed(client, "ASSET", S.asset, options);
-export const fetchCustomers = (client: OrvantaClient, options?: RequestConfig) =>
-  fetchNamed(client, "CUSTOMER", "—", options);
+export const fetchAssets = (client: OrvantaClient) => fetchNamed(client, "ASSET", S.asset);
+export const fetchCustomers = (client: OrvantaClient) => fetchNamed(client, "CUSTOMER", "—");
 
 /** The dashboards of the site that the user works in, or of the whole company for administrators. */
-export const fetchDashboardInfos = async (
-  client: OrvantaClient,
-  options?: RequestConfig,
-): Promise<DashboardInfo[]> => {
+export const fetchDashboardInfos = async (client: OrvantaClient): Promise<DashboardInfo[]> => {
   const user = client.getAuthUser();
   const dashboards = client.getDashboardService();
   const load = (page: number) => {
     const link = { pageSize: 100, page, sortOrder: { property: "title", direction: "ASC" } } as const;
     return user?.authority === "CUSTOMER_USER" && user.customerId
-      ? dashboards.getCustomerDashboards(user.customerId, link, undefined, options)
-      : dashboards.getTenantDashboards(link, undefined, options);
+      ? dashboards.getCustomerDashboards(user.customerId, link)
+      : dashboards.getTenantDashboards(link);
   };
   const all = await allPages(load, ({ id }) => id?.id);
   return all.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
@@ -130,11 +120,9 @@ export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: strin
   const id = DeviceId(deviceId);
   const keys = await client
     .getAttributeService()
-    .getTimeseriesKeys(id, quietly)
+    .getTimeseriesKeys(id)
     .catch(() => []);
   if (keys.length > 0) return keys;
-  const values = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`, {
-    config: quietly,
-  });
+  const values = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`);
   return isObject(values) ? Object.keys(values) : [];
 };

@@ -7,7 +7,6 @@ import {
 } from "@kestrin/client";
 import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { quietly } from "@/utils/requests";
 import { HeldBack } from "../kiosk/HeldBack";
 
 /** The device answered, and the answer is no. */
@@ -87,7 +86,7 @@ export const callDevice = async (
   { params = {}, timeout = 8000, refusedBy, ...rest }: DeviceCall,
 ): Promise<unknown> => {
   const call = { ...rest, params, timeout };
-  const config = { ...quietly, answerWithin: timeout + wayThereAndBack };
+  const config = { answerWithin: timeout + wayThereAndBack };
   const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, config);
   if (refusedBy && isRefusal(reply, refusedBy)) throw new DeviceRefusal(read.object(reply));
   return reply;

@@ -1,12 +1,11 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
-import { quietly } from "@/utils/requests";
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 
 /** What a device has under this name: each scope can hold a value of its own. The caller tells of a failure. */
 export const fetchAttributeValues = async (client: Client, deviceId: string, key: string) => {
-  const asked = client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), [key], quietly);
+  const asked = client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), [key]);
   const entries = await inTime(asked, 15_000);
   return entries.filter((entry) => entry.key === key).map(({ value }): unknown => value);
 };

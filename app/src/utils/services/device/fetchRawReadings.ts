@@ -1,5 +1,5 @@
 import type { OrvantaClient } from "@kestrin/client";
-import { path, quietly } from "@/utils/requests";
+import { path } from "@/utils/requests";
 
 interface Wanted {
   readonly keys: readonly string[];
@@ -25,7 +25,6 @@ export const fetchRawReadings = async (client: OrvantaClient, deviceId: string, 
       startTs: String(wanted.from),
       endTs: String(wanted.to),
     },
-    config: quietly,
     asStream: true,
   });
   return new Response(reply as ReadableStream | undefined).blob();

@@ -1,5 +1,4 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
-import { quietly } from "@/utils/requests";
 import type { KestrinBackend } from "../brand/KestrinBackend";
 
 interface Needs {
@@ -21,7 +20,7 @@ export class PushRegistration {
   async register(token: string) {
     const { client, backend, path } = this.#needs;
     const [platform, brand] = await Promise.allSettled([
-      client.getUserService().saveMobileSession(token, { fcmTokenTimestamp: Date.now() }, quietly),
+      client.getUserService().saveMobileSession(token, { fcmTokenTimestamp: Date.now() }),
       path ? backend.post(path, { token, platform: "ANDROID" }) : { serverReady: true },
     ]);
     return {
@@ -34,7 +33,7 @@ export class PushRegistration {
   async remove(token: string) {
     const { client, backend, path } = this.#needs;
     await Promise.allSettled([
-      client.getUserService().removeMobileSession(token, quietly),
+      client.getUserService().removeMobileSession(token),
       path ? backend.delete(path, { token }) : undefined,
     ]);
   }

@@ -1,6 +1,5 @@
 import type { OrvantaClient, OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
-import { quietly } from "@/utils/requests";
 
 interface Needs {
   readonly client: Pick<OrvantaClient, "getNotificationService">;
@@ -29,7 +28,7 @@ export class UnreadCount {
 
   async update() {
     const question = ++this.#questions;
-    const count = await this.#needs.client.getNotificationService().getUnreadNotificationsCount(quietly);
+    const count = await this.#needs.client.getNotificationService().getUnreadNotificationsCount();
     if (question !== this.#questions) return;
     this.store.setState({ count });
     await Promise.allSettled([this.#needs.showBadge(count), this.#needs.storage.setItem(key, String(count))]);

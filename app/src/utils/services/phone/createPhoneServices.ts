@@ -13,7 +13,6 @@ import { askForReview } from "@/platform/storeReview";
 import { openNotificationSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
 import { foreignPath, pathTo } from "@/utils/paths";
-import { quietly } from "@/utils/requests";
 import type { AccountData } from "../account/AccountData";
 import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
@@ -144,7 +143,7 @@ export const createPhoneServices = (needs: Needs) => {
     homeScreen,
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
-    fetchDevices: (ids) => fetchDevicesById(client, ids, quietly),
+    fetchDevices: (ids) => fetchDevicesById(client, ids),
     openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 

@@ -10,7 +10,9 @@ import { OvClientService } from "./OvClientService";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const start = (recover?: () => Promise<boolean>) => {
+const noNetwork = () => Promise.reject(new TypeError("no network"));
+
+const start = (recover?: () => Promise<boolean>, fetch: typeof globalThis.fetch = noNetwork) => {
   const events = new CommunicationService();
   const expired = vi.fn();
   events.on("sessionExpired", expired);
@@ -21,7 +23,7 @@ const start = (recover?: () => Promise<boolean>) => {
   const session = new OvClientService({
     storage: new OvSecureStorage(inMemory()),
     serverAddress: "http://localhost:1",
-    fetch: () => Promise.reject(new TypeError("no network")),
+    fetch,
     events,
     loading: new LoadingService(),
     logger: new OvLogger(),
@@ -111,4 +113,15 @@ test.each([
     new OrvantaError(message, { errorCode: status ? undefined : "general", status }),
   );
   expect(overlay.showErrorNotification.mock.calls).toEqual(told ? [[told]] : []);
+});
+
+test.each([
+  [undefined, []],
+  [{ ignoreErrors: false }, [["Value too long for column"]]],
+])("the server's own text of a failed call with %o", async (config, told) => {
+  const refusal = { message: "Value too long for column", status: 500 };
+  const { session, overlay } = start(undefined, async () => Response.json(refusal, { status: 500 }));
+  await expect(session.client.get("/api/noauth/mobile", { config })).rejects.toThrow(refusal.message);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(overlay.showErrorNotification.mock.calls).toEqual(told);
 });

@@ -90,6 +90,8 @@ export class OvClientService {
       onLoadFinished: () => needs.loading.set(false),
       renewSession: async () => this.#site?.renew?.(),
       now: serverNow,
+      // Whoever asks tells of a failure, in the app's own words.
+      requestDefaults: { ignoreErrors: true },
     });
     needs.events.on("userLoaded", () => this.client.getAuthUser() && this.#recovery?.abort());
     // A socket that lived through a sleep or a lost network may be dead without having closed.
@@ -141,7 +143,7 @@ export class OvClientService {
     return this.client.reInit(serverAddress);
   }
 
-  /** Every failed request that doesn't ask for silence ends here. */
+  /** For the end of a session, and for requests that say `ignoreErrors: false`: nobody else tells of their failure. */
   async onClientError(error: OrvantaError) {
     if (isConnectionError(error)) return this.#needs.logger.info(`offline: ${error.message}`);
     if (isExpired(error)) return this.#onExpired();

@@ -9,7 +9,6 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
-import { quietly } from "@/utils/requests";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { layoutFor } from "../../layout/placement";
@@ -28,7 +27,7 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
   const { data, error, reload } = useLoad({
     key: ["appEditor", dashboardId],
     forget: true,
-    load: () => client.getDashboardService().getDashboard(dashboardId, quietly),
+    load: () => client.getDashboardService().getDashboard(dashboardId),
   });
   const configuration = isObject(data?.configuration?.["kestrin"]) ? data.configuration : undefined;
   const title = data?.title ?? "";

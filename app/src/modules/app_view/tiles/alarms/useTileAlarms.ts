@@ -5,7 +5,6 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { alarmKeys } from "@/modules/alarm/AlarmApi";
 import { tick } from "@/platform/haptics";
-import { quietly } from "@/utils/requests";
 import { numberOrNull } from "../../values/numbers";
 
 export interface AlarmStep {
@@ -34,14 +33,14 @@ export const useTileAlarms = (opts: JsonObject) => {
         sortOrder: { property: "createdTime", direction: "DESC" },
       } as const;
       const query = isActiveOnly ? ({ pageLink, statusList: ["ACTIVE"] } as const) : { pageLink };
-      return (await client.getAlarmService().getAllAlarmsV2(query, quietly)).data;
+      return (await client.getAlarmService().getAllAlarmsV2(query)).data;
     },
   });
 
   const action = useAction<AlarmStep>({
     async run({ alarmId, step }) {
       const service = client.getAlarmService();
-      await (step === "ack" ? service.ackAlarm(alarmId, quietly) : service.clearAlarm(alarmId, quietly));
+      await (step === "ack" ? service.ackAlarm(alarmId) : service.clearAlarm(alarmId));
       tick();
     },
     idOf: stepId,

@@ -5,7 +5,6 @@ import { KsIconChip, KsSearchField, KsSheet, modalOf, openLayer, type LayerHandl
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { quietly } from "@/utils/requests";
 import { Loaded } from "@/widgets/page/Loaded";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import { Nothing } from "../parts/SettingsSheet";
@@ -26,9 +25,7 @@ const KeyPicker = ({ layer, deviceId, chosen }: Question & { layer: LayerHandle<
   const load = useLoad({
     key: ["readingKeys", deviceId],
     load: async () =>
-      deviceId
-        ? (await client.getAttributeService().getTimeseriesKeys(DeviceId(deviceId), quietly)).toSorted()
-        : [],
+      deviceId ? (await client.getAttributeService().getTimeseriesKeys(DeviceId(deviceId))).toSorted() : [],
   });
   const [search, setSearch] = useState("");
   return (
