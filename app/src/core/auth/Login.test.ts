@@ -89,7 +89,11 @@ test("a second factor is asked for before anything of the account loads", async 
   expect(app.login.state.getState().tokenScope).toBe("CUSTOMER_USER");
 });
 
-const deviceKeys = { ai_voice_lang: "hi", kestrin_wall_camera_url: "https://camera.example" };
+const deviceKeys = {
+  phone_font: "large",
+  ai_voice_lang: "hi",
+  kestrin_wall_camera_url: "https://camera.example",
+};
 const accountKeys = {
   ks_home_layout: "[1,2]",
   kestrin_favourites_cache: "[]",

@@ -3,6 +3,7 @@ import { createStore } from "zustand/vanilla";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { readJson } from "@/utils/readJson";
+import type { PhoneKey } from "./account/PhoneKey";
 
 export interface SettingNeeds {
   readonly storage: OvStorage;
@@ -12,13 +13,13 @@ export interface SettingNeeds {
 /** A setting of this phone that holds at once and outlives the app. The defaults stand until it has been read. */
 export class StoredSetting<Config extends object> {
   readonly config;
-  readonly #key: string;
+  readonly #key: PhoneKey;
   readonly #read: (json: unknown) => Config;
   readonly #needs: SettingNeeds;
   /** What people chose before the store could be read: it is newer than what lies there. Gone once that is known. */
   #early: Partial<Config> | undefined = {};
 
-  constructor(key: string, read: (json: unknown) => Config, needs: SettingNeeds) {
+  constructor(key: PhoneKey, read: (json: unknown) => Config, needs: SettingNeeds) {
     this.#key = key;
     this.#read = read;
     this.#needs = needs;

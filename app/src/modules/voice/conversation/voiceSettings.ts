@@ -1,6 +1,7 @@
 import type { OvStorage } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import type { PhoneKey } from "@/utils/services/account/PhoneKey";
 
 const ownNames = {
   en_IN: "English",
@@ -30,7 +31,8 @@ export const langTag = (lang: VoiceLang) => (lang === "auto" ? undefined : lang.
 export const voiceLangFor = (locale: string): VoiceLang =>
   read.oneOf(`${locale.split(/[_-]/)[0]?.toLowerCase()}_IN`, voiceLangs) ?? "en_IN";
 
-export const voiceKeys = { lang: "ai_voice_lang", engine: "ai_voice_engine", device: "ai_voice_device" };
+const ofThisPhone = { lang: "ai_voice_lang", engine: "ai_voice_engine" } satisfies Record<string, PhoneKey>;
+export const voiceKeys = { ...ofThisPhone, device: "ai_voice_device" };
 
 /** What can't be read has its default: the app's language and the system's recogniser. */
 export async function readVoiceSettings(storage: Pick<OvStorage, "getItem">, locale: string) {

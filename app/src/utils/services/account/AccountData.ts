@@ -1,21 +1,5 @@
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
-
-/** Settings of this device. Every other key belongs to the account that is signed in. */
-const deviceKeys = new Set([
-  "orvantaApiEndpoint",
-  "selectedRegion",
-  "ks_dnd_config",
-  "ks_kiosk_config",
-  "ks_app_lock",
-  "ks_app_review",
-  "ks_app_update",
-  "ks_push_left",
-  "kestrin_wall_camera_url",
-  "ai_voice_engine",
-  "ai_voice_lang",
-  // Of somebody who isn't signed in yet.
-  "ks_unfinished_signIn",
-]);
+import { isPhoneKey } from "./PhoneKey";
 
 const owner = "kestrin_account";
 /** Somebody is signing out. */
@@ -92,7 +76,7 @@ export class AccountData {
   async clear({ keep = [] as readonly string[] } = {}): Promise<boolean> {
     await this.clearCaches();
     const names = (await this.#storage.keys()).filter(
-      (key) => !deviceKeys.has(key) && !keep.includes(key) && key !== owner && key !== leaving,
+      (key) => !isPhoneKey(key) && !keep.includes(key) && key !== owner && key !== leaving,
     );
     const results = await Promise.allSettled([
       ...names.map((key) => this.#storage.deleteItem(key)),

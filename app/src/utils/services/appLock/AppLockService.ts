@@ -2,6 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import type { BiometricKind, DeviceLock } from "@/platform/deviceLock";
+import type { PhoneKey } from "../account/PhoneKey";
 
 interface Needs {
   readonly storage: OvStorage;
@@ -18,7 +19,7 @@ interface AppLockState {
   readonly isHelpless?: boolean;
 }
 
-const key = "ks_app_lock";
+const key: PhoneKey = "ks_app_lock";
 const awayLimit = 30_000;
 
 /** Asks for the phone's own lock when the app opens, and when it comes back after some time away. */

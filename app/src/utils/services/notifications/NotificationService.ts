@@ -10,6 +10,7 @@ import { actionsOf, targetOf } from "./messageData";
 import type { PushRegistration } from "./PushRegistration";
 import { endQuiet } from "./QuietNotice";
 import type { UnreadCount } from "./UnreadCount";
+import type { PhoneKey } from "../account/PhoneKey";
 
 export interface PushStatus {
   /** Unknown until it has been read, and where messages can't come. */
@@ -47,7 +48,7 @@ const newSession = () => {
 /** The phone's address for messages, while an account has it. */
 const ownKey = "ks_push_token";
 /** The last one that an account has left behind. Without network the phone could not give it up. */
-const leftKey = "ks_push_left";
+const leftKey: PhoneKey = "ks_push_left";
 
 /** A button pressed while the app was closed waits this long for the session. */
 const actionPatience = 60_000;

@@ -1,6 +1,7 @@
 import { isObject, type OvStorage } from "@kestrin/client";
 import { readJson } from "@/utils/readJson";
 import type { OvLogger } from "../logger/OvLogger";
+import type { PhoneKey } from "../account/PhoneKey";
 
 interface Needs {
   readonly storage: OvStorage;
@@ -18,7 +19,7 @@ interface ReviewRecord {
   readonly lastAsked: number;
 }
 
-const key = "ks_app_review";
+const key: PhoneKey = "ks_app_review";
 const day = 86_400_000;
 
 const isReviewDue = ({ firstStart, controls, lastAsked }: ReviewRecord, now: number): boolean =>

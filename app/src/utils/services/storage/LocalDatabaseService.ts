@@ -1,4 +1,8 @@
 import type { OvStorage } from "@kestrin/client";
+import type { PhoneKey } from "../account/PhoneKey";
+
+const endpointKey: PhoneKey = "orvantaApiEndpoint";
+const regionKey: PhoneKey = "selectedRegion";
 
 const regions = ["northAmerica", "europe", "custom"] as const;
 export type Region = (typeof regions)[number];
@@ -12,20 +16,20 @@ export class LocalDatabaseService {
   }
 
   saveSelectedRegion(region: Region) {
-    return this.#storage.setItem("selectedRegion", region);
+    return this.#storage.setItem(regionKey, region);
   }
 
   async getSelectedRegion(): Promise<Region> {
-    const stored = await this.#storage.getItem("selectedRegion");
+    const stored = await this.#storage.getItem(regionKey);
     return regions.find((region) => region === stored) ?? "northAmerica";
   }
 
   setSelectedEndpoint(address: string) {
-    return this.#storage.setItem("orvantaApiEndpoint", address);
+    return this.#storage.setItem(endpointKey, address);
   }
 
   getSelectedEndpoint() {
-    return this.#storage.getItem("orvantaApiEndpoint");
+    return this.#storage.getItem(endpointKey);
   }
 
   /** Links that sign somebody in are not kept: nobody needs them again. */

@@ -1,8 +1,9 @@
 import { versionString, type LoginMobileInfo, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { updateNeed, type Release, type UpdateNeed } from "./updateNeed";
+import type { PhoneKey } from "../account/PhoneKey";
 
-const key = "ks_app_update";
+const key: PhoneKey = "ks_app_update";
 const day = 24 * 60 * 60 * 1000;
 
 interface Needs {

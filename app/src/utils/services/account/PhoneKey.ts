@@ -1,0 +1,26 @@
+/** Named before a phone's settings had their prefix. A new one needs no entry here. */
+const olderNames = [
+  "orvantaApiEndpoint",
+  "selectedRegion",
+  "ks_dnd_config",
+  "ks_kiosk_config",
+  "ks_app_lock",
+  "ks_app_review",
+  "ks_app_update",
+  "ks_push_left",
+  "kestrin_wall_camera_url",
+  "ai_voice_engine",
+  "ai_voice_lang",
+  // Of somebody who isn't signed in yet.
+  "ks_unfinished_signIn",
+] as const;
+
+/**
+ * The name of a setting that belongs to this phone and outlasts a sign-out. Whatever is stored under another name
+ * belongs to the account that is signed in, and goes with it.
+ */
+export type PhoneKey = `phone_${string}` | (typeof olderNames)[number];
+
+const older: ReadonlySet<string> = new Set(olderNames);
+
+export const isPhoneKey = (key: string) => key.startsWith("phone_") || older.has(key);
