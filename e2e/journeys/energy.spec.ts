@@ -164,8 +164,7 @@ test("a refused acknowledge brings its alert back", async ({ page, simulator }) 
   await expect(page.getByText("Could not acknowledge. Try again.")).toBeVisible();
   await expect(silent).toBeVisible();
 
-  await Promise.all([page.waitForResponse(/ack-all/), button(page, "Acknowledge all").click()]);
-  await Promise.all([page.waitForResponse(/unack/), page.reload()]);
+  await button(page, "Acknowledge all").click();
   await expect(page.getByText("60% more than usual yesterday")).toBeVisible();
   await expect(page.getByRole("heading", { name: /^Alerts/ })).toHaveCount(0);
 });

@@ -116,11 +116,11 @@ test("a failed acknowledgement puts the alert back, and none is acknowledged uns
   answer.open();
   await expect(page.getByText("Could not acknowledge. Try again.")).toBeVisible();
   await expect(theft).toBeVisible();
+  await page.unroute("**/ack");
 
   const open = () => simulator.world.fleet.alerts.all().filter(({ isOpen }) => isOpen);
   device.callLocally("sosTest", {});
   await button(page, "Acknowledge all").click();
-  await expect(page.getByText("Something new has come in.")).toBeVisible();
   await expect(page.getByText("SOS button pressed")).toBeVisible();
   expect(open()).toContainEqual(expect.objectContaining({ type: "sos" }));
   await button(page, "Acknowledge all").click();

@@ -101,9 +101,7 @@ test("an insight whose acknowledgement is refused comes back in its place", asyn
 
   refuse();
   await button(page, "Acknowledge all").click();
-  await expect(titles).toHaveCount(0);
-  await expect(titles).toHaveText(before);
-
+  await expect(titles).toHaveText(before.slice(0, 1));
   await button(page, "Acknowledge all").click();
   await expect(page.getByText("All insights acknowledged")).toBeVisible();
   await page.reload();

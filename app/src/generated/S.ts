@@ -5136,8 +5136,6 @@ export interface Messages {
   egAckAll: string;
   /** Could not acknowledge. Try again. */
   egAckFailed: string;
-  /** Something new has come in. Look at it, then acknowledge again. */
-  egAckNews: string;
   /** Add a time window */
   egAddWindow: string;
   /** Alerts ({0}) */

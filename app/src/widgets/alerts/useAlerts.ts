@@ -27,11 +27,9 @@ export const fetchAlerts = async (backend: KestrinBackend, supply: Supply): Prom
 /** The alerts of a supply that nobody has acknowledged. */
 export function useAlerts(supply: Supply, key: QueryKey) {
   const { backend } = useServices();
-  const load = () => fetchAlerts(backend, supply);
-  const alerts = useLoad({ key, load, every: 20_000 });
+  const alerts = useLoad({ key, load: () => fetchAlerts(backend, supply), every: 20_000 });
   const acks = useAcks({
     at: `/api/${supply}/alerts`,
-    load,
     reload: alerts.reload,
     hide: (ids) => alerts.showAtOnce((all) => all.filter(({ id }) => !ids.has(id))),
     failed: supply === "water" ? S.wtAckFailed : S.egAckFailed,

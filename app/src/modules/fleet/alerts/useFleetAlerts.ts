@@ -7,17 +7,14 @@ import { readAlert } from "./FleetAlert";
 /** The open alerts of one vehicle, or of all. */
 export const useFleetAlerts = (deviceId: string | undefined) => {
   const { backend } = useServices();
-  const load = async () => (await fetchList(backend, "alerts", { deviceId })).map(readAlert);
   const alerts = useLoad({
     key: ["fleet", "alerts", deviceId],
-    load,
+    load: async () => (await fetchList(backend, "alerts", { deviceId })).map(readAlert),
     // The calm of an earlier visit must not stand in for an answer.
     forget: true,
   });
   const acks = useAcks({
     at: "/api/fleet/alerts",
-    body: deviceId === undefined ? {} : { deviceId },
-    load,
     reload: alerts.reload,
     hide: (ids) => alerts.showAtOnce((all) => all.filter(({ id }) => !ids.has(id))),
   });
