@@ -133,21 +133,35 @@ test("an action shows at once and is sent once; a failed one comes back without 
 
 test("what was just done isn't done again by the second half of a double tap, unless it is meant to repeat", async () => {
   const sent: string[] = [];
-  const run = async (what: string) => void sent.push(what);
   const Remote = () => {
-    const scene = useAction({ run, failed: "" });
-    const volume = useAction({ run, failed: "", repeats: true });
+    const [name, setName] = useState("a");
+    const [on, setOn] = useState(false);
+    const save = useAction({ run: async () => sent.push(name), failed: "" });
+    const flip = useAction({ run: async (to: { on: boolean }) => sent.push(`${to.on}`), failed: "" });
+    const volume = useAction({ run: async () => sent.push("louder"), failed: "", repeats: true });
     return (
       <>
-        <button onClick={() => void scene.run("scene")}>scene</button>
-        <button onClick={() => void volume.run("louder")}>louder</button>
+        <input aria-label="name" value={name} onChange={({ target }) => setName(target.value)} />
+        <button onClick={() => void save.run()}>save</button>
+        <button
+          onClick={() => {
+            setOn(!on);
+            void flip.run({ on: !on });
+          }}
+        >
+          flip
+        </button>
+        <button onClick={() => void volume.run()}>louder</button>
       </>
     );
   };
   open(<Remote />);
-  await button("scene").dblClick();
+  await button("save").dblClick();
+  await page.getByLabelText("name").fill("b");
+  await button("save").click();
+  await button("flip").dblClick();
   await button("louder").dblClick();
-  expect(sent).toEqual(["scene", "louder", "louder"]);
+  expect(sent).toEqual(["a", "b", "true", "false", "louder", "louder"]);
 });
 
 const itself = (item: string) => item;

@@ -1,8 +1,9 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import { showNotification, showSnack } from "@/config/themes";
-import { lastAction } from "@/config/themes/taps/touch";
+import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
+import { sameJson } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/saveOver";
 import type { Provisional } from "./Load";
@@ -53,6 +54,7 @@ export const useAction = <Input = void, Result = unknown>(
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
   const last = useRef<{ input: Input; doneAt: number }>(undefined);
+  const asked = useRef(0);
   const [busy, setBusy] = useState<readonly string[]>([]);
 
   const perform = async (input: Input) => {
@@ -85,10 +87,12 @@ export const useAction = <Input = void, Result = unknown>(
     isBusy: (id) => (id === undefined ? busy.length > 0 : busy.includes(id)),
     async run(input) {
       const id = idOf?.(input) ?? "";
+      // Whoever has typed or tapped elsewhere since means it, and may have changed what a save saves.
+      const isSecondTap = inputCount() - asked.current === 1;
+      asked.current = inputCount();
       if (oneAtATime ? begun.current.size > 0 : begun.current.has(id)) return false;
-      // A save says nothing of what it saves, and that may have changed.
-      const isSame = input !== undefined && last.current?.input === input && !options.repeats;
-      if (isSame && performance.now() - last.current!.doneAt < settled) return false;
+      const isSettled = last.current && performance.now() - last.current.doneAt < settled;
+      if (isSecondTap && isSettled && !options.repeats && sameJson(last.current!.input, input)) return false;
       begun.current.add(id);
       try {
         if (confirm && !(await confirm(input))) return false;

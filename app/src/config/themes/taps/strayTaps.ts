@@ -33,8 +33,10 @@ const isMeant = (last: Element, next: Element) =>
   // People go back by several pages in a row.
   next.matches("[data-again]") ||
   // It waits for the end of a double tap itself.
-  last.matches("[data-saver]") ||
-  // Choices slide along under the finger when one of them is taken.
+  last.matches("[data-saver]");
+
+/** Choices slide along under the finger when one of them is taken, and people who know them tap on. */
+const isNextChoice = (last: Element, next: Element) =>
   next.closest("[role=tablist], [data-choices]")?.contains(last);
 
 /**
@@ -66,6 +68,7 @@ export const ignoreStrayTaps = (): (() => void) => {
   const isStray = (thing: Thing, { clientX: x, clientY: y, timeStamp: now }: MouseEvent) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
       if (isSame(last, thing) || isMeant(last.control, thing.control)) return false;
+      if (isNextChoice(last.control, thing.control)) return now - last.at < hasty;
       look();
       const isDoubt = lastAction.getState().begun >= last.at && now - last.at < doubt;
       if (under && !isSame(last, under) && (isDoubt || now - under.since < untilSeen)) {

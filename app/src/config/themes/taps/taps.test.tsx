@@ -70,22 +70,29 @@ test.each<[string, (taps: number, press: () => void) => ReactNode]>([
       </button>
     ),
   ],
-  [
-    "tabs that slide along",
-    (taps, press) => (
-      <div role="tablist" style={{ marginInlineStart: -200 * taps, display: "flex" }}>
-        {[0, 1, 2].map((tab) => (
-          <button key={tab} role="tab" style={{ ...look, flex: "none" }} onClick={press}>
-            {tab}
-          </button>
-        ))}
-      </div>
-    ),
-  ],
 ])("%s can be tapped fast", async (_, draw) => {
   const { pressed, place } = await open(draw);
   for (let tap = 0; tap < 3; tap++) await tapAt(place);
   expect(pressed).toEqual([0, 1, 2]);
+});
+
+test("a double tap on a tab that slides away takes one tab, and whoever taps on there takes the next", async () => {
+  const { pressed, place } = await open((taps, press) => (
+    <div role="tablist" style={{ marginInlineStart: -200 * taps, display: "flex" }}>
+      {[0, 1, 2].map((tab) => (
+        <button key={tab} role="tab" style={{ ...look, flex: "none" }} onClick={press}>
+          {tab}
+        </button>
+      ))}
+    </div>
+  ));
+  await tapAt(place);
+  await pause(150);
+  await tapAt(place);
+  expect(pressed).toEqual([0]);
+  await pause(350);
+  await tapAt(place);
+  expect(pressed).toEqual([0, 1]);
 });
 
 test("a finger that comes down on what was pushed there that very moment presses nothing", async () => {

@@ -5,6 +5,7 @@ const tapTime = 300;
 
 let isDown = false;
 let downAt = -Infinity;
+let inputs = 0;
 
 /** Keeps track of the finger: call it once. */
 export const followTouch = (): (() => void) => {
@@ -19,6 +20,8 @@ export const followTouch = (): (() => void) => {
     },
     options,
   );
+  for (const type of ["pointerdown", "keydown", "input"])
+    window.addEventListener(type, () => inputs++, options);
   window.addEventListener("pointercancel", lift, options);
   // Not when the finger leaves: what it pressed hears of that a little later.
   window.addEventListener("click", lift, options);
@@ -30,6 +33,9 @@ export const touchRest = (): number => (isDown ? Math.max(0, downAt + tapTime - 
 
 /** When anything was last pressed. */
 export const lastPress = (): number => downAt;
+
+/** How often people have touched, typed or chosen anything. */
+export const inputCount = (): number => inputs;
 
 /** When people last had something done, and when it last was: what then leaves a list does so by their own tap. */
 export const lastAction = createStore(() => ({ begun: -Infinity, done: -Infinity }));

@@ -26,7 +26,7 @@ export const FleetRemindersPage = () => {
   });
   const remove = useRemove("reminders", reminders);
   const service = useAction({
-    async run({ id }: Reminder) {
+    async run({ id }: Pick<Reminder, "id" | "title">) {
       await backend.post(path`/api/fleet/reminders/${id}/service`);
       await reminders.reload();
     },
@@ -51,7 +51,7 @@ export const FleetRemindersPage = () => {
             <ReminderCard
               reminder={reminder}
               busy={service.isBusy(reminder.id)}
-              onService={() => void service.run(reminder)}
+              onService={() => void service.run({ id: reminder.id, title: reminder.title })}
               onDelete={() => remove(reminder)}
             />
           )}

@@ -14,12 +14,11 @@ import { endedBadly, flowsFrom, lastRunText, withSwitched, type FlowItem } from 
 import { useCardLoad } from "./useCardLoad";
 
 /** With `on` it says whether the flow runs by itself; without, it runs the flow now. */
-interface Order {
-  readonly flow: FlowItem;
+interface Order extends Pick<FlowItem, "id" | "name"> {
   readonly on?: boolean;
 }
 
-const idOf = ({ flow, on }: Order) => `${flow.id}:${on === undefined ? "run" : "enable"}`;
+const idOf = ({ id, on }: Order) => `${id}:${on === undefined ? "run" : "enable"}`;
 
 export const FlowsCard = ({ panel }: { panel: Panel }) => {
   const { call, key, load } = useCardLoad(
@@ -30,16 +29,16 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
   );
   const refresh = useRefresh(load);
   const action = useAction({
-    run({ flow: { id }, on }: Order) {
+    run({ id, on }: Order) {
       if (on !== undefined) return call("flows.enable", { id, on });
       tick();
       return call("flows.run", { id });
     },
     idOf,
     oneAtATime: true,
-    atOnce: ({ flow: { id }, on }) =>
+    atOnce: ({ id, on }) =>
       load.showAtOnce((flows) => (on === undefined ? flows : withSwitched(flows, id, on))),
-    done: (_, { flow, on }) => (on === undefined ? S.pcFlowsStarted(flow.name) : undefined),
+    done: (_, { name, on }) => (on === undefined ? S.pcFlowsStarted(name) : undefined),
     ...panelToasts,
     reloads: [key],
     busyUntilReloaded: key,
@@ -62,14 +61,14 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
         <WorkButton
           icon={RunIcon}
           label={S.pcFlowsRun}
-          busy={action.isBusy(idOf({ flow }))}
+          busy={action.isBusy(idOf(flow))}
           enabled={isIdle}
-          onTap={() => action.run({ flow })}
+          onTap={() => action.run({ id: flow.id, name: flow.name })}
         />
         <KsSwitch
           semanticLabel={S.pcFlowsByItself(flow.name)}
           value={flow.enabled && !flow.isLooping}
-          onChanged={isIdle ? (on) => void action.run({ flow, on }) : undefined}
+          onChanged={isIdle ? (on) => void action.run({ id: flow.id, name: flow.name, on }) : undefined}
         />
       </span>
     </li>

@@ -48,7 +48,8 @@ const Summary = ({ plugin }: { plugin: Plugin }) => {
 export const InstalledPlugin = (props: Props) => {
   const { plugin } = props;
   const small = (method: PanelMethod, icon: Icon, label: string) => (
-    <WorkButton icon={icon} label={label} {...controlOf(props, method)} />
+    // One that starts is never the one that stopped: a double tap must not do both.
+    <WorkButton key={method} icon={icon} label={label} {...controlOf(props, method)} />
   );
   return (
     <li className={styles.row}>
