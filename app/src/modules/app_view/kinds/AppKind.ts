@@ -16,7 +16,7 @@ export interface AppKind {
 
 /** Every kind by its key, in the order of the catalogue. */
 export const AppKind: ReadonlyMap<string, AppKind> = new Map(
-  [...kindRows].map(([key, [group, w, h, mark]]) => [
+  [...kindRows].map(([key, [group, w, h, , , mark]]) => [
     key,
     {
       key,

@@ -4,7 +4,7 @@ import { kindRows, type KindGroup } from "./catalogue";
 /** Kinds are told apart exactly: "Switch" is none that the app knows, and so the web application draws it. */
 export const groupOf = (kind: string): KindGroup => kindRows.get(kind)?.[0] ?? "island";
 
-export const isControlKind = (kind: string): boolean => kindRows.get(kind)?.[3] === "control";
+export const isControlKind = (kind: string): boolean => kindRows.get(kind)?.[5] === "control";
 
 const isIn = ({ type }: AppWidget, ...groups: KindGroup[]) => groups.includes(groupOf(type));
 

@@ -1,35 +1,11 @@
 import type { AppWidget } from "../design/AppWidget";
+import { kindRows } from "../kinds/catalogue";
 import { isControlKind } from "../kinds/kindGroups";
-
-const unitOfKind = new Map(
-  Object.entries({
-    thermo: "°C",
-    humidity: "%",
-    gas: "ppm",
-    drive: "Hz",
-    energymeter: "kWh",
-    vibration: "mm/s",
-    flowmeter: "L/min",
-    ph: "pH",
-    tds: "ppm",
-    watermeter: "m³",
-    soilmoisture: "%",
-    raingauge: "mm",
-    windspeed: "km/h",
-    co2: "ppm",
-    lux: "lux",
-    fuel: "%",
-    odometer: "km",
-    dimmer: "%",
-    battery: "%",
-    thermostat: "°",
-  }),
-);
 
 /** The unit that the device reports in. An empty one hides the kind's, except for temperature and humidity. */
 const reportedUnitOf = ({ type, opts: { unit } }: AppWidget): string => {
   const isOwn = typeof unit === "string" && (unit !== "" || (type !== "thermo" && type !== "humidity"));
-  return isOwn ? unit : (unitOfKind.get(type) ?? "");
+  return isOwn ? unit : (kindRows.get(type)?.[3] ?? "");
 };
 
 const miles = (kilometres: number) => kilometres / 1.609_344;

@@ -29,12 +29,6 @@ test.each([
   ["unknown", ""],
 ])("the options of %s", (kind, keys) => expect(keysOf(kind).join(" ")).toBe(keys));
 
-test("no kind that has options was misspelt", () => {
-  const kinds = [...AppKind.keys()];
-  expect(kinds.filter((kind) => keysOf(kind).length === 0)).toHaveLength(46);
-  expect(new Set(kinds.flatMap(keysOf)).size).toBe(32);
-});
-
 test.each([
   [" 3 ", 3, 3],
   ["-0x1F", -31, -31],

@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { AppBinding } from "../../../design/AppBinding";
+import { kindRows, type KindKey, type OptionKey } from "../../../kinds/catalogue";
 import { isControlKind } from "../../../kinds/kindGroups";
 import { numberOrNull } from "../../../values/numbers";
 import { scaleOf } from "../../../values/shownLevel";
@@ -41,81 +42,42 @@ const options = {
   digits: ["number", () => S.edDigits],
   zeroPad: ["flag", () => S.edZeroPad],
   thickness: ["number", () => S.edThickness],
-} as const satisfies Record<string, readonly [OptionType, label: () => string]>;
+} as const satisfies Readonly<Record<OptionKey, readonly [OptionType, label: () => string]>>;
 
-type OptionKey = keyof typeof options;
-
-/** A setting of some kinds only, stored under its key in the tile's "opts". Left out, the tile has its own default. */
+/** Left out, the tile has its own default. */
 export interface TileOption {
   readonly key: OptionKey;
   readonly type: OptionType;
   readonly label: string;
 }
 
-const among = (kinds: string) => (kind: string) => kinds.split(/\s+/).includes(kind);
+const among =
+  (...kinds: readonly KindKey[]) =>
+  (kind: string) =>
+    kinds.some((key) => key === kind);
 
 /** These send what is typed or picked in them, and so have no values for on and off. */
-const sendsInput = among("textinput password console select modeselect colorpicker");
-
-const setsLevel = among("dimmer knob setpoint stepper thermostat");
+const sendsInput = among("textinput", "password", "console", "select", "modeselect", "colorpicker");
 
 export const isCommandKind = (kind: string): boolean => isControlKind(kind) && !sendsInput(kind);
 
 /** These hold more than a phone can set up. */
 export const isDesignerKind = among(
-  "floorplan sitemap scene3d table multichart multiring area image panel gpsmap fleetsummary",
+  "floorplan",
+  "sitemap",
+  "scene3d",
+  "table",
+  "multichart",
+  "multiring",
+  "area",
+  "image",
+  "panel",
+  "gpsmap",
+  "fleetsummary",
 );
 
-/** A kind has the options of every rule that it meets, in this order. */
-const rules: readonly (readonly [holdsFor: (kind: string) => boolean, ...keys: OptionKey[]])[] = [
-  [
-    among(`value thermo humidity co2 lux ph tds soilmoisture energymeter flowmeter watermeter raingauge
-    windspeed vibration speedo fuel odometer counter battery signal gas proximity drive`),
-    "unit",
-    "decimals",
-    "warn",
-    "crit",
-  ],
-  [
-    among(
-      "gauge bargauge multiring levelbar progress donut ramp tank overheadtank sumptank silo pool vessel",
-    ),
-    "unit",
-    "decimals",
-    "min",
-    "max",
-    "warn",
-    "crit",
-  ],
-  [setsLevel, "unit", "min", "max", "step"],
-  [
-    among("chart areachart barchart multichart statetimeline statushistory heatmap histogram stats pie"),
-    "unit",
-    "hours",
-  ],
-  [among("chart barchart"), "compare"],
-  [among("heatmap"), "days"],
-  [among("histogram"), "bins"],
-  [(kind) => isCommandKind(kind) && !setsLevel(kind) && kind !== "secureaction", "confirm", "confirmText"],
-  [among("pushbutton"), "momentary", "onValue", "offValue"],
-  [among("scene"), "onValue"],
-  [among("select modeselect"), "options"],
-  [among("textinput password console"), "placeholder"],
-  [among("console"), "prompt", "maxLines"],
-  [among("log"), "hours", "maxLines", "showTs", "wrap"],
-  [among("message"), "showTime", "mono"],
-  [among("secureaction"), "buttonText", "requirePin"],
-  [among("camera iframe"), "url"],
-  [among("richtext"), "html"],
-  [among("qrcode"), "text"],
-  [among("lcd segment"), "digits", "zeroPad"],
-  [among("line"), "thickness"],
-];
-
 export const optionsOf = (kind: string): TileOption[] =>
-  rules
-    .flatMap(([holdsFor, ...keys]) => (holdsFor(kind) ? keys : []))
-    .map((key) => ({ key, type: options[key][0], label: options[key][1]() }));
+  (kindRows.get(kind)?.[4] ?? []).map((key) => ({ key, type: options[key][0], label: options[key][1]() }));
 
 const limits: readonly string[] = ["min", "max", "step", "warn", "crit"];
 
