@@ -32,3 +32,19 @@ test("once the cloud is back, what is on screen loads again, but not a form or w
   await expect.poll(() => queries.getQueryData(["alarms"])).toBe("alarms");
   expect(asked.toSorted()).toEqual(["alarms", "alarms", "devices", "devices", "form", "video"]);
 });
+
+test("what changes during a first load is asked for again, and the answer from before doesn't show", async () => {
+  const queries = createQueryClient();
+  const answers: ((answer: string) => void)[] = [];
+  const seen = new Set<unknown>();
+  new QueryObserver(queries, {
+    queryKey: ["devices"],
+    queryFn: () => new Promise<string>((answer) => answers.push(answer)),
+  }).subscribe(({ data }) => seen.add(data));
+  await expect.poll(() => answers.length).toBe(1);
+  void queries.invalidateQueries();
+  answers[0]!("before");
+  await expect.poll(() => answers.length).toBe(2);
+  answers[1]!("after");
+  await expect.poll(() => [...seen]).toEqual([undefined, "after"]);
+});

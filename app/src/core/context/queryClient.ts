@@ -1,13 +1,33 @@
-import { notifyManager, QueryClient, type Query } from "@tanstack/react-query";
+import {
+  notifyManager,
+  QueryClient,
+  type InvalidateOptions,
+  type InvalidateQueryFilters,
+  type Query,
+} from "@tanstack/react-query";
 import { touchRest } from "@/config/themes/taps/touch";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
 // What an answer brings doesn't move the page under a finger that is just coming down.
 notifyManager.setScheduler((tell) => setTimeout(tell, touchRest()));
 
+/** After a change, the engine would take the answer of a first load that was asked for before it. */
+class Queries extends QueryClient {
+  override invalidateQueries(filters: InvalidateQueryFilters = {}, options: InvalidateOptions = {}) {
+    if (options.cancelRefetch !== false)
+      for (const query of this.getQueryCache().findAll({
+        ...filters,
+        type: "active",
+        fetchStatus: "fetching",
+      }))
+        if (query.state.data === undefined) void query.cancel({ silent: true });
+    return super.invalidateQueries(filters, options);
+  }
+}
+
 /** Calls go out even when the phone reports no network: the local network and offline copies work then. */
 export const createQueryClient = () =>
-  new QueryClient({
+  new Queries({
     defaultOptions: {
       queries: { retry: false, networkMode: "always", refetchOnWindowFocus: false, refetchOnReconnect: true },
       mutations: { networkMode: "always" },
