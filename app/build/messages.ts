@@ -1,7 +1,8 @@
-// Writes src/generated/S.ts, the typed accessors of all texts, from the English catalog.
-// After a change in a catalog: npm run messages -w app
+// Writes src/generated/S.ts, the typed accessors of all texts, from the English catalog, and lists what is not yet
+// translated. After a change in a catalog: npm run messages
 import { readFileSync, writeFileSync } from "node:fs";
 import { pathToFileURL } from "node:url";
+import { languages } from "./translations/rules";
 
 const generated = new URL("../src/generated/", import.meta.url);
 const read = (file: string) =>
@@ -45,5 +46,17 @@ ${members.join("")}}
 `;
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href)
+/** Texts for which English stands in, each with the languages that lack it. */
+export function untranslated(): string[] {
+  const catalogs = languages.map((language) => [language, read(`${language}.json`)] as const);
+  return Object.entries(read("en.json")).flatMap(([key, text]) => {
+    const missing = catalogs.flatMap(([language, catalog]) => (catalog[key] ? [] : [language]));
+    return missing.length > 0 ? [`${key} (${missing.join(", ")}): ${text}`] : [];
+  });
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
   writeFileSync(new URL("S.ts", generated), accessors());
+  const left = untranslated();
+  if (left.length > 0) console.log(`Not translated yet:\n  ${left.join("\n  ")}`);
+}

@@ -2,6 +2,7 @@
 import { execFileSync } from "node:child_process";
 import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { build, createServer, loadEnv } from "vite";
+import { untranslated } from "../messages";
 import {
   buildFileOf,
   capacitorConfig,
@@ -46,6 +47,8 @@ if (leftOver.length > 0)
   refuse(
     `These settings lead to this machine, or are the simulator's:\n  ${leftOver.map(variableOf).join("\n  ")}`,
   );
+const left = untranslated();
+if (left.length > 0) refuse(`These texts are not translated yet:\n  ${left.join("\n  ")}`);
 if (Number.parseInt(process.versions.node) < 22) refuse("Making the Android project needs Node 22.");
 
 const pushKeys = `${root}/google-services.json`;

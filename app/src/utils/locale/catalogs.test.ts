@@ -18,7 +18,7 @@ afterAll(() => loadLocale("en"));
 
 test("the accessors are those of the catalogs", async () => {
   const made = await readFile(new URL("../../generated/S.ts", import.meta.url), "utf8");
-  expect(made === accessors(), "run: npm run messages -w app").toBe(true);
+  expect(made === accessors(), "run: npm run messages").toBe(true);
 });
 
 test.each([
@@ -27,11 +27,6 @@ test.each([
 ])("none, one and two read right in %s", async (language, counts) => {
   await loadLocale(language);
   expect([0, 1, 2].map((count) => S.avMachines(count))).toEqual(counts);
-});
-
-test.each(languages)("%s has every text", (language) => {
-  const catalog = catalogs[`/src/generated/messages/${language}.json`] ?? {};
-  expect(Object.keys(english).filter((key) => !catalog[key])).toEqual([]);
 });
 
 test.each(languages)("every text of %s keeps to the rules", (language) => {
