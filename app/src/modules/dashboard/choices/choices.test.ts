@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { cardsOf, matches } from "../grid/cards";
+import { cardsOf, matches } from "../cards";
 import { DashboardCustomization } from "./DashboardCustomization";
 import { editsOf } from "./editsOf";
 

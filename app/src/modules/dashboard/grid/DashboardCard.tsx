@@ -6,7 +6,7 @@ import { agoText } from "@/utils/format";
 import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
 import { DashboardCover } from "../choices/DashboardCover";
-import type { Card } from "./cards";
+import type { Card } from "../cards";
 import styles from "./DashboardCard.module.css";
 
 interface Props {

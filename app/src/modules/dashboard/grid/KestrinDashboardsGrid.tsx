@@ -3,7 +3,7 @@ import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
 import { KsChoiceChips, KsEmptyState, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSteady } from "@/utils/useSteady";
-import { matches, tagsOf, type Card } from "./cards";
+import { matches, tagsOf, type Card } from "../cards";
 import { DashboardCard } from "./DashboardCard";
 import styles from "./KestrinDashboardsGrid.module.css";
 import type { Grid } from "./useGrid";

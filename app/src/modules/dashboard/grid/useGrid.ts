@@ -1,40 +1,20 @@
-import { useQueryClient, type QueryClient } from "@tanstack/react-query";
+import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
 import { showSnack } from "@/config/themes";
-import { useServices, type Services } from "@/core/context/services";
-import type { ChangeableLoad, Load } from "@/core/data/Load";
+import { useServices } from "@/core/context/services";
+import type { Load } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
-import { useViewer, type Viewer } from "@/core/navigation/access";
+import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { loadAhead } from "@/utils/loadAhead";
 import * as read from "@/utils/read";
-import type { StoredChoices } from "../choices/DashboardCustomization";
 import { DashboardCustomizationService, useDashboardChoices } from "../choices/DashboardCustomizationService";
+import { cardsOf, tagsOf, type Card } from "../cards";
 import { dashboardsKey, fetchAllDashboards } from "../dashboardPaging";
+import type { GridContext, Job } from "../GridContext";
 import { ListedDashboard } from "../ListedDashboard";
-import { cardsOf, tagsOf, type Card } from "./cards";
-
-/** Something that is done to one dashboard. Its card is busy meanwhile. */
-export interface Job {
-  readonly id: string;
-  readonly confirm?: () => Promise<boolean>;
-  /** Gives what to say when it is done. */
-  readonly run: () => Promise<string | undefined>;
-  readonly failed: (error: unknown) => string;
-}
-
-/** What the menu of a card works with. */
-export interface GridContext extends Services {
-  readonly queries: QueryClient;
-  readonly viewer: Viewer;
-  readonly dashboards: ChangeableLoad<readonly ListedDashboard[]>;
-  readonly choices: ChangeableLoad<StoredChoices>;
-  readonly knownTags: readonly string[];
-  readonly perform: (job: Job) => void;
-  readonly open: (card: Card) => void;
-}
 
 export type Grid = ReturnType<typeof useGrid>;
 

@@ -19,8 +19,8 @@ import { DashboardCustomizationService } from "../choices/DashboardCustomization
 import { PersonalizeSheet } from "../choices/PersonalizeSheet";
 import { DashboardApi, publicLink, whyNotChanged } from "../DashboardApi";
 import { mayCreateDashboards, mayDelete, mayEdit, mayExport, mayShare } from "../dashboardRights";
-import type { Card } from "../grid/cards";
-import type { GridContext, Job } from "../grid/useGrid";
+import type { Card } from "../cards";
+import type { GridContext, Job } from "../GridContext";
 import { whenDesignerCloses } from "../open/designerClosing";
 import { deleting, duplicating, exporting, pinning, publishing, reloadAfter } from "./jobs";
 

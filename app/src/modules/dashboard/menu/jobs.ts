@@ -7,8 +7,8 @@ import { DashboardCustomization } from "../choices/DashboardCustomization";
 import { DashboardCustomizationService } from "../choices/DashboardCustomizationService";
 import { DashboardApi, exportFileName, whyNotChanged } from "../DashboardApi";
 import { dashboardsKey } from "../dashboardPaging";
-import type { Card } from "../grid/cards";
-import type { GridContext, Job } from "../grid/useGrid";
+import type { Card } from "../cards";
+import type { GridContext, Job } from "../GridContext";
 
 type Make = (context: GridContext, card: Card) => Job;
 

@@ -1,5 +1,5 @@
-import { DashboardCustomization, type StoredChoices } from "../choices/DashboardCustomization";
-import type { ListedDashboard } from "../ListedDashboard";
+import { DashboardCustomization, type StoredChoices } from "./choices/DashboardCustomization";
+import type { ListedDashboard } from "./ListedDashboard";
 
 /** A dashboard as this person knows it. */
 export interface Card {

@@ -1,0 +1,27 @@
+import type { QueryClient } from "@tanstack/react-query";
+import type { Services } from "@/core/context/services";
+import type { ChangeableLoad } from "@/core/data/Load";
+import type { Viewer } from "@/core/navigation/access";
+import type { Card } from "./cards";
+import type { StoredChoices } from "./choices/DashboardCustomization";
+import type { ListedDashboard } from "./ListedDashboard";
+
+/** Something that is done to one dashboard. Its card is busy meanwhile. */
+export interface Job {
+  readonly id: string;
+  readonly confirm?: () => Promise<boolean>;
+  /** Gives what to say when it is done. */
+  readonly run: () => Promise<string | undefined>;
+  readonly failed: (error: unknown) => string;
+}
+
+/** What the menu of a card works with. */
+export interface GridContext extends Services {
+  readonly queries: QueryClient;
+  readonly viewer: Viewer;
+  readonly dashboards: ChangeableLoad<readonly ListedDashboard[]>;
+  readonly choices: ChangeableLoad<StoredChoices>;
+  readonly knownTags: readonly string[];
+  readonly perform: (job: Job) => void;
+  readonly open: (card: Card) => void;
+}
