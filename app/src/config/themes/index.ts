@@ -36,6 +36,7 @@ export { KsFigure, KsFigures } from "./surfaces/KsFigures";
 export { KsGradientHeader } from "./surfaces/KsGradientHeader";
 export { KsIconChip, type Icon } from "./surfaces/KsIconChip";
 export { KsListTile } from "./surfaces/KsListTile";
+export { KsParts } from "./surfaces/KsParts";
 export { KsPressable } from "./surfaces/KsPressable";
 export { KsSectionHeader } from "./surfaces/KsSectionHeader";
 export { KsSplitView } from "./surfaces/KsSplitView";

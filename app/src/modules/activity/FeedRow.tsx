@@ -1,7 +1,7 @@
 import AutomationIcon from "~icons/material-symbols/auto-mode-rounded";
 import UnfoldIcon from "~icons/material-symbols/expand-more-rounded";
 import RepeatIcon from "~icons/material-symbols/repeat-rounded";
-import { Ks, KsStatusPill, KsTimelineRow } from "@/config/themes";
+import { Ks, KsParts, KsStatusPill, KsTimelineRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { kindIcon, toneColor } from "@/modules/device/statusWords";
 import { dateText } from "@/utils/format";
@@ -25,7 +25,9 @@ export const FeedRow = memo(({ item }: { item: FeedItem }) => {
       title={<bdi style={{ color }}>{feedLine(item)}</bdi>}
       subtitle={
         <>
-          <bdi className={styles.who}>{[deviceName, actor].filter(Boolean).join(" · ")}</bdi>
+          <bdi className={styles.who}>
+            <KsParts text={[deviceName, actor].filter(Boolean).join(" · ")} />
+          </bdi>
           {detail && <bdi className={styles.detail}>{detail}</bdi>}
         </>
       }

@@ -3,6 +3,7 @@ import { BackButton } from "../bars/BackButton";
 import onBrand from "../bars/onBrand.module.css";
 import { useBack } from "../bars/useBack";
 import styles from "./KsGradientHeader.module.css";
+import { KsParts } from "./KsParts";
 
 interface Props {
   title: string;
@@ -46,7 +47,7 @@ export const KsGradientHeader = ({
           </h1>
           {subtitle !== undefined && (
             <p className={styles.subtitle} dir="auto">
-              {subtitle}
+              <KsParts text={subtitle} />
             </p>
           )}
         </div>

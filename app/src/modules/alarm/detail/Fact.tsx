@@ -1,4 +1,4 @@
-import type { Icon } from "@/config/themes";
+import { KsParts, type Icon } from "@/config/themes";
 import styles from "./Fact.module.css";
 
 interface Props {
@@ -18,7 +18,9 @@ export const Fact = ({ icon: Icon, text, onTap }: Props) =>
           <bdi>{text}</bdi>
         </button>
       ) : (
-        <bdi>{text}</bdi>
+        <bdi>
+          <KsParts text={text} />
+        </bdi>
       )}
     </p>
   );

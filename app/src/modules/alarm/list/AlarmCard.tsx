@@ -1,4 +1,4 @@
-import { KsButton, KsCard, KsSpinner, KsStatusPill } from "@/config/themes";
+import { KsButton, KsCard, KsParts, KsSpinner, KsStatusPill } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
@@ -57,7 +57,9 @@ export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props)
                 <bdi>{alarm.type}</bdi>
               </p>
               <p className={styles.where}>
-                <bdi>{where}</bdi>
+                <bdi>
+                  <KsParts text={where} />
+                </bdi>
               </p>
             </div>
             <div className={styles.weight}>

@@ -1,6 +1,7 @@
 import ClearedIcon from "~icons/material-symbols/check-circle-rounded";
 import ShelfIcon from "~icons/material-symbols/notifications-paused-outline-rounded";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
+import { KsParts } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { lasted, stateColor, stateLabel, untilLabel } from "../alarmWording";
@@ -18,7 +19,11 @@ export const AlarmStateLine = ({ alarm, now }: { alarm: AlarmRow; now: number })
         ) : (
           <i className={styles.dot} style={{ color }} />
         )}
-        <bdi>{(alarm.cleared ? S.alStateLasted : S.alStateFor)(stateLabel(alarm), lasted(alarm, now))}</bdi>
+        <bdi>
+          <KsParts
+            text={(alarm.cleared ? S.alStateLasted : S.alStateFor)(stateLabel(alarm), lasted(alarm, now))}
+          />
+        </bdi>
       </span>
       {shelf && (
         <span>

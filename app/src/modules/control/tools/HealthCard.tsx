@@ -1,6 +1,6 @@
 import FineIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsCard, KsChip, KsIconChip, KsPressable, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsChip, KsIconChip, KsParts, KsPressable, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
 import { localAttention, percentText, presence } from "@/modules/device/statusWords";
@@ -33,7 +33,9 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
           color={first || isOld ? Ks.palette.warning : Ks.palette.success}
         />
         <strong>{first ?? calm}</strong>
-        <p>{facts.filter(Boolean).join("\u00a0· ")}</p>
+        <p>
+          <KsParts text={facts.filter(Boolean).join(" · ")} />
+        </p>
         {alarms.active > 0 && (
           <KsPressable className={styles.alarms} onTap={openAlarms}>
             <KsStatusPill label={S.ctAlarmCount(alarms.active)} color={Ks.palette.danger} />
@@ -42,7 +44,7 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
       </div>
       {others.length > 0 && (
         <p className={styles.more} style={{ color: Ks.ink(Ks.palette.warning) }}>
-          {others.join(" · ")}
+          <KsParts text={others.join(" · ")} />
         </p>
       )}
       {tags.length > 0 && (

@@ -1,6 +1,6 @@
 import PinIcon from "~icons/material-symbols/keep-rounded";
 import PublicIcon from "~icons/material-symbols/public";
-import { KsCard, KsMoreButton, KsSpinner } from "@/config/themes";
+import { KsCard, KsMoreButton, KsParts, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
 import { memo } from "@/utils/locale/memo";
@@ -64,7 +64,7 @@ export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen,
           </p>
           {detail && (
             <p className={styles.detail} dir="auto">
-              {detail}
+              <KsParts text={detail} />
             </p>
           )}
         </div>

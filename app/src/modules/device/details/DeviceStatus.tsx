@@ -1,5 +1,5 @@
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsNote } from "@/config/themes";
+import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsNote, KsParts } from "@/config/themes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
@@ -32,7 +32,11 @@ export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
           <p className={styles.presence} data-online={(online && !isOld) || undefined}>
             {isOld ? S.cpUnknown : presence(row, now)}
           </p>
-          {place && <bdi className={styles.place}>{place}</bdi>}
+          {place && (
+            <bdi className={styles.place}>
+              <KsParts text={place} />
+            </bdi>
+          )}
         </div>
       </div>
       {attention.length > 0 && (

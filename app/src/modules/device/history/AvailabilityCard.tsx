@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { KsCard, KsNote, KsSegmented, KsSkeleton } from "@/config/themes";
+import { KsCard, KsNote, KsParts, KsSegmented, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -56,7 +56,9 @@ const Availability = ({ uptime }: { uptime: Uptime }) => {
       <h2 className={styles.percent}>
         {measured > 0 ? S.hsPctOnline(percentText((100 * online) / measured)) : S.hsNotMeasured}
       </h2>
-      <p className={styles.facts}>{measured > 0 ? facts.join(" · ") : S.hsMeasuredFromNow}</p>
+      <p className={styles.facts}>
+        <KsParts text={measured > 0 ? facts.join(" · ") : S.hsMeasuredFromNow} />
+      </p>
       <div className={styles.strip} aria-hidden>
         {slicesOf(uptime, slices).map(({ start, state }) => (
           <span key={start} data-state={state} />
