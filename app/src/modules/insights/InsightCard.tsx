@@ -1,5 +1,5 @@
-import CheckIcon from "~icons/material-symbols/check-rounded";
-import { KsButton, KsCard, KsStatusPill } from "@/config/themes";
+import CheckIcon from "~icons/material-symbols/check-circle-outline-rounded";
+import { KsButton, KsCard, KsParts, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
 import styles from "./insights.module.css";
@@ -16,7 +16,9 @@ export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () =>
         <div className={styles.head}>
           <KsStatusPill {...severityLook(severity)} />
           <p className={`${styles.words} ${styles.small}`}>
-            <bdi>{[deviceName, key].filter(Boolean).join(" · ")}</bdi>
+            <bdi>
+              <KsParts text={[deviceName, key].filter(Boolean).join(" · ")} />
+            </bdi>
           </p>
           <p className={styles.small}>{whenText(createdAt)}</p>
         </div>

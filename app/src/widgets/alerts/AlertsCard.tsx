@@ -1,4 +1,4 @@
-import CheckIcon from "~icons/material-symbols/check-rounded";
+import AckIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import BellIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsCard, KsIconButton, KsIconChip, type Icon } from "@/config/themes";
@@ -36,7 +36,7 @@ export const AlertsCard = ({ alerts, ack, ackAll, looks, failedTitle }: Props) =
                 <KsIconChip {...(looks.get(type) ?? otherLook)} size={32} />
                 <p dir="auto">{message}</p>
                 <KsIconButton
-                  icon={CheckIcon}
+                  icon={AckIcon}
                   label={S.acknowledge}
                   style={{ color: Ks.ink(success) }}
                   onClick={() => void ack(id)}

@@ -1,6 +1,6 @@
 import type { AlarmInfo, AlarmSeverity } from "@kestrin/client";
 import type { CSSProperties } from "react";
-import AckIcon from "~icons/material-symbols/check-rounded";
+import AckIcon from "~icons/material-symbols/done-rounded";
 import ClearIcon from "~icons/material-symbols/clear-all-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
