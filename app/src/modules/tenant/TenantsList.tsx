@@ -1,4 +1,3 @@
-import { KsConstrained } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { ContactCard } from "@/core/entity/ContactCard";
 import { EntitiesList } from "@/core/entity/EntitiesList";
@@ -14,15 +13,13 @@ export const TenantsList = ({ search }: { search?: string | undefined }) => {
     client.getTenantService().getTenants(link),
   );
   return (
-    <KsConstrained maxWidth={760}>
-      <EntitiesList
-        entities={tenants}
-        searching={search !== undefined}
-        noItemsFoundText={S.tntNone}
-        onEntityTap={({ id }) => id && navigateTo(pathTo("/tenants/tenant/:id", { id: id.id }))}
-      >
-        {(tenant) => <ContactCard contact={tenant} />}
-      </EntitiesList>
-    </KsConstrained>
+    <EntitiesList
+      entities={tenants}
+      searching={search !== undefined}
+      noItemsFoundText={S.tntNone}
+      onEntityTap={({ id }) => id && navigateTo(pathTo("/tenants/tenant/:id", { id: id.id }))}
+    >
+      {(tenant) => <ContactCard contact={tenant} />}
+    </EntitiesList>
   );
 };

@@ -1,4 +1,4 @@
-import { KsFigure, KsFigures, useGridColumns } from "@/config/themes";
+import { KsCard, KsFigure, KsFigures, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
 import { carbonAmount, powerAmount } from "../energyWording";
@@ -17,12 +17,14 @@ export function RangeFigures({ history, tariff }: { history: History | undefined
   };
   const unknown = { value: undefined };
   return (
-    <KsFigures columns={columns}>
-      <KsFigure label={S.egUsed} {...(amounts?.used ?? unknown)} />
-      <KsFigure label={S.egEstCost} {...(amounts?.cost ?? unknown)} />
-      <KsFigure label={S.egPeak} {...(amounts?.peak ?? unknown)} />
-      <KsFigure label={S.egAverage} {...(amounts?.average ?? unknown)} />
-      <KsFigure label={S.egCarbon} {...(amounts?.carbon ?? unknown)} />
-    </KsFigures>
+    <KsCard>
+      <KsFigures plain columns={columns}>
+        <KsFigure label={S.egUsed} {...(amounts?.used ?? unknown)} />
+        <KsFigure label={S.egEstCost} {...(amounts?.cost ?? unknown)} />
+        <KsFigure label={S.egPeak} {...(amounts?.peak ?? unknown)} />
+        <KsFigure label={S.egAverage} {...(amounts?.average ?? unknown)} />
+        <KsFigure label={S.egCarbon} {...(amounts?.carbon ?? unknown)} />
+      </KsFigures>
+    </KsCard>
   );
 }

@@ -19,6 +19,9 @@ const [least, atRest, most] = [0.1, 0.18, 0.6];
 
 const pixelsOf = (box: HTMLElement, share: number) => (box.clientHeight / most) * share;
 
+/** On a wide map it hides nothing of the middle, and starts open. */
+const isBeside = (box: HTMLElement) => box.clientWidth < box.parentElement!.clientWidth / 2;
+
 /**
  * A list that is pulled up over the map, its parent. It is a box that scrolls and begins with nothing: so it follows
  * the finger as the engine scrolls, and the same move goes on through the list once that is all up.
@@ -36,13 +39,13 @@ export const PullUp = ({
   const grip = useRef<number>(undefined);
 
   useLayoutEffect(() => {
-    box.current!.scrollTop = pixelsOf(box.current!, atRest - least);
+    box.current!.scrollTop = pixelsOf(box.current!, (isBeside(box.current!) ? most : atRest) - least);
   }, []);
 
   useImperativeHandle(ref, () => ({
     makeRoom() {
-      const { clientWidth, scrollTop, parentElement } = box.current!;
-      if (clientWidth < parentElement!.clientWidth / 2)
+      const { clientWidth, scrollTop } = box.current!;
+      if (isBeside(box.current!))
         return { [box.current!.matches(":dir(rtl)") ? "right" : "left"]: clientWidth };
       const top = Math.min(scrollTop, pixelsOf(box.current!, atRest - least));
       box.current!.scrollTo({ top, behavior: KsMotion.still() ? "instant" : "smooth" });
