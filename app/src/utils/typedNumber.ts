@@ -19,11 +19,14 @@ export function numbersMeant(typed: string): number[] {
   const text = typed
     // Wide Chinese digits and blanks of all widths become plain ones.
     .normalize("NFKC")
+    // What is copied from an Arabic page brings the marks that keep it in order there.
+    .replaceAll(/\p{Bidi_Control}/gu, "")
     .trim()
     .replaceAll(/[^\P{Nd}0-9]/gu, plainDigit)
-    .replace(/^[\u200e\u200f\u061c]*[\u2212\u2013]/, "-")
+    .replace(/^[\u2212\u2013]/, "-")
     .replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, "")
-    // An Arabic keyboard has a point and a mark for thousands of its own.
+    // An Arabic keyboard has a comma, a point and a mark for thousands of its own.
+    .replaceAll("\u060c", ",")
     .replaceAll("\u066c", "")
     .replace("\u066b", ".");
   const readings = [...(grouped.test(text) ? [text.replaceAll(",", "")] : []), text.replace(",", ".")];
