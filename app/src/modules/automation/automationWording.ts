@@ -9,10 +9,17 @@ import { Automation } from "./Automation";
 export const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 // 7 January 2024 was a Sunday.
-const dayName = (day: number) => dateText(new Date(2024, 0, 7 + (day % 7)), "weekday");
+const dayName = (day: number) => dateText(new Date(2024, 0, 7 + day), "weekday");
 
-export const daysOf = (trigger: JsonObject) =>
-  read.list(trigger["days"]).flatMap((day) => read.whole(day) ?? []);
+/** @public The weekdays of a schedule, none for every day. Sunday is 0, and may be stored as 7. */
+export const daysOf = (trigger: JsonObject): number[] => [
+  ...new Set(
+    read
+      .list(trigger["days"])
+      .flatMap((day) => read.whole(day) ?? [])
+      .map((day) => day % 7),
+  ),
+];
 
 const presenceWords = (event: unknown) => {
   if (event === "leave") return S.auWhenLeave;

@@ -64,7 +64,7 @@ export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorT
       return {
         ...usual,
         time: readTime(trigger["time"]),
-        days: [...new Set(daysOf(trigger).map((day) => day % 7))],
+        days: daysOf(trigger),
       };
     case "timer":
       return { ...usual, fireAt: read.time(trigger["fireAt"]) ?? usual.fireAt };

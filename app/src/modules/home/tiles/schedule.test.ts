@@ -18,6 +18,7 @@ const timer = (fireAt: string) => ({ kind: "timer", enabled: true, trigger: { fi
 test.each([
   [schedule({ time: "7:5" }), "2025-03-02T07:05"],
   [schedule({ days: [0.0] }), "2025-03-02T00:00"],
+  [schedule({ days: [7] }), "2025-03-02T00:00"],
   [schedule({ time: "25:00", days: "odd" }), "2025-03-02T01:00"],
   [schedule({ time: "03:00", days: [1] }, "Asia/Kolkata"), "2025-03-02T22:30"],
   [schedule({ time: "03:00", days: [0] }, "Asia/Kolkata"), undefined],

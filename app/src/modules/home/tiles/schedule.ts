@@ -1,5 +1,6 @@
 import { S } from "@/generated/S";
 import type { Automation } from "@/modules/automation/Automation";
+import { daysOf } from "@/modules/automation/automationWording";
 import { dayOf, nearDayText } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
@@ -21,7 +22,7 @@ export const runsBetween = ({ kind, enabled, trigger, tz }: Timed, from: number,
       isWithin,
     );
   if (kind !== "schedule") return [];
-  const weekdays = read.list(trigger["days"]).map(read.whole);
+  const weekdays = daysOf(trigger);
   const [hour, minute] = (read.asText(trigger["time"]) ?? "").split(":").map(wholeOrZero);
   // By the clocks of its own zone, on which each day has 24 hours.
   const first = Math.floor(clockAt(from, tz) / aDay) - 1;
