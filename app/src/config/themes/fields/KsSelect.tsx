@@ -68,7 +68,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
         >
           {chosen?.icon && <chosen.icon className={styles.icon} aria-hidden />}
           <span className={styles.label} data-empty={!chosen || undefined}>
-            {chosen?.label ?? placeholder ?? "\u00a0"}
+            <bdi>{chosen?.label ?? placeholder ?? "\u00a0"}</bdi>
           </span>
           <DownIcon className={styles.arrow} aria-hidden />
         </button>
@@ -97,7 +97,10 @@ export function KsSelect<Value extends string | number | boolean | null>({
               onClick={() => choose(option)}
             >
               {option.icon && <option.icon className={styles.icon} aria-hidden />}
-              <span className={styles.label}>{option.label}</span>
+              <span className={styles.label}>
+                {/* Else ">" would turn into "<" in a page that runs from right to left. */}
+                <bdi>{option.label}</bdi>
+              </span>
               {option === chosen && <CheckIcon className={styles.check} aria-hidden />}
             </button>
           ))}

@@ -23,7 +23,9 @@ export const DataDeviceRow = memo(
         title={shownName(device)}
         subtitle={
           <>
-            <span className={styles.line}>{measuredLine(device)}</span>{" "}
+            <span className={styles.line}>
+              <bdi>{measuredLine(device)}</bdi>
+            </span>{" "}
             <span className={styles.line}>{retentionLine(device)}</span>
           </>
         }
