@@ -1,23 +1,16 @@
-import { Component, type ReactNode } from "react";
-import { RetryOnWall } from "@/widgets/RetryOnWall";
+import type { ReactNode } from "react";
+import { RetryBoundary } from "@/widgets/RetryBoundary";
 import { Failed, Name, Tile } from "./Tile";
 
-/** A tile that crashes takes no other with it. */
-export class TileBoundary extends Component<{ name: string; children: ReactNode }> {
-  override state = { isBroken: false };
-
-  static getDerivedStateFromError = () => ({ isBroken: true });
-
-  readonly #retry = () => this.setState({ isBroken: false });
-
-  override render() {
-    if (!this.state.isBroken) return this.props.children;
-    return (
+export const TileBoundary = ({ name, children }: { name: string; children: ReactNode }) => (
+  <RetryBoundary
+    renderInstead={(retry) => (
       <Tile>
-        <Name>{this.props.name}</Name>
-        <Failed onRetry={this.#retry} />
-        <RetryOnWall onRetry={this.#retry} />
+        <Name>{name}</Name>
+        <Failed onRetry={retry} />
       </Tile>
-    );
-  }
-}
+    )}
+  >
+    {children}
+  </RetryBoundary>
+);
