@@ -1,13 +1,16 @@
 import { numeric } from "./read";
 
 /** The zeros of the languages that we have; their other digits follow. */
-const zeros = [0x0660, 0x06f0, 0x0966, 0x0be6, 0x0c66, 0x0ce6, 0x0d66];
+const zeros = [0x0660, 0x06f0, 0x0966, 0x0be6, 0x0c66, 0x0ce6, 0x0d66, 0xff10];
 
 const plainDigit = (digit: string) => {
   const code = digit.charCodeAt(0);
   const zero = zeros.findLast((first) => first <= code);
   return zero !== undefined && code - zero < 10 ? String(code - zero) : digit;
 };
+
+/** 0 to 9 in place of the digits of other languages. */
+export const withPlainDigits = (text: string): string => text.replaceAll(/[^\P{Nd}0-9]/gu, plainDigit);
 
 const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
 
@@ -16,13 +19,11 @@ const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
  * thousands for others: "12,5" and "1,25,000" are one number each, but "10,000" is ten thousand or ten.
  */
 export function numbersMeant(typed: string): number[] {
-  const text = typed
-    // Wide Chinese digits and blanks of all widths become plain ones.
-    .normalize("NFKC")
+  // Wide Chinese signs and blanks of all widths become plain ones.
+  const text = withPlainDigits(typed.normalize("NFKC"))
     // What is copied from an Arabic page brings the marks that keep it in order there.
     .replaceAll(/\p{Bidi_Control}/gu, "")
     .trim()
-    .replaceAll(/[^\P{Nd}0-9]/gu, plainDigit)
     .replace(/^[\u2212\u2013]/, "-")
     .replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, "")
     // An Arabic keyboard has a comma, a point and a mark for thousands of its own.

@@ -1,4 +1,5 @@
 import { useId } from "react";
+import { withPlainDigits } from "@/utils/typedNumber";
 import styles from "./KsCodeField.module.css";
 
 interface Props {
@@ -29,7 +30,7 @@ export function KsCodeField({
 }: Props) {
   const id = useId();
   const change = (text: string) => {
-    const code = text.replace(/\D/g, "").slice(0, length);
+    const code = withPlainDigits(text).replace(/\D/g, "").slice(0, length);
     if (code === value) return;
     onChange(code);
     if (code.length === length) onComplete?.(code);

@@ -2,6 +2,7 @@ import { useId, useState, type ComponentProps, type ReactNode } from "react";
 import HideIcon from "~icons/material-symbols/visibility-off-outline-rounded";
 import ShowIcon from "~icons/material-symbols/visibility-outline-rounded";
 import { S } from "@/generated/S";
+import { withPlainDigits } from "@/utils/typedNumber";
 import { KsIconButton } from "../actions/KsIconButton";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 
@@ -46,6 +47,8 @@ export function KsTextField({
   const [shown, setShown] = useState(false);
   const texts = { label, helper, error, required, disabled };
   const secret = type === "password";
+  // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
+  const plain = type === "tel" || rest.inputMode === "numeric" ? withPlainDigits : String;
   // Both elements take everything that is passed here.
   const Control = (multiline ? "textarea" : "input") as "input";
 
@@ -79,7 +82,7 @@ export function KsTextField({
         autoFocus={autoFocus}
         data-autofocus={autoFocus ? "" : undefined}
         value={value}
-        onChange={(event) => onChange?.(event.target.value)}
+        onChange={(event) => onChange?.(plain(event.target.value))}
       />
     </FieldFrame>
   );

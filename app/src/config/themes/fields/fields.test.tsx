@@ -76,6 +76,19 @@ test("a code is taken from whatever was pasted with it", async () => {
   expect(complete).toHaveBeenCalledExactlyOnceWith("491207");
 });
 
+test("a PIN and a code have plain digits, whichever the keyboard brings", async () => {
+  const change = vi.fn<(text: string) => void>();
+  show(
+    <>
+      <KsTextField label="PIN" type="password" inputMode="numeric" value="" onChange={change} />
+      <KsCodeField label="Code" value="" onChange={change} />
+    </>,
+  );
+  await page.getByLabelText("PIN").fill("٤٩١٢");
+  await page.getByLabelText("Code").fill("४९१२");
+  expect(change.mock.calls).toEqual([["4912"], ["4912"]]);
+});
+
 test("a select opens on the chosen option and reports another", async () => {
   const change = vi.fn<(value: number) => void>();
   const options = ["Kitchen", "Roof", "Garden"].map((label, value) => ({ label, value }));
