@@ -21,6 +21,7 @@ const startPhone = async () => {
   let tap: (tap: NoticeTap) => void = () => undefined;
   const silent = { hours: "" };
   const token = { now: "phone-1" };
+  const unlocked = { now: Promise.resolve() };
   const unregister = vi.fn<() => Promise<void>>(async () => undefined);
   const push: Push = {
     isSupported: true,
@@ -51,7 +52,7 @@ const startPhone = async () => {
       logger: new OvLogger(),
       isCustomEndpoint: async () => false,
       runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,
-      whenUnlocked: async () => undefined,
+      whenUnlocked: () => unlocked.now,
       openPage: (page) => void opened.push(page),
       openSystemSettings: async () => undefined,
     });
@@ -63,6 +64,7 @@ const startPhone = async () => {
     newService,
     unregister,
     token,
+    unlocked,
     silent,
     shown,
     opened,
@@ -104,6 +106,23 @@ test("an alarm reaches the phone, is counted, opens its page and is acknowledged
   phone.tap({ notice, action: notice.actions![0]!.id });
   await vi.waitFor(() => expect(phone.shown.at(-1)).toMatchObject({ id: notice.id, text: "Done" }));
   expect(alarm.ackTs).not.toBeNull();
+});
+
+test("a button whose press waited too long for the unlocking does nothing, and says so", async () => {
+  const phone = await startPhone();
+  await phone.notifications.init();
+  const { alarm, message } = raiseAlarm();
+  await phone.receive(message);
+  const [notice] = phone.shown as [Notice];
+  let unlock = () => {};
+  phone.unlocked.now = new Promise((resolve) => (unlock = resolve));
+  phone.tap({ notice, action: notice.actions![0]!.id });
+  const later = Date.now() + 61_000;
+  const clock = vi.spyOn(Date, "now").mockImplementation(() => later);
+  unlock();
+  await vi.waitFor(() => expect(phone.shown.at(-1)).toMatchObject({ text: "Not done. Try again." }));
+  clock.mockRestore();
+  expect(alarm.ackTs).toBeNull();
 });
 
 test("a phone that only one server knows isn't registered, until a later look makes up for it", async () => {

@@ -221,8 +221,8 @@ export class NotificationService {
     const pressed = Date.now();
     await this.#session.begun;
     await whenUnlocked();
-    if (Date.now() - pressed > actionPatience) return;
-    const isDone = await runAction(action).catch(() => false);
+    const isMeant = Date.now() - pressed <= actionPatience;
+    const isDone = isMeant && (await runAction(action).catch(() => false));
     await notices.show({ id, title, text: isDone ? S.done : S.alNotDone, channel: "kestrin_quiet", data });
   }
 }
