@@ -138,7 +138,7 @@ test("a stopped engine stands; a refusing and a silent tracker each get the fail
 
   trackers.named("Truck 2 Frozen").refuse();
   await fromSheet(page, "Truck 2 Frozen", "Stop the engine");
-  await expect(page.getByText("The tracker is locked")).toBeVisible();
+  await expect(page.getByText("Truck 2 Frozen: The tracker is locked")).toBeVisible();
 
   simulator.trouble.silenceDevice(trackers.named("Service car").id);
   await fromSheet(page, "Service car", "Stop the engine");

@@ -6,18 +6,25 @@ import { Ks, KsButton, ksSnackDone, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { FleetRepository } from "../data/FleetRepository";
 import { trackerCommands, type TrackerCommand } from "../vehicle/trackerCommands";
 import { Card, CheckRow, Picker } from "./parts";
 import styles from "./security.module.css";
 import type { ConfigForm } from "./useTrackerConfig";
 
-export const SirenCard = ({ deviceId, form }: { deviceId: string; form: ConfigForm | undefined }) => {
+interface Props {
+  deviceId: string;
+  /** People may have left the page, and this vehicle, when they are told what became of a command. */
+  name: string;
+}
+
+export const SirenCard = ({ deviceId, name, form }: Props & { form: ConfigForm | undefined }) => {
   const { client } = useServices();
   const [seconds, setSeconds] = useState(10);
   const siren = useAction({
     run: (on: boolean) => FleetRepository.setSiren(client, deviceId, on, seconds),
-    failed: () => S.spSirenFailed,
+    failed: (error) => whyNotSwitched(error, name, S.spSirenFailed),
   });
   return (
     <Card icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren}>
@@ -52,7 +59,7 @@ export const SirenCard = ({ deviceId, form }: { deviceId: string; form: ConfigFo
   );
 };
 
-export const CommandsCard = ({ deviceId }: { deviceId: string }) => {
+export const CommandsCard = ({ deviceId, name }: Props) => {
   const { client } = useServices();
   const send = useAction({
     async run({ method, params, label }: TrackerCommand) {
@@ -61,7 +68,7 @@ export const CommandsCard = ({ deviceId }: { deviceId: string }) => {
       ksSnackDone(label());
     },
     idOf: ({ label }) => label(),
-    failed: (_, { label }) => S.spCmdFailed(label()),
+    failed: (error, { label }) => whyNotSwitched(error, name, S.spCmdFailed(label())),
   });
   return (
     <Card icon={RemoteIcon} color={Ks.palette.danger} title={S.flRemote}>

@@ -49,8 +49,8 @@ export const SecurityPage = () => {
       )}
       <div className={styles.columns}>
         <div>
-          <SirenCard deviceId={deviceId} form={form} />
-          <CommandsCard deviceId={deviceId} />
+          <SirenCard deviceId={deviceId} name={deviceName} form={form} />
+          <CommandsCard deviceId={deviceId} name={deviceName} />
         </div>
         {form ? (
           <div>

@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { knock } from "@/platform/haptics";
 import { FleetPermissions } from "../data/FleetPermissions";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
@@ -16,6 +17,7 @@ import { serverNow } from "@/utils/serverTime";
 
 interface Order {
   readonly id: string;
+  readonly name: string;
   readonly send: () => Promise<void>;
   readonly done: string;
   readonly failed: string;
@@ -32,7 +34,7 @@ export const useVehicleSheet = (view: FleetView) => {
     },
     idOf: ({ id }) => id,
     done: (_, { done }) => done,
-    failed: (_, { failed }) => failed,
+    failed: (error, { name, failed }) => whyNotSwitched(error, name, failed),
     reloads: [fleetKeys.vehicles],
   });
 
@@ -44,6 +46,7 @@ export const useVehicleSheet = (view: FleetView) => {
       run: () =>
         void order.run({
           id: `${id} siren`,
+          name,
           send: () => FleetRepository.setSiren(client, id, true),
           done: S.flSirenState(S.lnOn, name),
           failed: S.hmUnreachable(name),
@@ -54,6 +57,7 @@ export const useVehicleSheet = (view: FleetView) => {
       const run = () =>
         void order.run({
           id: `${id} ${key}`,
+          name,
           send: () => FleetRepository.runCommand(client, id, method, params),
           done: S.flCmdSent(label(), name),
           failed: S.flCmdFailed(label(), name),
