@@ -8,7 +8,8 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { isForbidden } from "@/utils/services/brand/whyNotDone";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { isFinal } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { NoAccess } from "@/widgets/page/NoAccess";
 import type { ControlPage } from "./useControlPage";
@@ -19,9 +20,11 @@ export const OfflineState = ({ page: { device, counts, isLocallyKnown } }: { pag
   const retry = () => void counts.reload();
   const look = { icon: CloudOffIcon, title: isCloudThere ? S.ctDeviceIsOffline : S.lnCloudDown };
 
-  if (counts.error instanceof DeviceRefusal)
-    return <LoadFailed small message={counts.error.said ?? S.cmSomethingWrong} onRetry={counts.reload} />;
   if (isForbidden(counts.error)) return <NoAccess isWholePage={false} />;
+  if (isFinal(counts.error)) {
+    const why = whyNotSwitched(counts.error, "", S.cmSomethingWrong);
+    return <LoadFailed small message={why} onRetry={counts.reload} />;
+  }
   if (!isLocallyKnown) return <KsEmptyState {...look} onRetry={retry} />;
   return (
     <KsEmptyState

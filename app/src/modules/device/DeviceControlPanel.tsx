@@ -17,6 +17,8 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
+import { isDenied } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { Loaded } from "@/widgets/page/Loaded";
 import type { DeviceCapabilities } from "./DeviceCapabilities";
 import styles from "./DeviceControlPanel.module.css";
@@ -74,8 +76,8 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
       <Loaded
         small
         load={answer}
-        failedTitle={S.dcpOffline}
-        why={() => (answer.data ? S.dcpOffline : "")}
+        failedTitle={isDenied(answer.error) ? undefined : S.dcpOffline}
+        why={(error) => whyNotSwitched(error, "", answer.data ? S.dcpOffline : "")}
         skeleton={<Waiting count={outputCount({ capabilities })} />}
       >
         {({ channels, capabilities }) => (

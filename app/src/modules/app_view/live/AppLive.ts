@@ -1,6 +1,6 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
-import { S } from "@/generated/S";
-import { callDevice, DeviceRefusal, isDenied } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LiveKey, LiveValues } from "@/utils/services/live/LiveValues";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
@@ -145,8 +145,9 @@ export class AppLive {
       return { ok: true, response };
     } catch (error) {
       command?.undo();
-      if (isDenied(error)) return { ok: true, response: { status: "error", message: S.cmNoAccess }, error };
-      return error instanceof DeviceRefusal ? { ok: true, response: error.reply, error } : unanswered;
+      if (error instanceof DeviceRefusal) return { ok: true, response: error.reply, error };
+      const message = whyNotSwitched(error, "", "");
+      return message ? { ok: true, response: { status: "error", message }, error } : unanswered;
     } finally {
       this.#show(key);
     }

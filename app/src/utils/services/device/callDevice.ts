@@ -26,9 +26,14 @@ export class DeviceRefusal extends Error {
   }
 }
 
-/** The platform answered, and the answer is no: whoever asks lacks the right, or isn't signed in any more. */
+/** The platform knows no such device any more, at least none of this account. */
+export const isGone = (error: unknown): boolean =>
+  error instanceof OrvantaError && error.isFromPlatform && error.errorCode === "itemNotFound";
+
+/** The platform answered, and the answer is no: whoever asks lacks the right or the device, or isn't signed in any more. */
 export const isDenied = (error: unknown): boolean =>
-  error instanceof OrvantaError && [401, 403].includes(error.status ?? error.replyStatus ?? 0);
+  isGone(error) ||
+  (error instanceof OrvantaError && [401, 403].includes(error.status ?? error.replyStatus ?? 0));
 
 /** A no is not asked again by another road. */
 export const isFinal = (error: unknown): boolean =>

@@ -1,5 +1,6 @@
 import { OrvantaError } from "@kestrin/client";
 import { expect, test } from "vitest";
+import { S } from "@/generated/S";
 import { KestrinBackendException } from "../brand/KestrinBackendException";
 import { sayWhy } from "../brand/whyNotDone";
 import { DeviceRefusal } from "./callDevice";
@@ -15,6 +16,8 @@ test.each([
   [new OrvantaError("", { status: 403 }), noAccess],
   [new KestrinBackendException(403, ""), noAccess],
   [new OrvantaError("", { status: 504 }), offline],
+  [new OrvantaError("", { status: 404, isFromPlatform: true }), S.cwGoneAny],
+  [new OrvantaError("", { status: 404 }), offline],
 ])("a command that ended in %o reads: %s", (error, sentence) => {
   expect(whyNotSwitched(error, "Pump", offline)).toBe(sentence);
 });
