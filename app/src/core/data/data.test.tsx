@@ -218,14 +218,14 @@ test("a list that was left for another filter comes back as its first page", asy
   await expect.poll(rows).toEqual(["a0"]);
 });
 
-const Dimmer = ({ send }: { send: (level: number) => Promise<void> }) => {
+const Dimmer = ({ send, last }: { send: (level: number) => Promise<void>; last: number }) => {
   const level = useSentValue({ reported: 10, send, failed: "Not dimmed", pause: 0 });
-  return <button onClick={() => [20, 30, 40].forEach((value) => level.set(value))}>{level.value}</button>;
+  return <button onClick={() => [20, 30, last].forEach((value) => level.set(value))}>{level.value}</button>;
 };
 
 test("a slider sends its first and its last value, and goes back when that fails", async () => {
   const { ask, asked, call } = server<void>();
-  open(<Dimmer send={ask} />);
+  open(<Dimmer send={ask} last={40} />);
   await button("10").click();
   await expect.element(button("40")).toBeVisible();
   (await call(20)).resolve();
@@ -233,4 +233,14 @@ test("a slider sends its first and its last value, and goes back when that fails
   await expect.element(button("10")).toBeVisible();
   await expect.element(page.getByText("Not dimmed")).toBeVisible();
   expect(asked()).toEqual([20, 40]);
+});
+
+test("a slider that is drawn to 0 stops its machine at once, and for good", async () => {
+  const { ask, asked, call } = server<void>();
+  open(<Dimmer send={ask} last={0} />);
+  await button("10").click();
+  await expect.element(button("0")).toBeVisible();
+  expect(asked()).toEqual([20, 0]);
+  (await call(20)).resolve();
+  await expect.poll(asked).toEqual([20, 0, 0]);
 });

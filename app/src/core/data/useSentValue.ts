@@ -13,8 +13,8 @@ interface Options<T> {
 }
 
 /**
- * For a slider or a wheel: the value follows the finger, one send is under way at a time, and the last value is
- * always sent, also when the view has gone. After a failure, told once, or a newer report, the report shows.
+ * For a slider or a wheel: the value follows the finger, one send is under way at a time, but for an "off", and the last
+ * value is always sent, also when the view has gone. After a failure, told once, or a newer report, the report shows.
  */
 export const useSentValue = <T>({ reported, send, failed, pause = 150 }: Options<T>) => {
   const [own, setOwn] = useState<{ value: T; isSent: boolean }>();
@@ -49,6 +49,8 @@ export const useSentValue = <T>({ reported, send, failed, pause = 150 }: Options
       setOwn({ value, isSent: false });
       line.current.waiting = () => send(value);
       if (!line.current.isBusy) void work();
+      // "Off" waits for nothing. It goes out again in its turn, since a slow line may keep no order.
+      else if (!value) void send(value).catch(() => undefined);
     },
   };
 };

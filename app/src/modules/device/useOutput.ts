@@ -7,6 +7,7 @@ import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
 import { isConnectionError } from "@/utils/connectionError";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isFinal } from "@/utils/services/device/callDevice";
+import { OffWins } from "@/utils/services/device/OffWins";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { newer, type LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
@@ -67,6 +68,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
   // While it is found out whether to ask first, the switch hasn't moved yet.
   const isAsking = useRef(false);
   const last = useRef<symbol>(undefined);
+  const [offWins] = useState(() => new OffWins());
 
   const isOutdated = command && !command.state && (reading?.ts ?? 0) > command.seen;
   const holds = command && command.state !== "failed" && !isOutdated;
@@ -89,7 +91,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     last.current = sent.id;
     try {
       const isWished = () => last.current === sent.id;
-      await (send ? send(output, on, isWished) : QuickPower.set(client, output, on));
+      await offWins.send(on, () => (send ? send(output, on, isWished) : QuickPower.set(client, output, on)));
       if (!send) void review.controlSucceeded();
       show({ state: "done" });
       setTimeout(() => show({ state: undefined }), shownFor.done);

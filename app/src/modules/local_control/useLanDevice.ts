@@ -57,7 +57,8 @@ export const useLanDevice = (deviceId: string) => {
 
   const action = useAction<LanCommand>({
     run: send,
-    idOf: ({ kind, index }) => `${kind}:${index}`,
+    // What was switched on by mistake is switched off at once.
+    idOf: ({ kind, index, mode }) => `${kind}:${index}:${mode}`,
     confirm: async ({ kind, index, mode }) => kind !== LanKind.output || maySwitch(index, mode === 1),
     failed: () => S.lnFailed,
   });

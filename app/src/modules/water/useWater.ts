@@ -5,6 +5,7 @@ import type { Load } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
+import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { fetchReadings, switchPump, type Readings } from "./live/Readings";
@@ -17,8 +18,10 @@ import { waterKeys } from "./waterKeys";
 export interface Switching {
   readonly mayControl: boolean;
   readonly isBusy: (pump: Pump) => boolean;
-  /** A failure is told under its `name`, or in the sentence `failed`. */
-  readonly turn: (pump: Pump, on: boolean, name: string, failed: string) => void;
+  /** The pump of a tank or a flow meter. A failure is told under its `name`. */
+  readonly turn: (pump: Pump, on: boolean, name: string) => void;
+  /** Fails when it doesn't switch. */
+  readonly switchLoose: (pump: Pump, on: boolean) => Promise<void>;
 }
 
 /** The sensors that are set up, what they read, and the ways to find more and to switch pumps. */
@@ -43,28 +46,21 @@ export function useWater() {
   }).data;
   const { setOutputs, ...scanning } = useScan(sensors.data);
 
-  const action = useAction<{ pump: Pump; on: boolean; name: string; failed: string }>({
+  const action = useAction<{ pump: Pump; on: boolean; name: string }>({
     run: ({ pump, on }) => switchPump(devices, pump, on),
     idOf: ({ pump }) => pumpKey(pump),
-    atOnce({ pump, on }) {
-      const showLoose = (shown: boolean) =>
-        setOutputs((all) => all.map((one) => (pumpKey(one) === pumpKey(pump) ? { ...one, on: shown } : one)));
-      const linked = live.showAtOnce((now) => ({ ...now, pumps: { ...now.pumps, [pumpKey(pump)]: on } }));
-      showLoose(on);
-      return {
-        keep: linked.keep,
-        undo() {
-          linked.undo();
-          showLoose(!on);
-        },
-      };
-    },
-    failed: (error, { name, failed }) => whyNotSwitched(error, name, failed),
+    atOnce: ({ pump, on }) =>
+      live.showAtOnce((now) => ({ ...now, pumps: { ...now.pumps, [pumpKey(pump)]: on } })),
+    failed: (error, { name }) => whyNotSwitched(error, name, S.wtPumpFailed),
   });
   const switching: Switching = {
     mayControl: whoMayControl(useViewer()),
     isBusy: (pump) => action.isBusy(pumpKey(pump)),
-    turn: (pump, on, name, failed) => void action.run({ pump, on, name, failed }),
+    turn: (pump, on, name) => void action.run({ pump, on, name }),
+    async switchLoose(pump, on) {
+      await switchPump(devices, pump, on);
+      setOutputs((all) => all.map((one) => (pumpKey(one) === pumpKey(pump) ? { ...one, on } : one)));
+    },
   };
 
   // A sensor shows once it was read: before, "No reading" would not be true. Until then the others stay as they were.

@@ -6,6 +6,7 @@ import * as read from "@/utils/read";
 import { asksFirst } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isDenied } from "@/utils/services/device/callDevice";
+import type { OffWins } from "@/utils/services/device/OffWins";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { isDeviceRef } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
@@ -70,9 +71,16 @@ export const appSend = async (
 };
 
 /** Switches an output after the design's question and the company's. Undefined when nothing was sent. */
-export const appFlip = async (sender: Sender, on: boolean): Promise<boolean | undefined> => {
-  const { widget, isShown } = sender;
+export const appFlip = async (
+  sender: Sender & { offWins: OffWins },
+  on: boolean,
+): Promise<boolean | undefined> => {
+  const { widget, live, isShown, offWins } = sender;
   if (!(await designAgrees(widget)) || !isShown()) return undefined;
   if (!(await companyAgrees(sender, on)) || !isShown()) return undefined;
-  return appSend(sender, boolSendValue(widget.bind, on));
+  const value = boolSendValue(widget.bind, on);
+  const send = () => appSend(sender, value);
+  // A command that doesn't set a state might switch it on again.
+  if (!widget.bind.rpc?.startsWith("set")) return send();
+  return offWins.send(on, send, () => live.request(widget, buildPayload(widget.bind, value)));
 };

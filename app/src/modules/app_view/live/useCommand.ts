@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import type { CommandState } from "@/modules/device/useOutput";
+import { OffWins } from "@/utils/services/device/OffWins";
 import type { AppWidget } from "../design/AppWidget";
 import { appFlip, appSend, designAgrees, type Sender } from "./appFlip";
 import type { AppLive } from "./AppLive";
@@ -15,6 +16,7 @@ export const useCommand = (widget: AppWidget, live: AppLive) => {
   /** `last` numbers the commands as they go out. While people are asked, nothing else begins. */
   const line = useRef({ last: 0, underWay: 0, isAsking: false });
   const waiting = useRef<unknown[]>([]);
+  const [offWins] = useState(() => new OffWins());
   // A tile that came to show another device while a question stood is another tile.
   const target = `${widget.bind.deviceId}:${widget.bind.channel}`;
   const shown = useRef<string>(undefined);
@@ -40,7 +42,8 @@ export const useCommand = (widget: AppWidget, live: AppLive) => {
       own = ++now.last;
       setState("sent");
     };
-    const sender = { widget, live, channelNames, isShown: () => shown.current === target, onSend };
+    const isShown = () => shown.current === target;
+    const sender = { widget, live, channelNames, isShown, onSend };
     const isDone = await command(sender).finally(() => {
       now.underWay--;
       if (own === 0) now.isAsking = false;
@@ -72,7 +75,7 @@ export const useCommand = (widget: AppWidget, live: AppLive) => {
     /** The same for a slider: what comes while another is under way waits, and only the newest of those goes out. */
     slide,
     /** On or off, after both questions. Quick flips all go out, in their order. */
-    flip: (on: boolean) => begin((sender) => appFlip(sender, on)),
+    flip: (on: boolean) => begin((sender) => appFlip({ ...sender, offWins }, on)),
     /** Any value, after the design's question. */
     send: (value: unknown) =>
       run(async (sender) =>

@@ -1,5 +1,7 @@
 import { Ks, KsCard, KsChip, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useGroupSwitch } from "@/modules/device/directory/groups/useGroupSwitch";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LoosePump } from "../scan/scanForSensors";
 import { pumpKey } from "../sensors/Sensor";
 import type { Switching } from "../useWater";
@@ -11,26 +13,37 @@ export const LoosePumps = ({ pumps, switching }: { pumps: readonly LoosePump[]; 
       <KsSectionHeader title={S.wtPumpsValves} />
       <div className={styles.loose}>
         {pumps.map((pump) => (
-          <article key={pumpKey(pump)} aria-label={`${S.ctOutputN(pump.output)}, ${pump.deviceName}`}>
-            <KsCard padding={12} className={styles.head}>
-              <div className={styles.words}>
-                <h3>{S.ctOutputN(pump.output)}</h3>
-                <p>
-                  <bdi>{pump.deviceName}</bdi>
-                </p>
-              </div>
-              <KsChip
-                check={false}
-                color={Ks.palette.success}
-                selected={pump.on}
-                disabled={!switching.mayControl || switching.isBusy(pump)}
-                onTap={() => switching.turn(pump, !pump.on, pump.deviceName, S.wtControlFailed)}
-              >
-                {pump.on ? S.ctOn : S.ctOff}
-              </KsChip>
-            </KsCard>
-          </article>
+          <Loose key={pumpKey(pump)} pump={pump} switching={switching} />
         ))}
       </div>
     </section>
   );
+
+const Loose = ({ pump, switching }: { pump: LoosePump; switching: Switching }) => {
+  const { on, turn } = useGroupSwitch({
+    reported: pump.on,
+    send: (wanted) => switching.switchLoose(pump, wanted),
+    failed: (error) => whyNotSwitched(error, pump.deviceName, S.wtControlFailed),
+  });
+  return (
+    <article aria-label={`${S.ctOutputN(pump.output)}, ${pump.deviceName}`}>
+      <KsCard padding={12} className={styles.head}>
+        <div className={styles.words}>
+          <h3>{S.ctOutputN(pump.output)}</h3>
+          <p>
+            <bdi>{pump.deviceName}</bdi>
+          </p>
+        </div>
+        <KsChip
+          check={false}
+          color={Ks.palette.success}
+          selected={on}
+          disabled={!switching.mayControl}
+          onTap={() => turn(!on)}
+        >
+          {on ? S.ctOn : S.ctOff}
+        </KsChip>
+      </KsCard>
+    </article>
+  );
+};

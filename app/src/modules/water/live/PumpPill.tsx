@@ -22,7 +22,7 @@ export function PumpPill({ sensor, readings, switching }: Live & { sensor: Senso
       color={Ks.palette.success}
       selected={on}
       disabled={!switching.mayControl || switching.isBusy(pump)}
-      onTap={() => switching.turn(pump, !on, sensor.label, S.wtPumpFailed)}
+      onTap={() => switching.turn(pump, !on, sensor.label)}
     >
       {on ? S.wtPumpOn : S.wtPumpOff}
     </KsChip>

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { onBackground } from "@/platform/foreground";
 import { knock } from "@/platform/haptics";
+import { OffWins } from "@/utils/services/device/OffWins";
 import type { AppWidget } from "../../design/AppWidget";
 import { appSend } from "../../live/appFlip";
 import type { AppLive } from "../../live/AppLive";
@@ -16,27 +17,22 @@ const releaseValue = ({ opts }: AppWidget): unknown => opts["offValue"] ?? 0;
 export const useHeldCommand = (widget: AppWidget, live: AppLive) => {
   const { channelNames } = useServices();
   const [isHeld, setHeld] = useState(false);
-  const letGo = useRef<() => Promise<void>>(undefined);
-  const [release] = useState(() => () => void letGo.current?.());
+  const [offWins] = useState(() => new OffWins());
+  const letGo = useRef<() => void>(undefined);
+  const [release] = useState(() => () => letGo.current?.());
 
   const press = () => {
     if (letGo.current) return;
     const sender = { widget, live, channelNames, isShown: () => true };
-    const pressing = { isUnderWay: true };
+    const send = (on: boolean) =>
+      offWins.send(on, () => appSend(sender, on ? pressValue(widget) : releaseValue(widget)));
     knock();
     setHeld(true);
-    const pressed = (async () => {
-      if (!(await appSend(sender, pressValue(widget)))) setHeld(false);
-      pressing.isUnderWay = false;
-    })();
-    letGo.current = async () => {
+    void send(true).then((isTaken) => isTaken || setHeld(false));
+    letGo.current = () => {
       letGo.current = undefined;
       setHeld(false);
-      await appSend(sender, releaseValue(widget));
-      if (!pressing.isUnderWay) return;
-      // The release has overtaken the press, which would leave the machine running.
-      await pressed;
-      if (!letGo.current) await appSend(sender, releaseValue(widget));
+      void send(false);
     };
   };
 

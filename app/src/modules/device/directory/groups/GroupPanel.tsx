@@ -7,6 +7,7 @@ import { useAction } from "@/core/data/useAction";
 import { useSentValue } from "@/core/data/useSentValue";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
+import { OffWins } from "@/utils/services/device/OffWins";
 import { Group } from "./Group";
 import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
@@ -18,11 +19,12 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
+  const [offWins] = useState(() => new OffWins());
   // "All off" doesn't wait for a member that keeps "All on" waiting.
   const power = useAction({
     idOf: String,
     confirm: control.confirm,
-    run: (on: boolean) => control.send(control.valueFor(on)),
+    run: (on: boolean) => offWins.send(on, () => control.send(control.valueFor(on))),
     done: S.done,
     failed: control.failed,
   });

@@ -1,19 +1,22 @@
 import { useRef, useState } from "react";
 import { useAction } from "@/core/data/useAction";
+import { OffWins } from "@/utils/services/device/OffWins";
 
 interface Options {
   /** Where it stands, as far as anybody knows. */
   readonly reported: boolean;
-  readonly confirm: (on: boolean) => Promise<boolean>;
+  readonly confirm?: (on: boolean) => Promise<boolean>;
   readonly send: (on: boolean) => Promise<void>;
   readonly failed: (error: unknown) => string;
 }
 
+const agreed = async () => true;
+
 /**
- * @public One switch for many devices. Each flip goes out at once, also while a silent member keeps the last one
- * waiting, and what people wished last shows.
+ * @public A switch for many devices, or for one that reports nothing live. Each flip goes out at once, also while a
+ * silent device keeps the last one waiting, and what people wished last shows.
  */
-export const useGroupSwitch = ({ reported, confirm, send, failed }: Options) => {
+export const useGroupSwitch = ({ reported, confirm = agreed, send, failed }: Options) => {
   const [wish, setWish] = useState<{ on: boolean; isSent: boolean }>();
   const [known, setKnown] = useState(reported);
   if (known !== reported) {
@@ -22,6 +25,8 @@ export const useGroupSwitch = ({ reported, confirm, send, failed }: Options) => 
   }
   const isAsking = useRef(false);
   const flips = useRef(0);
+  const sent = useRef(0);
+  const [offWins] = useState(() => new OffWins());
 
   const switching = useAction({
     idOf: ({ nth }: { on: boolean; nth: number }) => String(nth),
@@ -38,8 +43,12 @@ export const useGroupSwitch = ({ reported, confirm, send, failed }: Options) => 
         undo: () => setWish((now) => (now === own ? undefined : now)),
       };
     },
-    run: ({ on }) => send(on),
-    failed,
+    run({ on, nth }) {
+      sent.current = nth;
+      return offWins.send(on, () => send(on));
+    },
+    // Of one that people have taken back since, they needn't hear.
+    failed: (error, { nth }) => (nth === sent.current ? failed(error) : ""),
   });
   return {
     on: wish ? wish.on : reported,
