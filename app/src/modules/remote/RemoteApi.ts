@@ -1,6 +1,6 @@
 import type { OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
 
 export type RemoteKind = "ir" | "rf";
 
@@ -28,11 +28,15 @@ export const readSlots = (reply: unknown, kind: RemoteKind): Slot[] => {
 };
 
 export const remoteOf = (client: Client, deviceId: string) => {
-  /** The `status` of the reply, which is no refusal here but how far it has come. Undefined without one. */
+  /** Its `status` is no refusal here but tells how far it has come. */
   const ask = async (cmd: "learn" | "poll" | "send" | "delete", { kind, id }: Slot) => {
     const call = { method: "irrf", params: { kind, cmd, id }, refusedBy: null };
-    const reply = await callDevice(client, deviceId, call).catch(() => undefined);
-    return read.text(read.object(reply)["status"]);
+    return read.object(await callDevice(client, deviceId, call));
+  };
+  /** Fails, with the device's own words, when it answers anything else. */
+  const expectStatus = async (status: string, reply: ReturnType<typeof ask>) => {
+    const told = await reply;
+    if (told["status"] !== status) throw new DeviceRefusal(told);
   };
 
   return {
@@ -46,17 +50,16 @@ export const remoteOf = (client: Client, deviceId: string) => {
         kind,
       ),
 
-    async order(cmd: "send" | "delete", slot: Slot) {
-      if ((await ask(cmd, slot)) !== "success") throw new Error(`The device did not ${cmd} the code`);
-    },
+    order: (cmd: "send" | "delete", slot: Slot) => expectStatus("success", ask(cmd, slot)),
 
     /** Has the device listen for a remote, and tells whether it heard one. Fails when it doesn't listen. */
     async learn(slot: Slot, isWanted: () => boolean): Promise<boolean> {
-      if ((await ask("learn", slot)) !== "pending") throw new Error("The device does not listen");
+      await expectStatus("pending", ask("learn", slot));
       for (let poll = 0; poll < mostPolls; poll++) {
         await new Promise((resolve) => setTimeout(resolve, pollEvery));
         if (!isWanted()) break;
-        const status = await ask("poll", slot);
+        // One answer that is lost ends nothing.
+        const status = (await ask("poll", slot).catch(() => undefined))?.["status"];
         if (status === "success") return true;
         if (status === "timeout" || status === "idle") break;
       }
