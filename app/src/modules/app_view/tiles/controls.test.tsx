@@ -198,6 +198,14 @@ test("a secure action needs both secrets, and its template carries them", async 
   expect(params()).toEqual([{ pin: "0042", code: "7" }]);
 });
 
+test("a secure action that gets no answer is not called refused", async () => {
+  const { call } = showTile("secureaction", { buttonText: "Open", requirePin: false });
+  call.mockRejectedValue(new Error("No answer"));
+  await button("Open").click();
+  await button("Yes").click();
+  await expect.element(page.getByText("Couldn't reach Pump")).toBeVisible();
+});
+
 test("a hue goes out as a colour where the design asks for one", async () => {
   const { live, sent } = showTile("colorpicker", { sendHex: true });
   live.put("d:level", "00ff00", 1);

@@ -49,7 +49,9 @@ export const SecureAction = ({ widget, live, command, go }: ModeProps) => {
     const { ok, response } = await live.request(widget, buildPayload(widget.bind, ...values));
     const isTaken = ok && !replyRefuses(response);
     if (!isTaken && isShown()) thud();
-    setResult({ isTaken, message: replyMessage(response, isTaken) });
+    // Without an answer nobody knows whether the device did it.
+    const message = ok ? replyMessage(response, isTaken) : S.dvCantReach(appLabelOf(widget));
+    setResult({ isTaken, message });
     return isTaken;
   };
 
