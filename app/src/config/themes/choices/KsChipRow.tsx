@@ -20,7 +20,8 @@ export const KsChipRow = ({ label, wrap = false, chosen, children }: Row & { cho
     role="group"
     ref={useChosenInView<HTMLDivElement>(chosen)}
     aria-label={label}
-    data-choices
+    // Only these slide along by themselves. Others make room for a tick, and a second tap would choose a neighbour.
+    data-choices={(chosen !== undefined && !wrap) || undefined}
     className={`${styles.row} ${wrap ? styles.wrapping : scrolling.sideways}`}
   >
     {children}

@@ -35,9 +35,13 @@ const isMeant = (last: Element, next: Element) =>
   // It waits for the end of a double tap itself.
   last.matches("[data-saver]");
 
-/** Choices slide along under the finger when one of them is taken, and people who know them tap on. */
-const isNextChoice = (last: Element, next: Element) =>
-  next.closest("[role=tablist], [data-choices]")?.contains(last);
+/**
+ * What only leads on, or shows something else, can be taken back: whoever knows the way needn't wait there. Of choices,
+ * the next one slides along under the finger.
+ */
+const isHarmless = (last: Element, next: Element) =>
+  next.matches("a, [role=link], [role=tab], [aria-haspopup], [type=search]") ||
+  next.closest("[data-choices]")?.contains(last);
 
 /**
  * Keeps a finger from pressing what nobody can mean: what came to lie under it only a moment ago. After a tap a sheet
@@ -68,10 +72,11 @@ export const ignoreStrayTaps = (): (() => void) => {
   const isStray = (thing: Thing, { clientX: x, clientY: y, timeStamp: now }: MouseEvent) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
       if (isSame(last, thing) || isMeant(last.control, thing.control)) return false;
-      if (isNextChoice(last.control, thing.control)) return now - last.at < hasty;
       look();
-      const isDoubt = lastAction.getState().begun >= last.at && now - last.at < doubt;
-      if (under && !isSame(last, under) && (isDoubt || now - under.since < untilSeen)) {
+      const isGrave = !isHarmless(last.control, thing.control);
+      const isDoubt = isGrave && lastAction.getState().begun >= last.at && now - last.at < doubt;
+      const wait = isGrave ? untilSeen : hasty;
+      if (under && !isSame(last, under) && (isDoubt || now - under.since < wait)) {
         under = { ...under, since: Math.max(under.since, now - untilSeen + hasty) };
         return true;
       }

@@ -90,7 +90,7 @@ test("a double tap on a tab that slides away takes one tab, and whoever taps on 
   await pause(150);
   await tapAt(place);
   expect(pressed).toEqual([0]);
-  await pause(350);
+  await pause(450);
   await tapAt(place);
   expect(pressed).toEqual([0, 1]);
 });
