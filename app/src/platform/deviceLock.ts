@@ -1,3 +1,4 @@
+import { appName } from "./appName";
 import { fromBase64, toBase64 } from "./files/base64";
 import { isPhone } from "./phone";
 
@@ -63,7 +64,7 @@ const browserLock: DeviceLock = {
     const made = await navigator.credentials.create({
       publicKey: {
         challenge: random(),
-        rp: { name: document.title },
+        rp: { name: appName },
         user: { id: random(), name: reason, displayName: reason },
         pubKeyCredParams: [
           { type: "public-key", alg: -7 },

@@ -3,6 +3,7 @@ import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-rou
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
 import { LatePlace } from "./LatePlace";
+import { PageFocus } from "./PageFocus";
 import { pressBack } from "./pressBack";
 import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
@@ -21,6 +22,7 @@ export const RootShell = () => {
       <OpeningPage />
       <ScrollRestoration getKey={scrollPlace} />
       <LatePlace />
+      <PageFocus />
     </>
   );
 };

@@ -1,6 +1,8 @@
 export * as Ks from "./Ks";
 export * as KsMotion from "./KsMotion";
-export { useGridColumns, useMedia, useSplitView, useTabletDevice } from "./layout";
+export { focusWhenThere } from "./focus/focusWhenThere";
+export { say } from "./focus/say";
+export { useGridColumns, useLandscape, useSplitView, useTabletDevice } from "./layout";
 export { KsButton } from "./actions/KsButton";
 export { KsChip } from "./actions/KsChip";
 export { KsCopyButton, ksCopy } from "./actions/KsCopyButton";

@@ -20,8 +20,13 @@ const tablet = "(min-width: 600px) and (min-device-height: 600px)";
 
 export const useTabletDevice = (): boolean => useMedia(tablet);
 
+// An open keyboard can make an upright device's window wider than high; its screen stays upright.
+const landscape = "(orientation: landscape) and (min-device-aspect-ratio: 1/1)";
+
+export const useLandscape = (): boolean => useMedia(landscape);
+
 /** Room for a list and its detail side by side. */
-export const useSplitView = (): boolean => useMedia(`${tablet} and (orientation: landscape)`);
+export const useSplitView = (): boolean => useMedia(`${tablet} and ${landscape}`);
 
 /** `Ks.gridColumns` of the window. Where CSS can count, KsTileGrid does without. */
 export const useGridColumns = (counts?: Parameters<typeof gridColumns>[1]): number => {

@@ -1,8 +1,9 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useRef, useState } from "react";
-import { showNotification, showSnack } from "@/config/themes";
+import { say, showNotification, showSnack } from "@/config/themes";
 import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
 import { sameJson } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/saveOver";
@@ -70,7 +71,10 @@ export const useAction = <Input = void, Result = unknown>(
       const result = await run(input);
       lastAction.setState({ done: performance.now() });
       shown?.keep();
-      tell("success", typeof done === "function" ? done(result, input) : done);
+      const outcome = typeof done === "function" ? done(result, input) : done;
+      // What others see, such as a row that goes, has no words of its own.
+      if (outcome) tell("success", outcome);
+      else say(S.done);
       return true;
     } catch (error) {
       shown?.undo();

@@ -104,7 +104,9 @@ const Split = ({ close }: { close: () => void }) => {
   const [chosen, setChosen] = useState<string>();
   return (
     <KsSplitView
-      detail={chosen ? <KsAppBar title={chosen} /> : <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}
+      detail={chosen && <KsAppBar title={chosen} />}
+      hint={<KsEmptyState icon={BellIcon} title={S.alSelectOne} />}
+      onLeave={() => setChosen(undefined)}
     >
       <KsAppBar title="Alarms" onBack={close} />
       <div style={{ padding: 16 }}>

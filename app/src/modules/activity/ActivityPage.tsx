@@ -1,5 +1,5 @@
 import HistoryIcon from "~icons/material-symbols/history-rounded";
-import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState, useTabletDevice } from "@/config/themes";
+import { KsAppearIn, KsChoiceChips, KsDays, KsEmptyState } from "@/config/themes";
 import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
@@ -21,7 +21,6 @@ export const ActivityPage = () => {
   const showsAll = filter === "all";
   const unusual = useUnusualUse({ enabled: showsAll });
   const openEnergy = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
-  const isTablet = useTabletDevice();
 
   return (
     <KsPage
@@ -34,7 +33,6 @@ export const ActivityPage = () => {
             options={feedFilters.map((value) => ({ value, label: filterLabel(value) }))}
             value={filter}
             onChange={setFilter}
-            wrap={isTablet}
           />
           {showsAll && <UnusualUseCard report={unusual.data} maxRows={3} onMore={openEnergy} />}
         </>

@@ -1,6 +1,6 @@
 import { use, type ComponentProps, type ReactNode } from "react";
 import { KsGradientHeader } from "@/config/themes";
-import { InDetailPane } from "@/config/themes/bars/useBack";
+import { DetailPane } from "@/config/themes/bars/useBack";
 import { PageLoads } from "@/core/data/PageLoads";
 import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
 import { PullToRefresh } from "../PullToRefresh";
@@ -34,12 +34,12 @@ interface Frame extends Omit<Header, "trailing"> {
 export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
   const { title, subtitle, actions, bottom, gradient, glow, showBack = true, onBack } = props;
   // Beside a list, that is the main thing.
-  const Main = use(InDetailPane) ? "div" : "main";
+  const Main = use(DetailPane) ? "div" : "main";
   return (
     <>
       <KsGradientHeader
         {...{ title, subtitle, bottom, gradient, glow, showBack, onBack }}
-        trailing={actions && <div className={styles.actions}>{actions}</div>}
+        trailing={actions}
       />
       <Main>
         <PageBody {...props} />
@@ -74,7 +74,11 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   return (
     <>
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{column}</PullToRefresh> : column}
-      {fab}
+      {fab && (
+        <div className={styles.fab} data-wide={wide || undefined}>
+          {fab}
+        </div>
+      )}
     </>
   );
 };

@@ -41,7 +41,7 @@ export function KsAppBar({ title, subtitle, showBack = true, onBack, height = 56
             </p>
           )}
         </div>
-        {actions}
+        {actions && <div className={onBrand.actions}>{actions}</div>}
       </div>
       {bottom}
     </header>

@@ -42,7 +42,7 @@ export function KsSlider({
       {!hideLabel && (
         <div className={styles.texts}>
           <label htmlFor={id}>{label}</label>
-          <output htmlFor={id} className={styles.value}>
+          <output htmlFor={id} aria-live="off" className={styles.value}>
             {format(value)}
           </output>
         </div>

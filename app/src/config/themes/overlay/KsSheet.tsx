@@ -48,7 +48,16 @@ export function KsSheet(props: Props) {
           {subtitle && <p className={styles.subtitle}>{isolated(subtitle)}</p>}
         </div>
         {top && <div className={styles.top}>{top}</div>}
-        <div className={styles.body} tabIndex={-1} data-autofocus>
+        <div
+          // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A fieldset is as wide as its content at least.
+          role="group"
+          // Else a screen reader would begin with all that it holds.
+          aria-label={title ? undefined : label}
+          aria-labelledby={title ? titleId : undefined}
+          className={styles.body}
+          tabIndex={-1}
+          data-autofocus
+        >
           {children}
         </div>
         {actions && <div className={styles.actions}>{actions}</div>}

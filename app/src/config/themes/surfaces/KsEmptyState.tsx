@@ -1,8 +1,9 @@
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { S } from "@/generated/S";
 import { KsGradientButton } from "../actions/KsGradientButton";
+import { say } from "../focus/say";
 import styles from "./KsEmptyState.module.css";
 import { KsIconChip, type Icon } from "./KsIconChip";
 
@@ -35,44 +36,50 @@ export const KsEmptyState = ({
   actionBusy = false,
   error = Boolean(onRetry),
   extra,
-}: Props) => (
-  <div
-    className={styles.state}
-    data-empty-state
-    data-load-failed={(error && onRetry !== undefined) || undefined}
-  >
-    <KsIconChip icon={icon} size={64} color={error ? "var(--ks-danger)" : "var(--ks-accent)"} />
-    <p className={styles.title} dir="auto">
-      {title}
-    </p>
-    {message && (
-      <p className={styles.message} dir="auto">
-        {message}
+}: Props) => {
+  useEffect(() => {
+    // Whoever listens is still in the field.
+    if (document.activeElement?.matches("[type=search]")) say(title);
+  }, [title]);
+  return (
+    <div
+      className={styles.state}
+      data-empty-state
+      data-load-failed={(error && onRetry !== undefined) || undefined}
+    >
+      <KsIconChip icon={icon} size={64} color={error ? "var(--ks-danger)" : "var(--ks-accent)"} />
+      <p className={styles.title} dir="auto">
+        {title}
       </p>
-    )}
-    {onRetry ? (
-      <div className={styles.retry}>
-        <KsGradientButton
-          label={retryLabel ?? S.tryAgain}
-          icon={RefreshIcon}
-          onPressed={onRetry}
-          height={46}
-        />
-      </div>
-    ) : (
-      (onAction || actionBusy) &&
-      actionLabel && (
-        <div className={styles.action}>
+      {message && (
+        <p className={styles.message} dir="auto">
+          {message}
+        </p>
+      )}
+      {onRetry ? (
+        <div className={styles.retry}>
           <KsGradientButton
-            label={actionLabel}
-            icon={actionIcon}
-            onPressed={onAction}
-            busy={actionBusy}
+            label={retryLabel ?? S.tryAgain}
+            icon={RefreshIcon}
+            onPressed={onRetry}
             height={46}
           />
         </div>
-      )
-    )}
-    {extra && <div className={styles.extra}>{extra}</div>}
-  </div>
-);
+      ) : (
+        (onAction || actionBusy) &&
+        actionLabel && (
+          <div className={styles.action}>
+            <KsGradientButton
+              label={actionLabel}
+              icon={actionIcon}
+              onPressed={onAction}
+              busy={actionBusy}
+              height={46}
+            />
+          </div>
+        )
+      )}
+      {extra && <div className={styles.extra}>{extra}</div>}
+    </div>
+  );
+};

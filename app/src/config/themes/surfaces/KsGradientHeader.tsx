@@ -9,6 +9,7 @@ interface Props {
   title: string;
   /** An empty text keeps the line free for words that come later. */
   subtitle?: string | undefined;
+  /** Icon buttons. */
   trailing?: ReactNode;
   /** Under the title: tabs. */
   bottom?: ReactNode;
@@ -51,7 +52,7 @@ export const KsGradientHeader = ({
             </p>
           )}
         </div>
-        {trailing}
+        {trailing && <div className={onBrand.actions}>{trailing}</div>}
       </div>
       {bottom}
     </header>

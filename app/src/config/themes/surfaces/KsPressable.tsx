@@ -1,6 +1,7 @@
-import { useId, type CSSProperties, type ReactNode } from "react";
+import { useId, useRef, type CSSProperties, type ReactNode } from "react";
 import styles from "./KsPressable.module.css";
 import { useLongPress } from "./useLongPress";
+import { useOneNode } from "./useOneNode";
 
 export interface Pressing {
   onTap?: (() => void) | undefined;
@@ -20,6 +21,16 @@ interface Props extends Pressing {
   className?: string | undefined;
   style?: CSSProperties | undefined;
 }
+
+const Content = ({ id, children }: { id: string; children: ReactNode }) => {
+  const content = useRef<HTMLDivElement>(null);
+  useOneNode(content);
+  return (
+    <div ref={content} id={id} className={styles.content}>
+      {children}
+    </div>
+  );
+};
 
 /** Anything that can be tapped or held. Without a callback it is a plain box. */
 export const KsPressable = ({
@@ -55,12 +66,10 @@ export const KsPressable = ({
           role={role}
           className={styles.behind}
           aria-label={label}
-          aria-labelledby={label ? undefined : content}
+          {...{ [label ? "aria-describedby" : "aria-labelledby"]: content }}
           {...press}
         />
-        <div id={content} className={styles.content}>
-          {children}
-        </div>
+        <Content id={content}>{children}</Content>
       </div>
     );
   return (

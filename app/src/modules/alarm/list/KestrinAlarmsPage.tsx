@@ -52,17 +52,19 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
 
   // It stays chosen when it leaves the list.
   const row = selected && (alarms.data?.find(({ id }) => id === selected.id) ?? selected);
-  const detail = row ? (
+  const detail = row && (
     <WithPageLoads key={row.id}>
       <KestrinAlarmDetailPage alarmId={row.id} row={row} />
     </WithPageLoads>
-  ) : (
-    // The list keeps its width, as another filter may fill it again.
-    <>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>
   );
 
   return (
-    <KsSplitView detail={detail}>
+    <KsSplitView
+      detail={detail}
+      // The list keeps its width, as another filter may fill it again.
+      hint={<>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>}
+      onLeave={() => setSelected(undefined)}
+    >
       <KsPage
         title={deviceName ? S.alTitleDevice(deviceName) : S.alarms(2)}
         subtitle={summary ? summaryLine(summary, deviceId) : alarms.error ? "" : S.alLoading}

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
-import { KsChoiceChips, KsEmptyState, useTabletDevice } from "@/config/themes";
+import { KsChoiceChips, KsEmptyState } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
@@ -22,7 +22,6 @@ export const ChangeFeedPage = () => {
   const [entity, setEntity] = useState("");
   const changes = useChanges(entity || undefined);
   const kinds = [...entities].map(([value, { all }]) => ({ value, label: all() }));
-  const isTablet = useTabletDevice();
 
   return (
     <KsPage
@@ -34,7 +33,6 @@ export const ChangeFeedPage = () => {
           options={[{ value: "", label: S.chfAll }, ...kinds]}
           value={entity}
           onChange={setEntity}
-          wrap={isTablet}
         />
       }
       load={changes}

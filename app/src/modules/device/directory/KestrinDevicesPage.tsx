@@ -47,20 +47,22 @@ export const KestrinDevicesPage = () => {
   const across = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const columns = isSplit ? 1 : across;
   const [chosenId, setChosenId] = useVisitState<string | undefined>("chosen device", undefined);
-  const chosen = isSplit ? directory.page.data?.find(({ id }) => id === chosenId) : undefined;
+  const chosen = directory.page.data?.find(({ id }) => id === chosenId);
   const open: typeof openControlPage = isSplit ? ({ id }) => setChosenId(id) : openControlPage;
 
   const isOld = devices.lastKnown !== undefined;
-  const detail = chosen ? (
+  const detail = chosen && (
     <WithPageLoads key={chosen.id}>
       <DevicePane device={chosen} />
     </WithPageLoads>
-  ) : devices.data?.length === 0 ? null : (
-    <KsEmptyState icon={TouchIcon} title={S.dvSelectToControl} />
   );
 
   return (
-    <KsSplitView detail={detail}>
+    <KsSplitView
+      detail={detail}
+      hint={devices.data?.length !== 0 && <KsEmptyState icon={TouchIcon} title={S.dvSelectToControl} />}
+      onLeave={() => setChosenId(undefined)}
+    >
       <KsPage
         wide
         live

@@ -1,3 +1,4 @@
+import { say } from "@/config/themes";
 import { numberKeys, numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import { OutputState } from "@/modules/device/OutputState";
@@ -57,7 +58,11 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
   const value = shownLevel(widget, reported) ?? (isSetpoint ? levels.min : 0);
   const command = useCommand(widget, live);
   const isEnabled = maySend(widget, control) && !command.isBusy;
-  const set = (level: number) => command.set(sentLevel(widget, level));
+  const set = (level: number) => {
+    const raw = sentLevel(widget, level);
+    say([fmtMetric(widget, raw), appUnitOf(widget)].join(" "));
+    return command.set(raw);
+  };
   const steps = { levels, value, onSet: isEnabled ? set : undefined };
   const text = reported === undefined ? noValue : fmtMetric(widget, reported);
   const figure = <AppFigure text={text} unit={appUnitOf(widget)} align="center" />;

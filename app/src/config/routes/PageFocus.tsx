@@ -1,0 +1,56 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { NavigationType, useLocation, useNavigationType } from "react-router";
+import { focusWhenThere } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { appName } from "@/platform/appName";
+import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+
+/** An element by its words, as a page that people come back to is drawn anew. */
+type Place = Pick<HTMLElement, "tagName" | "ariaLabel" | "textContent">;
+
+const most = 50;
+const leftFor = madeOnDemand(() => new Map<string, Place>());
+
+const find = ({ tagName, ariaLabel, textContent }: Place) =>
+  [...document.querySelectorAll<HTMLElement>(tagName)].find(
+    (element) => element.ariaLabel === ariaLabel && element.textContent === textContent,
+  );
+
+const heading = () => document.querySelector("h1");
+
+/** A new page begins at its heading, also for those who listen or use keys; the way back leads to what they left. */
+export const PageFocus = () => {
+  const { key, pathname } = useLocation();
+  const isBack = useNavigationType() === NavigationType.Pop;
+  const left = leftFor(useServices());
+  // The first page has been opened by nobody's tap.
+  const [first] = useState(key);
+
+  useEffect(() => {
+    const note = ({ target }: FocusEvent) => {
+      if (!(target instanceof HTMLElement) || !target.matches("main a, main button")) return;
+      const { tagName, ariaLabel, textContent } = target;
+      left.delete(key);
+      left.set(key, { tagName, ariaLabel, textContent });
+      for (const oldest of left.keys()) if (left.size > most) left.delete(oldest);
+    };
+    document.addEventListener("focusin", note);
+    return () => document.removeEventListener("focusin", note);
+  }, [key, left]);
+
+  const opens = () => {
+    const last = isBack ? left.get(key) : undefined;
+    return last ? find(last) : heading();
+  };
+  return <Opened key={pathname} find={key === first ? undefined : opens} />;
+};
+
+const Opened = ({ find }: { find: (() => HTMLElement | null | undefined) | undefined }) => {
+  const begin = useEffectEvent(() => {
+    const title = heading()?.textContent;
+    document.title = title ? `${title} · ${appName}` : appName;
+    return find && focusWhenThere(find);
+  });
+  useEffect(() => begin(), []);
+  return null;
+};
