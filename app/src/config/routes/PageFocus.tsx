@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { NavigationType, useLocation, useNavigationType } from "react-router";
 import { focusWhenThere } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -23,8 +23,6 @@ export const PageFocus = () => {
   const { key, pathname } = useLocation();
   const isBack = useNavigationType() === NavigationType.Pop;
   const left = leftFor(useServices());
-  // The first page has been opened by nobody's tap.
-  const [first] = useState(key);
 
   useEffect(() => {
     const note = ({ target }: FocusEvent) => {
@@ -38,11 +36,10 @@ export const PageFocus = () => {
     return () => document.removeEventListener("focusin", note);
   }, [key, left]);
 
-  const opens = () => {
-    const last = isBack ? left.get(key) : undefined;
-    return last ? find(last) : heading();
-  };
-  return <Opened key={pathname} find={key === first ? undefined : opens} />;
+  const last = isBack ? left.get(key) : undefined;
+  // The page that the app starts with was opened by nobody's tap. Its way there is "back", too.
+  const opens = last ? () => find(last) : isBack ? undefined : heading;
+  return <Opened key={pathname} find={opens} />;
 };
 
 const Opened = ({ find }: { find: (() => HTMLElement | null | undefined) | undefined }) => {

@@ -1,0 +1,62 @@
+import { useState } from "react";
+import { createMemoryRouter, Link, Outlet, RouterProvider } from "react-router";
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { keepFocus } from "@/config/themes/focus/keepFocus";
+import { showWith } from "@/core/context/testing";
+import { PageFocus } from "./PageFocus";
+
+const focused = () => document.activeElement?.textContent;
+
+test("the focus goes to a new page's heading, and on the way back to what was left", async () => {
+  const shell = (
+    <>
+      <Outlet />
+      <PageFocus />
+    </>
+  );
+  const list = (
+    <main>
+      <h1>Alarms</h1>
+      <Link to="/alarm">Door left open</Link>
+    </main>
+  );
+  const children = [
+    { path: "/", element: list },
+    { path: "/alarm", element: <h1>Alarm</h1> },
+  ];
+  const router = createMemoryRouter([{ element: shell, children }]);
+  showWith({ accountData: { onClear: () => undefined } }, <RouterProvider router={router} />);
+  await expect.element(page.getByRole("heading", { name: "Alarms" })).toBeVisible();
+  expect(document.activeElement).toBe(document.body);
+
+  await page.getByRole("link").click();
+  await expect.poll(focused).toBe("Alarm");
+  expect(document.title).toMatch(/^Alarm · /);
+  await router.navigate(-1);
+  await expect.poll(focused).toBe("Door left open");
+});
+
+test("a row that goes leaves the focus to its neighbour", async () => {
+  const List = () => {
+    const [names, setNames] = useState(["Door", "Freezer"]);
+    return names.map((name) => (
+      <article key={name}>
+        <button onClick={() => setNames((all) => all.filter((other) => other !== name))}>Clear {name}</button>
+      </article>
+    ));
+  };
+  const stop = keepFocus();
+  showWith(
+    {},
+    <main>
+      <h1>Alarms</h1>
+      <List />
+    </main>,
+  );
+  await page.getByRole("button", { name: "Clear Door" }).click();
+  await expect.poll(focused).toBe("Clear Freezer");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("Alarms");
+  stop();
+});
