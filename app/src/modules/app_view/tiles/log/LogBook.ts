@@ -1,6 +1,7 @@
 import { logLevel, type LogLevel } from "../../math/bands";
 import type { AppPoint } from "../../math/series";
 import { serverNow } from "@/utils/serverTime";
+import { Pace } from "../../live/Pace";
 
 export interface LogLine {
   readonly id: number;
@@ -20,12 +21,18 @@ export class LogBook {
   #newest = 0;
   #clearedUpTo = 0;
   #isPaused = false;
+  /** More lines than ten a second nobody reads. */
+  readonly #pace = new Pace({ most: 40, within: 4000 });
+  #isHurried = false;
 
   constructor(most: number) {
     this.#most = most;
   }
 
   readonly read = (): readonly LogLine[] => this.#shown;
+
+  /** As of the lines that show: they come faster than an eye can follow. */
+  readonly isHurried = (): boolean => this.#isHurried;
 
   readonly listen = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);
@@ -43,6 +50,7 @@ export class LogBook {
     // A line without a time gets the phone's, which must not decide over those that follow.
     this.#newest = Math.max(this.#newest, ts);
     if (this.#isPaused) return;
+    this.#pace.note(performance.now());
     this.#held.push(this.#line(ts < 1 ? serverNow() : ts, text));
     if (this.#held.length > this.#most) this.#held.shift();
   }
@@ -68,7 +76,9 @@ export class LogBook {
   }
 
   publish() {
-    if (this.#held.at(-1) === this.#shown.at(-1)) return;
+    const isHurried = this.#pace.isHigh(performance.now());
+    if (this.#held.at(-1) === this.#shown.at(-1) && isHurried === this.#isHurried) return;
+    this.#isHurried = isHurried;
     this.#shown = [...this.#held];
     for (const tell of this.#listeners) tell();
   }

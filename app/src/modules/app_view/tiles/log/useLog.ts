@@ -10,6 +10,9 @@ import { numberOrNull } from "../../values/numbers";
 import { mostLinesOf } from "../text/textWording";
 import { LogBook } from "./LogBook";
 
+/** While lines come faster than an eye can follow. */
+const betweenDrawings = 500;
+
 /** The lines of a tile's channel: its recent history, and every one that comes. */
 export const useLog = (widget: AppWidget, live: AppLive) => {
   const { bind, opts } = widget;
@@ -25,9 +28,23 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
     const newest = live.reading(bind.key);
     if (newest) add(newest);
     book.publish();
-    // Every line is taken, but drawn only as often as the page draws readings.
-    const stops = [live.hearEach(bind.key, add), listenInSight(live, bind.key, sight, () => book.publish())];
-    return () => stops.forEach((stop) => stop());
+    // Every line is taken, but drawn only as often as the page draws readings, and in a hurry less often.
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const draw = () => {
+      if (pause !== undefined) return;
+      book.publish();
+      if (book.isHurried()) pause = setTimeout(drawNext, betweenDrawings);
+    };
+    const drawNext = () => {
+      pause = undefined;
+      if (sight) sight.inTurn(draw);
+      else draw();
+    };
+    const stops = [live.hearEach(bind.key, add), listenInSight(live, bind.key, sight, draw)];
+    return () => {
+      clearTimeout(pause);
+      stops.forEach((stop) => stop());
+    };
   }, [book, live, bind, sight]);
 
   const history = useLoad({
@@ -41,5 +58,6 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
   }, [book, bind, history.data]);
 
   const lines = useSyncExternalStore(book.listen, book.read);
-  return { lines, history, isPaused, setPaused, clear: () => book.clear() };
+  const isHurried = useSyncExternalStore(book.listen, book.isHurried);
+  return { lines, isHurried, history, isPaused, setPaused, clear: () => book.clear() };
 };
