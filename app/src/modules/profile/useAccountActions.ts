@@ -4,8 +4,22 @@ import { ksSnackDone } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
-import { AccountApi } from "./AccountApi";
-import { showDeleteAccountDialog } from "./DeleteAccountDialog";
+import { promptText } from "@/widgets/form/promptText";
+import { AccountApi, deletionWord } from "./AccountApi";
+
+/** Asks for the typed word, and stays until the deletion has worked. True when it has. */
+const isDeleted = async (onSave: () => Promise<unknown>) =>
+  (await promptText({
+    title: S.prfDeleteTitle,
+    message: S.prfDeleteMsg,
+    label: S.prfTypeDelete,
+    confirmLabel: S.delete,
+    danger: true,
+    field: { autoCapitalize: "characters", counter: false },
+    check: (text) => (text && text !== deletionWord ? S.prfTypeExactly : undefined),
+    onSave,
+    failure: () => S.prfDeleteFailed,
+  })) !== undefined;
 
 /** Taking the account's data along, and deleting it. */
 export const useAccountActions = () => {
@@ -21,8 +35,7 @@ export const useAccountActions = () => {
   });
 
   const deleteAccount = useAction({
-    confirm: async () =>
-      (await passesChildLock(services)) && showDeleteAccountDialog(() => AccountApi.delete(backend)),
+    confirm: async () => (await passesChildLock(services)) && isDeleted(() => AccountApi.delete(backend)),
     async run() {
       ksSnackDone(S.prfDeleted);
       await login.logout();

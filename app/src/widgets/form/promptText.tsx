@@ -19,6 +19,8 @@ interface Prompt {
   message?: string | undefined;
   initial?: string | undefined;
   confirmLabel?: string | undefined;
+  /** What follows can't be taken back. */
+  danger?: boolean;
   /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
   onSave?: (text: string) => unknown;
   failure?: Failure | undefined;
@@ -35,7 +37,16 @@ export const promptText = (prompt: Prompt): Promise<string | undefined> =>
   openLayer<string>((layer) => <PromptDialog layer={layer} {...prompt} />);
 
 function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { layer: LayerHandle<string> }) {
-  const { initial = "", confirmLabel = S.wtSave, onSave, failure, allowEmpty = false, check, field } = prompt;
+  const {
+    initial = "",
+    confirmLabel = S.wtSave,
+    onSave,
+    failure,
+    allowEmpty = false,
+    check,
+    danger,
+    field,
+  } = prompt;
   const [text, setText] = useState(initial);
   const { saving, problem, setProblem, save } = useSave(layer, failure);
   const form = useId();
@@ -61,7 +72,7 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
           <KsButton look="text" disabled={saving} onClick={() => layer.close()}>
             {S.cancel}
           </KsButton>
-          <KsButton type="submit" form={form} busy={saving}>
+          <KsButton type="submit" danger={danger} form={form} busy={saving}>
             {confirmLabel}
           </KsButton>
         </>
