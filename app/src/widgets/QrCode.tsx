@@ -1,16 +1,19 @@
 import { useQuery } from "@tanstack/react-query";
+import type { QRCodeToStringOptions } from "qrcode";
 import styles from "./QrCode.module.css";
 
-/** A QR code, always dark on white: many scanners read nothing else. */
-export const QrCode = ({ text, label }: { text: string; label: string }) => {
-  const { data: svg } = useQuery({
-    queryKey: ["qr", text],
-    queryFn: async () => (await import("qrcode")).toString(text, { type: "svg", margin: 0 }),
+/** The address of a picture of the code, always dark on white: many scanners read nothing else. */
+export const useQrPicture = (text: string, options: QRCodeToStringOptions = { margin: 0 }) =>
+  useQuery({
+    queryKey: ["qr", text, options],
+    queryFn: async () => {
+      const svg = await (await import("qrcode")).toString(text, { ...options, type: "svg" });
+      return `data:image/svg+xml,${encodeURIComponent(svg)}`;
+    },
     gcTime: 0,
   });
-  return (
-    <div className={styles.code}>
-      {svg && <img alt={label} src={`data:image/svg+xml,${encodeURIComponent(svg)}`} />}
-    </div>
-  );
+
+export const QrCode = ({ text, label }: { text: string; label: string }) => {
+  const { data: picture } = useQrPicture(text);
+  return <div className={styles.code}>{picture && <img alt={label} src={picture} />}</div>;
 };
