@@ -6,6 +6,7 @@ import { downloads } from "./build/downloads.ts";
 import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
+import { lineClamp } from "./build/lineClamp.ts";
 import { quietLoops } from "./build/quietLoops.ts";
 
 export default defineConfig({
@@ -21,6 +22,7 @@ export default defineConfig({
     react(),
     icons({ compiler: "jsx", jsx: "react", scale: 1 }),
   ],
+  css: { postcss: { plugins: [lineClamp] } },
   resolve: { alias: { "@": `${import.meta.dirname}/src` } },
   // From 123 on the engine knows light-dark() itself. The replacement for older ones breaks a dark part of a light page.
   build: {
