@@ -134,7 +134,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
   login.beforeLogout.add(() => brand.services.site.endHome());
-  const unfinished = new Unfinished({ storage, userId: () => client.getAuthUser()?.userId });
+  const unfinished = new Unfinished({ storage, user: () => client.getAuthUser() });
+  accountData.onClear(() => unfinished.clear());
   unfinished.onReturn("claims", async (kept) => {
     const { OpenClaims } = await import("@/modules/provisioning/claim/OpenClaims");
     await OpenClaims.instance(services).finish(kept);

@@ -1,6 +1,13 @@
-import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES, totp } from "@kestrin/simulator";
+import {
+  ACCOUNTS,
+  DEMO_PASSWORD,
+  HOME_NETWORK,
+  NEW_DEVICE,
+  NEW_DEVICE_CODES,
+  totp,
+} from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, openAs, test } from "../journey";
+import { comeBack, expect, openAs, signIn, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name }).click();
@@ -96,7 +103,10 @@ test("backup codes that nobody has saved are asked for again", async ({ page, si
   await expect(again.getByText("Replace backup codes")).toBeVisible();
 });
 
-test("a ticket, a work order and an automation come back as they were", async ({ page }) => {
+test("a ticket, a work order and an automation come back as they were, also after the session has ended", async ({
+  page,
+  simulator,
+}) => {
   const forms = [
     ["/support/newTicket", "Subject"],
     ["/workOrders", "Title"],
@@ -115,4 +125,12 @@ test("a ticket, a work order and an automation come back as they were", async ({
     now = await (await endApp(now))(path);
     await expect(await open()).toHaveValue("Pump hall");
   }
+
+  await now.goto("/workOrders");
+  await press(now, "New order");
+  simulator.clock.advance(8 * 24 * 3_600_000);
+  await comeBack(now);
+  await signIn(now, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await press(now, "New order");
+  await expect(now.getByLabel("Title", { exact: true })).toHaveValue("Pump hall");
 });

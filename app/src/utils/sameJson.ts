@@ -1,12 +1,14 @@
-import { isObject } from "@kestrin/client";
+import { isObject, type JsonObject } from "@kestrin/client";
 
-/** Two lists or two objects whose members are the `same`. */
+const membersOf = (object: JsonObject) => Object.keys(object).filter((key) => object[key] !== undefined);
+
+/** Two lists or two objects whose members are the `same`. One that is undefined is none. */
 export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => boolean): boolean => {
   if (Array.isArray(a) && Array.isArray(b))
     return a.length === b.length && a.every((item, place) => same(item, b[place]));
   if (!isObject(a) || !isObject(b)) return false;
-  const keys = Object.keys(a);
-  return keys.length === Object.keys(b).length && keys.every((key) => same(a[key], b[key]));
+  const keys = membersOf(a);
+  return keys.length === membersOf(b).length && keys.every((key) => same(a[key], b[key]));
 };
 
 /** The order of keys doesn't count. What both share isn't looked into. */

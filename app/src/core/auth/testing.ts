@@ -49,7 +49,7 @@ export const startApp = async (serverAddress: string, storage = new OvSecureStor
   await session.init();
   return {
     client,
-    unfinished: new Unfinished({ storage, userId: () => client.getAuthUser()?.userId }),
+    unfinished: new Unfinished({ storage, user: () => client.getAuthUser() }),
     session,
     login,
     endpoint,

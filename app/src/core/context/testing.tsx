@@ -13,7 +13,7 @@ import { ServicesProvider, type Services } from "./services";
 export const showWith = (services: Partial<Record<keyof Services, unknown>>, view?: ReactNode) => {
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
-  const unfinished = new Unfinished({ storage: memoryStorage(), userId: () => undefined });
+  const unfinished = new Unfinished({ storage: memoryStorage(), user: () => undefined });
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
   const around = (view: ReactNode) => (
     <ServicesProvider value={{ cloudStatus, unfinished, kiosk, ...services } as unknown as Services}>

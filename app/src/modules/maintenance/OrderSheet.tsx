@@ -3,7 +3,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { useDraft } from "@/widgets/form/useDraft";
+import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import { sameJson } from "@/utils/sameJson";
 import { MaintenanceApi, maintenanceKey } from "./MaintenanceApi";
 import { priorities } from "./maintenanceWording";
@@ -14,7 +14,7 @@ const blank = { title: "", priority: "normal", description: "" };
 
 const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
   const { backend } = useServices();
-  const [draft, changeDraft] = useDraft<typeof blank>("work order");
+  const [draft, changeDraft] = useKeptDraft<typeof blank>("work order");
   const { title, priority, description } = draft ?? blank;
   const change = (part: Partial<typeof blank>) => changeDraft((now = blank) => ({ ...now, ...part }));
   const onClosed = () => {

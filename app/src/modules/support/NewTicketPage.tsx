@@ -4,7 +4,7 @@ import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/the
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
-import { useDraft } from "@/widgets/form/useDraft";
+import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./NewTicketPage.module.css";
@@ -14,7 +14,7 @@ import { blankTicket, type TicketDraft } from "./ticketDraft";
 
 export const NewTicketPage = () => {
   const services = useServices();
-  const [draft = blankTicket, changeDraft] = useDraft<TicketDraft>("ticket");
+  const [draft = blankTicket, changeDraft] = useKeptDraft<TicketDraft>("ticket");
   const change = (part: Partial<TicketDraft>) => changeDraft((now = blankTicket) => ({ ...now, ...part }));
   const [isChecked, setIsChecked] = useState(false);
   const form = useId();

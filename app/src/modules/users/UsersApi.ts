@@ -49,15 +49,15 @@ export const UsersApi = {
     await saveOver({
       before,
       edited: edit(before),
+      again: edit,
       async read() {
         const now = await UsersApi.get(client, id);
         if (!now) throw new UserGone();
         user = now;
         return readPermsRaw(now.additionalInfo);
       },
-      // Made again on what is stored now: a plan takes away what somebody has granted since, too.
-      write(_, now) {
-        const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(edit(now)) };
+      write(map) {
+        const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(map) };
         return client.getUserService().saveUser({ ...user, additionalInfo }, false);
       },
     });

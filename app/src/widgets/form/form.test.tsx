@@ -112,6 +112,19 @@ test.each([
   expect(await answer).toBe(expected);
 });
 
+test("a prompt asks before it drops a text", async () => {
+  show(<OverlayHost />);
+  const answer = promptText({ title: "Rename", label: "Name", initial: "Roof" });
+  const field = page.getByLabelText("Name", { exact: true });
+  await field.fill("Pump house");
+  backStack.pressBack();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Cancel" }).click();
+  await expect.element(field).toHaveValue("Pump house");
+  await field.fill("Roof");
+  backStack.pressBack();
+  expect(await answer).toBeUndefined();
+});
+
 test("a prompt whose save fails keeps the text", async () => {
   show(<OverlayHost />);
   const onSave = vi.fn().mockRejectedValueOnce(new Error("taken"));

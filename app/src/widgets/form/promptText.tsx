@@ -65,7 +65,7 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
   };
   return (
     <KsDialog
-      {...modalOf(layer, { busy: saving })}
+      {...modalOf(layer, { busy: saving, unsaved: text.trim() !== initial.trim() })}
       title={title}
       actions={
         <>

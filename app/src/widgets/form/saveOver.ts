@@ -1,6 +1,7 @@
 import { ksConfirm, type Question } from "@/config/themes";
 import { S } from "@/generated/S";
 import { mergeEdits, type Rules } from "@/utils/mergeEdits";
+import { sameJson } from "@/utils/sameJson";
 
 /** People would rather not save, and know why: the form stays as it is, without a problem. */
 export class SaveCalledOff extends Error {
@@ -11,6 +12,8 @@ interface Saving<T, Answer> extends Rules {
   /** What the form started from, or last saved. */
   readonly before: T;
   readonly edited: T;
+  /** What the person did, done once more. A preset also takes away what somebody has added since, so it asks then. */
+  readonly again?: ((now: T) => T) | undefined;
   /**
    * Reads what is stored now, as `before` was read; nothing where somebody has deleted it. When it fails, nothing is
    * saved.
@@ -30,14 +33,16 @@ const agree = async (question: Question) => {
  * laid over what is stored now. Where both changed the same, it asks.
  */
 export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
-  const { before, edited, read, write, saveAsNew } = saving;
+  const { before, edited, again, read, write, saveAsNew } = saving;
   const now = await read();
   if (now == null) {
     if (!saveAsNew) return write(edited, before);
     await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
     return saveAsNew(edited);
   }
-  const { value, clashes } = mergeEdits(before, edited, now, saving);
-  if (clashes) await agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
+  const merged = mergeEdits(before, edited, now, saving);
+  const value = again ? again(now) : merged.value;
+  if (merged.clashes || !sameJson(value, merged.value))
+    await agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
   return write(value, now);
 };

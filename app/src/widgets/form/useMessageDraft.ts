@@ -1,8 +1,8 @@
-import { useDraft } from "./useDraft";
+import { useKeptDraft } from "./useKeptDraft";
 
 /** A note or a reply, by what it is about. It waits until it is sent. */
 export const useMessageDraft = (about: string) => {
-  const [text = "", change] = useDraft<string>(about);
+  const [text = "", change] = useKeptDraft<string>(about);
   return {
     text,
     type: (typed: string) => change(() => typed || undefined),

@@ -2,9 +2,11 @@ import { useQueryClient } from "@tanstack/react-query";
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
-import { KsTextField } from "@/config/themes";
+import { KsTextField, OverlayHost } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
+import { show } from "@/utils/testing/show";
+import { SaveCalledOff, saveOver } from "./saveOver";
 import { useStoredForm } from "./useStoredForm";
 
 afterEach(() => overlayStore.setState({ layers: [] }));
@@ -68,4 +70,25 @@ test("a form reads once, saves over what is stored by then, and asks where both 
   await press("save");
   await press("Save");
   await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 02", limit: "70" }));
+});
+
+type Rights = Readonly<Record<string, boolean>>;
+
+test("a preset takes what a colleague has granted meanwhile only with a yes", async () => {
+  show(<OverlayHost />);
+  const before: Rights = { view: true, export: false };
+  const write = vi.fn(async (rights: Rights) => rights);
+  const save = (again: (now: Rights) => Rights) =>
+    saveOver({ before, edited: again(before), again, read: async () => ({ ...before, edit: true }), write });
+  const onlyView = () => ({ view: true });
+
+  const refused = expect(save(onlyView)).rejects.toThrow(SaveCalledOff);
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await refused;
+  expect(write).not.toHaveBeenCalled();
+
+  const preset = save(onlyView);
+  await page.getByRole("button", { name: "Save" }).click();
+  expect(await preset).toEqual({ view: true });
+  expect(await save((now) => ({ ...now, export: true }))).toEqual({ view: true, export: true, edit: true });
 });

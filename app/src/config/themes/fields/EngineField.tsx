@@ -3,7 +3,7 @@ import type { Icon } from "../surfaces/KsIconChip";
 import { ClearButton } from "./ClearButton";
 import styles from "./EngineField.module.css";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
-import { useDraft } from "./useDraft";
+import { useTypedText } from "./useTypedText";
 
 interface Props extends FieldTexts {
   type: "date" | "time" | "datetime-local";
@@ -22,7 +22,7 @@ export function EngineField(props: Props) {
   const { type, icon: Icon, value, min, max, problemOf, onChange, onClear, ...given } = props;
   const id = useId();
   const check = (text: string) => (text ? problemOf?.(text) : undefined);
-  const draft = useDraft(value, check);
+  const draft = useTypedText(value, check);
   const texts = { ...given, error: draft.problem ?? given.error };
   return (
     <FieldFrame

@@ -2,7 +2,7 @@ import type { FieldTexts } from "./FieldFrame";
 import styles from "./KsNumberField.module.css";
 import { KsTextField } from "./KsTextField";
 import { numberKeys, numberProblem, numberTyped, type NumberRule } from "./numberProblem";
-import { useDraft } from "./useDraft";
+import { useTypedText } from "./useTypedText";
 
 interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
@@ -25,7 +25,7 @@ export function KsNumberField({ value, onChange, onDone, error, hex = false, uni
   const { min, max, whole, needed, ...field } = props;
   const rule = { min, max, whole, needed };
   const problemOf = (text: string) => numberProblem(text, rule);
-  const draft = useDraft(value === undefined ? "" : hex ? hexText(value) : String(value), problemOf);
+  const draft = useTypedText(value === undefined ? "" : hex ? hexText(value) : String(value), problemOf);
   return (
     <KsTextField
       {...field}

@@ -13,11 +13,11 @@ import {
 import { S } from "@/generated/S";
 import styles from "./draft.module.css";
 import { DraftView } from "./DraftView";
-import { useDraft } from "./useDraft";
+import { useDrafting } from "./useDrafting";
 
 export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
   const [text, setText] = useState(firstText);
-  const { reply, problem, isDrafting, isSaving, draft, save } = useDraft(layer, firstText);
+  const { reply, problem, isDrafting, isSaving, draft, save } = useDrafting(layer, firstText);
   const drafted = reply?.draft;
 
   const saveButton = drafted && (

@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { showSnack } from "@/config/themes";
-import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useIsOpen } from "@/utils/useIsOpen";
-import { useDraft } from "@/widgets/form/useDraft";
+import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useSavePage } from "@/widgets/form/useSavePage";
 import { Automation } from "../Automation";
@@ -29,7 +28,7 @@ const wholeOf = ({ when: [when], ...rest }: Parts) => ({ ...rest, ...when });
 export const useAutomationEditor = (about: string, start: () => AutomationForm) => {
   const services = useServices();
   const [first] = useState(start);
-  const [form = first, changeForm] = useDraft<AutomationForm>(`automation ${about}`);
+  const [form = first, changeForm] = useKeptDraft<AutomationForm>(`automation ${about}`);
   const { saving, problem, setProblem, save } = useSavePage(
     (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
     { list: "/smart/automations", reloads: [AutomationApi.key] },
@@ -40,10 +39,7 @@ export const useAutomationEditor = (about: string, start: () => AutomationForm) 
     setProblem(undefined);
     changeForm((held = first) => ({ ...held, ...partOf(held) }));
   };
-  const leave = useEffectEvent(() => {
-    // Who comes back after an expired session goes on.
-    if (isFullyAuthenticated(services.login.state.getState())) changeForm(() => undefined);
-  });
+  const leave = useEffectEvent(() => changeForm(() => undefined));
   useEffect(() => () => leave(), []);
 
   const send = async () => {

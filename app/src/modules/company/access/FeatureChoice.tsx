@@ -2,22 +2,24 @@ import { KsChip, KsChipRow, KsGroup, KsNote, KsSectionHeader, KsSwitchTile } fro
 import { S } from "@/generated/S";
 import { catalogFeature, catalogGroup } from "@/utils/services/brand/catalogWords";
 import type { FeatureCatalog } from "./FeatureCatalog";
-import { groupsInPlan, presetsInPlan, roleName, sameKeys } from "./grants";
+import { groupsInPlan, presetsInPlan, roleName, sameKeys, type GrantEdit } from "./grants";
 
 interface Props {
   catalog: FeatureCatalog;
   ceiling: ReadonlySet<string>;
   chosen: ReadonlySet<string>;
   /** Without it nothing can be changed. */
-  onChange: ((chosen: ReadonlySet<string>) => void) | undefined;
+  onChange: ((edit: GrantEdit) => void) | undefined;
 }
 
 /** A switch for each feature of the plan, under the presets that set them all at once. */
 export const FeatureChoice = ({ catalog, ceiling, chosen, onChange }: Props) => {
   const presets = presetsInPlan(catalog, ceiling).filter(({ features }) => features.size > 0);
   const groups = groupsInPlan(catalog, ceiling);
-  const turned = (key: string, on: boolean) =>
-    new Set(on ? [...chosen, key] : [...chosen].filter((other) => other !== key));
+  const turned =
+    (key: string, on: boolean): GrantEdit =>
+    (granted) =>
+      new Set(on ? [...granted, key] : [...granted].filter((other) => other !== key));
 
   return (
     <>
@@ -31,7 +33,7 @@ export const FeatureChoice = ({ catalog, ceiling, chosen, onChange }: Props) => 
                 check={false}
                 selected={sameKeys(preset.features, chosen)}
                 disabled={!onChange}
-                onTap={() => onChange?.(preset.features)}
+                onTap={() => onChange?.(() => preset.features)}
               >
                 {roleName(preset)}
               </KsChip>

@@ -10,7 +10,6 @@ import { noCompany } from "../noCompany";
 import { Person } from "../people/Person";
 import { useCompany } from "../useCompany";
 import { FeatureChoice } from "./FeatureChoice";
-import { startingGrant } from "./grants";
 import { useCatalog } from "./useCatalog";
 import { useGrant } from "./useGrant";
 
@@ -20,7 +19,7 @@ export const PersonAccessPage = () => {
   const { company, me } = useCompany({ once: true });
   const allFeatures = useCatalog();
   const load = together(company, allFeatures);
-  const { chosen, choose, save, isSaving } = useGrant(id, company.data, allFeatures.data);
+  const { chosen, isChanged, change, save, isSaving } = useGrant(id, company.data, allFeatures.data);
   const person = company.data?.users.find(({ userId }) => userId === id);
   const canEdit = company.data?.canEdit && person && person !== me && !Person.isOwner(person);
 
@@ -33,7 +32,7 @@ export const PersonAccessPage = () => {
       instead={noCompany}
       fab={
         canEdit &&
-        chosen && <KsFab label={S.wtSave} icon={CheckIcon} busy={isSaving} onTap={() => void save(chosen)} />
+        isChanged && <KsFab label={S.wtSave} icon={CheckIcon} busy={isSaving} onTap={() => void save()} />
       }
     >
       {([{ ceiling }, catalog]) =>
@@ -43,8 +42,8 @@ export const PersonAccessPage = () => {
             <FeatureChoice
               catalog={catalog}
               ceiling={ceiling}
-              chosen={chosen ?? startingGrant(person, catalog, ceiling)}
-              onChange={canEdit && !isSaving ? choose : undefined}
+              chosen={chosen}
+              onChange={canEdit && !isSaving ? change : undefined}
             />
           </>
         ) : (

@@ -5,6 +5,9 @@ import type { FeatureCatalog, FeatureDef, RolePreset } from "./FeatureCatalog";
 
 type Keys = ReadonlySet<string>;
 
+/** One thing that an administrator changes. */
+export type GrantEdit = (granted: Keys) => Keys;
+
 export const roleName = ({ id, name }: RolePreset) => catalogRoleName(id) ?? name;
 
 const inPlan = (features: Iterable<string>, ceiling: Keys): Keys =>

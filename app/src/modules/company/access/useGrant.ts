@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { CompanySnapshot } from "../people/Person";
 import type { FeatureCatalog } from "./FeatureCatalog";
-import { startingGrant } from "./grants";
+import { startingGrant, type GrantEdit } from "./grants";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -11,25 +11,35 @@ import { useLeave } from "@/widgets/page/useLeave";
 import { CompanyApi } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
 
-/** The features as they were chosen here, apart from what is loaded so that no reload undoes them, and their save. */
+/** As members: their order means nothing. */
+const flagsOf = (keys: Iterable<string>): Readonly<Record<string, true>> =>
+  Object.fromEntries([...keys].map((key) => [key, true]));
+
+/** What was chosen here, over what was loaded, and its save. */
 export const useGrant = (userId: string, company?: CompanySnapshot, catalog?: FeatureCatalog) => {
   const { backend } = useServices();
-  const [chosen, choose] = useState<ReadonlySet<string>>();
-  const { release } = useUnsavedGuard(chosen !== undefined, { message: S.cpDiscardMsg });
+  const [edits, setEdits] = useState<readonly GrantEdit[]>([]);
+  const edited: GrantEdit = (granted) => edits.reduce((latest, edit) => edit(latest), granted);
+  const { release } = useUnsavedGuard(edits.length > 0, { message: S.cpDiscardMsg });
   const leave = useLeave("/company/people");
   const [isSaved, setSaved] = useState(false);
 
   const grantedIn = (now: CompanySnapshot | undefined) => {
     const person = now?.users.find((one) => one.userId === userId);
-    return now && person && catalog ? [...startingGrant(person, catalog, now.ceiling)] : [];
+    return now && person && catalog && startingGrant(person, catalog, now.ceiling);
   };
+  const before = grantedIn(company) ?? new Set<string>();
   const saving = useAction({
-    async run(features: ReadonlySet<string>) {
+    async run() {
       const dropped = await saveOver({
-        before: grantedIn(company),
-        edited: [...features],
-        read: async () => grantedIn(await CompanyApi.people(backend)),
-        write: (merged) => CompanyApi.saveGrant(backend, userId, new Set(merged)),
+        before: flagsOf(before),
+        edited: flagsOf(edited(before)),
+        again: (now) => flagsOf(edited(new Set(Object.keys(now)))),
+        async read() {
+          const now = grantedIn(await CompanyApi.people(backend));
+          return now && flagsOf(now);
+        },
+        write: (merged) => CompanyApi.saveGrant(backend, userId, new Set(Object.keys(merged))),
       });
       release();
       setSaved(true);
@@ -39,5 +49,11 @@ export const useGrant = (userId: string, company?: CompanySnapshot, catalog?: Fe
     done: (dropped) => (dropped.length > 0 ? S.cpDropped(dropped.length) : S.cpAccessSaved),
     failed: (error) => companyWhy(error),
   });
-  return { chosen, choose, save: saving.run, isSaving: saving.isBusy() || isSaved };
+  return {
+    chosen: edited(before),
+    isChanged: edits.length > 0,
+    change: (edit: GrantEdit) => setEdits((all) => [...all, edit]),
+    save: saving.run,
+    isSaving: saving.isBusy() || isSaved,
+  };
 };

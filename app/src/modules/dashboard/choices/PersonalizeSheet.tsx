@@ -43,7 +43,6 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
       onSave={save}
       check={() => (isWrong ? S.desImageHttps : undefined)}
       failure={whyNotChanged}
-      unsaved={draft !== choice}
     >
       <KsTextField
         label={S.desName}

@@ -18,7 +18,6 @@ const NoteSheet = ({ layer, save }: { layer: LayerHandle; save: Save }) => {
       title={S.hsLeaveNote}
       saveLabel={S.hsAddNote}
       canSave={note !== ""}
-      unsaved={note !== ""}
       onSave={() => save(note)}
       failure={S.hsNoteNotSaved}
     >

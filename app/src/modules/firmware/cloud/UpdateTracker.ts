@@ -89,16 +89,21 @@ export class UpdateTracker {
   }
 
   stop(deviceId: string) {
+    this.#forget(deviceId);
+    this.#keep();
+  }
+
+  /** Of this run only: their owner finds them again. */
+  clear() {
+    for (const deviceId of this.entries.getState().keys()) this.#forget(deviceId);
+  }
+
+  #forget(deviceId: string) {
     const entries = new Map(this.entries.getState());
     entries.delete(deviceId);
     this.entries.setState(entries, true);
     void this.#needs.ongoing.cancel(this.#idOf(deviceId));
-    this.#keep();
     this.#idleCheck();
-  }
-
-  clear() {
-    for (const deviceId of this.entries.getState().keys()) this.stop(deviceId);
   }
 
   async tick() {

@@ -43,7 +43,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
   };
   return (
     <KsDialog
-      {...modalOf(layer, { busy: saving })}
+      {...modalOf(layer, { busy: saving, unsaved: typed.trim() !== "" })}
       title={S.hmInviteTo(home.name)}
       actions={
         <>

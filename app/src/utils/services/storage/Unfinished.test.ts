@@ -6,17 +6,20 @@ afterEach(() => void vi.useRealTimers());
 
 const minute = 60_000;
 
+const dana = { userId: "dana", customerId: "plant" };
+
 test.each([
-  ["the same person", "dana", 0, ["claim"]],
-  ["somebody else", "viktor", 0, []],
+  ["the same person", dana, 0, ["claim"]],
+  ["the same person in another site", { ...dana, customerId: "warehouse" }, 0, []],
+  ["somebody else", { ...dana, userId: "viktor" }, 0, []],
   ["nobody", undefined, 0, []],
-  ["the same person, too late,", "dana", 2 * minute, []],
-])("%s finds what was under way as %s after %i ms: %j", async (_, userId, later, found) => {
+  ["the same person, too late,", dana, 2 * minute, []],
+])("%s finds what was under way as %o after %i ms: %j", async (_, user, later, found) => {
   const storage = memoryStorage();
-  await new Unfinished({ storage, userId: () => "dana" }).keep("claim", "claim", minute);
+  await new Unfinished({ storage, user: () => dana }).keep("claim", "claim", minute);
   vi.useFakeTimers({ now: Date.now() + later });
   let isRestored = false;
-  const unfinished = new Unfinished({ storage, userId: () => (isRestored ? userId : undefined) });
+  const unfinished = new Unfinished({ storage, user: () => (isRestored ? user : undefined) });
   const finish = vi.fn<(kept: unknown) => Promise<void>>(async () => undefined);
   unfinished.onReturn("claim", finish);
   await unfinished.takeUp();
@@ -26,11 +29,38 @@ test.each([
   expect(finish.mock.calls).toEqual(found.map((kept) => [kept]));
 });
 
+test("what breaks off with its account waits for that, whatever others keep, drop or finish", async () => {
+  let user = dana;
+  const unfinished = new Unfinished({ storage: memoryStorage(), user: () => user });
+  const finish = vi.fn<(kept: unknown) => Promise<void>>(async () => undefined);
+  const change = (next: typeof user) => {
+    user = next;
+    unfinished.clear();
+  };
+  unfinished.onReturn("claim", finish);
+  await unfinished.keep("claim", "pump", minute);
+
+  let breakOff = () => {};
+  change(dana);
+  finish.mockReturnValueOnce(new Promise((resolve) => (breakOff = resolve)));
+  const finishing = unfinished.takeUp();
+  await vi.waitFor(() => expect(finish).toHaveBeenCalledOnce());
+  change({ userId: "viktor", customerId: "plant" });
+  breakOff();
+  await finishing;
+  await unfinished.keep("claim", "fan", minute);
+  await unfinished.done("claim");
+
+  change(dana);
+  await unfinished.takeUp();
+  expect(finish.mock.calls).toEqual([["pump"], ["pump"]]);
+});
+
 test("what fails is tried again at the next start, and what is still under way is left alone", async () => {
   const storage = memoryStorage();
   const finish = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new Error("offline")).mockResolvedValue();
   const start = async () => {
-    const unfinished = new Unfinished({ storage, userId: () => "dana" });
+    const unfinished = new Unfinished({ storage, user: () => ({ userId: "dana" }) });
     unfinished.onReturn("claim", finish);
     await unfinished.takeUp();
     return unfinished;

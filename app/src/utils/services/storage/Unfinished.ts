@@ -7,21 +7,26 @@ type Finish = (kept: unknown) => Promise<unknown>;
 interface Needs {
   readonly storage: OvStorage;
   /** Nobody yet, for what a sign-in needs. */
-  readonly userId: () => string | undefined;
+  readonly user: () =>
+    | { readonly userId?: string | undefined; readonly customerId?: string | undefined }
+    | undefined;
 }
 
-const nameOf = (kind: string) => `ks_unfinished_${kind}`;
+/** What this run of the app has to do with the account that is here. */
+const newVisit = () => ({
+  /** Still under way, or for the next visit. */
+  begun: new Set<string>(),
+  finishing: new Set<string>(),
+});
 
 /**
- * What was under way when the phone ended the app, for the next start. It is encrypted, belongs to one user, has an
- * end, and goes when its user signs out. A command to a device is never kept here: its moment has passed.
+ * What was under way when the phone ended the app, for the next start. It is encrypted, belongs to one user in one
+ * site, has an end, and goes when its user signs out. A command to a device is never kept here: its moment has passed.
  */
 export class Unfinished {
   readonly #needs: Needs;
-  /** Still under way, or for the next start. */
-  readonly #ofThisRun = new Set<string>();
-  readonly #finishing = new Set<string>();
   readonly #finish = new Map<string, Finish>();
+  #visit = newVisit();
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -29,20 +34,21 @@ export class Unfinished {
 
   /** Replaces what was kept of the same kind. */
   async keep(kind: string, data: unknown, milliseconds: number) {
-    this.#ofThisRun.add(kind);
-    const entry = { user: this.#needs.userId(), until: Date.now() + milliseconds, data };
-    await this.#needs.storage.setItem(nameOf(kind), JSON.stringify(entry));
+    this.#visit.begun.add(kind);
+    await this.#needs.storage.setItem(
+      this.#nameOf(kind),
+      JSON.stringify({ until: Date.now() + milliseconds, data }),
+    );
   }
 
   done(kind: string) {
-    return this.#needs.storage.deleteItem(nameOf(kind));
+    return this.#needs.storage.deleteItem(this.#nameOf(kind));
   }
 
   /** What was kept for whoever is here now. It stays until it is `done`. */
   async left(kind: string): Promise<unknown> {
-    const entry = read.object(readJson(await this.#needs.storage.getItem(nameOf(kind))));
-    const isOurs = entry["user"] === this.#needs.userId();
-    return isOurs && (read.decimal(entry["until"]) ?? 0) > Date.now() ? entry["data"] : undefined;
+    const { until, data } = read.object(readJson(await this.#needs.storage.getItem(this.#nameOf(kind))));
+    return (read.decimal(until) ?? 0) > Date.now() ? data : undefined;
   }
 
   /**
@@ -58,19 +64,35 @@ export class Unfinished {
     await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));
   }
 
+  /** The account or its site goes, and with it all that was under way. What is kept waits for their next visit. */
+  clear() {
+    this.#visit = newVisit();
+  }
+
   async #takeUp(kind: string, finish: Finish) {
-    if (this.#ofThisRun.has(kind) || this.#finishing.has(kind)) return;
-    this.#finishing.add(kind);
+    const visit = this.#visit;
+    const { begun, finishing } = visit;
+    if (begun.has(kind) || finishing.has(kind)) return;
+    finishing.add(kind);
     try {
       const kept = await this.left(kind);
       if (kept === undefined) return;
-      if ((await finish(kept)) === false) this.#ofThisRun.add(kind);
-      else await this.done(kind);
+      const isDone = (await finish(kept)) !== false;
+      // What broke off because its account went isn't done.
+      if (visit !== this.#visit) return;
+      if (isDone) await this.done(kind);
+      else begun.add(kind);
     } catch (error) {
-      this.#ofThisRun.delete(kind);
+      begun.delete(kind);
       console.error("not finished yet:", error);
     } finally {
-      this.#finishing.delete(kind);
+      finishing.delete(kind);
     }
+  }
+
+  /** What belongs to one site must not be finished in another. */
+  #nameOf(kind: string) {
+    const { userId, customerId } = this.#needs.user() ?? {};
+    return ["ks_unfinished", kind, userId, customerId].filter(Boolean).join("_");
   }
 }

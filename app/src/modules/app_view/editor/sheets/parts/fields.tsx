@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { KsSwitchTile, KsTextField } from "@/config/themes";
 import { numberKeys, numberProblem } from "@/config/themes/fields/numberProblem";
-import { useDraft } from "@/config/themes/fields/useDraft";
+import { useTypedText } from "@/config/themes/fields/useTypedText";
 import { numberIn, shownText } from "./typedValues";
 import styles from "./parts.module.css";
 
@@ -14,7 +14,7 @@ interface TextProps extends Omit<ComponentProps<typeof KsTextField>, "value" | "
 
 /** Reports every key. What is stored is often not quite what was typed, and shows once people leave the field. */
 export const TextSetting = ({ value, onChange, problemOf, ...field }: TextProps) => {
-  const draft = useDraft(shownText(value), (text) => problemOf?.(text));
+  const draft = useTypedText(shownText(value), (text) => problemOf?.(text));
   return (
     <div className={styles.lines}>
       <KsTextField

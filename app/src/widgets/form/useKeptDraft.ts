@@ -2,6 +2,7 @@ import { isObject } from "@kestrin/client";
 import { useEffect } from "react";
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { KeptWork } from "@/utils/services/storage/KeptWork";
@@ -58,11 +59,13 @@ const draftsOf = madeOnDemand((services: { readonly unfinished: Unfinished }) =>
  * What is typed but not sent yet, by what it is about. It waits while its view is closed and when the phone ends the
  * app, until it is sent or people sign out. Undefined where there is none.
  */
-export const useDraft = <T>(about: string) => {
-  const drafts = draftsOf(useServices());
+export const useKeptDraft = <T>(about: string) => {
+  const services = useServices();
+  const drafts = draftsOf(services);
   useEffect(() => void drafts.recall(), [drafts]);
-  return [
-    useStore(drafts.typed, (typed) => typed[about] as T | undefined),
-    (change: (typed: T | undefined) => T | undefined) => void drafts.change(about, change),
-  ] as const;
+  const change = (change: (typed: T | undefined) => T | undefined) => {
+    // A session that has ended closes its views, too. Whoever comes back goes on.
+    if (isFullyAuthenticated(services.login.state.getState())) void drafts.change(about, change);
+  };
+  return [useStore(drafts.typed, (typed) => typed[about] as T | undefined), change] as const;
 };

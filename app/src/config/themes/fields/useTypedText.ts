@@ -6,7 +6,7 @@ import { useState } from "react";
  *
  * `shown` is the value as text; `problemOf` says what is wrong with a text. A problem keeps a KsForm from being sent.
  */
-export function useDraft(shown: string, problemOf: (text: string) => string | undefined) {
+export function useTypedText(shown: string, problemOf: (text: string) => string | undefined) {
   const [draft, setDraft] = useState<string>();
   const [typing, setTyping] = useState(false);
   const [before, setBefore] = useState(shown);

@@ -13,7 +13,7 @@ import { documentOf, fetchDraft, type DraftReply } from "./Draft";
 const shortest = 5;
 
 /** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
-export function useDraft(layer: LayerHandle<boolean>, firstText: string) {
+export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const { backend } = useServices();
   const { saving, problem, setProblem, save } = useSave(
     layer,
