@@ -99,7 +99,13 @@ test("a full list takes no more, and deleting an item leaves the others as they 
   await then.getByRole("button", { name: "Delete" }).first().click();
   await expect(button(page, "Channel: 240")).toBeVisible();
   await expect(then.getByRole("button", { name: "Add" })).toBeEnabled();
-  await save(page);
+
+  // What somebody else makes of the first item meanwhile must not get into the one that is first now.
+  const changed = then_items.with(0, { ...then_items[0]!, repeat: 9 });
+  device.callLocally("setConfig", { section: "ifttt_rule", data: { id: 9, then_items: changed } });
+  await saveButton(page).click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Saved to the device.")).toBeVisible();
   expect(sentTo(device).at(-1)?.["data"]).toMatchObject({
     then_items: then_items.with(2, { ...then_items[2]!, index: 239 }).slice(1),
   });

@@ -12,7 +12,10 @@ interface Saving<T, Answer> extends Rules {
   /** What the form started from, or last saved. */
   readonly before: T;
   readonly edited: T;
-  /** What the person did, done once more. A preset also takes away what somebody has added since, so it asks then. */
+  /**
+   * What the person did, done once more where that means more than its fields: a preset also takes away what somebody
+   * has added since. It asks then.
+   */
   readonly again?: ((now: T) => T) | undefined;
   /**
    * Reads what is stored now, as `before` was read; nothing where somebody has deleted it. When it fails, nothing is

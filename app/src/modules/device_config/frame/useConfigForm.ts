@@ -25,6 +25,8 @@ interface Options<Draft> {
   readonly write: (rpc: ConfigRpc, draft: Draft, before: Draft) => Promise<Written | void>;
   /** Fields that change by themselves, such as a count. */
   readonly run?: readonly string[];
+  /** What is one person's work or nobody's: the draft as it is, with whatever of `now` doesn't belong to that. */
+  readonly whole?: (draft: Draft, now: Draft) => Draft;
   /** What the form holds after a save, where that differs: a secret that is sent once, a field that was left out. */
   readonly afterSave?: (draft: Draft, before: Draft) => Draft;
   /** Saved or kept. The page may leave at once, or read again. */
@@ -58,7 +60,7 @@ interface Edits<Draft> {
 
 /** Reads settings from the device, holds what people make of them, and saves that. One for each page. */
 export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft> {
-  const { of, read, resume, othersUnsaved = false, write, afterSave, onSaved } = options;
+  const { of, read, resume, othersUnsaved = false, whole, write, afterSave, onSaved } = options;
   const { done = S.dcSaved, refused } = options;
   const rpc = useConfigRpc();
   const [turn, setTurn] = useState({ of, count: 0 });
@@ -108,6 +110,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
         before: shown.before,
         edited: shown.draft,
         run: options.run,
+        again: whole && ((now) => whole(shown.draft, now)),
         slots: true,
         // Nobody changes a device that is away. What is meant for it can be kept.
         read: () =>

@@ -43,12 +43,15 @@ let lastUid = 1000;
 /** One that people add. */
 export const itemOf = (values: JsonObject): RuleItem => ({ uid: ++lastUid, values });
 
-export const readRule = ({ if_items, then_items, else_items, ...settings }: JsonObject): Rule => ({
-  settings,
+/** What else comes with a rule is the device's, and may change by itself. */
+export const readRule = ({ if_items, then_items, else_items, ...reply }: JsonObject): Rule => ({
+  settings: Object.fromEntries(settingKeys.map((key) => [key, reply[key]])),
   if_items: itemsOf(if_items),
   then_items: itemsOf(then_items),
   else_items: itemsOf(else_items),
 });
+
+const settingKeys = ["name", "enable", "relation", "scenario_mode", "cooldown_s"];
 
 const valuesOf = (items: readonly RuleItem[]) => items.map(({ values }) => values);
 

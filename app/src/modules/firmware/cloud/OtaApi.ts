@@ -50,13 +50,13 @@ export const OtaApi = {
   },
 
   /** Assigns the package to the device, and tells the device to fetch it. */
-  async send(client: OrvantaClient, device: Device, firmware: OtaPackageInfo): Promise<void> {
+  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<void> {
     const devices = client.getDeviceService();
-    const deviceId = device.id?.id ?? "";
     // Before the assignment, by which a device may update although "not sent" was said.
     const token = (await devices.getDeviceCredentialsByDeviceId(deviceId))?.credentialsId;
     if (!token) throw new UpdateProblem(S.otaNoCreds);
-    await devices.saveDevice({ ...device, firmwareId: firmware.id });
+    // The whole record is replaced, and it may have got another name while people were asked.
+    await devices.saveDevice({ ...(await OtaApi.target(client, deviceId)), firmwareId: firmware.id });
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
     await devices.handleOneWayDeviceRPCRequest(deviceId, { method: "ota", params, timeout: 10_000 });
   },

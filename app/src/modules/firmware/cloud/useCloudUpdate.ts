@@ -42,7 +42,7 @@ export const useCloudUpdate = () => {
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
     if (!isMadeForIt && !(await confirmOtherType(firmware, name))) return;
     const before = await reportedFirmware(client, id);
-    await OtaApi.send(client, target, firmware);
+    await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
     if (whoAndWhere() !== sender) return;
     if (before === firmware.version)

@@ -22,6 +22,8 @@ export function useRuleEditor(slot: number) {
       const [rule, sources] = await Promise.all([RuleApi.get(rpc, slot), RuleApi.sources(rpc)]);
       return { ...rule, sources };
     },
+    // Half of one condition and half of another would switch what nobody meant.
+    whole: (rule, { sources }) => ({ ...rule, sources }),
     write: (rpc, rule) => RuleApi.save(rpc, slot, rule),
     refused: S.difSaveRefused,
     onSaved() {
