@@ -82,9 +82,9 @@ test("a preset takes what a colleague has granted meanwhile only with a yes", as
     saveOver({ before, edited: again(before), again, read: async () => ({ ...before, edit: true }), write });
   const onlyView = () => ({ view: true });
 
-  const refused = expect(save(onlyView)).rejects.toThrow(SaveCalledOff);
+  const refused = save(onlyView).catch((error: unknown) => error);
   await page.getByRole("button", { name: "Cancel" }).click();
-  await refused;
+  expect(await refused).toBeInstanceOf(SaveCalledOff);
   expect(write).not.toHaveBeenCalled();
 
   const preset = save(onlyView);
