@@ -47,7 +47,7 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
     label: alarmSteps[one].label(),
     act: () => take(one),
   });
-  const deeds = {
+  const actions = {
     ack: step("ack"),
     clear: step("clear"),
     shelve: isShelved
@@ -63,8 +63,8 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
 
   return (
     <div className={styles.actions}>
-      {useKeptPlaces(Object.keys(deeds) as (keyof typeof deeds)[], (key) => open.has(key)).map((key) => {
-        const { label, icon, color, act } = deeds[key];
+      {useKeptPlaces(Object.keys(actions) as (keyof typeof actions)[], (key) => open.has(key)).map((key) => {
+        const { label, icon, color, act } = actions[key];
         return (
           <KsButton
             key={key}

@@ -9,13 +9,13 @@ import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
 
 /** Something that is done to the alarm at a tap. What needs a form is saved by its sheet. */
-export interface Deed {
+export interface AlarmAction {
   readonly key: "ack" | "clear" | "shelve" | "assign" | "comment";
   readonly call: (backend: KestrinBackend) => Promise<unknown>;
   readonly done: string;
 }
 
-export type Work = Action<Deed>;
+export type Work = Action<AlarmAction>;
 
 export const whyNotLoaded = (error: unknown) => alarmWhy(error, S.alOneNotLoaded);
 
@@ -40,7 +40,7 @@ export const useAlarm = (id: string) => {
   });
 
   const work: Work = useAction({
-    run: ({ call }: Deed) => call(backend),
+    run: ({ call }: AlarmAction) => call(backend),
     idOf: ({ key }) => key,
     oneAtATime: true,
     done: (_, { done }) => done,

@@ -5,7 +5,7 @@ import { isControlKind } from "../kinds/kindGroups";
 import { appKindName } from "../kinds/kindNames";
 import { maySend } from "../live/appFlip";
 import { useCommand } from "../live/useCommand";
-import { useAppDoor } from "../tiles/AppDoor";
+import { useOpenDetails } from "../tiles/AppDoor";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppSymbolTile.module.css";
 import { drawingTable, type DrawnKind } from "./drawings/drawingTable";
@@ -16,7 +16,7 @@ import { useSymbol } from "./useSymbol";
 export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
   const { on, share, marks, text, label, isOffline, look } = useSymbol(widget, live);
   const command = useCommand(widget, live);
-  const door = useAppDoor();
+  const openDetails = useOpenDetails();
   const [Drawing, height = 100] = drawingTable[widget.type as DrawnKind];
   const name = label || appKindName(widget.type);
   const frame = { ...look, className: `${materials.materials} ${styles.symbol}` };
@@ -56,9 +56,9 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
     );
   }
   // A link to a zone keeps the tap for itself.
-  const opens = door && widget.bind.key !== undefined && widget.opts["navTo"] == null;
+  const opens = openDetails && widget.bind.key !== undefined && widget.opts["navTo"] == null;
   return opens ? (
-    <button type="button" aria-label={`${name}, ${text}`} onClick={door} {...frame}>
+    <button type="button" aria-label={`${name}, ${text}`} onClick={openDetails} {...frame}>
       {content}
     </button>
   ) : (

@@ -1,7 +1,7 @@
 import { createContext, use } from "react";
 
-/** Around each tile of the dashboard's page. */
+/** Opens the details of the tile around it. Only tiles on the page of a dashboard have it. */
 export const AppDoor = createContext<(() => void) | undefined>(undefined);
 
 /** Opens the details of the tile that the caller is part of. Undefined where it has none to open. */
-export const useAppDoor = () => use(AppDoor);
+export const useOpenDetails = () => use(AppDoor);

@@ -16,7 +16,7 @@ import {
   type Reply,
 } from "./deviceReplies";
 
-export interface Roads {
+export interface Http {
   readonly send: typeof fetch;
   readonly upload: typeof sendBytes;
 }
@@ -28,12 +28,12 @@ const limit = 8000;
 export class DeviceSession {
   /** The one that answered last stands first. */
   #addresses: readonly string[];
-  readonly #roads: Roads;
+  readonly #http: Http;
   #token = "";
 
-  constructor(addresses: readonly string[], roads: Roads = { send: serverFetch, upload: sendBytes }) {
+  constructor(addresses: readonly string[], http: Http = { send: serverFetch, upload: sendBytes }) {
     this.#addresses = addresses;
-    this.#roads = roads;
+    this.#http = http;
   }
 
   get signedIn(): boolean {
@@ -64,7 +64,7 @@ export class DeviceSession {
     if (!address) return { outcome: "failed", message: "" };
     if (isOnMobileData()) return { outcome: "failed", message: S.lupUnreachable };
     try {
-      const { status, text } = await this.#roads.upload(`${address}/ota/upload`, bytes, {
+      const { status, text } = await this.#http.upload(`${address}/ota/upload`, bytes, {
         headers: this.#authorization(),
         onProgress: (sent) => onProgress(bytes.length > 0 ? sent / bytes.length : 1),
       });
@@ -97,7 +97,7 @@ export class DeviceSession {
   async #ask(path: string, headers: Record<string, string>, body?: object): Promise<Reply | undefined> {
     // There a private address is a stranger's, who would be told the password.
     if (isOnMobileData()) return undefined;
-    const { send } = this.#roads;
+    const { send } = this.#http;
     const request = body
       ? {
           method: "POST",

@@ -1,7 +1,7 @@
 import { DEMO_PASSWORD, firmwareImage, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeEach, expect, test, vi } from "vitest";
 import { UploadError } from "@/platform/net/sendBytes";
-import { DeviceSession, type Roads } from "./DeviceSession";
+import { DeviceSession, type Http } from "./DeviceSession";
 import { LocalUpdate, type StepOf } from "./LocalUpdate";
 import { parseDeviceAddress } from "./parseDeviceAddress";
 
@@ -17,16 +17,16 @@ afterEach(() => vi.useRealTimers());
 const image = new Uint8Array(firmwareImage("2.5", "KESTRIN-C8"));
 
 /** A controller that has left its first address. */
-const open = (roads: Partial<Roads> = {}) => {
+const open = (http: Partial<Http> = {}) => {
   const { devices, firmware } = simulator.world;
   const device = devices.named("KC8-1001")!;
   const send = vi.fn(devices.network.fetch);
-  const upload: Roads["upload"] = async (address, body, { headers = {} } = {}) => {
+  const upload: Http["upload"] = async (address, body, { headers = {} } = {}) => {
     const reply = await send(address, { method: "POST", headers, body });
     return { status: reply.status, text: await reply.text() };
   };
   const addresses = ["http://192.168.9.9:80", "http://kc8-1001.local:80"];
-  const update = new LocalUpdate(new DeviceSession(addresses, { send, upload, ...roads }));
+  const update = new LocalUpdate(new DeviceSession(addresses, { send, upload, ...http }));
   const close = update.open();
   const step = () => update.step.getState();
   const signIn = async () => {

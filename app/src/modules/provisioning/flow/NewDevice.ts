@@ -2,7 +2,7 @@ import { openSession, type Session } from "../protocol/Security1";
 import { readStationState, sendCredentials, type StationState } from "../protocol/wifiConfig";
 import { scanNetworks, type WifiNetwork } from "../protocol/wifiScan";
 import { pause, within } from "../waiting";
-import type { Road } from "./roads";
+import type { Connector } from "./connectors";
 
 /** The phone didn't get as far as talking to the device. */
 export class OutOfReach extends Error {
@@ -22,15 +22,15 @@ export type Limits = typeof usualLimits;
 
 export type JoinResult = Exclude<StationState, "connecting"> | "noAnswer";
 
-/** The device at the other end of a road. Whatever is asked of it opens a session when there is none. */
+/** The device at the other end of a connection. Whatever is asked of it opens a session when there is none. */
 export class NewDevice {
   pop: string;
-  readonly #road: Road;
+  readonly #connector: Connector;
   readonly #limits: Limits;
   #session: Session | undefined;
 
-  constructor(road: Road, pop: string, limits: Limits) {
-    this.#road = road;
+  constructor(connector: Connector, pop: string, limits: Limits) {
+    this.#connector = connector;
     this.pop = pop;
     this.#limits = limits;
   }
@@ -68,7 +68,7 @@ export class NewDevice {
 
   release(): Promise<void> {
     this.#session = undefined;
-    return this.#road.release();
+    return this.#connector.release();
   }
 
   /** A session may have ended unnoticed while people were choosing or typing. */
@@ -99,7 +99,7 @@ export class NewDevice {
   }
 
   async #connect(signal: AbortSignal) {
-    const exchange = await this.#road
+    const exchange = await this.#connector
       .open(signal)
       .catch((cause: unknown) => Promise.reject(new OutOfReach("The device is out of reach", { cause })));
     return within(this.#limits.session, signal, openSession(exchange, this.pop));

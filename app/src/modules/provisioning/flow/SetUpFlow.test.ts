@@ -5,7 +5,7 @@ import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import type { SetUpRequest } from "../SetUpRequest";
 import { type Limits, usualLimits } from "./NewDevice";
-import type { Road } from "./roads";
+import type { Connector } from "./connectors";
 import { SetUpFlow } from "./SetUpFlow";
 
 const simulator = await startSimulator();
@@ -22,7 +22,7 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
     isHeld: false,
     loses: (): boolean => false,
   };
-  const road: Road = {
+  const connector: Connector = {
     access: () => Promise.resolve("granted"),
     async open() {
       const session = device.openSession();
@@ -45,7 +45,7 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
   const isClaimOpen: boolean[] = [];
   const flow = new SetUpFlow({
     request: { ...NEW_DEVICE, transport: "ble", ...request },
-    road,
+    connector,
     claim,
     noteClaim: async (isOpen) => void isClaimOpen.push(isOpen),
     report: (status) => reported.push(status),

@@ -6,14 +6,14 @@ import { NotEncrypted, WrongPin } from "../protocol/Security1";
 import type { WifiNetwork } from "../protocol/wifiScan";
 import { canBeClaimed, type SetUpOutcome, type SetUpRequest } from "../SetUpRequest";
 import { type Limits, NewDevice, OutOfReach, usualLimits } from "./NewDevice";
-import type { Road } from "./roads";
+import type { Connector } from "./connectors";
 import type { Step } from "./Step";
 
 export type DeviceProvisioningStatus = CommunicationEvents["deviceProvisioningStatusChanged"]["status"];
 
 interface Needs {
   readonly request: SetUpRequest;
-  readonly road: Road;
+  readonly connector: Connector;
   readonly claim: () => Promise<void>;
   /** Whether the device waits for its claim, also after the end of the app. */
   readonly noteClaim: (isOpen: boolean) => Promise<unknown>;
@@ -44,7 +44,7 @@ export class SetUpFlow {
   constructor(needs: Needs) {
     this.#needs = needs;
     this.#limits = needs.limits ?? usualLimits;
-    this.#device = new NewDevice(needs.road, needs.request.pop, this.#limits);
+    this.#device = new NewDevice(needs.connector, needs.request.pop, this.#limits);
     const { transport, isNearby } = needs.request;
     this.step = createStore<Step>(() =>
       transport === "softap" && !isNearby ? { at: "join" } : this.#afterJoin(),
@@ -79,7 +79,7 @@ export class SetUpFlow {
   connect() {
     return this.#run(async (signal) => {
       this.#show({ at: "connecting" });
-      const access = await this.#needs.road.access();
+      const access = await this.#needs.connector.access();
       if (access !== "granted") return { at: "stuck", obstacle: access };
       const networks = (this.#networks = await this.#device.scan(signal));
       return networks.length > 0 ? { at: "networks", networks } : { at: "stuck", obstacle: "noNetworks" };

@@ -10,7 +10,7 @@ import { openRadioSettings } from "@/platform/systemSettings";
 import { openOutside } from "@/utils/openOutside";
 import { searchAdvice } from "../advice";
 import { AdviceGuide } from "../AdviceGuide";
-import { deviceAddress } from "../flow/roads";
+import { deviceAddress } from "../flow/connectors";
 import { Guide } from "../Guide";
 import styles from "../Guide.module.css";
 import { openSetUp } from "../setUpDevice";

@@ -7,12 +7,12 @@ import { navigateTo } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
 import { OpenClaims } from "../claim/OpenClaims";
 import { useClaim } from "../claim/useClaim";
-import { bluetoothRoad, hotspotRoad } from "../flow/roads";
+import { bluetoothConnector, hotspotConnector } from "../flow/connectors";
 import { SetUpFlow } from "../flow/SetUpFlow";
 import { endHandover, handoverFor } from "../setUpDevice";
 import type { Transport } from "../SetUpRequest";
 
-const roads = { ble: bluetoothRoad, softap: hotspotRoad };
+const connectors = { ble: bluetoothConnector, softap: hotspotConnector };
 
 /** A set-up that lasts as long as its page. */
 export const useSetUp = (transport: Transport) => {
@@ -25,7 +25,7 @@ export const useSetUp = (transport: Transport) => {
     () =>
       new SetUpFlow({
         request,
-        road: roads[transport](request.name),
+        connector: connectors[transport](request.name),
         claim: () => claim(request),
         noteClaim(isOpen) {
           const claims = OpenClaims.instance(services);

@@ -27,7 +27,7 @@ const tinted = (tint: string) => ({ "--tint": tint, color: Ks.ink(tint) }) as CS
 export function AiVoicePage() {
   const { conversation, state, device, chooseVoice, chooseDevice } = useConversation();
   const back = useBack();
-  const { phase, content, deeds } = state;
+  const { phase, content, actions } = state;
   const { accent, warning, success, danger } = Ks.palette;
   const DeviceIcon = device ? BoardIcon : WarningIcon;
 
@@ -70,8 +70,8 @@ export function AiVoicePage() {
           >
             {content || (phase === "listening" && S.aivSaySomething)}
           </p>
-          <div className={styles.deeds}>
-            {deeds.map(({ label, ok }, place) => (
+          <div className={styles.actions}>
+            {actions.map(({ label, ok }, place) => (
               // oxlint-disable-next-line react/no-array-index-key -- the same may be done twice
               <span key={place} style={tinted(ok ? success : danger)}>
                 {ok ? "✓" : "✗"} {label}

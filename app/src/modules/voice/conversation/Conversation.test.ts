@@ -5,7 +5,7 @@ import { Recogniser, type EngineEvents } from "@/platform/speech/Recogniser";
 import type { Utterance } from "@/platform/speech/speak";
 import type { Answer, Message } from "./askAssistant";
 import { Conversation } from "./Conversation";
-import { Ears } from "./Ears";
+import { SpeechInput } from "./SpeechInput";
 import { LocalStt } from "./LocalStt";
 import type { VoiceSettings } from "./voiceSettings";
 
@@ -20,7 +20,7 @@ async function begin(voice: Partial<VoiceSettings> = {}, { hasSystem = true, dow
     opened: 0,
     models: [] as { address: string; life: AbortSignal }[],
     asked: [] as (readonly Message[])[],
-    answer: { text: "Yes.", deeds: [], failed: false } as Answer,
+    answer: { text: "Yes.", actions: [], failed: false } as Answer,
     spoken: [] as (Utterance & { end: (isSpoken: boolean) => void })[],
   };
   const system = new Recogniser({
@@ -43,7 +43,7 @@ async function begin(voice: Partial<VoiceSettings> = {}, { hasSystem = true, dow
     };
   });
   const conversation = new Conversation({
-    ears: new Ears(system, local),
+    speechInput: new SpeechInput(system, local),
     async ask(messages) {
       at.asked.push(messages);
       await new Promise((over) => setTimeout(over, 50));
@@ -64,7 +64,7 @@ async function begin(voice: Partial<VoiceSettings> = {}, { hasSystem = true, dow
 
 it("ends an utterance after three quiet seconds, is happy before it speaks, and can be interrupted", async () => {
   const { at, conversation, state } = await begin({ lang: "ta_IN", engine: "local" });
-  at.answer = { text: "x".repeat(1000), deeds: [{ label: "Light on", ok: true }], failed: false };
+  at.answer = { text: "x".repeat(1000), actions: [{ label: "Light on", ok: true }], failed: false };
   at.system?.words("light");
   await pass(2900);
   at.system?.words("light on");

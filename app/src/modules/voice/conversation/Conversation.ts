@@ -3,8 +3,8 @@ import { S } from "@/generated/S";
 import type { Utterance } from "@/platform/speech/speak";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { Levels } from "../buddy/Pose";
-import type { Answer, Deed, Message } from "./askAssistant";
-import type { Ears, Heard } from "./Ears";
+import type { Answer, ExecutedAction, Message } from "./askAssistant";
+import type { SpeechInput, Heard } from "./SpeechInput";
 import { langTag, type VoiceSettings } from "./voiceSettings";
 
 export interface ConversationState {
@@ -12,14 +12,14 @@ export interface ConversationState {
   /** What is heard, the answer, or a notice. */
   readonly content: string;
   /** Of the last answer. */
-  readonly deeds: readonly Deed[];
+  readonly actions: readonly ExecutedAction[];
   readonly happy: boolean;
   readonly sad: boolean;
   readonly voice: VoiceSettings;
 }
 
 interface Needs {
-  readonly ears: Ears;
+  readonly speechInput: SpeechInput;
   readonly ask: (messages: readonly Message[], device: DeviceLite | undefined) => Promise<Answer>;
   readonly speak: (utterance: Utterance) => Promise<boolean>;
 }
@@ -33,7 +33,7 @@ export class Conversation {
   readonly state = createStore<ConversationState>(() => ({
     phase: "paused",
     content: "",
-    deeds: [],
+    actions: [],
     happy: false,
     sad: false,
     voice: { lang: "auto", engine: "google" },
@@ -54,7 +54,7 @@ export class Conversation {
   async start() {
     this.#emptyTurns = this.#stuckTurns = 0;
     const signal = this.#nextStep();
-    const canHear = await this.#needs.ears.canHear(this.state.getState().voice);
+    const canHear = await this.#needs.speechInput.canHear(this.state.getState().voice);
     if (signal.aborted) return;
     if (canHear) this.#listen(100);
     else this.pause(S.aivNoStt);
@@ -76,7 +76,7 @@ export class Conversation {
     const { phase } = this.state.getState();
     if (phase === "paused") void this.start();
     if (phase === "speaking") this.#listen(250);
-    if (phase === "listening") this.#needs.ears.finish();
+    if (phase === "listening") this.#needs.speechInput.finish();
   }
 
   /** Frees the microphone and stops the speech. */
@@ -87,7 +87,7 @@ export class Conversation {
 
   close() {
     this.pause();
-    this.#needs.ears.close();
+    this.#needs.speechInput.close();
   }
 
   #nextStep() {
@@ -113,7 +113,7 @@ export class Conversation {
       onLevel: (level: number) => void (this.levels.listen = level),
     };
     this.#after(delay, signal, () => {
-      void this.#needs.ears
+      void this.#needs.speechInput
         .hear(this.state.getState().voice, turn)
         .catch((): Heard => ({ words: "" }))
         .then((heard) => signal.aborted || this.#follow(heard));
@@ -143,14 +143,14 @@ export class Conversation {
 
   async #ask(words: string) {
     const signal = this.#nextStep();
-    this.state.setState({ phase: "thinking", content: words, deeds: [], happy: false, sad: false });
+    this.state.setState({ phase: "thinking", content: words, actions: [], happy: false, sad: false });
     const messages = [...this.#history, { role: "user", content: words } as const];
-    const { text, deeds, failed } = await this.#needs.ask(messages, this.#device);
+    const { text, actions, failed } = await this.#needs.ask(messages, this.#device);
     this.#history = [...messages, { role: "model", content: text } as const].slice(-remembered);
     // After a pause meanwhile, too, people should see what was done.
     if (signal.aborted && this.state.getState().phase !== "paused") return;
-    const happy = !signal.aborted && !failed && deeds.length > 0;
-    this.state.setState({ content: text, deeds, happy, sad: failed });
+    const happy = !signal.aborted && !failed && actions.length > 0;
+    this.state.setState({ content: text, actions, happy, sad: failed });
     if (!signal.aborted) this.#after(happy ? 800 : 0, signal, () => void this.#say(text));
   }
 

@@ -16,8 +16,8 @@ it.each([
   [refusal(402), S.aivLimit, true, 0],
   [refusal(502), "The assistant had a problem (502).", true, 0],
   [new Error("down"), S.aivUnreachable("localhost"), true, 0],
-])("%j", async (reply, text, failed, deeds) => {
+])("%j", async (reply, text, failed, actions) => {
   const post = () => (reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply));
   const answer = await askAssistant({ post }, [], undefined);
-  expect({ ...answer, deeds: answer.deeds.length }).toEqual({ text, failed, deeds });
+  expect({ ...answer, actions: answer.actions.length }).toEqual({ text, failed, actions });
 });

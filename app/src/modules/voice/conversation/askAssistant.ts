@@ -12,32 +12,32 @@ export interface Message {
 }
 
 /** Something that the assistant did, or tried to. */
-export interface Deed {
+export interface ExecutedAction {
   readonly label: string;
   readonly ok: boolean;
 }
 
 export interface Answer {
   readonly text: string;
-  readonly deeds: readonly Deed[];
+  readonly actions: readonly ExecutedAction[];
   readonly failed: boolean;
 }
 
 const textOf = (value: unknown) =>
   typeof value === "string" ? value : value == null ? "" : JSON.stringify(value);
 
-const notice = (text: string): Answer => ({ text, deeds: [], failed: true });
+const notice = (text: string): Answer => ({ text, actions: [], failed: true });
 
 function readAnswer(reply: unknown): Answer {
   if (!isObject(reply)) return notice(S.cmSomethingWrong);
-  const deeds = read.records(reply["executed"], ({ label, ok }) => ({
+  const actions = read.records(reply["executed"], ({ label, ok }) => ({
     label: textOf(label),
     ok: ok === true,
   }));
-  const failed = deeds.some(({ ok }) => !ok);
+  const failed = actions.some(({ ok }) => !ok);
   return {
     text: textOf(reply["reply"]).trim() || (failed ? S.cmSomethingWrong : S.aivDone),
-    deeds: deeds.filter(({ label }) => label !== ""),
+    actions: actions.filter(({ label }) => label !== ""),
     failed,
   };
 }

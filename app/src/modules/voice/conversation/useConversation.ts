@@ -11,7 +11,7 @@ import { currentLocale } from "@/utils/locale/locale";
 import { pickDevice } from "@/widgets/pick/pickDevice";
 import { askAssistant } from "./askAssistant";
 import { Conversation } from "./Conversation";
-import { Ears } from "./Ears";
+import { SpeechInput } from "./SpeechInput";
 import { pickVoice } from "./LanguageSheet";
 import { LocalStt } from "./LocalStt";
 import { readVoiceSettings, voiceKeys } from "./voiceSettings";
@@ -26,7 +26,7 @@ export function useConversation() {
   const [conversation] = useState(
     () =>
       new Conversation({
-        ears: new Ears(systemRecogniser, new LocalStt()),
+        speechInput: new SpeechInput(systemRecogniser, new LocalStt()),
         ask: (messages, about) => askAssistant(backend, messages, about),
         speak,
       }),

@@ -4,7 +4,7 @@ import { clamp, round } from "@/utils/round";
 import { commitBoxes } from "../commands/boxCommands";
 import { appMoveBoxes, appResize, sameBox, type AppHandle, type Boxes } from "../model/boxOperations";
 import type { AppEditor } from "../state/AppEditor";
-import { carrierOf } from "./carrier";
+import { dragPreviewOf } from "./dragPreview";
 import { groupOfTile, isMovable } from "./choosing";
 import type { Point, Stage } from "./geometry";
 
@@ -53,7 +53,7 @@ export class CanvasDrag {
   #start(stage: Stage, start: Preview, from: Point): Drag {
     const [editor, { area, geometry }] = [this.#editor, stage];
     const [view, startScroll] = [area.getBoundingClientRect(), area.scrollTop];
-    const carry = start.handle ? undefined : carrierOf(editor.now, stage, start.ids);
+    const movePreview = start.handle ? undefined : dragPreviewOf(editor.now, stage, start.ids);
     let [shown, last, edge, scroll, isOn] = [start, from, 0, startScroll, true];
 
     const follow = (pointer: Point) => {
@@ -64,7 +64,7 @@ export class CanvasDrag {
         x: (pointer.x - from.x) * geometry.direction,
         y: pointer.y - from.y + scroll - startScroll,
       };
-      carry?.(travel);
+      movePreview?.(travel);
       const [dx, dy] = [round(travel.x / geometry.column), round(travel.y / geometry.row)];
       const boxes = dragged(start, dx, dy, editor.now.cols);
       if (!differs(shown, boxes)) return;
@@ -92,7 +92,7 @@ export class CanvasDrag {
       cancelAnimationFrame(frame);
       area.removeEventListener("scroll", onScroll);
       unsubscribe();
-      carry?.(undefined);
+      movePreview?.(undefined);
       this.preview.setState(undefined, true);
     };
     // A key or a second finger has changed the design: the boxes in hand are those of the one before.

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import type { AppWidget } from "../../design/AppWidget";
 import { appUnitOf } from "../../values/units";
 import { appLabelOf } from "../../values/words";
-import { useAppDoor } from "../AppDoor";
+import { useOpenDetails } from "../AppDoor";
 import { AppSurface } from "../frame/AppTile";
 import { AppFigure } from "../kit/AppFigure";
 import styles from "./ChartShell.module.css";
@@ -33,7 +33,7 @@ export const ChartShell = ({
   children,
   ...state
 }: Props) => {
-  const open = useAppDoor();
+  const open = useOpenDetails();
   return (
     <AppSurface className={styles.shell}>
       <div className={styles.head}>

@@ -14,12 +14,12 @@ import { OverButton } from "../frame/OverButton";
 import { TileNotice } from "../frame/TileNotice";
 import type { TileProps } from "../TileProps";
 import styles from "./AppIsland.module.css";
-import type { Island } from "./Island";
+import type { IslandFrame } from "./IslandFrame";
 import { useIslandKeeper } from "./KeepsIslands";
 import { showIsland } from "./showIsland";
 
 /** What lies over the page: a cover until it is drawn, then the way to the full screen. */
-const Cover = ({ island, title }: { island: Island; title: string }) => {
+const Cover = ({ island, title }: { island: IslandFrame; title: string }) => {
   const state = useStore(island.state);
   const [cover, setCover] = useState<HTMLElement | null>(null);
   const isDue = useOnScreen(cover, 0) && state === "waiting";
@@ -57,7 +57,7 @@ const Cover = ({ island, title }: { island: Island; title: string }) => {
 const KeptPage = ({ url, title }: { url: string; title: string }) => {
   const { webSession } = useServices();
   const keeper = useIslandKeeper();
-  const [island, setIsland] = useState<Island>();
+  const [island, setIsland] = useState<IslandFrame>();
   // A ref is given back while its element is still in the document: in time to save the frame.
   const hold = useCallback(
     (place: HTMLDivElement) => {

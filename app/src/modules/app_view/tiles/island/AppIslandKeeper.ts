@@ -1,18 +1,18 @@
 import type { WebSession } from "@/utils/services/brand/WebSession";
-import { Island } from "./Island";
+import { IslandFrame } from "./IslandFrame";
 
 const limit = 3;
 
 /** Keeps the pages of the islands that were shown last, so that a zone that comes back has them at once. */
 export class AppIslandKeeper {
   /** From the one that was shown longest ago. */
-  readonly #islands = new Map<string, Island>();
+  readonly #islands = new Map<string, IslandFrame>();
   readonly #store = Object.assign(document.createElement("div"), { hidden: true });
 
   /** The island of an address, which stands in `place` until `letGo` is called. */
   hold(url: string, session: Pick<WebSession, "serve">, place: Element) {
     if (!this.#store.isConnected) document.body.append(this.#store);
-    const island = this.#islands.get(url) ?? new Island(url, session, this.#store);
+    const island = this.#islands.get(url) ?? new IslandFrame(url, session, this.#store);
     this.#islands.delete(url);
     this.#islands.set(url, island);
     const letGo = island.showIn(place);

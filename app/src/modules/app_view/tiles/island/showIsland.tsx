@@ -6,11 +6,11 @@ import { S } from "@/generated/S";
 import { enterImmersive } from "@/platform/fullScreen";
 import { OverButton } from "../frame/OverButton";
 import styles from "./AppIsland.module.css";
-import type { Island } from "./Island";
+import type { IslandFrame } from "./IslandFrame";
 
 interface Props {
   layer: LayerHandle<never>;
-  island: Island;
+  island: IslandFrame;
   title: string;
 }
 
@@ -31,5 +31,5 @@ const AppIslandFull = ({ layer, island, title }: Props) => {
 };
 
 /** The very page of an island over the whole screen, which stays on meanwhile. */
-export const showIsland = (island: Island, title: string) =>
+export const showIsland = (island: IslandFrame, title: string) =>
   openLayer((layer) => <AppIslandFull {...{ layer, island, title }} />);

@@ -17,7 +17,7 @@ const move = (frame: Element, into: Element) => {
 };
 
 /** One page of the web application in a frame that outlives the views that show it. */
-export class Island {
+export class IslandFrame {
   readonly state = createStore<IslandState>(() => "waiting");
   readonly #url: string;
   readonly #session: Pick<WebSession, "serve">;

@@ -10,8 +10,8 @@ import { canJoinWifi, joinWifi, leaveWifi } from "@/platform/radios/wifi";
 import type { Exchange } from "../protocol/Security1";
 import { within } from "../waiting";
 
-/** A way to one device. */
-export interface Road {
+/** Connects the phone to one new device, by Bluetooth or by the hotspot that the device opens. */
+export interface Connector {
   readonly access: () => Promise<RadioAccess>;
   /** A new connection in place of the last one. `signal` ends the attempt. */
   readonly open: (signal: AbortSignal) => Promise<Exchange>;
@@ -35,7 +35,7 @@ const findByName = async (name: string, signal: AbortSignal) => {
   }
 };
 
-export const bluetoothRoad = (name: string): Road => {
+export const bluetoothConnector = (name: string): Connector => {
   let id: string | undefined;
   /** Connecting can't be called off. What comes of it is closed, and only then does the next attempt begin. */
   let link: Promise<BluetoothLink | undefined> = Promise.resolve(undefined);
@@ -79,7 +79,7 @@ const overHttp = (): Exchange => {
   };
 };
 
-export const hotspotRoad = (name: string): Road => {
+export const hotspotConnector = (name: string): Connector => {
   let joining: Promise<void> | undefined;
   return {
     access: canJoinWifi,

@@ -6,7 +6,7 @@ import { margin, rectOf, type Point, type Stage } from "./geometry";
  * The faces of moved tiles stay under the finger to the pixel, while their outlines show the cells that they will
  * take. That is no work for React, nor for the tiles. Without a travel, they are let go.
  */
-export const carrierOf = (now: EditorNow, { area, geometry }: Stage, ids: readonly string[]) => {
+export const dragPreviewOf = (now: EditorNow, { area, geometry }: Stage, ids: readonly string[]) => {
   const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>
     ids.includes(dataset["face"] ?? ""),
   );

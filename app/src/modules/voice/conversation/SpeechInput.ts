@@ -24,7 +24,7 @@ const usesLocal = (voice: VoiceSettings) => voice.engine === "local" && LocalStt
 const isDenial = (error: unknown) => error instanceof DOMException && error.name === "NotAllowedError";
 
 /** Hears one utterance, by whichever engine suits the settings. */
-export class Ears {
+export class SpeechInput {
   readonly #system: Pick<Recogniser, "prepare" | "listen">;
   readonly #local: LocalStt;
   #isPrepared = false;
