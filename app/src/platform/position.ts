@@ -91,7 +91,7 @@ export const followPosition = async (
   // It follows by satellite only, and would refuse without a word to whoever awaits its start.
   const { location } = await BackgroundGeolocation.checkPermissions();
   if (location !== "granted") throw new Error("The precise location is not allowed");
-  // The service outlives a reload of the web view, and refuses a second start.
+  // The plugin's service (8.4.5) outlives a reload of the web view, and refuses a second start.
   await BackgroundGeolocation.stop().catch(() => undefined);
   await BackgroundGeolocation.start(
     { backgroundTitle: title, backgroundMessage: text, distanceFilter: metres, requestPermissions: false },

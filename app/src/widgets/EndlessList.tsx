@@ -50,7 +50,7 @@ const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => 
   return key === undefined ? index : `item ${key}`;
 };
 
-/** A list of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
+/** A virtualized list, of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
 export const EndlessList = <T,>(props: Props<T>) => {
   const { children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, rowHeight, onNearEnd, place } = props;
   const rooms = useKeptRoom(props.items, keyOf);

@@ -1,6 +1,6 @@
 const nothing = () => {};
 
-/** Runs tasks one after another, in the order in which they come; a failed one doesn't hold up the next. */
+/** A mutex: runs tasks one after another, in the order in which they come; a failed one doesn't hold up the next. */
 export const createTurns = () => {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {

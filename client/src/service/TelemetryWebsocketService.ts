@@ -16,7 +16,7 @@ export interface TelemetrySession {
   refreshJwtToken(): Promise<void>;
 }
 
-/** At most: all phones of a server that was away must not knock at once. */
+/** Jitter, at most: all phones of a server that was away must not knock at once. */
 const REOPEN_WITHIN = 2_000;
 const CLOSE_IDLE_AFTER = 90_000;
 /** What can't be read may come again with every new subscription. */

@@ -59,7 +59,7 @@ export const askForBluetooth = async (): Promise<RadioAccess> => {
     await BleClient.initialize();
   } catch (error) {
     if (!/permission/i.test(String(error))) return "unsupported";
-    // Every plugin answers this; the types of this one leave it out.
+    // Every plugin answers this; the types of this one (8.3.0) leave it out.
     const plugin = BluetoothLe as unknown as { checkPermissions(): Promise<Record<string, PermissionState>> };
     return Object.values(await plugin.checkPermissions()).includes("denied") ? "blocked" : "refused";
   }

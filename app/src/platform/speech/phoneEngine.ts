@@ -8,7 +8,7 @@ const wait = (milliseconds: number) => new Promise<void>((over) => setTimeout(ov
 /** Nobody spoke, or nothing more: the plugin calls that an error, and the session ends as usual. */
 const silence: ReadonlySet<unknown> = new Set(["NO_MATCH", "SPEECH_TIMEOUT"]);
 
-/** The plugin refuses to start while a session winds down, and its events would be taken for the next one's. */
+/** The plugin (8.4.6) refuses to start while a session winds down, and its events would be taken for the next one's. */
 let sessions: Promise<unknown> = Promise.resolve();
 
 async function session(

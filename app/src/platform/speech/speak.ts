@@ -16,7 +16,7 @@ async function onPhone({ text, lang = navigator.language, onWord, signal }: Utte
   try {
     signal.throwIfAborted();
     await new Promise((spoken, failed) => {
-      // The plugin never answers for what was stopped.
+      // The plugin (8.0.2) never answers for what was stopped.
       signal.addEventListener("abort", () => void TextToSpeech.stop().then(spoken, failed));
       TextToSpeech.speak({ text, lang }).then(spoken, failed);
     });

@@ -1,4 +1,4 @@
-// Too new for the compiler's own types; an older web view goes without.
+// Not in the compiler's own types yet (TypeScript 7.1).
 const { rawJSON } = JSON as { rawJSON?: (source: string) => unknown };
 
 /** The id of a card or a chip may be longer than a number can hold: such a one stays as it was sent. */

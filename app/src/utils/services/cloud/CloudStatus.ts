@@ -32,7 +32,7 @@ export class CloudStatus {
     return since === Infinity ? undefined : since;
   }
 
-  /** Callers that ask while a probe runs share its answer. */
+  /** Single-flight: callers that ask while a probe runs share its answer. */
   check(): Promise<boolean> {
     clearTimeout(this.#next);
     this.#next = undefined;
@@ -41,7 +41,7 @@ export class CloudStatus {
 
   /** Somebody's call failed. A burst of failures starts one probe, not many. */
   reportFailure() {
-    // One that fails every time must not go round in circles.
+    // Back-off: one that fails every time must not go round in circles.
     this.#retryAt ??= Math.max(performance.now() + checkAgainAfter, this.#toldAt + watchEvery);
     if (!this.reachable.getState()) return;
     this.#checkIn(Math.max(0, this.#lastRun + trustedFor - performance.now()));

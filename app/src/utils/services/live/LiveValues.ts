@@ -60,8 +60,8 @@ const feedOf = ({ deviceId, type }: LiveKey) => `${type} ${deviceId}`;
 const nameOf = ({ deviceId, type, key }: LiveKey) => `${type} ${deviceId} ${key}`;
 
 /**
- * The newest readings of devices, with one subscription for each device however many views show it. Changes are gathered
- * and told together, and only to those who show a value that changed.
+ * The newest readings of devices, with one subscription for each device however many views show it. Changes are throttled:
+ * gathered and told together, and only to those who show a value that changed.
  */
 export class LiveValues {
   readonly #subscribe: (subscriber: TelemetrySubscriber) => () => void;

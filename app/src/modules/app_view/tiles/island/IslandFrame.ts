@@ -9,7 +9,7 @@ const longestTurn = 12_000;
 /** Pages are heavy: in the whole app, one loads at a time. */
 let line: Promise<void> = Promise.resolve();
 
-/** Any other way to move a frame loads its page again. That is all that an older web view can do. */
+/** Any other way to move a frame loads its page again. That is all that Chromium can do before version 133. */
 const move = (frame: Element, into: Element) => {
   if (frame.isConnected && into.isConnected && "moveBefore" in Element.prototype)
     into.moveBefore(frame, null);

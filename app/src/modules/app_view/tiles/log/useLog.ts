@@ -11,7 +11,7 @@ import { mostLinesOf } from "../text/textWording";
 import { LogBook } from "./LogBook";
 
 /** While lines come faster than an eye can follow. */
-const betweenDrawings = 1000;
+const betweenDrawings = 500;
 
 /** The lines of a tile's channel: its recent history, and every one that comes. */
 export const useLog = (widget: AppWidget, live: AppLive) => {
