@@ -33,12 +33,15 @@ interface Frame extends Omit<Header, "trailing"> {
  */
 export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
   const { title, subtitle, actions, bottom, gradient, glow, showBack = true, onBack } = props;
+  // No words will come into the line that was kept free for them.
+  const hasFailed = props.load?.error !== undefined && props.load.data === undefined;
   // Beside a list, that is the main thing.
   const Main = use(DetailPane) ? "div" : "main";
   return (
     <>
       <KsGradientHeader
-        {...{ title, subtitle, bottom, gradient, glow, showBack, onBack }}
+        {...{ title, bottom, gradient, glow, showBack, onBack }}
+        subtitle={subtitle || !hasFailed ? subtitle : undefined}
         trailing={actions}
       />
       <Main>

@@ -116,11 +116,12 @@ test.each([
 });
 
 test.each([
-  [undefined, []],
-  [{ ignoreErrors: false }, [["Value too long for column"]]],
-])("the server's own text of a failed call with %o", async (config, told) => {
-  const refusal = { message: "Value too long for column", status: 500 };
-  const { session, overlay } = start(undefined, async () => Response.json(refusal, { status: 500 }));
+  [undefined, 400, []],
+  [{ ignoreErrors: false }, 400, [["Value too long for column"]]],
+  [{ ignoreErrors: false }, 500, []],
+])("the server's own text of a call with %o that it answers with %i", async (config, status, told) => {
+  const refusal = { message: "Value too long for column", status };
+  const { session, overlay } = start(undefined, async () => Response.json(refusal, { status }));
   await expect(session.client.get("/api/noauth/mobile", { config })).rejects.toThrow(refusal.message);
   await vi.advanceTimersByTimeAsync(1);
   expect(overlay.showErrorNotification.mock.calls).toEqual(told);

@@ -147,6 +147,9 @@ export class OvClientService {
   async onClientError(error: OrvantaError) {
     if (isConnectionError(error)) return this.#needs.logger.info(`offline: ${error.message}`);
     if (isExpired(error)) return this.#onExpired();
+    // Each page that can't load says so itself, in the reader's language.
+    if ((error.replyStatus ?? 0) >= 500)
+      return this.#needs.logger.info(`server in trouble: ${error.message}`);
     if (error.status === 409) return this.#needs.logger.info(`conflict: ${error.message}`);
     if (error.message && error !== this.#startFailure)
       this.#needs.overlay.showErrorNotification(error.message);
