@@ -71,7 +71,7 @@ test("plans fill their quota, and a deletion makes room", async ({ page, simulat
   await button(page, "New plan").click();
   const sheet = page.getByRole("dialog", { name: "New maintenance plan" });
   await button(sheet, "Create plan").click();
-  await expect(sheet.getByRole("alert")).toHaveText("Give it a name");
+  await expect(sheet.getByText("Give it a name")).toBeVisible();
   await sheet.getByLabel("Name").fill("Test the fire doors");
   await button(sheet, /^Clear/).click();
   await button(sheet, "Create plan").click();

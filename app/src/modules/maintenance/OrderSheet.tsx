@@ -27,12 +27,16 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
       unsaved={draft !== undefined && !sameJson(draft, blank)}
       title={S.worNewTitle}
       saveLabel={S.igCreate}
-      check={() => (title.trim() ? undefined : S.aeNeedName)}
       onSave={() => MaintenanceApi.createOrder(backend, { title, priority, description })}
       failure={whyByStatus(S.mtpCreateFailed, { 403: S.mtpNeedsPerm })}
       reloads={[maintenanceKey]}
     >
-      <KsTextField label={S.aeTitle} value={title} onChange={(title) => change({ title })} />
+      <KsTextField
+        label={S.aeTitle}
+        problem={title.trim() ? undefined : S.aeNeedName}
+        value={title}
+        onChange={(title) => change({ title })}
+      />
       <KsChipField
         label={S.worPriority}
         options={priorities()}

@@ -43,12 +43,15 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
       title={S.mtpNewTitle}
       saveLabel={S.mtpCreate}
       saveIcon={CheckIcon}
-      check={() => (draft.name.trim() ? undefined : S.aeNeedName)}
       onSave={() => MaintenanceApi.createPlan(backend, draft, device)}
       failure={whyByStatus(S.mtpCreateFailed, { 402: S.mtpLimitReached, 403: S.mtpNeedsPerm })}
       reloads={[maintenanceKey]}
     >
-      <KsTextField label={S.wtName} {...field("name")} />
+      <KsTextField
+        label={S.wtName}
+        problem={draft.name.trim() ? undefined : S.aeNeedName}
+        {...field("name")}
+      />
       <DeviceField
         label={S.mtpDevice}
         placeholder={S.edNone}

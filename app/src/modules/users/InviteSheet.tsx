@@ -32,7 +32,6 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
       title={S.cusInvite}
       saveLabel={S.cusCreate}
       saveIcon={InviteIcon}
-      check={() => (email.includes("@") && email.includes(".") ? undefined : S.cusBadEmail)}
       onSave={() => UsersApi.invite(client, { customerId, email, firstName, lastName, tier, sendMail })}
       done={sendMail ? S.cusInvited(email) : S.cusCreated}
       failure={(error) => S.cusCreateFailed(backendMessage(error))}
@@ -40,6 +39,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
     >
       <KsTextField
         label={S.email}
+        problem={email.includes("@") && email.includes(".") ? undefined : S.cusBadEmail}
         inputMode="email"
         autoCapitalize="none"
         autoComplete="off"

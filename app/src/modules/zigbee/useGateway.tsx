@@ -53,9 +53,10 @@ export const useGateway = (deviceId: string) => {
       title: S.dvRenameDevice,
       label: S.wtName,
       initial: device.name,
+      allowEmpty: true,
       failure: whyNotSent,
       async onSave(name) {
-        if (name === device.name) return;
+        if (!name || name === device.name) return;
         await gateway.send(ZbCommand.rename(device.id, name));
         showSnack(S.csRenamed);
         void status.reload();

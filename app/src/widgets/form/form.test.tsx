@@ -101,15 +101,17 @@ test("a sheet with unsaved input outlasts any number of Escapes", async () => {
   expect(await answer).toBe("saved");
 });
 
-test.each([
-  ["  Pump house ", "Pump house"],
-  ["   ", undefined],
-])("a prompt gives %j as %j", async (typed, expected) => {
+test("a prompt without a name says so at its field and stays, and gives the name without its blanks", async () => {
   show(<OverlayHost />);
   const answer = promptText({ title: "Rename", label: "Name" });
-  await expect.element(page.getByLabelText("Name", { exact: true })).toHaveFocus();
-  await userEvent.keyboard(`${typed}{Enter}`);
-  expect(await answer).toBe(expected);
+  const field = page.getByLabelText("Name", { exact: true });
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard("  ");
+  await button("Save").click();
+  await expect.element(field).toHaveFocus();
+  await expect.element(field).toHaveAccessibleDescription("Give it a name.");
+  await userEvent.keyboard("Pump house {Enter}");
+  expect(await answer).toBe("Pump house");
 });
 
 test("a prompt asks before it drops a text", async () => {

@@ -24,15 +24,15 @@ interface Prompt {
   /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
   onSave?: (text: string) => unknown;
   failure?: Failure | undefined;
-  /** An empty text is an answer too, such as "no name of its own". */
+  /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */
   allowEmpty?: boolean;
-  /** What is wrong with a text, an empty one included. The dialog then stays open and says so. */
+  /** What is wrong with a text, an empty one included. The field then says so, and the dialog stays open. */
   check?: (text: string) => string | undefined;
   /** Whatever is to differ from one line of at most 60 characters, each word with a capital. */
   field?: Partial<Omit<ComponentProps<typeof KsTextField>, "label" | "value" | "onChange">>;
 }
 
-/** Asks for a text and gives it trimmed, changed or not. Undefined when people cancelled or left it empty. */
+/** Asks for a text and gives it trimmed, changed or not. Undefined when people cancelled. */
 export const promptText = (prompt: Prompt): Promise<string | undefined> =>
   openLayer<string>((layer) => <PromptDialog layer={layer} {...prompt} />);
 
@@ -48,21 +48,16 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     field,
   } = prompt;
   const [text, setText] = useState(initial);
-  const { saving, problem, setProblem, save } = useSave(layer, failure);
+  const { saving, problem, save } = useSave(layer, failure);
   const form = useId();
 
-  const submit = () => {
-    // A blank may be part of a password.
-    const answer = field?.type === "password" ? text : text.trim();
-    const wrong = check?.(answer);
-    if (wrong) setProblem(wrong);
-    else if (answer || allowEmpty)
-      void save(async () => {
-        await onSave?.(answer);
-        return answer;
-      });
-    else layer.close();
-  };
+  // A blank may be part of a password.
+  const answer = field?.type === "password" ? text : text.trim();
+  const submit = () =>
+    void save(async () => {
+      await onSave?.(answer);
+      return answer;
+    });
   return (
     <KsDialog
       {...modalOf(layer, { busy: saving, unsaved: text.trim() !== initial.trim() })}
@@ -87,6 +82,7 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
           maxLength={60}
           autoCapitalize="words"
           autoComplete="off"
+          problem={check?.(answer) ?? (answer || allowEmpty ? undefined : S.dvwNameRequired)}
           {...field}
           label={label}
           readOnly={saving}

@@ -21,6 +21,8 @@ interface Props
   counter?: boolean;
   /** A password that can't be uncovered. */
   veiled?: boolean;
+  /** What is wrong with the text that it has, or lacks. It keeps a KsForm from being sent, and is said from then on. */
+  problem?: string | undefined;
 }
 
 /** Addresses, numbers and passwords run from left to right in every language. */
@@ -39,13 +41,15 @@ export function KsTextField({
   multiline = false,
   counter = false,
   veiled = false,
+  problem,
   type = "text",
   autoFocus,
   ...rest
 }: Props) {
   const id = useId();
   const [shown, setShown] = useState(false);
-  const texts = { label, helper, error, required, disabled };
+  const [isSaid, setSaid] = useState(false);
+  const texts = { label, helper, error: error ?? (isSaid ? problem : undefined), required, disabled };
   const secret = type === "password";
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
   const plain = type === "tel" || rest.inputMode === "numeric" ? withPlainDigits : String;
@@ -74,6 +78,8 @@ export function KsTextField({
     >
       <Control
         dir={leftToRight.includes(type) ? "ltr" : undefined}
+        ref={(field) => field?.setCustomValidity(problem ?? "")}
+        onInvalid={() => setSaid(true)}
         {...rest}
         {...controlProps(id, texts)}
         {...(!multiline && { type: secret && shown ? "text" : type })}

@@ -52,13 +52,13 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
       saveLabel={S.cpInvite}
       savingLabel={S.cpInviting}
       saveIcon={SendIcon}
-      check={() => (isAddress(email.trim()) ? undefined : S.cpNeedEmail)}
       onSave={invite}
       failure={companyWhy}
       reloads={[companyKeys.people, companyKeys.sites]}
     >
       <KsTextField
         label={S.email}
+        problem={isAddress(email.trim()) ? undefined : S.cpNeedEmail}
         type="email"
         autoComplete="email"
         autoCapitalize="none"

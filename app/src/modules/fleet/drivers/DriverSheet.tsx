@@ -29,13 +29,18 @@ export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Dri
     <FormSheet
       layer={layer}
       title={driver ? S.drEdit : S.drNew}
-      check={() => (typed.name.trim() ? undefined : S.aeNeedName)}
       onSave={save}
       failure={() => S.vsSaveFailed}
       reloads={[driversKey]}
     >
       {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type. */}
-      <KsTextField label={S.wtName} autoFocus autoCapitalize="words" {...field("name")} />
+      <KsTextField
+        label={S.wtName}
+        problem={typed.name.trim() ? undefined : S.aeNeedName}
+        autoFocus
+        autoCapitalize="words"
+        {...field("name")}
+      />
       <KsTextField label={S.drPhone} type="tel" {...field("phone")} />
       <KsTextField label={S.drLicence} autoCapitalize="characters" {...field("license")} />
     </FormSheet>

@@ -40,7 +40,9 @@ export const useGroups = () => {
       const saved = await promptText({
         title: S.flSaveGroup,
         label: S.flGroupName,
-        onSave: (name) => store((stored) => new Map(stored).set(name, ids)),
+        // Without a name nothing is kept, and nothing said.
+        allowEmpty: true,
+        onSave: (name) => name && store((stored) => new Map(stored).set(name, ids)),
       });
       if (saved) showSnack(S.flGroupSaved(saved));
     },

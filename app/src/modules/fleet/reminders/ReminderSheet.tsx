@@ -25,7 +25,6 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
       layer={layer}
       title={S.fxNewReminder}
       saveLabel={S.evAdd}
-      check={() => (title.trim() ? undefined : S.aeNeedName)}
       onSave={async () =>
         backend.post("/api/fleet/reminders", {
           deviceId,
@@ -39,7 +38,14 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
       reloads={[remindersKey(deviceId)]}
     >
       {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type. */}
-      <KsTextField label={S.fxWhat} autoFocus autoComplete="off" value={title} onChange={setTitle} />
+      <KsTextField
+        label={S.fxWhat}
+        problem={title.trim() ? undefined : S.aeNeedName}
+        autoFocus
+        autoComplete="off"
+        value={title}
+        onChange={setTitle}
+      />
       <KsNumberField label={S.fxEveryKm} whole min={0} value={intervalKm} onChange={setIntervalKm} />
       <KsNumberField label={S.fxEveryDays} whole min={0} value={intervalDays} onChange={setIntervalDays} />
     </FormSheet>

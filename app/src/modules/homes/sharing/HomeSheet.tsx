@@ -46,13 +46,13 @@ function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | u
       saveLabel={home ? S.wtSave : S.hmCreate}
       // A search for devices changes nothing.
       unsaved={!sameJson(draft, first)}
-      check={() => (draft.name ? undefined : S.dvwNameRequired)}
       onSave={() => (home ? update(home) : HomesApi.create(backend, draft))}
       done={home ? S.hmSaved : S.hmCreated}
       reloads={[homeKeys.owned]}
     >
       <KsTextField
         label={S.wtName}
+        problem={draft.name ? undefined : S.dvwNameRequired}
         autoCapitalize="words"
         autoComplete="off"
         value={name}

@@ -12,6 +12,7 @@ export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
     title: S.hmJoinTitle,
     label: S.hmCode,
     confirmLabel: S.hmJoin,
+    check: (typed) => (typed ? undefined : S.hmEnterCode),
     field: {
       counter: false,
       autoCapitalize: "characters",

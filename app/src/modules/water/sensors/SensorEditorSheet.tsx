@@ -86,13 +86,13 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
       title={titles[sensor.kind]}
       closes
       canSave={!remove.isBusy()}
-      check={() => (label ? undefined : S.dvwNameRequired)}
       onSave={() => saveSensor(services, first, { ...draft, label })}
       failure={whyNotSaved}
       reloads={[waterKeys.site, waterKeys.bill]}
     >
       <KsTextField
         label={S.wtName}
+        problem={label ? undefined : S.dvwNameRequired}
         value={draft.label}
         onChange={(typed) => setDraft({ ...draft, label: typed })}
       />

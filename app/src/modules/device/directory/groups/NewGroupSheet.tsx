@@ -25,11 +25,17 @@ export const NewGroupSheet = ({ layer, family, onSave, ...start }: Props) => {
       layer={layer}
       title={words.create}
       saveLabel={S.dvSave}
-      canSave={name.trim() !== ""}
       failure={words.notCreated}
       onSave={() => onSave({ name: name.trim(), kind, deviceIds })}
     >
-      <KsTextField label={words.name} value={name} onChange={setName} maxLength={60} autoComplete="off" />
+      <KsTextField
+        label={words.name}
+        problem={name.trim() ? undefined : S.dvwNameRequired}
+        value={name}
+        onChange={setName}
+        maxLength={60}
+        autoComplete="off"
+      />
       {family === "groups" && (
         <KsSegmented label={S.dvGroupTypeTitle} options={groupKinds()} value={kind} onChange={setKind} />
       )}
