@@ -11,7 +11,7 @@ import { Column, Columns } from "@/widgets/page/Columns";
 import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
-import { Channels, controlCount } from "./channels/Channels";
+import { Channels, ChannelsToCome, controlCount } from "./channels/Channels";
 import { OfflineState } from "./OfflineState";
 import { HealthCard } from "./tools/HealthCard";
 import { SettingsCard } from "./tools/SettingsCard";
@@ -60,7 +60,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
           {isUnreached ? (
             <OfflineState page={page} />
           ) : (
-            <Loaded load={counts} skeleton="detail" why={() => S.ctDeviceIsOffline}>
+            <Loaded load={counts} skeleton={<ChannelsToCome />} why={() => S.ctDeviceIsOffline}>
               {(board) => <Channels page={page} counts={board} />}
             </Loaded>
           )}

@@ -24,6 +24,18 @@ const LiveReadings = lazy(async () => ({
 export const controlCount = ({ output, flag, dac }: Counts, lights: readonly Named[] = []) =>
   output + flag + dac + lights.length;
 
+/** Most boards begin with outputs. */
+export const ChannelsToCome = () => (
+  <div className={styles.waiting}>
+    <KsSkeleton width={84} height={18} />
+    <div className={styles.tiles}>
+      {Array.from({ length: 8 }, (_, index) => (
+        <KsSkeleton key={index} height={115} radius={22} />
+      ))}
+    </div>
+  </div>
+);
+
 /** A section for each kind of channel that the board has. */
 export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }) => {
   const { device, board, lights, names, mayControl, row } = page;

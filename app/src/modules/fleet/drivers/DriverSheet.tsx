@@ -33,10 +33,10 @@ export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Dri
       failure={() => S.vsSaveFailed}
       reloads={[driversKey]}
     >
-      {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type. */}
       <KsTextField
         label={S.wtName}
         problem={typed.name.trim() ? undefined : S.aeNeedName}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type.
         autoFocus
         autoCapitalize="words"
         {...field("name")}

@@ -37,10 +37,10 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
       failure={() => S.fxAddFailed}
       reloads={[remindersKey(deviceId)]}
     >
-      {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type. */}
       <KsTextField
         label={S.fxWhat}
         problem={title.trim() ? undefined : S.aeNeedName}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type.
         autoFocus
         autoComplete="off"
         value={title}
