@@ -131,6 +131,13 @@ export const comeBack = (page: Page, after = 60_000) =>
     document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
   }, after);
 
+/** The phone has been told how a device answers on the Wi-Fi. To be called before that. */
+export const learning = (page: Page, deviceId: string) =>
+  page.waitForResponse((response) => {
+    const asked = response.request().postData() ?? "";
+    return asked.includes("ks_pair") && asked.includes(deviceId);
+  });
+
 /** Holds an answer back until the test lets it through. */
 export const gate = () => {
   let open!: () => void;

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, learning, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -21,7 +21,7 @@ test("a marked output asks, switches locally without the cloud, and goes back wi
   simulator,
 }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1001");
-  const learned = page.waitForResponse(new RegExp(`${device.record.id}.*ks_pair`));
+  const learned = learning(page, device.record.id);
   await openAs(page, "demo", address);
   await learned;
   await button(page, /^Name the outputs/).click();
@@ -214,7 +214,7 @@ test("beside the list of a tablet, the page and the list follow each other", asy
 
 test("without the cloud the page says so, and leads to this Wi-Fi", async ({ page, simulator }) => {
   const { device, address } = deviceNamed(simulator, "KS1-2001");
-  const learned = page.waitForResponse(new RegExp(`${device.record.id}.*ks_pair`));
+  const learned = learning(page, device.record.id);
   await openAs(page, "demo", address);
   await learned;
   await expect(toggle(page, "Output 1")).toBeChecked();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, learning, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -23,7 +23,7 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
     await horn(page).click();
     await page.getByRole("button", { name: "Yes" }).click();
   };
-  const learned = page.waitForResponse(/ks_pair/);
+  const learned = learning(page, device.record.id);
   await openAs(page, "demo", address);
   await learned;
   await expect(horn(page)).not.toBeChecked();
@@ -54,7 +54,7 @@ test("a device that counts its outputs from 0 switches the same relay on both ro
 }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1002");
   const relay = () => device.signals.get("do6")?.at(simulator.world.clock.now());
-  const learned = page.waitForResponse(/ks_pair/);
+  const learned = learning(page, device.record.id);
   await openAs(page, "admin", address);
   await learned;
   await horn(page).click();

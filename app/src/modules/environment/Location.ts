@@ -4,7 +4,7 @@ import { byLowerCase } from "@/utils/byLowerCase";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
-import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
+import { fetchLatest } from "@/utils/services/brand/fetchLatest";
 
 export const envKeys = ["temperature", "humidity", "co2", "pm25", "voc", "lux", "pressure"] as const;
 export type EnvKey = (typeof envKeys)[number];
@@ -61,7 +61,7 @@ export async function fetchLocations(services: Pick<Services, "backend" | "clien
   const [devices, listed] = await Promise.all([
     fetchDevicesEverywhere(services),
     // Thousands of devices can't be asked one by one in time. That is left for those which the platform doesn't list.
-    fetchLatestOfAll(client, envKeys).catch((): Awaited<ReturnType<typeof fetchLatestOfAll>> => ({})),
+    fetchLatest(client, envKeys).catch((): Awaited<ReturnType<typeof fetchLatest>> => ({})),
   ]);
   const latestOf = async (id: string): Promise<readonly Reading[]> => {
     const latest = listed[id];

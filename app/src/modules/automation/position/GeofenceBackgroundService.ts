@@ -46,6 +46,8 @@ export class GeofenceBackgroundService {
     const stops = this.#stops;
     const isWanted = () => stops === this.#stops;
     const decide = async () => {
+      // Where nothing runs and nothing can be started, the servers needn't say whether it is needed.
+      if (!this.#stream && !ask && (await this.#phone.positionAccess()) !== "granted") return;
       const needed = isWanted() ? await this.#needed() : undefined;
       if (needed === false) await this.#close();
       else if (needed && !this.#stream && isWanted()) await this.#start(ask, isWanted);

@@ -1,12 +1,12 @@
-import type { OrvantaClient, OvStorage } from "@kestrin/client";
+import { attributeKey, EntityData, type OrvantaClient, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { serverFetch } from "@/platform/net/http";
+import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import { byName } from "@/utils/services/brand/DeviceLite";
-import { isDenied } from "@/utils/services/device/callDevice";
-import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import { among, everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import type { DeviceCapabilities } from "../DeviceCapabilities";
@@ -18,7 +18,7 @@ import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
 
 interface Needs extends OfAccount {
-  readonly client: Pick<OrvantaClient, "getAttributeService">;
+  readonly client: OrvantaClient;
   readonly storage: OvStorage;
   readonly logger: Pick<OvLogger, "debug">;
   readonly live: Pick<LiveValues, "ask">;
@@ -26,7 +26,10 @@ interface Needs extends OfAccount {
 
 const storageKey = "kestrin_lan_endpoints";
 const trustedFor = 12 * 3_600_000;
+/** That a device can't be reached on the Wi-Fi. Somebody may be about to switch that on. */
+const unpairedFor = 5 * 60_000;
 const mostAtOnce = 40;
+const answerWithin = 15_000;
 
 /**
  * @public Talks to devices in their own network, for when the platform is away. Where they answer is learned
@@ -41,6 +44,8 @@ export class LanControlService {
   readonly #needs: Needs;
   readonly #fetch: typeof fetch;
   #endpoints = new Map<string, LanEndpoint>();
+  /** Those that said, and when, that they can't be reached from here. */
+  readonly #unpaired = new Map<string, number>();
   #loading: Promise<void> | undefined;
   /** Shared, so that a page's own device is stored at once, also when a long run has just learned it. */
   #isUnsaved = false;
@@ -70,11 +75,21 @@ export class LanControlService {
   async learnMany(devices: readonly (readonly [id: string, name: string])[]): Promise<void> {
     const endpoints = this.#endpoints;
     await this.load();
-    for (const [id, name] of devices.slice(0, mostAtOnce)) {
+    const now = Date.now();
+    const wanted = devices.slice(0, mostAtOnce);
+    const isWithin = (time: number, at = -Infinity) => Math.abs(now - at) < time;
+    const isSettled = (id: string) =>
+      isWithin(trustedFor, endpoints.get(id)?.at) || isWithin(unpairedFor, this.#unpaired.get(id));
+    const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));
+    // The account has gone in the meantime, and its tokens must not come back.
+    if (endpoints !== this.#endpoints) return;
+    for (const [id, newName] of wanted) {
       const known = endpoints.get(id);
-      const learned = await this.#newest(id, name, known);
-      // The account has gone in the meantime, and its tokens must not come back.
-      if (endpoints !== this.#endpoints) return;
+      const name = newName || (known?.name ?? "");
+      const learned = pairings.has(id)
+        ? LanEndpoint.fromPairing(pairings.get(id), name, now)
+        : known && (known.name === name ? known : { ...known, name });
+      if (!learned && pairings.has(id)) this.#unpaired.set(id, now);
       if (learned === known) continue;
       if (learned) endpoints.set(id, learned);
       else endpoints.delete(id);
@@ -112,6 +127,7 @@ export class LanControlService {
 
   async clear(): Promise<void> {
     this.#endpoints = new Map();
+    this.#unpaired.clear();
     this.#loading = Promise.resolve();
     this.#isUnsaved = false;
     this.count.setState(0, true);
@@ -124,20 +140,18 @@ export class LanControlService {
     return (positions: readonly Position[]) => tellPositions(told, capabilities, positions);
   }
 
-  async #newest(id: string, name: string, known: LanEndpoint | undefined) {
-    const called = name || (known?.name ?? "");
-    if (known && Math.abs(Date.now() - known.at) < trustedFor)
-      return called === known.name ? known : { ...known, name: called };
+  /** By device, for all in one question; empty when that fails. */
+  async #readPairings(ids: readonly string[]): Promise<ReadonlyMap<string, string | undefined>> {
+    if (ids.length === 0) return new Map();
+    const query = { ...queryOf("DEVICE", [], ids.length), latestValues: [attributeKey("ks_pair")] };
     try {
-      return LanEndpoint.fromPairing(
-        await fetchAttribute(this.#needs.client, id, "ks_pair"),
-        called,
-        Date.now(),
-      );
-    } catch (error) {
-      this.#needs.logger.debug("lan: a device was not learned");
-      // Whom the platform denies a device, its own token doesn't let in either.
-      return isDenied(error) ? undefined : known;
+      const rows = await inTime(everyRow(this.#needs.client, among(ids, query)), answerWithin);
+      const told = new Map(rows.map((row) => [row.entityId.id, EntityData.attribute(row, "ks_pair")]));
+      // Whom the platform doesn't show a device, its own token doesn't let in either.
+      return new Map(ids.map((id) => [id, told.get(id)]));
+    } catch {
+      this.#needs.logger.debug("lan: devices were not learned");
+      return new Map();
     }
   }
 

@@ -58,7 +58,7 @@ test("for twelve hours only the name changes; then a failed read keeps the devic
 
   await app.storage.setItem("kestrin_lan_endpoints", stored);
   const later = new LanControlService({ ...app, logger: new OvLogger() });
-  at.simulator.trouble.requests({ path: "/api/plugins/telemetry", status: 500, times: 1 });
+  at.simulator.trouble.requests({ path: "/api/entitiesQuery", status: 500, times: 1 });
   await later.learn(id, "");
   expect(later.endpoint(id)).toBeDefined();
   await later.learn(id, "");

@@ -1,6 +1,6 @@
 import { attributeKey, DeviceId, EntityData, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
+import { fetchLatest } from "@/utils/services/brand/fetchLatest";
 import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
 import { byPower, meterKeys, meterMarks, readMeters, type Meter, type MeterDevice } from "./Meter";
 
@@ -17,7 +17,7 @@ export async function discoverEnergyDevices(
     .filter((row) => DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.energy !== false)
     .map(toDevice);
   if (found.length <= crowd) return found;
-  const latest = await fetchLatestOfAll(client, meterMarks);
+  const latest = await fetchLatest(client, meterMarks);
   return found.filter(({ id }) => Object.keys(latest[id] ?? {}).length > 0);
 }
 

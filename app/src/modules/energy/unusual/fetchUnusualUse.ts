@@ -2,7 +2,8 @@ import type { JsonObject } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { round } from "@/utils/round";
-import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { fetchDevicesAnywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 
 /** A device that used clearly more yesterday than it usually does. */
 export interface UnusualUse {
@@ -36,18 +37,20 @@ function readUse(json: JsonObject): UnusualUse | undefined {
   };
 }
 
-/** @public Names that the report lacks come from the list of devices, where that can be had. */
+/** @public Names that the report lacks are looked up, where that can be done. */
 export async function fetchUnusualUse(
   services: Pick<Services, "backend" | "client" | "logger">,
 ): Promise<UnusualReport> {
   const reply = await services.backend.get("/api/energy/unusual");
   const currency = read.text(read.object(reply)["currency"]) ?? "INR";
   const items = read.records(read.objectsIn(reply, "items"), readUse);
-  if (items.every(({ name }) => name !== undefined)) return { currency, items };
-  const devices = await fetchDevicesEverywhere(services).catch((error: unknown) => {
+  const unnamed = items.flatMap(({ deviceId, name }) => (name === undefined ? deviceId : []));
+  const devices = await fetchDevicesAnywhere(services, unnamed).catch((error: unknown) => {
     services.logger.debug(`unusual use: names not loaded: ${String(error)}`);
-    return [];
+    return new Map<string, DeviceLite>();
   });
-  const names = new Map(devices.map(({ id, name }) => [id, name]));
-  return { currency, items: items.map((item) => ({ ...item, name: item.name ?? names.get(item.deviceId) })) };
+  return {
+    currency,
+    items: items.map((item) => ({ ...item, name: item.name ?? devices.get(item.deviceId)?.name })),
+  };
 }

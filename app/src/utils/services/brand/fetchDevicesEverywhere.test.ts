@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { fetchDevicesEverywhere } from "./fetchDevicesEverywhere";
+import { fetchDevicesAnywhere, fetchDevicesEverywhere, fetchSomeDevices } from "./fetchDevicesEverywhere";
 import { fetchAllDevices } from "./lookUps";
 import { brandForTests } from "./testing";
 
@@ -40,4 +40,23 @@ test.each([
   const { app, all } = await signedIn();
   vi.spyOn(app.backend, "get").mockImplementation(get);
   expect(await fetchDevicesEverywhere(app)).toEqual(all);
+});
+
+test("a device that the platform doesn't show is named by the backend, and one that has gone by nobody", async () => {
+  const { app, all } = await signedIn();
+  const [here, elsewhere] = all;
+  const gone = "00000000-0000-4000-8000-000000000000";
+  vi.spyOn(app.client, "getEntityQueryService").mockReturnValue({
+    findEntityDataByQuery: async () => ({ data: [], hasNext: false }),
+  } as never);
+  const found = await fetchDevicesAnywhere(app, [here!.id, elsewhere!.id, gone]);
+  expect([...found.values()].map(({ name }) => name).toSorted()).toEqual(
+    [here!.name, elsewhere!.name].toSorted(),
+  );
+});
+
+test("some devices are all where they fit into an answer", async () => {
+  const { app, all } = await signedIn();
+  expect(await fetchSomeDevices(app, all.length)).toEqual({ devices: all, isAll: true });
+  expect(await fetchSomeDevices(app, 2)).toMatchObject({ devices: { length: 2 }, isAll: false });
 });

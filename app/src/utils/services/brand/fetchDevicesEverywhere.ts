@@ -1,20 +1,62 @@
 import type { JsonObject, OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import type { DeviceLite } from "./DeviceLite";
+import { path, withQuery } from "@/utils/requests";
+import { byName, type DeviceLite } from "./DeviceLite";
 import type { KestrinBackend } from "./KestrinBackend";
-import { fetchAllDevices } from "./lookUps";
+import { KestrinBackendException } from "./KestrinBackendException";
+import { fetchAllDevices, fetchDevices, fetchDevicesById } from "./lookUps";
 import { readBrandDevices } from "./readBrandDevices";
+
+interface Needs {
+  readonly backend: Pick<KestrinBackend, "get">;
+  readonly client: OrvantaClient;
+}
 
 /**
  * All devices of the user, by name. The brand backend knows those of every site; where it fails or gives less than
  * it counts, the platform is asked. Fails only when that fails too.
  */
 export const fetchDevicesEverywhere = async (
-  { backend, client }: { backend: KestrinBackend; client: OrvantaClient },
+  { backend, client }: Needs,
   { pageSize = 300 } = {},
 ): Promise<DeviceLite[]> =>
   readBrandDevices(backend, toBrandDevice, { pageSize }).catch(() => fetchAllDevices(client));
+
+/** The first devices of the user by name, and whether these are all. */
+export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) => {
+  const fromBackend = async () => {
+    const address = withQuery("/api/devices", { status: "all", pageSize: most, page: 0 });
+    const reply = read.object(await backend.get(address));
+    const rows = reply["devices"] ?? reply["items"];
+    const { length } = read.list(rows);
+    const total = read.whole(reply["total"]) ?? (length < most ? length : Infinity);
+    if (!Array.isArray(rows) || (length === 0 && total > 0)) throw new Error("The reply holds no devices");
+    return { devices: read.records(rows, toBrandDevice).toSorted(byName), isAll: length >= total };
+  };
+  const fromPlatform = async () => {
+    const devices = await fetchDevices(client, { pageSize: most });
+    return { devices, isAll: devices.length < most };
+  };
+  return fromBackend().catch(fromPlatform);
+};
+
+/** These devices by id, as far as they are there. Those of other sites only the brand backend knows. */
+export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: readonly string[]) => {
+  const found = new Map((await fetchDevicesById(client, ids)).map((device) => [device.id, device]));
+  const look = async (id: string) => {
+    const reply = read.object(
+      await backend.get(path`/api/devices/${id}`).catch((error: unknown) => {
+        if (error instanceof KestrinBackendException && error.status === 404) return {};
+        throw error;
+      }),
+    );
+    const device = toBrandDevice(read.object(reply["device"])) ?? toBrandDevice(reply);
+    if (device) found.set(id, device);
+  };
+  await Promise.all(ids.filter((id) => !found.has(id)).map(look));
+  return found;
+};
 
 export const toBrandDevice = (row: JsonObject): DeviceLite | undefined => {
   const id = read.text(row["id"]);

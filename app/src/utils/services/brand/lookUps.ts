@@ -56,14 +56,19 @@ export const fetchDevices = async (
   return data.map(toDevice).sort(byName);
 };
 
+/** The same question about these devices alone. */
+export const among = (ids: readonly string[], query: EntityDataQuery): EntityDataQuery => ({
+  ...query,
+  entityFilter: { type: "entityList", entityType: "DEVICE", entityList: ids },
+});
+
 /** These devices, as far as they are there: one question, however many others there are. */
 export const fetchDevicesById = async (
   client: OrvantaClient,
   ids: readonly string[],
 ): Promise<DeviceLite[]> => {
   if (ids.length === 0) return [];
-  const entityFilter = { type: "entityList", entityType: "DEVICE", entityList: ids } as const;
-  const query = { ...deviceQuery(ids.length), entityFilter };
+  const query = among(ids, deviceQuery(ids.length));
   const { data } = await client.getEntityQueryService().findEntityDataByQuery(query);
   return data.map(toDevice);
 };

@@ -93,7 +93,7 @@ export class NotificationService {
   async #start() {
     const { push, unread, logger } = this.#needs;
     this.#session.begin();
-    const counting = unread.update().catch(() => undefined);
+    const counting = unread.catchUp().catch(() => undefined);
     try {
       // Also for what the app itself shows: without its channel the phone drops a notification.
       await this.nameChannels();
@@ -136,6 +136,11 @@ export class NotificationService {
   async tellQuietHours() {
     const { push, dnd } = this.#needs;
     if (this.#token !== undefined) await push.setQuietHours(dnd.hours);
+  }
+
+  /** For a return to the app, which may also be its start or a sign-in. */
+  catchUp() {
+    return this.#needs.unread.catchUp();
   }
 
   updateNotificationsCount() {

@@ -8,12 +8,14 @@ interface Needs {
 }
 
 const key = "notifications_counter";
+const aMoment = 30_000;
 
 /** How many notifications wait to be read. A failed question leaves the last answer standing. */
 export class UnreadCount {
   readonly store = createStore<{ readonly count: number }>(() => ({ count: 0 }));
   readonly #needs: Needs;
   #questions = 0;
+  #askedAt = -Infinity;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -26,9 +28,19 @@ export class UnreadCount {
     if (question === this.#questions && count > 0) this.store.setState({ count });
   }
 
+  /** Unless somebody has only just asked. */
+  async catchUp() {
+    if (performance.now() - this.#askedAt > aMoment) await this.update();
+  }
+
   async update() {
     const question = ++this.#questions;
-    const count = await this.#needs.client.getNotificationService().getUnreadNotificationsCount();
+    this.#askedAt = performance.now();
+    const asked = this.#needs.client.getNotificationService().getUnreadNotificationsCount();
+    const count = await asked.catch((error: unknown) => {
+      this.#askedAt = -Infinity;
+      throw error;
+    });
     if (question !== this.#questions) return;
     this.store.setState({ count });
     await Promise.allSettled([this.#needs.showBadge(count), this.#needs.storage.setItem(key, String(count))]);
@@ -36,6 +48,7 @@ export class UnreadCount {
 
   async clear() {
     this.#questions++;
+    this.#askedAt = -Infinity;
     this.store.setState({ count: 0 });
     await Promise.allSettled([this.#needs.showBadge(0), this.#needs.storage.deleteItem(key)]);
   }

@@ -69,7 +69,7 @@ interface Needs {
   };
 }
 
-const countEvery = 60_000;
+const countEvery = 5 * 60_000;
 
 export const createPhoneServices = (needs: Needs) => {
   const {
@@ -149,7 +149,7 @@ export const createPhoneServices = (needs: Needs) => {
 
   accountData.onClear(() => notifications.clear());
   accountData.onClear(() => homeWidget.clear());
-  foreground.steps.add(({ reachable }) => reachable && notifications.updateNotificationsCount());
+  foreground.steps.add(({ reachable }) => reachable && notifications.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
   foreground.steps.add(() => quietNotice.update());
   onOnline(() => void notifications.finishLeaving().catch(() => undefined));

@@ -1,0 +1,22 @@
+/** Shorter than it takes a row to scroll from where it is drawn into view. */
+const gatherFor = 80;
+
+/** Rows and tiles that ask for themselves within a moment share a question. Null for what the answer lacks. */
+export const inBatches = <Needs extends { readonly client: object }, Answer>(
+  ask: (needs: Needs, ids: readonly string[]) => Promise<ReadonlyMap<string, Answer>>,
+) => {
+  const gathering = new WeakMap<object, { ids: Set<string>; found: Promise<ReadonlyMap<string, Answer>> }>();
+  return async (needs: Needs, id: string): Promise<Answer | null> => {
+    let batch = gathering.get(needs.client);
+    if (!batch) {
+      const ids = new Set<string>();
+      const found = new Promise((resolve) => setTimeout(resolve, gatherFor)).then(() => {
+        gathering.delete(needs.client);
+        return ask(needs, [...ids]);
+      });
+      gathering.set(needs.client, (batch = { ids, found }));
+    }
+    batch.ids.add(id);
+    return (await batch.found).get(id) ?? null;
+  };
+};

@@ -1,0 +1,34 @@
+import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
+import { inBatches } from "@/utils/inBatches";
+import type { LiveValue } from "../live/LiveValues";
+import { among, everyRow, queryOf } from "./lookUps";
+
+export type Latest = Readonly<Record<string, LiveValue>>;
+
+/**
+ * The newest readings of these keys, by device and key: of all devices, or of those with these ids. Keys that a device
+ * never reported are left out.
+ */
+export const fetchLatest = async (
+  client: OrvantaClient,
+  keys: readonly string[],
+  ids?: readonly string[],
+): Promise<Record<string, Latest>> => {
+  if (ids?.length === 0) return {};
+  const query = { ...queryOf("DEVICE", ["name"], 1000), latestValues: keys.map(timeSeriesKey) };
+  return Object.fromEntries(
+    (await everyRow(client, ids ? among(ids, query) : query)).map(({ entityId, latest }) => {
+      const values = Object.entries(latest["TIME_SERIES"] ?? {}).flatMap(([key, { ts, value }]) =>
+        value ? [[key, { ts, value }] as const] : [],
+      );
+      return [entityId.id, Object.fromEntries(values)];
+    }),
+  );
+};
+
+/** The same for one device. Views that ask for theirs together share a question. */
+export const latestInBatches = (keys: readonly string[]) =>
+  inBatches(
+    async ({ client }: { readonly client: OrvantaClient }, ids) =>
+      new Map(Object.entries(await fetchLatest(client, keys, ids))),
+  );
