@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, gate, moves, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, gate, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
@@ -72,6 +72,7 @@ test("what a silent socket has missed shows when the network, the app or a fresh
   await turnPump(simulator, false);
   simulator.world.devices.named("KS1-2001")?.disconnect();
   await page.getByRole("searchbox").fill("boiler");
+  await comeBack(page);
   await expect(pump(page)).not.toBeChecked();
   await expect(pump(page)).toHaveAccessibleDescription(/Offline/);
 });

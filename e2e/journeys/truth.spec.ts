@@ -4,7 +4,7 @@ import { goWithin, watch } from "../walk/visit";
 const hour = 3_600_000;
 
 /** Pages that show a state, each with what it asks for that. */
-const pages = {
+const questions = {
   "/alarms": "/api/alarms/list",
   "/quickControls": "/api/devices",
   "/devicesPage": "/api/entitiesQuery/count",
@@ -29,7 +29,7 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
   page.on("request", (request) => asked.push(new URL(request.url()).pathname));
   const isAsked = (path: string) => asked.some((one) => one.includes(path));
   await openAs(page, "demo", "/more");
-  for (const [path, question] of Object.entries(pages)) {
+  for (const [path, question] of Object.entries(questions)) {
     await goWithin(page, path);
     await expect.poll(() => isAsked(question), path).toBe(true);
     await atRest();
@@ -60,7 +60,9 @@ const outages = {
   "the cloud": { gone: ["/api", "/brand"], pages: ["/quickControls", "/panels", "/alarms", "/homeSecurity"] },
   "the brand's backend": { gone: ["/brand"], pages: ["/alarms", "/homeSecurity", "/cameras"] },
   "the platform": { gone: ["/api"], pages: ["/deviceList", "/environment"] },
-};
+} as const;
+
+const firstQuestions = { ...questions, "/deviceList": "/api/entitiesQuery/find" };
 
 for (const [server, { gone, pages }] of Object.entries(outages))
   test(`an hour without ${server}: a page tells its age once, and says of nothing that it is well`, async ({
@@ -70,7 +72,9 @@ for (const [server, { gone, pages }] of Object.entries(outages))
     const { atRest } = watch(page);
     await openAs(page, "demo", "/more");
     for (const path of pages) {
+      const answered = page.waitForResponse((response) => response.url().includes(firstQuestions[path]));
       await goWithin(page, path);
+      await answered;
       await atRest();
       for (const path of gone) trouble.requests({ path, drop: true });
       await comeBack(page, hour);

@@ -79,21 +79,26 @@ type Result = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => 
 
 /** A query forgets its failure while it tries again. When a timer does that, people shouldn't see it flicker. */
 export const useOutcome = (
-  { key, once, onReturn, freshFor, enabled }: LoadOptions<unknown>,
+  options: LoadOptions<unknown>,
   query: Result,
   failure: Error | null,
 ): Omit<Load<unknown>, "data"> => {
+  const { key, once, onReturn, freshFor, enabled } = options;
+  const queries = useQueryClient().getQueryCache();
   const of = hashKey(key);
+  const held = hashKey(keyOf(options));
   const [last, setLast] = useState<{ of: string; error: Error }>();
   if (failure && last?.error !== failure) setLast({ of, error: failure });
   const hasData = query.data !== undefined;
   const error = failure ?? (!hasData && last?.of === of ? last.error : undefined);
   const { refetch } = query;
   const reload = useCallback(async () => {
+    // Who asks gets all of it, also of what is otherwise only renewed.
+    queries.get(held)?.invalidate();
     const loading = refetch();
     setLast(undefined);
     await loading;
-  }, [refetch]);
+  }, [refetch, queries, held]);
   const lastKnown = error && hasData ? query.dataUpdatedAt : undefined;
   const loadedAt = hasData && !once ? query.dataUpdatedAt : undefined;
   const changes = onReturn !== false && enabled !== false && freshFor !== Infinity;

@@ -1,5 +1,7 @@
 import { useServices } from "@/core/context/services";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { useLoad } from "./useLoad";
 
 /** Below "devices": whatever makes those stale, such as a new name, makes this list stale too. */
@@ -8,9 +10,10 @@ export const allDevicesKey = ["devices", "everywhere"] as const;
 /** Every device of the user, by name: one list that all pages and pickers share. */
 export const useAllDevices = ({ enabled = true } = {}) => {
   const services = useServices();
-  return useLoad({
+  return useLoad<readonly DeviceLite[]>({
     key: allDevicesKey,
     load: () => fetchDevicesEverywhere(services, { pageSize: 500 }),
+    renew: (known) => withPresence(services.client, known),
     freshFor: 60_000,
     enabled,
   });

@@ -2,23 +2,29 @@ import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
 import { keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { renewing } from "./renewing";
 
 interface Options<T> extends LoadOptions<T> {
   /** Gives `null` for a thing that isn't there, never `undefined`. */
   readonly load: (signal: AbortSignal) => Promise<T>;
   /** Says no to an answer that is true only for now, as of a device that is off: then it is asked for again by itself. */
   readonly until?: (answer: T) => boolean;
+  /**
+   * For what may be long: asks of what is known only what changes by itself, when a timer or a short absence wants it.
+   * Gives undefined where only all of it will do.
+   */
+  readonly renew?: (known: T, signal: AbortSignal) => Promise<T | undefined>;
 }
 
 const askAgainAfter = 20_000;
 
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
-  const { load, copy, every = false, until } = options;
+  const { load, copy, every = false, until, renew } = options;
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({
     ...timing(options),
-    queryFn: (asked) => loader(load(asked.signal), asked, copy),
+    queryFn: (asked) => loader(renew ? renewing(asked, load, renew) : load(asked.signal), asked, copy),
     refetchInterval: ({ state: { data } }: { readonly state: { readonly data: T | undefined } }) =>
       !until || (data !== undefined && until(data)) ? every : askAgainAfter,
   });

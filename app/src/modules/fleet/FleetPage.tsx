@@ -7,7 +7,7 @@ import { useFleetView } from "./useFleetView";
 
 /** The vehicles as a list or on the map: two views of the same load. */
 export const FleetPage = () => {
-  const load = useFleet({ every: 10_000 });
+  const load = useFleet();
   // Hundreds of vehicles are drawn anew in slices, so that a reload doesn't hold up a finger on the map.
   const data = useDeferredValue(load.data);
   const now = Math.max(useNow(), data?.loadedAt ?? 0);

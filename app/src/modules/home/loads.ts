@@ -1,4 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
+import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
@@ -14,14 +15,15 @@ import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
-import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
+import { fetchLatest, latestInBatches, type Latest } from "@/utils/services/brand/fetchLatest";
+import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
-import { fetchEnergyWeek } from "./tiles/energyWeek";
+import { fetchEnergyWeek, fetchMeterIds } from "./tiles/energyWeek";
 import { readingKeys, vehicleKeys } from "./tiles/readings";
 import { serverNow } from "@/utils/serverTime";
 
 // Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
-// it, so what changes by itself is loaded again by itself.
+// it, so what changes by itself is loaded again by itself: of thousands of devices only that.
 
 const minute = 60_000;
 const mark = "on the home panel";
@@ -43,21 +45,41 @@ const devicesCopy = { name: "home devices", read: (stored: unknown) => read.reco
 
 export const useDevices = () => {
   const services = useServices();
-  return useLoad({
+  return useLoad<readonly DeviceLite[]>({
     key: homeKey(...allDevicesKey),
-    load: () => fetchDevicesEverywhere(services, { pageSize: 100 }),
+    load: () => fetchDevicesEverywhere(services, { pageSize: 500 }),
+    renew: (known) => withPresence(services.client, known),
     copy: devicesCopy,
     every: minute,
     freshFor: 5000,
   });
 };
 
-/** The newest readings and speeds of all devices, in one call. */
+const latestOf = latestInBatches(readingKeys);
+
+/** The newest readings of a device, null where it has none. All tiles ask in one call. */
+export const useLatestOf = (deviceId: string) => {
+  const services = useServices();
+  return useLoad({
+    key: homeKey("latest", deviceId),
+    load: () => latestOf(services, deviceId),
+    every: minute,
+    freshFor: 5000,
+  });
+};
+
+/** The newest readings and speeds of all devices: later only the speeds, since rows ask for their readings. */
 export const useLatest = () => {
   const { client } = useServices();
-  return useLoad({
+  return useLoad<Record<string, Latest>>({
     key: homeKey("latest"),
-    load: () => fetchLatestOfAll(client, [...readingKeys, ...vehicleKeys]),
+    load: () => fetchLatest(client, [...readingKeys, ...vehicleKeys]),
+    async renew(known) {
+      const moving = Object.keys(known).filter((id) => "speed" in known[id]!);
+      const now = await fetchLatest(client, vehicleKeys, moving);
+      const joined = Object.entries(now).map(([id, latest]) => [id, { ...known[id], ...latest }]);
+      return { ...known, ...Object.fromEntries(joined) };
+    },
     every: minute,
     freshFor: 5000,
   });
@@ -106,9 +128,15 @@ export const useActiveAlarms = () => {
 
 export const useEnergyWeek = () => {
   const { client } = useServices();
+  const queries = useQueryClient();
+  const meters = {
+    queryKey: homeKey("meters"),
+    queryFn: () => fetchMeterIds(client),
+    staleTime: 60 * minute,
+  };
   return useLoad({
     key: homeKey("energy week"),
-    load: () => fetchEnergyWeek(client, serverNow()),
+    load: async () => fetchEnergyWeek(client, await queries.fetchQuery(meters), serverNow()),
     every: 15 * minute,
     freshFor: minute,
   });

@@ -9,6 +9,7 @@ import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { inTime } from "@/utils/inTime";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { inFavouriteOrder, lastKnownDevices } from "./quickDevices";
 
 /** Whoever wants to switch something isn't kept waiting for longer. */
@@ -33,9 +34,10 @@ export const useQuickControls = () => {
       return true;
     },
   });
-  const fresh = useLoad({
+  const fresh = useLoad<readonly DeviceLite[]>({
     key: ["devices", "quick controls"],
     load: () => inTime(fetchDevicesEverywhere(services), answerWithin),
+    renew: (known) => withPresence(services.client, known),
   });
   const needsLastKnown = fresh.data ? fresh.data.length === 0 : fresh.error !== undefined;
   const lastKnown = useLoad({

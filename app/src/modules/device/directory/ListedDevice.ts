@@ -35,25 +35,25 @@ export interface ListedDevice extends DeviceLite, Description {
 
 export const undescribed = { isDescribed: false, readings: {} } as const;
 
+export const ofRow = (row: DeviceRow): ListedDevice => ({
+  ...undescribed,
+  id: row.id,
+  name: DeviceRow.title(row),
+  code: row.name,
+  type: row.profile,
+  active: row.online,
+  lastActivity: row.lastActivity,
+  standing: {
+    attention: localAttention(row),
+    alarms: row.alarms.active,
+    isCritical: row.alarms.worst === "CRITICAL",
+    tags: row.tags,
+  },
+});
+
 export const listedDevice = (json: JsonObject): ListedDevice | undefined => {
   const row = DeviceRow.fromJson(json);
-  return (
-    row && {
-      ...undescribed,
-      id: row.id,
-      name: DeviceRow.title(row),
-      code: row.name,
-      type: read.text(json["type"]) ?? row.profile,
-      active: row.online,
-      lastActivity: row.lastActivity,
-      standing: {
-        attention: localAttention(row),
-        alarms: row.alarms.active,
-        isCritical: row.alarms.worst === "CRITICAL",
-        tags: row.tags,
-      },
-    }
-  );
+  return row && { ...ofRow(row), type: read.text(json["type"]) ?? row.profile };
 };
 
 const readReadings = (stored: unknown) =>

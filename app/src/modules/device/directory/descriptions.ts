@@ -1,5 +1,6 @@
-import { attributeKey, EntityData, timeSeriesKey, type OrvantaClient } from "@kestrin/client";
+import { attributeKey, EntityData, timeSeriesKey } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
+import { inBatches } from "@/utils/inBatches";
 import { DeviceCapabilities } from "../DeviceCapabilities";
 import { outputCount } from "../outputs";
 import type { Description } from "./ListedDevice";
@@ -21,40 +22,38 @@ const descriptionOf = (row: EntityData): Description => {
   };
 };
 
-/** By device id. A device that the platform doesn't show to this user is missing. */
-export const fetchDescriptions = async ({ client, channelNames }: Needs, ids: readonly string[]) => {
+/**
+ * By device id. A device that the platform doesn't show to this user is missing. What a device can do is half of the
+ * answer and seldom changes, so it isn't asked for where all are `known`.
+ */
+export const fetchDescriptions = async (
+  { client, channelNames }: Needs,
+  ids: readonly string[],
+  known?: ReadonlyMap<string, Description>,
+) => {
   if (ids.length === 0) return new Map<string, Description>();
+  const before = ids.every((id) => known?.get(id)?.isDescribed) ? known : undefined;
   const { data } = await client.getEntityQueryService().findEntityDataByQuery({
     entityFilter: { type: "entityList", entityType: "DEVICE", entityList: ids },
     pageLink: { pageSize: ids.length, page: 0 },
     entityFields: [],
     latestValues: [
-      ...["active", "lastActivityTime", "device_info"].map(attributeKey),
+      ...["active", "lastActivityTime", ...(before ? [] : ["device_info"])].map(attributeKey),
       ...shownKeys.map(timeSeriesKey),
     ],
   });
-  const found = new Map(data.map((row) => [row.entityId.id, descriptionOf(row)]));
+  const found = new Map(
+    data.map((row) => {
+      const { id } = row.entityId;
+      const capabilities = before?.get(id)?.capabilities;
+      return [id, { ...descriptionOf(row), ...(capabilities && { capabilities }) }];
+    }),
+  );
   // A tap on a switch then needn't wait to learn whether it has to ask first.
   const switches = [...found].filter(([, one]) => outputCount(one) > 0).map(([id]) => id);
   void channelNames.load(switches).catch(() => undefined);
   return found;
 };
 
-/** Shorter than it takes a row to scroll from where it is drawn into view. */
-const gatherFor = 80;
-const gathering = new WeakMap<OrvantaClient, { ids: string[]; found: Promise<Map<string, Description>> }>();
-
 /** Of one device. Rows that come into view together share a request. */
-export const fetchDescription = async (needs: Needs, id: string): Promise<Description | null> => {
-  let batch = gathering.get(needs.client);
-  if (!batch) {
-    const ids: string[] = [];
-    const found = new Promise((resolve) => setTimeout(resolve, gatherFor)).then(() => {
-      gathering.delete(needs.client);
-      return fetchDescriptions(needs, ids);
-    });
-    gathering.set(needs.client, (batch = { ids, found }));
-  }
-  batch.ids.push(id);
-  return (await batch.found).get(id) ?? null;
-};
+export const fetchDescription = inBatches((needs: Needs, ids) => fetchDescriptions(needs, ids));

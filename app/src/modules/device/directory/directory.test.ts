@@ -38,7 +38,7 @@ test("every page of a long list is read, and a malformed row spoils no other", a
     return { devices: rows.slice(first, first + 500), total: rows.length };
   };
   const onStart = vi.fn<(start: ListStart<unknown>) => void>();
-  expect(await DirectoryApi.list({ ...app, backend: { get } }, onStart)).toHaveLength(1099);
+  expect(await DirectoryApi.list({ ...app, backend: { get } }, { onStart })).toHaveLength(1099);
   expect(onStart.mock.calls.map(([{ devices, total }]) => [devices.length, total])).toEqual([[499, 1100]]);
 });
 
@@ -47,6 +47,25 @@ test("a backend that gives fewer than it counts isn't believed", async () => {
   const devices = await DirectoryApi.list({ ...(await signedIn()), backend: { get } });
   expect(devices.map(({ name }) => name)).toContain("Boiler pump");
   expect(sortOut(devices, "", undefined).isKnown).toBe(false);
+});
+
+test("of a long list only those devices are asked for anew that went, came back or have another alarm", async () => {
+  const app = await signedIn();
+  const { devices, alarms } = world.simulator.world;
+  const known = await DirectoryApi.list(app);
+  const [pump, fan, office] = ["KS1-2001", "KS1-2002", "KT1-4002"].map((name) => devices.named(name)!);
+  pump!.disconnect();
+  fan!.connect();
+  alarms.raise("DEVICE", office!.record, { type: "Draught", severity: "CRITICAL" });
+  app.sent.length = 0;
+
+  const renewed = await DirectoryApi.renew(app, known);
+  const rows = app.sent.flatMap(({ path }) => /^\/brand\/api\/devices\/([\w-]{36})$/.exec(path)?.[1] ?? []);
+  expect(new Set(rows)).toEqual(new Set([pump, fan, office].map((device) => device!.record.id)));
+  expect(renewed).toEqual(await DirectoryApi.list(app));
+
+  const [, ...fewer] = known;
+  expect(await DirectoryApi.renew(app, fewer), "a device that isn't in the list").toBeUndefined();
 });
 
 test("renaming a room keeps the devices that somebody else has just put into it", async () => {

@@ -1,9 +1,10 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { onNetworkChange } from "@/platform/net/network";
 import type { ListStart } from "@/utils/services/brand/readBrandDevices";
+import { onEvery } from "@/utils/useNow";
 import { fetchDescription } from "./descriptions";
 import { describedAtOnce, DirectoryApi } from "./DirectoryApi";
 import { devicesCopy, type ListedDevice } from "./ListedDevice";
@@ -17,7 +18,13 @@ export const deviceKeys = {
   power: (id: string) => ["power", id],
 } as const;
 
-const pace = { afterFailure: 10_000, usual: 30_000, longList: 300_000 };
+/**
+ * The rows in view are live, unless the websocket is silent. The list is for counts and filters, and for what only the
+ * brand backend knows.
+ */
+const pace = { afterFailure: 10_000, silent: 30_000, usual: 300_000 };
+/** Of a row that the list doesn't describe. */
+const describedFor = 30_000;
 
 const isLong = (devices: readonly ListedDevice[] | undefined) => (devices?.length ?? 0) > describedAtOnce;
 
@@ -27,16 +34,23 @@ export const useDevices = () => {
   const queries = useQueryClient();
   const [start, setStart] = useState<ListStart<ListedDevice>>();
   const known = queries.getQueryState<ListedDevice[]>(deviceKeys.list);
-  const every = isLong(known?.data) ? pace.longList : pace.usual;
+  const isSilent = useSyncExternalStore(
+    onEvery.second,
+    () => services.cloudStatus.socketSilentSince() !== undefined,
+  );
   const devices = useLoad<readonly ListedDevice[]>({
     key: deviceKeys.list,
     load: (signal) =>
-      DirectoryApi.list(services, (first) => {
-        if (!signal.aborted && !queries.getQueryData(deviceKeys.list)) setStart(first);
+      DirectoryApi.list(services, {
+        onStart(first) {
+          if (!signal.aborted && !queries.getQueryData(deviceKeys.list)) setStart(first);
+        },
       }),
+    renew: (known) =>
+      isLong(known) ? DirectoryApi.renew(services, known) : DirectoryApi.list(services, { known }),
     copy: { ...devicesCopy, atOnce: true },
-    every: known?.error ? pace.afterFailure : every,
-    freshFor: isLong(known?.data) ? pace.usual : 0,
+    every: known?.error ? pace.afterFailure : isSilent ? pace.silent : pace.usual,
+    freshFor: isLong(known?.data) ? 30_000 : 0,
   });
   if (start && (devices.data || devices.error !== undefined)) setStart(undefined);
   // Also when the network goes: that load fails, and the list tells its age.
@@ -58,9 +72,9 @@ export const useDescribed = (device: ListedDevice): ListedDevice => {
     queryKey: deviceKeys.description(device.id),
     queryFn: () => fetchDescription(services, device.id),
     enabled: !device.isDescribed,
-    staleTime: pace.usual,
+    staleTime: describedFor,
     refetchInterval: pace.usual,
-    gcTime: pace.usual,
+    gcTime: describedFor,
     retry: true,
     retryDelay: pace.afterFailure,
   });

@@ -1,7 +1,6 @@
 import type { EntityData, EntityDataQuery, RpcRequest, User } from "@kestrin/client";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { Entitlement } from "@/utils/services/brand/Entitlement";
-import { fetchFleet, type Fleet } from "./Fleet";
 import { fetchFleetMeta } from "./FleetMeta";
 import { FleetPermissions } from "./FleetPermissions";
 import { FleetRepository } from "./FleetRepository";
@@ -57,9 +56,7 @@ test.each([
 
 /** A company with these devices, two to a page. */
 const companyWith = (...names: string[]) => {
-  const asked: EntityDataQuery[] = [];
   const findEntityDataByQuery = async (query: EntityDataQuery) => {
-    asked.push(query);
     const { entityFilter: filter, pageLink } = query;
     const found = names.filter((name) => filter.type !== "entityList" || filter.entityList.includes(name));
     const start = pageLink.page * 2;
@@ -68,34 +65,13 @@ const companyWith = (...names: string[]) => {
       hasNext: found.length > start + 2,
     };
   };
-  return { asked, client: { getEntityQueryService: () => ({ findEntityDataByQuery }) } as unknown as Client };
+  return { client: { getEntityQueryService: () => ({ findEntityDataByQuery }) } as unknown as Client };
 };
-const namesOf = ({ vehicles }: Pick<Fleet, "vehicles">) => vehicles.map(({ name }) => name);
 
 test("vehicles come from every page, by name", async () => {
   const { client } = companyWith("bravo", "Lamp 1", "charlie", "bravo", "Alpha");
-  expect(namesOf(await FleetRepository.fetchVehicles(client))).toEqual(["Alpha", "bravo", "charlie"]);
-});
-
-test("only now and then are all devices of a large company searched for vehicles", async () => {
-  vi.useFakeTimers();
-  const { asked, client } = companyWith("Van", "Lamp 1", "Lamp 2", "Lamp 3", "Truck");
-  let fleet: Fleet | undefined;
-  const requests = [];
-  for (let load = 0; load < 8; load++) {
-    fleet = await fetchFleet(client, fleet);
-    expect(namesOf(fleet)).toEqual(["Truck", "Van"]);
-    requests.push(asked.splice(0).length);
-    vi.advanceTimersByTime(10_000);
-  }
-  vi.useRealTimers();
-  expect(requests).toEqual([3, 1, 1, 1, 1, 1, 3, 1]);
-});
-
-test("all devices of a small company are looked at each time", async () => {
-  const { asked, client } = companyWith("Van", "Lamp 1");
-  await fetchFleet(client, await fetchFleet(client, undefined));
-  expect(asked.map(({ entityFilter }) => entityFilter.type)).toEqual(["entityType", "entityType"]);
+  const vehicles = await FleetRepository.fetchVehicles(client);
+  expect(vehicles.map(({ name }) => name)).toEqual(["Alpha", "bravo", "charlie"]);
 });
 
 test("a trip has the times with both coordinates, the oldest first", async () => {

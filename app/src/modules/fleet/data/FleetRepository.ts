@@ -39,7 +39,7 @@ const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
   entityFilter,
   entityFields: ["name", "label"].map(fieldKey),
   latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
-  pageLink: { pageSize: 200, page, sortOrder: newestFirst },
+  pageLink: { pageSize: 1000, page, sortOrder: newestFirst },
 });
 
 const configCall = (client: Client, deviceId: string, method: string, params: JsonObject) =>
@@ -76,22 +76,17 @@ async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<
 
 /** What the platform and the trackers know of the fleet. A tracker that says no gives a `DeviceRefusal`. */
 export const FleetRepository = {
-  /** By name: those among the devices with the ids `known`, or among all. `pages` is what that took. */
+  /** By name: those among the devices with the ids `known`, or among all. */
   async fetchVehicles(client: Client, signal?: AbortSignal, known?: readonly string[]) {
     const filter: EntityFilter = known
       ? { type: "entityList", entityType: "DEVICE", entityList: known }
       : entityTypeFilter("DEVICE");
-    let pages = 0;
     const load = (page: number) => {
       signal?.throwIfAborted();
-      pages = page + 1;
       return client.getEntityQueryService().findEntityDataByQuery(vehicleQuery(page, filter));
     };
     const rows = await allPages(load, ({ entityId }) => entityId.id);
-    return {
-      vehicles: rows.flatMap((row) => Vehicle.fromRow(row) ?? []).toSorted(byLowerCase(({ name }) => name)),
-      pages,
-    };
+    return rows.flatMap((row) => Vehicle.fromRow(row) ?? []).toSorted(byLowerCase(({ name }) => name));
   },
 
   async fetchObd(client: Client, deviceId: string): Promise<ObdSnapshot> {

@@ -1,37 +1,46 @@
 import { useQueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
 import { useParams } from "react-router";
 import { useServices } from "@/core/context/services";
-import type { Load, LoadOptions } from "@/core/data/Load";
+import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { fetchFleet, type Fleet } from "./Fleet";
-import { fleetKeys } from "./FleetRepository";
+import { fleetKeys, FleetRepository } from "./FleetRepository";
 
-export const useFleet = (when: Pick<LoadOptions<Fleet>, "every" | "freshFor" | "enabled">): Load<Fleet> => {
+const key = fleetKeys.vehicles;
+const pace = { usual: 10_000, withoutVehicles: 60_000 };
+
+/** Among thousands of devices the vehicles are searched for as the page opens; from then on only they are asked for. */
+export const useFleet = (): Load<Fleet> => {
   const { client } = useServices();
   const queries = useQueryClient();
-  const key = fleetKeys.vehicles;
-  const load = useLoad<Fleet>({
+  const known = () => queries.getQueryData<Fleet>(key);
+  // Who opens the page again may have added a tracker meanwhile.
+  useEffect(() => () => void queries.invalidateQueries({ queryKey: key, refetchType: "none" }), [queries]);
+  return useLoad<Fleet>({
     key,
-    ...when,
-    load: (signal) => fetchFleet(client, queries.getQueryData<Fleet>(key), signal),
-  });
-  return {
-    ...load,
-    reload() {
-      // Who asks may have just added a tracker, so all devices are searched.
-      const updatedAt = queries.getQueryState(key)?.dataUpdatedAt;
-      queries.setQueryData<Fleet>(key, (fleet) => fleet && { ...fleet, searchedAt: undefined }, {
-        updatedAt,
-      });
-      return load.reload();
+    every: known()?.vehicles.length === 0 ? pace.withoutVehicles : pace.usual,
+    load: (signal) => fetchFleet(client, known(), signal),
+    async renew(fleet, signal) {
+      const ids = fleet.vehicles.map(({ id }) => id);
+      return ids.length > 0 ? fetchFleet(client, fleet, signal, ids) : undefined;
     },
-  };
+  });
 };
 
-/** The vehicle of a page at "/fleet/vehicle/:id/…". Name and position follow once the fleet is known. */
+/** The vehicle of a page at "/fleet/vehicle/:id/…". Name and position follow once they are known. */
 export const useVehicleAtAddress = () => {
   const { id = "" } = useParams();
-  const fleet = useFleet({ freshFor: 5 * 60_000, enabled: id !== "" });
-  const vehicle = fleet.data?.vehicles.find((one) => one.id === id);
+  const { client } = useServices();
+  const own = useLoad({
+    key: fleetKeys.of(id, "place"),
+    load: async (signal) => (await FleetRepository.fetchVehicles(client, signal, [id]))[0] ?? null,
+    freshFor: 5 * 60_000,
+    enabled: id !== "",
+  });
+  const listed = useQueryClient()
+    .getQueryData<Fleet>(key)
+    ?.vehicles.find((one) => one.id === id);
+  const vehicle = own.data ?? listed;
   return { deviceId: id, deviceName: vehicle?.name ?? "", position: vehicle?.position };
 };

@@ -19,7 +19,7 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
   const [intervalDays, setIntervalDays] = useState<number>();
   // On a page opened by its address, the fleet may not be known yet.
   const askName = async () =>
-    (await FleetRepository.fetchVehicles(client, undefined, [deviceId])).vehicles[0]?.name ?? "";
+    (await FleetRepository.fetchVehicles(client, undefined, [deviceId]))[0]?.name ?? "";
   return (
     <FormSheet
       layer={layer}

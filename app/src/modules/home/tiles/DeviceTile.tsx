@@ -15,7 +15,7 @@ import { memo } from "@/utils/locale/memo";
 import { pathTo } from "@/utils/paths";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { homeKey, useDevices, useLatest } from "../loads";
+import { homeKey, useDevices, useLatestOf } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
 import { Figure, Line, LiveDot, Name, Tile, Top } from "./Tile";
 import { useReading } from "./useReading";
@@ -47,15 +47,14 @@ const usePower = (
     key,
     load: () => QuickPower.read(services, deviceId, capabilities),
     enabled,
-    // One answer that was lost must not cost a wall its switch.
-    every: queries.getQueryState(key)?.error ? 60_000 : undefined,
+    every: QuickPower.askAgainAfter(queries.getQueryState(key)?.error),
   });
   return enabled ? data : undefined;
 };
 
 export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
-  const { data, error } = useLatest();
-  const reading = readingOf(data?.[device.id]);
+  const { data, error } = useLatestOf(device.id);
+  const reading = readingOf(data ?? undefined);
   return reading ? (
     <Measuring device={device} reading={reading} />
   ) : (

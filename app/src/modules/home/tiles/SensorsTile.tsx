@@ -4,7 +4,7 @@ import { together } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { useDevices, useLatest } from "../loads";
+import { useDevices, useLatest, useLatestOf } from "../loads";
 import { readingOf, type Reading } from "./readings";
 import { Body, Note, Row, Rows, Tile, Title } from "./Tile";
 import { useReading } from "./useReading";
@@ -40,10 +40,13 @@ export const SensorsTile = () => {
   );
 };
 
-const ReadingRow = ({ device, reading }: { device: DeviceLite; reading: Reading }) => (
-  <Row
-    mark={<reading.icon aria-hidden color={Ks.ink(Ks.palette.teal)} />}
-    name={device.name}
-    value={round(useReading(device.id, reading), 1).toFixed(1) + reading.unit}
-  />
-);
+const ReadingRow = ({ device, reading: found }: { device: DeviceLite; reading: Reading }) => {
+  const reading = readingOf(useLatestOf(device.id).data ?? undefined) ?? found;
+  return (
+    <Row
+      mark={<reading.icon aria-hidden color={Ks.ink(Ks.palette.teal)} />}
+      name={device.name}
+      value={round(useReading(device.id, reading), 1).toFixed(1) + reading.unit}
+    />
+  );
+};

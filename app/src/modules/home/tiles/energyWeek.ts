@@ -1,7 +1,7 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import { dayOf } from "@/utils/days";
 import * as read from "@/utils/read";
-import { fetchLatestOfAll } from "@/utils/services/brand/fetchLatestOfAll";
+import { fetchLatest } from "@/utils/services/brand/fetchLatest";
 
 const counter = "addon1_energy";
 
@@ -12,12 +12,21 @@ export const weekUpTo = (now: number) =>
     endTs: Math.min(now, dayOf(now, day + 1) - 1),
   }));
 
+export const fetchMeterIds = async (client: OrvantaClient) =>
+  Object.entries(await fetchLatest(client, [counter])).flatMap(([id, latest]) =>
+    counter in latest ? id : [],
+  );
+
 /**
- * The kWh of each day over all meters: the rise from the day's first reading to its last, and 0 for a counter that
+ * The kWh of each day over these meters: the rise from the day's first reading to its last, and 0 for a counter that
  * was reset. Fails when any meter does, since a sum without it would look right.
  */
-export const fetchEnergyWeek = async (client: OrvantaClient, now: number): Promise<number[]> => {
-  const latest = Object.entries(await fetchLatestOfAll(client, [counter]));
+export const fetchEnergyWeek = async (
+  client: OrvantaClient,
+  ids: readonly string[],
+  now: number,
+): Promise<number[]> => {
+  const latest = Object.entries(await fetchLatest(client, [counter], ids));
   const usedOn = async (day: { startTs: number; endTs: number }) => {
     const end = async (id: string, orderBy: "ASC" | "DESC") => {
       const window = { ...day, limit: 1, orderBy };

@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
@@ -22,14 +23,29 @@ const members = [
 ];
 const group = { id: "g", name: "Cellar", kind: "switch", deviceIds: members.map(({ id }) => id) };
 
-const Count = () => <output>{useGroupControl({ family: "groups", group, members }).on}</output>;
+/** A tap stands for a load of the list, which brings the same devices as new objects. */
+const Count = () => {
+  const [listed, load] = useState(members);
+  const { on } = useGroupControl({ family: "groups", group, members: listed });
+  return (
+    <button onClick={() => load(structuredClone(members))}>
+      <output>{on}</output>
+    </button>
+  );
+};
 
-test("an output that reports under a name of its own counts among those that are on", async () => {
+test("an output that reports under a name of its own counts among those that are on, and loads of the list begin no subscription", async () => {
+  const listen = vi.fn(() => () => undefined);
   const live = {
-    listen: () => () => undefined,
+    listen,
     read: ({ key }: LiveKey) => (key === "relay1" ? { ts: 2, value: "1" } : undefined),
   };
   const login = { state: createStore(() => ({})) };
   showWith({ live, login }, <Count />);
   await expect.element(page.getByRole("status")).toHaveTextContent("2");
+  await expect.poll(() => listen).toHaveBeenCalled();
+  const begun = listen.mock.calls.length;
+  await page.getByRole("button").click();
+  await expect.element(page.getByRole("status")).toHaveTextContent("2");
+  expect(listen).toHaveBeenCalledTimes(begun);
 });

@@ -1,8 +1,9 @@
-import { useCallback, useMemo, useSyncExternalStore } from "react";
+import { replaceEqualDeep } from "@tanstack/react-query";
+import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import { useLogin, useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { newer } from "@/utils/services/live/LiveValues";
+import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { outputCount } from "../../outputs";
 import { QuickPower } from "../../QuickPower";
@@ -50,12 +51,20 @@ const useMemberStates = ({ group, members }: Entered) => {
     [members, isKnown, isDimmer],
   );
 
+  // Each load of the list brings new members. Who they are stays, and so do the subscriptions.
+  const [keys, keepKeys] = useState<readonly LiveKey[]>([]);
+  const newKeys = useMemo(
+    () => sources.map(({ deviceId, type, key }) => ({ deviceId, type, key })),
+    [sources],
+  );
+  const sameKeys = replaceEqualDeep(keys, newKeys);
+  if (sameKeys !== keys) keepKeys(sameKeys);
   const listen = useCallback(
     (listener: () => void) => {
-      const stops = sources.map((source) => live.listen(source, listener));
+      const stops = keys.map((key) => live.listen(key, listener));
       return () => stops.forEach((stop) => stop());
     },
-    [live, sources],
+    [live, keys],
   );
   const valueOf = (source: (typeof sources)[number]) => newer(live.read(source), source.fetched)?.value;
   const levelOf = (source: (typeof sources)[number]) =>

@@ -10,7 +10,7 @@ export const useGroups = (family: Family) => {
   return useLoad<readonly Group[]>({
     key: GroupApi.key(family),
     load: () => GroupApi.list(backend, family),
-    every: 60_000,
+    every: 300_000,
     copy: { name: `device_${family}`, read: (stored) => read.records(stored, Group.fromJson) },
   });
 };

@@ -1,0 +1,28 @@
+import type { Query, QueryFunctionContext } from "@tanstack/react-query";
+
+/** Names, and what else seldom changes, are this old at most. */
+const wholeFor = 30 * 60_000;
+
+/** When all that a query holds was asked for last. */
+const askedForAll = new WeakMap<Query, number>();
+
+/**
+ * Asks `renew` for what changes by itself, of what is known. All of it is asked for at first, when people pull, after a
+ * change or a failure, once it has become old, and where `renew` gives nothing.
+ */
+export const renewing = async <T>(
+  { client, queryKey, signal }: QueryFunctionContext,
+  load: (signal: AbortSignal) => Promise<T>,
+  renew: (known: T, signal: AbortSignal) => Promise<T | undefined>,
+): Promise<T> => {
+  const query = client.getQueryCache().find({ queryKey, exact: true })!;
+  const { data, isInvalidated } = query.state as Query<T>["state"];
+  const now = Date.now();
+  // Both ways: the phone's clock may have been moved meanwhile.
+  const isOld = !(Math.abs(now - (askedForAll.get(query) ?? -Infinity)) < wholeFor);
+  const renewed = data === undefined || isInvalidated || isOld ? undefined : await renew(data, signal);
+  if (renewed !== undefined) return renewed;
+  const all = await load(signal);
+  askedForAll.set(query, now);
+  return all;
+};
