@@ -1,7 +1,8 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useMemo } from "react";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { KsPickField } from "@/config/themes";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { deviceByIdKey, useDevice } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { pickDevice, pickDevices, type DeviceOffer } from "./pickDevice";
@@ -28,9 +29,12 @@ interface Props extends Field {
 /** Shows the chosen device, and opens the picker. */
 export function DeviceField({ value, name, onChange, onClear, ...field }: Props) {
   const shown = useDeviceName(value, field.devices, name);
+  const queries = useQueryClient();
   const open = async () => {
     const device = await pickDevice({ ...field, chosen: value });
-    if (device) onChange(device);
+    if (!device) return;
+    queries.setQueryData(deviceByIdKey(device.id), [device]);
+    onChange(device);
   };
   return (
     <KsPickField
@@ -79,11 +83,11 @@ const useDeviceName = (
   devices: readonly DeviceLite[] | undefined,
   stored?: string,
 ) => {
-  const all = useAllDevices({ enabled: !devices });
-  const known = devices ?? all.data;
-  const device = useMemo(() => known?.find((one) => one.id === id), [known, id]);
+  const listed = useMemo(() => devices?.find((one) => one.id === id), [devices, id]);
+  const asked = useDevice(devices ? undefined : id);
+  const device = listed ?? asked.data;
   if (!id) return undefined;
   if (device || stored) return device?.name ?? stored;
   // A device that has gone, or whose name didn't load, is still the chosen one.
-  return known || all.error !== undefined ? S.edChosenCount(1) : S.ksLoading;
+  return devices || device === null || asked.error !== undefined ? S.edChosenCount(1) : S.ksLoading;
 };

@@ -1,3 +1,4 @@
+import type { EntityDataQuery } from "@kestrin/client";
 import { useState, type ReactNode } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
@@ -29,15 +30,33 @@ const showApp = (view?: ReactNode) => {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
-test("a device is found among 10,000 by the platform's name, and its field shows it", async () => {
+/** A backend with more devices than fit into an answer, and the platform's search among them. */
+const manyDevices = () => {
+  const get = vi.fn(async () => ({ devices: devices.slice(0, 100), total: devices.length }));
+  const findEntityDataByQuery = async ({
+    pageLink: { page, pageSize, textSearch = "" },
+  }: EntityDataQuery) => {
+    const found = devices.filter(({ name }) => name.toLowerCase().includes(textSearch.toLowerCase()));
+    const rowOf = ({ id, name, label }: (typeof devices)[number]) => ({
+      entityId: { entityType: "DEVICE", id },
+      latest: {
+        ENTITY_FIELD: { name: { ts: 0, value: name }, label: { ts: 0, value: label } },
+        ATTRIBUTE: { active: { ts: 0, value: "true" } },
+      },
+    });
+    const end = (page + 1) * pageSize;
+    return { data: found.slice(end - pageSize, end).map(rowOf), hasNext: found.length > end };
+  };
+  return { get, client: { getEntityQueryService: () => ({ findEntityDataByQuery }) } };
+};
+
+test("a device is found among 10,000 by the platform's name, and its field shows it, without a list of all", async () => {
   const Form = () => {
     const [id, setId] = useState<string>();
     return <DeviceField value={id} onChange={(device) => setId(device.id)} />;
   };
-  const get = showApp(<Form />);
-  await expect.poll(() => get).toHaveResolved();
-  await expect.element(button("Device: Choose a device")).toBeVisible();
-  get.mockClear();
+  const { get, client } = manyDevices();
+  showWith({ backend: { get }, client, cloudStatus: { reportFailure: vi.fn() } }, <Form />);
   await button("Device: Choose a device").click();
   await expect.element(page.getByText("Pump 0")).toBeVisible();
   expect(document.querySelectorAll("dialog button").length).toBeLessThan(100);
@@ -46,7 +65,7 @@ test("a device is found among 10,000 by the platform's name, and its field shows
   await page.getByRole("searchbox").fill(" ks-9876");
   await button("Pump 9876 KS-9876").click();
   await expect.element(button("Device: Pump 9876")).toHaveFocus();
-  expect(get, "the picker has the field's list").not.toHaveBeenCalled();
+  expect(new Set(get.mock.calls.flat())).toEqual(new Set(["/api/devices?status=all&pageSize=100&page=0"]));
 });
 
 test("devices that failed to load don't read as none", async () => {

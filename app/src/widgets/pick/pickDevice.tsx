@@ -8,6 +8,7 @@ import type { Offer } from "./Choice";
 import styles from "./pick.module.css";
 import { PickManySheet, type ManyRule } from "./PickManySheet";
 import { PickSheet } from "./PickSheet";
+import { useDeviceChoices } from "./useDeviceChoices";
 
 export interface DeviceOffer {
   title?: string | undefined;
@@ -32,9 +33,11 @@ export const pickDevice = (question: One = {}): Promise<DeviceLite | undefined> 
 export const pickDevices = (question: Many = {}): Promise<string[] | undefined> =>
   openLayer<string[]>((layer) => <ManyDevices layer={layer} {...question} />);
 
-const OneDevice = (props: One & { layer: LayerHandle<DeviceLite> }) => (
-  <PickSheet {...props} {...useOffer(props, S.swPick)} />
-);
+const OneDevice = (props: One & { layer: LayerHandle<DeviceLite> }) => {
+  const found = useDeviceChoices({ enabled: !props.devices, where: props.where });
+  const offer = useOffer(props, S.swPick, false);
+  return <PickSheet {...props} {...offer} {...(!props.devices && found)} />;
+};
 
 const ManyDevices = (props: Many & { layer: LayerHandle<string[]> }) => (
   <PickManySheet {...props} {...useOffer(props, S.qcChoose)} />
@@ -43,8 +46,9 @@ const ManyDevices = (props: Many & { layer: LayerHandle<string[]> }) => (
 const useOffer = (
   { title, devices, where, emptyTitle, detailOf = DeviceLite.idIfDifferent }: DeviceOffer,
   usualTitle: string,
+  needsAll = true,
 ): Offer<DeviceLite> => {
-  const all = useAllDevices({ enabled: !devices });
+  const all = useAllDevices({ enabled: needsAll && !devices });
   const known = devices ?? all.data;
   const data = useMemo(() => (where ? known?.filter(where) : known), [known, where]);
   return {

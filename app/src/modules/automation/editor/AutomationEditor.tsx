@@ -1,6 +1,6 @@
 import { useId } from "react";
 import { KsCard, KsForm, KsTextField } from "@/config/themes";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { SaveBar } from "@/widgets/form/SaveBar";
@@ -23,7 +23,7 @@ interface Props {
 /** When, only if, then do. */
 export const AutomationEditor = ({ title, about, start }: Props) => {
   const { form, change, saving, problem, save } = useAutomationEditor(about, start);
-  const devices = useAllDevices();
+  const devices = useSomeDevices();
   const id = useId();
   return (
     <KsPage wide title={title}>

@@ -12,7 +12,7 @@ import {
   KsSectionHeader,
   KsTimeField,
 } from "@/config/themes";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
 import { reveal } from "@/widgets/page/reveal";
@@ -39,7 +39,7 @@ export const ConditionsSection = ({
   tz,
   change,
 }: Pick<AutomationForm, "conditions" | "tz"> & { change: Change }) => {
-  const firstDevice = useAllDevices().data?.[0];
+  const firstDevice = useSomeDevices().data?.devices[0];
   const [newest, setNewest] = useState<number>();
   const shown = conditions.filter((condition) => condition.type !== "kept");
 

@@ -31,15 +31,16 @@ export const AutomationIdea = {
   why: ({ unusual }: AutomationIdea): string => (unusual ? S.idWhyEnergy : S.idWhyUnused),
 };
 
-const idsIn = (value: unknown): string[] => {
-  if (!isObject(value)) return read.list(value).flatMap(idsIn);
-  return [...read.texts([value["deviceId"]]), ...Object.values(value).flatMap(idsIn)];
+/** Of all devices that are named anywhere in it. */
+export const deviceIdsIn = (value: unknown): string[] => {
+  if (!isObject(value)) return read.list(value).flatMap(deviceIdsIn);
+  return [...read.texts([value["deviceId"]]), ...Object.values(value).flatMap(deviceIdsIn)];
 };
 
 export const devicesUsed = (automations: readonly Automation[]): Set<string> =>
   new Set(
     automations.flatMap(({ trigger, conditions, actions, flow }) =>
-      idsIn([trigger, conditions, actions, flow]),
+      deviceIdsIn([trigger, conditions, actions, flow]),
     ),
   );
 

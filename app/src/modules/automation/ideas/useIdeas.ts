@@ -1,15 +1,14 @@
 import { useDeferredValue, useMemo } from "react";
 import { useServices } from "@/core/context/services";
-import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
 import { fetchUnusualUse } from "@/modules/energy/unusual/fetchUnusualUse";
 import type { Automation } from "../Automation";
 import { devicesUsed, ideasFor } from "./AutomationIdea";
+import { fetchSuggestible } from "./fetchSuggestible";
 
 /** Ideas are an extra: without the devices there are none, and nothing is said. */
 export const useIdeas = (automations: readonly Automation[] | undefined, enabled: boolean) => {
   const services = useServices();
-  const devices = useAllDevices({ enabled });
   const unusual = useLoad({
     key: ["unusualDevices"],
     load: () =>
@@ -19,6 +18,12 @@ export const useIdeas = (automations: readonly Automation[] | undefined, enabled
       ),
     freshFor: 600_000,
     enabled,
+  });
+  const devices = useLoad({
+    key: ["devices", "suggestible"],
+    load: () => fetchSuggestible(services, unusual.data ?? []),
+    freshFor: 600_000,
+    enabled: enabled && unusual.data !== undefined,
   });
   const ideas = useMemo(
     () =>

@@ -38,7 +38,7 @@ export function RunHistorySheet({ layer, automationId, name, openRunId }: Props)
     load: () => fetchRuns(backend, automationId),
     forget: true,
   });
-  const names = useRunNames();
+  const names = useRunNames(runs.data);
   const [openId, setOpenId] = useState(openRunId);
   // Its steps come alongside the list, not after it.
   useRun(automationId, openRunId ?? "", openRunId !== undefined);

@@ -81,7 +81,7 @@ export function RunRow({ automationId, run, names, isOpen, isSought, onTap }: Pr
         {(isOpen || detail.data) && (
           <div className={styles.detail}>
             <Loaded small load={detail} skeleton={placeholders} failedTitle={S.rhStepsFailed}>
-              {(whole) => <RunSteps automationId={automationId} run={whole} names={names} />}
+              {(whole) => <RunSteps automationId={automationId} run={whole} />}
             </Loaded>
           </div>
         )}

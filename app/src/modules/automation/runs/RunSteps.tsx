@@ -11,18 +11,18 @@ import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { AutomationRun, RunStep } from "./AutomationRun";
 import styles from "./RunSteps.module.css";
-import type { RunNames } from "./runWording";
 import { checkWords, stepWords } from "./stepWording";
 import { useStopRun } from "./useRun";
+import { useRunNames } from "./useRunNames";
 
 interface Props {
   automationId: string;
   run: AutomationRun;
-  names: RunNames;
 }
 
 /** What a run did, step by step, and the button that stops one that is still going. */
-export function RunSteps({ automationId, run, names }: Props) {
+export function RunSteps({ automationId, run }: Props) {
+  const names = useRunNames(run);
   const stop = useStopRun(automationId, run.id);
   return (
     <>

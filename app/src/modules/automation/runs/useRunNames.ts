@@ -1,13 +1,14 @@
 import { useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevicesById } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { plainValue } from "../actionWords";
+import { deviceIdsIn } from "../ideas/AutomationIdea";
 import type { RunNames } from "./runWording";
 
 interface Named {
@@ -24,16 +25,20 @@ const fetchHomes = async (backend: KestrinBackend): Promise<Named[]> => {
 };
 
 /** "(removed)" is said only of what a good answer lacks. After a failure, a thing is called by its kind. */
-const useNamesOf = ({ data, error }: Load<readonly Named[]>, kind: string) => {
+const useNamesOf = ({ data, error }: Pick<Load<readonly Named[]>, "data" | "error">, kind: string) => {
   const byId = useMemo(() => new Map(data?.map(({ id, name }) => [id, name])), [data]);
   const unnamed = error === undefined ? (data ? S.rhGone : "…") : kind;
   return { byId, nameOf: (id: unknown) => byId.get(plainValue(id)) ?? unnamed };
 };
 
-/** The names of what runs speak of. Each of the three look-ups fails by itself. */
-export function useRunNames(): RunNames {
+const none = { data: [], error: undefined };
+
+/** The names of what `told` speaks of: runs, or the steps of one. Each of the three look-ups fails by itself. */
+export function useRunNames(told: unknown): RunNames {
   const { backend } = useServices();
-  const devices = useNamesOf(useAllDevices(), S.aeDevice);
+  const ids = useMemo(() => deviceIdsIn(told), [told]);
+  const named = useDevicesById(ids);
+  const devices = useNamesOf(ids.length > 0 ? named : none, S.aeDevice);
   const homes = useNamesOf(useLoad({ key: ["homes", "names"], load: () => fetchHomes(backend) }), S.scIcHome);
   const scenes = useNamesOf(useLoad({ key: SceneApi.key, load: () => SceneApi.list(backend) }), S.aeScene);
   return { devices: devices.byId, device: devices.nameOf, home: homes.nameOf, scene: scenes.nameOf };

@@ -18,17 +18,27 @@ export function KsBuddy({ mood, levels, label, onPoke }: Props) {
   const [motion] = useState(() => createMotion(performance.now()));
   const [frame, setFrame] = useState({ t: 0, blink: 0, poke: 0, ...levels });
 
+  const [poked, setPoked] = useState(0);
+
   useEffect(() => {
+    let before = 0;
+    if (poked) motion.poke(poked);
     let request = requestAnimationFrame(function draw() {
-      const next = { ...motion.at(performance.now(), KsMotion.still()), ...levels };
+      const moving = motion.at(performance.now(), KsMotion.still());
+      // While nobody speaks, it comes to rest at the end of its round.
+      const isOver = moving.t < before || KsMotion.still();
+      const rests = mood === "idle" && isOver && !moving.poke && !levels.talk && !levels.listen;
+      const next = { ...moving, ...(rests && { t: 0, blink: 0 }), ...levels };
+      before = moving.t;
       setFrame((last) => (shallow(last, next) ? last : next));
-      request = requestAnimationFrame(draw);
+      if (rests) motion.rest();
+      else request = requestAnimationFrame(draw);
     });
     return () => cancelAnimationFrame(request);
-  }, [motion, levels]);
+  }, [motion, levels, mood, poked]);
 
   const poke = () => {
-    motion.poke(performance.now());
+    setPoked(performance.now());
     onPoke();
   };
 

@@ -42,12 +42,16 @@ export function createMotion(born: number, random = Math.random) {
   let blinked = -Infinity;
   let nextBlink = born + 2000;
   let poked = -Infinity;
+  let isResting = false;
   return {
+    /** Until it is looked at again. It then goes on from where a round begins. */
+    rest: () => void (isResting = true),
     poke: (now: number) => void (poked = now),
     /** One that stands still wobbles all the same: that answers a tap. */
     at(now: number, isStill: boolean): Pick<Pose, "t" | "blink" | "poke"> {
       const poke = now >= poked && now - poked < wobble ? (now - poked) / wobble : 0;
       if (isStill) return { t: 0, blink: 0, poke };
+      if (isResting) [isResting, born] = [false, now];
       if (now >= nextBlink) [blinked, nextBlink] = [now, now + 2500 + Math.floor(random() * 2500)];
       const blink = blinkSteps[Math.floor((now - blinked) / 40)] ?? 0;
       return { t: (((now - born) % cycle) / cycle) * 2 * Math.PI, blink, poke };

@@ -2,7 +2,8 @@ import { useEffect, useState } from "react";
 import { useStore } from "zustand";
 import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevice } from "@/core/data/useDevicesById";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { onBackground } from "@/platform/foreground";
 import { speak } from "@/platform/speech/speak";
@@ -19,9 +20,10 @@ import { readVoiceSettings, voiceKeys } from "./voiceSettings";
 /** A conversation that runs while the view shows, with its stored language, engine and device. */
 export function useConversation() {
   const { backend, storage } = useServices();
-  const devices = useAllDevices().data ?? [];
   const [deviceId, setDeviceId] = useState<string>();
-  const device = devices.find(({ id }) => id === deviceId) ?? (devices.length === 1 ? devices[0] : undefined);
+  const { devices = [], isAll } = useSomeDevices().data ?? {};
+  const only = isAll && devices.length === 1 ? devices[0] : undefined;
+  const device = useDevice(deviceId).data ?? only;
 
   const [conversation] = useState(
     () =>

@@ -1,10 +1,10 @@
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevicesById } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
 import { decimals, deviceColumn, shortId } from "@/widgets/reports/columns";
 import { ReportsSection } from "@/widgets/reports/ReportsSection";
 
 export function WaterReports({ deviceIds }: { deviceIds: readonly string[] }) {
-  const named = useAllDevices().data;
+  const named = useDevicesById(deviceIds).data;
   const devices = deviceIds.map((id) => ({
     id,
     name: named?.find((one) => one.id === id)?.name ?? shortId(id),

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { KsSectionHeader, KsSelect } from "@/config/themes";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevicesById } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
 import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import type { Sensor } from "./Sensor";
@@ -13,12 +13,12 @@ interface Props {
 }
 
 export function PumpFields({ sensor, knownDevices, disabled, onChange }: Props) {
-  const devices = useAllDevices().data;
   // The device that was linked is offered too, known or not: "No pump" must mean that there is none.
   const [linked] = useState(sensor.pumpDeviceId ?? sensor.deviceId);
+  const ids = [...new Set([sensor.deviceId, ...knownDevices, linked])];
+  const devices = useDevicesById(ids).data;
   const nameOf = (id: string) =>
     id === sensor.deviceId ? S.wtSameDevice : (devices?.find((device) => device.id === id)?.name ?? id);
-  const ids = [...new Set([sensor.deviceId, ...knownDevices, linked])];
   return (
     <>
       <KsSectionHeader title={S.wtPumpLink} />

@@ -6,6 +6,7 @@ import { mean } from "../../math/series";
 const hours = 6;
 const drawnAnewAfter = 5 * 60_000;
 const mostPoints = 40;
+const pointsAsked = 3 * mostPoints;
 
 /** A page full of readings must not flood the server as it opens. */
 const inTurn = fewAtOnce(3);
@@ -32,7 +33,7 @@ export const AppTrails = {
     load: (signal: AbortSignal) =>
       inTurn(async () => {
         signal.throwIfAborted();
-        const points = await live.history(binding, hours);
+        const points = await live.history(binding, hours, pointsAsked);
         return smoothed(thinned(points.map(([, value]) => value)));
       }),
   }),

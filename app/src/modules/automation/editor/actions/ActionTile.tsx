@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import RemoveIcon from "~icons/material-symbols/close-rounded";
 import { KsIconButton, KsRow } from "@/config/themes";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevice } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
@@ -17,13 +17,13 @@ export const ActionTile = ({ action, onRemove }: { action: ShownAction; onRemove
 );
 
 const useNameIn = (action: ShownAction) => {
-  const devices = useAllDevices().data;
+  const device = useDevice("deviceId" in action ? action.deviceId : undefined).data;
   const scenes = useSceneList({ enabled: action.kind === "scene" }).data;
   return useMemo(() => {
     if (action.kind === "scene") return scenes?.find(({ id }) => id === action.sceneId)?.name ?? S.aeScene;
     if (!("deviceId" in action)) return "";
-    return devices?.find(({ id }) => id === action.deviceId)?.name ?? action.deviceName ?? S.aeDevice;
-  }, [action, devices, scenes]);
+    return device?.name ?? action.deviceName ?? S.aeDevice;
+  }, [action, device, scenes]);
 };
 
 /** A stored output has the device's own number: only the device can say which channel that is. */

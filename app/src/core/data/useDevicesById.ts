@@ -1,0 +1,30 @@
+import { useMemo } from "react";
+import { useServices } from "@/core/context/services";
+import { inBatches } from "@/utils/inBatches";
+import { fetchDevicesAnywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { useLoad } from "./useLoad";
+
+const ask = inBatches(fetchDevicesAnywhere);
+
+/** Below "devices", too: a new name makes it stale. */
+export const deviceByIdKey = (...ids: readonly string[]) => ["devices", "by id", ...ids] as const;
+
+/** These devices, as far as they are there. To name one costs no list of all, and those who ask together share a call. */
+export const useDevicesById = (ids: readonly string[]) => {
+  const services = useServices();
+  const wanted = [...new Set(ids)].toSorted();
+  return useLoad({
+    key: deviceByIdKey(...wanted),
+    load: async () =>
+      (await Promise.all(wanted.map((id) => ask(services, id)))).filter((one) => one !== null),
+    freshFor: 60_000,
+    enabled: wanted.length > 0,
+  });
+};
+
+/** `data` is null where there is no such device. */
+export const useDevice = (id: string | undefined) => {
+  const load = useDevicesById(id ? [id] : []);
+  const { data } = load;
+  return useMemo(() => ({ error: load.error, data: data && (data[0] ?? null) }), [load.error, data]);
+};

@@ -1,0 +1,14 @@
+import { useServices } from "@/core/context/services";
+import { fetchSomeDevices } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { useLoad } from "./useLoad";
+
+/** The user's devices where they are few, else the first of them. Below "devices" like the list of all. */
+export const useSomeDevices = ({ enabled = true } = {}) => {
+  const services = useServices();
+  return useLoad({
+    key: ["devices", "some"],
+    load: () => fetchSomeDevices(services),
+    freshFor: 60_000,
+    enabled,
+  });
+};

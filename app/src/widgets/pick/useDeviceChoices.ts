@@ -1,0 +1,39 @@
+import { useState } from "react";
+import { useServices } from "@/core/context/services";
+import { usePages } from "@/core/data/usePages";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
+import { deviceQuery, toDevice } from "@/utils/services/brand/lookUps";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import type { Offer } from "./Choice";
+
+const idOf = ({ id }: DeviceLite) => id;
+
+/** The user's devices, to pick one. Where they are many, the platform searches and turns the pages. */
+export const useDeviceChoices = ({
+  enabled,
+  where = () => true,
+}: {
+  enabled: boolean;
+  where?: ((device: DeviceLite) => boolean) | undefined;
+}): Pick<Offer<DeviceLite>, "choices" | "onSearch"> => {
+  const { client } = useServices();
+  const some = useSomeDevices({ enabled });
+  const [search, setSearch] = useState("");
+  const isLong = some.data?.isAll === false;
+  const found = usePages({
+    key: ["devices", "found", search],
+    first: 0,
+    idOf,
+    async load(page: number) {
+      const query = deviceQuery(100, search);
+      const asked = { ...query, pageLink: { ...query.pageLink, page } };
+      const { data, hasNext } = await client.getEntityQueryService().findEntityDataByQuery(asked);
+      return { items: data.map(toDevice), next: hasNext ? page + 1 : undefined };
+    },
+    freshFor: 60_000,
+    enabled: enabled && isLong,
+  });
+  return isLong
+    ? { choices: { ...found, data: found.data?.filter(where) }, onSearch: setSearch }
+    : { choices: { ...some, data: some.data?.devices.filter(where) } };
+};
