@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import { fromTo } from "@/utils/locale/texts";
+import { serverNow } from "@/utils/serverTime";
 import { pickRange } from "@/widgets/form/pickRange";
 import styles from "./DataExportPage.module.css";
 import { presetLengths, type TimeWindow } from "./TimeWindow";
@@ -21,7 +22,7 @@ export function TimeWindowField({
 
   const pickCustomRange = async () => {
     onChange({ kind: "custom", range });
-    const now = new Date(new Date().setSeconds(0, 0));
+    const now = new Date(new Date(serverNow()).setSeconds(0, 0));
     const picked = await pickRange({
       title: S.dxeWindow,
       initial: range ?? { from: new Date(now.getTime() - presetLengths.day), to: now },

@@ -1,5 +1,6 @@
 import type { Load } from "@/core/data/Load";
 import { useVisitState } from "@/core/navigation/useVisitState";
+import { serverNow } from "@/utils/serverTime";
 import type { Fleet } from "./data/Fleet";
 import type { StatusFilter } from "./vehicle/vehicleWording";
 
@@ -68,7 +69,7 @@ export const useFleetView = () => {
     focus: (id: string | undefined) =>
       change((old) => ({ ...(id !== undefined && onlyOf([id], old)), focusId: id })),
     show: (overlay: Overlay, id: string) =>
-      change((old) => ({ ...onlyOf([id], old), focusId: id, [overlay]: { id, at: Date.now() } })),
+      change((old) => ({ ...onlyOf([id], old), focusId: id, [overlay]: { id, at: serverNow() } })),
     clear: (overlay: Overlay) => change(() => ({ [overlay]: undefined })),
   };
 };

@@ -4,6 +4,7 @@ import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { KsButton, KsSelect, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isoDay } from "@/utils/format";
+import { useNow } from "@/utils/useNow";
 import { firstDay, usualRange, withDay, type ReportsSectionProps } from "./report";
 import { ReportTable } from "./ReportTable";
 import { useReport } from "./useReport";
@@ -12,10 +13,9 @@ import styles from "./ReportsSection.module.css";
 const everyDevice = "";
 
 export function ReportForm({ basePath, title, devices, dayColumns, totalFields }: ReportsSectionProps) {
-  const [range, setRange] = useState(usualRange);
+  const [range, setRange] = useState(() => usualRange());
   const { run, download, error } = useReport(basePath, title);
-  const [today] = useState(() => isoDay(new Date()));
-  const days = { type: "date", min: firstDay, max: today };
+  const days = { type: "date", min: firstDay, max: isoDay(useNow()) };
 
   return (
     <div className={styles.form}>

@@ -46,7 +46,10 @@ test("a day that would turn the range round takes the other end along", () => {
   expect(withDay(range, "start", "2026-01-25")).toMatchObject({ start: "2026-01-25", end: "2026-01-25" });
   expect(withDay(range, "end", "2026-01-05")).toMatchObject({ start: "2026-01-05", end: "2026-01-05" });
   expect(withDay(range, "start", "2019-12-31")).toBe(range);
-  expect(usualRange(new Date(2026, 2, 1))).toMatchObject({ start: "2026-01-31", end: "2026-03-01" });
+  expect(usualRange(new Date(2026, 2, 1).getTime())).toMatchObject({
+    start: "2026-01-31",
+    end: "2026-03-01",
+  });
   expect(reportFileName("Tank 1: north", range)).toBe("tank_1__north-report-2026-01-10_2026-01-20.csv");
   expect(cellText({ open: false }, { key: "open", label: "Open" })).toBe("false");
 });

@@ -1,6 +1,8 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { dayOf } from "@/utils/days";
 import { isoDay } from "@/utils/format";
 import * as read from "@/utils/read";
+import { serverNow } from "@/utils/serverTime";
 
 /** A field of a report and how to show it. */
 export interface ReportColumn {
@@ -36,15 +38,15 @@ export interface ReportRange {
 export const firstDay = "2020-01-01";
 
 /** The last thirty days. */
-export const usualRange = (now = new Date()): ReportRange => {
-  const start = new Date(now);
-  start.setDate(start.getDate() - 29);
-  return { start: isoDay(start), end: isoDay(now), deviceId: undefined };
-};
+export const usualRange = (now = serverNow()): ReportRange => ({
+  start: isoDay(dayOf(now, -29)),
+  end: isoDay(now),
+  deviceId: undefined,
+});
 
 /** A day that would turn the range round takes the other end along; days that can't be are left out. */
 export const withDay = (range: ReportRange, end: "start" | "end", day: string): ReportRange => {
-  if (!day || day < firstDay || day > isoDay(new Date())) return range;
+  if (!day || day < firstDay || day > isoDay(serverNow())) return range;
   const other = end === "start" ? "end" : "start";
   const isTurned = end === "start" ? day > range.end : day < range.start;
   return { ...range, [end]: day, ...(isTurned && { [other]: day }) };
