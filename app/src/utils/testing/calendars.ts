@@ -12,6 +12,8 @@ export const calendars: readonly [zone: string, day: string, hours: number][] = 
   ["Europe/Berlin", "2025-10-26", 25],
   ["America/Los_Angeles", "2025-03-09", 23],
   ["America/Los_Angeles", "2025-11-02", 25],
+  // There midnight is left out.
+  ["Asia/Beirut", "2025-03-30", 23],
   ["Asia/Kolkata", "2025-01-31", 24],
   ["Asia/Tokyo", "2025-12-31", 24],
 ];

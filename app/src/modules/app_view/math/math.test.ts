@@ -61,7 +61,7 @@ test.each(calendars)("in %s the readings of %s stand under that day", (zone, day
   const points = [start, dayOf(start, 1) - 1].map((ts): AppPoint => [ts, 1]);
   const { cells } = heatGrid(points, 4, dayOf(start, 3) + 3_600_000);
   expect(cells.flatMap((cell) => (cell.count > 0 ? `${cell.day} ${cell.hour}` : []))).toEqual([
-    "3 0",
+    `3 ${new Date(start).getHours()}`,
     "3 23",
   ]);
   expect(aggregate(points, 1440, "avg")).toEqual([[start, 1]]);
