@@ -11,6 +11,7 @@ import { openInStudio, StudioNote } from "../StudioNote";
 import { AutomationEditor } from "./AutomationEditor";
 import { formOf, newForm } from "./AutomationForm";
 import { readPreset } from "./preset";
+import { useAutomationDraft } from "./useAutomationEditor";
 
 /** The editor of the automation that the address names, or of a new one with the preset in its query. */
 export const AutomationEditorPage = () => {
@@ -36,8 +37,10 @@ const Stored = ({ id }: { id: string }) => {
     once: true,
   });
   const { data } = stored;
-  if (data && !Automation.isFlow(data))
-    return <AutomationEditor about={id} title={S.aeEdit} start={() => formOf(data)} />;
+  // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
+  const [kept] = useAutomationDraft(id);
+  const start = data && !Automation.isFlow(data) ? () => formOf(data) : data === null && kept && (() => kept);
+  if (start) return <AutomationEditor about={id} title={S.aeEdit} start={start} />;
   return (
     <KsPage wide title={S.aeEdit} load={stored} failedTitle={S.auCantReach}>
       {(flow) =>

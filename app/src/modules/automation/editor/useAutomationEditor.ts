@@ -24,11 +24,14 @@ const partsOf = ({ name, tz, conditions, actions, ...when }: Document) => ({
 type Parts = ReturnType<typeof partsOf>;
 const wholeOf = ({ when: [when], ...rest }: Parts) => ({ ...rest, ...when });
 
+/** What people have made of an automation and not saved yet. */
+export const useAutomationDraft = (about: string) => useKeptDraft<AutomationForm>(`automation ${about}`);
+
 /** The form and its save. It stays as it is until the backend has taken it, also when the phone ends the app. */
 export const useAutomationEditor = (about: string, start: () => AutomationForm) => {
   const services = useServices();
   const [first] = useState(start);
-  const [form = first, changeForm] = useKeptDraft<AutomationForm>(`automation ${about}`);
+  const [form = first, changeForm] = useAutomationDraft(about);
   const { saving, problem, setProblem, save } = useSavePage(
     (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
     { list: "/smart/automations", reloads: [AutomationApi.key] },

@@ -13,6 +13,9 @@ export const ClaimApi = {
 
   isAlreadyOurs: (error: unknown) => statusOf(error) === 409,
 
+  /** The session has ended. That says nothing of the device, which waits for its user to come back. */
+  isSignedOut: (error: unknown) => statusOf(error) === 401,
+
   /** The user may not, or the code is spent. Anything else can be a device that isn't online yet. */
-  isFinal: (error: unknown) => [401, 402, 403, 410].includes(statusOf(error) ?? 0),
+  isFinal: (error: unknown) => [402, 403, 410].includes(statusOf(error) ?? 0),
 };

@@ -154,14 +154,16 @@ test("a device that falls silent while it joins is not called a success", async 
 });
 
 test.each([
-  [409, { at: "done", isClaimed: true }, "claimed"],
-  [410, { stage: "claim", failure: "notClaimed" }, "onWifi"],
-  [403, { stage: "claim", failure: "notClaimed" }, "onWifi"],
-])("a claim answered with %i isn't repeated", async (status, end, outcome) => {
-  const { claim, flow, step, home } = setUp();
+  [409, { at: "done", isClaimed: true }, "claimed", false],
+  [410, { stage: "claim", failure: "notClaimed" }, "onWifi", false],
+  [403, { stage: "claim", failure: "notClaimed" }, "onWifi", false],
+  [401, { stage: "claim", failure: "notClaimed" }, "onWifi", true],
+])("a claim answered with %i isn't repeated, until the next sign-in", async (status, end, outcome, waits) => {
+  const { claim, isClaimOpen, flow, step, home } = setUp();
   claim.mockRejectedValueOnce(refusal(status));
   await flow.send(await home(), HOME_NETWORK.password);
   expect([step(), flow.outcome, claim.mock.calls.length]).toMatchObject([end, outcome, 1]);
+  expect(isClaimOpen.at(-1)).toBe(waits);
 });
 
 test("leaving lets the device go, and nothing more is sent, or claimed before the next start", async () => {
