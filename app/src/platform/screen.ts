@@ -17,7 +17,7 @@ let isLandscape = false;
 
 export const keepLandscape = async (on: boolean): Promise<void> => {
   isLandscape = on;
-  // The plugin (8.0.1) would hold one of the two sides, and the tablet may hang the other way round.
+  // The plugin (8.0.2) would hold one of the two sides, and the tablet may hang the other way round.
   if (isPhone) return appWindow.keepLandscape({ on });
   const { ScreenOrientation } = await import("@capacitor/screen-orientation");
   await (on ? ScreenOrientation.lock({ orientation: "landscape" }) : ScreenOrientation.unlock());

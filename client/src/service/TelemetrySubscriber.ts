@@ -16,6 +16,8 @@ export interface TelemetrySubscriber {
 /** A subscriber as the service knows it. */
 export interface Subscription {
   readonly subscriber: TelemetrySubscriber;
+  /** An empty list for each key, made once: a busy device sends hundreds of updates a second. */
+  readonly noNews: SubscriptionUpdate["data"];
   /** The number of its command on the open socket; absent while the server doesn't know of it. */
   cmdId?: number | undefined;
   wasCut?: boolean;
@@ -31,7 +33,7 @@ export const writeCommand = ({ cmdId, subscriber }: Subscription, unsubscribe: b
   ...(subscriber.type === "TIMESERIES" ? { interval: 1000, agg: "NONE" } : {}),
 });
 
-export const withEveryKey = (update: SubscriptionUpdate, keys: readonly string[]): SubscriptionUpdate => ({
-  ...update,
-  data: { ...Object.fromEntries(keys.map((key) => [key, []])), ...update.data },
+export const subscriptionOf = (subscriber: TelemetrySubscriber): Subscription => ({
+  subscriber,
+  noNews: Object.fromEntries(subscriber.keys.map((key) => [key, []])),
 });

@@ -2,7 +2,7 @@ import { text } from "../model/read";
 import { parseWebsocketDataMessage } from "../model/telemetryUpdates";
 import { Pulse } from "./Pulse";
 import {
-  withEveryKey,
+  subscriptionOf,
   writeCommand,
   type Subscription,
   type TelemetrySubscriber,
@@ -83,7 +83,7 @@ export class TelemetryWebsocketService {
 
   /** Returns the function that ends the subscription. */
   subscribe(subscriber: TelemetrySubscriber): () => void {
-    const subscription: Subscription = { subscriber };
+    const subscription = subscriptionOf(subscriber);
     this.#subscriptions.add(subscription);
     clearTimeout(this.#idleTimer);
     this.#idleTimer = undefined;
@@ -142,7 +142,7 @@ export class TelemetryWebsocketService {
   #probe() {
     const [any] = this.#subscriptions;
     if (!any) return;
-    this.#probing = { subscriber: any.subscriber, cmdId: ++this.#lastCmdId };
+    this.#probing = { ...any, cmdId: ++this.#lastCmdId };
     this.#send([writeCommand(this.#probing, false)]);
     this.#pulse.asked();
   }
@@ -251,8 +251,8 @@ export class TelemetryWebsocketService {
     try {
       if (update.errorCode) logError(update.errorCode, update.errorMsg);
       else if ("subscriptionId" in update) {
-        const subscriber = this.#byCmdId.get(update.subscriptionId)?.subscriber;
-        subscriber?.onData?.(withEveryKey(update, subscriber.keys));
+        const asked = this.#byCmdId.get(update.subscriptionId);
+        asked?.subscriber.onData?.({ ...update, data: { ...asked.noNews, ...update.data } });
       } else this.#byCmdId.get(update.cmdId)?.subscriber.onCmdUpdate?.(update);
     } catch (error) {
       console.warn("Failed to process websocket message:", error);

@@ -61,7 +61,7 @@ const phoneReader: NfcReader = {
 
   async read(alertMessage, onTag, signal) {
     const { CapacitorNfc } = await plugin();
-    // One listener for good: the plugin (8.3.0) keeps a tag that nobody hears, and would hand it to the next reading.
+    // One listener for good: the plugin (8.2.10) keeps a tag that nobody hears, and would hand it to the next reading.
     await (listening ??= CapacitorNfc.addListener("nfcEvent", ({ tag }) => hear?.(fromPhone(tag))));
     if (signal.aborted) return;
     hear = onTag;

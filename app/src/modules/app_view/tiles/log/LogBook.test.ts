@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { LogBook } from "./LogBook";
 import { logAsText, shownLines } from "./logWording";
 
@@ -81,6 +81,20 @@ test("what was cleared doesn't come back, and what came in a pause is not kept",
   book.add(3, "c");
   book.add(4, "d");
   expect(texts(book)).toEqual(["d"]);
+});
+
+test("more than ten lines a second are a hurry, until some seconds have passed", () => {
+  vi.useFakeTimers({ toFake: ["performance"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const book = bookOf(...Array.from({ length: 40 }, (_, at): [number, string] => [at + 1, "burst"]));
+  const isHurriedAfter = (milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds);
+    book.publish();
+    return book.isHurried();
+  };
+  expect(isHurriedAfter(0)).toBe(false);
+  book.add(41, "burst");
+  expect([isHurriedAfter(0), isHurriedAfter(3_900), isHurriedAfter(200)]).toEqual([true, true, false]);
 });
 
 test("the filter takes any case and never hides a line for having no level; the copy has local times", () => {
