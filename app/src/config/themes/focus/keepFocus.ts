@@ -1,8 +1,11 @@
 const reachable = "button:not(:disabled), a[href], h1, h2, h3";
 
+const isThere = (element: Element) =>
+  !element.closest("[inert]") && element.checkVisibility({ visibilityProperty: true });
+
 /** The element itself or the first in it that can have the focus. */
 const firstIn = (place: Element | null): HTMLElement | null => {
-  if (!place?.isConnected || place.closest("[inert]")) return null;
+  if (!place || !isThere(place)) return null;
   return place.matches(reachable) ? (place as HTMLElement) : place.querySelector<HTMLElement>(reachable);
 };
 
@@ -23,8 +26,7 @@ export const keepFocus = (): (() => void) => {
     if (relatedTarget || !document.hasFocus() || !(target instanceof HTMLElement)) return;
     const places = around(target);
     setTimeout(() => {
-      const isGone = !target.isConnected || target.closest("[inert]");
-      if (!isGone || document.activeElement !== document.body) return;
+      if (document.activeElement !== document.body || isThere(target)) return;
       for (const place of [...places, document.querySelector("h1")]) {
         const nearest = firstIn(place);
         if (nearest) return giveFocus(nearest);

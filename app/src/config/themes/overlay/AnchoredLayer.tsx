@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
 import styles from "./AnchoredLayer.module.css";
 import { Modal, type ModalState } from "./Modal";
 
@@ -13,6 +13,16 @@ interface Props extends ModalState {
 
 /** A small layer beside the element that opened it: a menu, the options of a select, a bubble. */
 export function AnchoredLayer({ anchor, side = "below", wide = false, children, ...modal }: Props) {
+  const { open, onClose } = modal;
+  const close = useEffectEvent(() => onClose?.());
+  useEffect(() => {
+    if (!open) return undefined;
+    const turned = new AbortController();
+    // Its anchor is somewhere else then.
+    screen.orientation.addEventListener("change", () => close(), { signal: turned.signal });
+    return () => turned.abort();
+  }, [open]);
+
   return (
     <Modal
       {...modal}

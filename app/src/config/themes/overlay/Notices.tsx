@@ -33,6 +33,14 @@ export function Notices() {
     board.showPopover();
   }, [board, modal]);
 
+  // Whoever types keeps what they type in sight.
+  useLayoutEffect(() => {
+    delete board.dataset["top"];
+    const field = document.activeElement;
+    if (notices.length === 0 || !field?.matches("input, textarea")) return;
+    if (field.getBoundingClientRect().bottom > board.getBoundingClientRect().top) board.dataset["top"] = "";
+  }, [board, notices]);
+
   useLayoutEffect(() => () => board.remove(), [board]);
 
   return createPortal(
