@@ -35,10 +35,13 @@ export function Notices() {
 
   // Whoever types keeps what they type in sight.
   useLayoutEffect(() => {
-    delete board.dataset["top"];
+    board.removeAttribute("data-top");
     const field = document.activeElement;
     if (notices.length === 0 || !field?.matches("input, textarea")) return;
-    if (field.getBoundingClientRect().bottom > board.getBoundingClientRect().top) board.dataset["top"] = "";
+    board.toggleAttribute(
+      "data-top",
+      field.getBoundingClientRect().bottom > board.getBoundingClientRect().top,
+    );
   }, [board, notices]);
 
   useLayoutEffect(() => () => board.remove(), [board]);
