@@ -45,8 +45,12 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
   };
 
   return (
-    <li className={styles.line} style={{ "--severity": color } as CSSProperties}>
-      <span className={styles.dot} title={severityLabel(severity)} />
+    <>
+      <span
+        className={styles.dot}
+        title={severityLabel(severity)}
+        style={{ "--severity": color } as CSSProperties}
+      />
       <p>
         <bdi className={styles.type}>{type}</bdi>
         <span>
@@ -57,6 +61,6 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
       {!acknowledged && button("ack")}
       {!cleared && button("clear")}
       {!action && <small style={{ color: Ks.ink(color) }}>{severityLabel(severity)}</small>}
-    </li>
+    </>
   );
 };

@@ -2,6 +2,7 @@ import CalmIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import BellIcon from "~icons/material-symbols/notifications-rounded";
 import { KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
+import { KeptRows } from "@/widgets/leaving/KeptRoom";
 import { Loaded } from "@/widgets/page/Loaded";
 import { AppSurface } from "../frame/AppTile";
 import { TileHead, TileSay } from "../frame/TileHead";
@@ -35,9 +36,9 @@ export const AppAlarmsTile = ({ widget: { opts, style }, control }: TileProps) =
         >
           {(alarms) => (
             <ul>
-              {alarms.map((alarm) => (
-                <AlarmLine key={alarm.id?.id} alarm={alarm} action={offered} />
-              ))}
+              <KeptRows as="li" className={styles.line} items={alarms}>
+                {(alarm) => <AlarmLine alarm={alarm} action={offered} />}
+              </KeptRows>
             </ul>
           )}
         </Loaded>
