@@ -218,6 +218,36 @@ test("a list that was left for another filter comes back as its first page", asy
   await expect.poll(rows).toEqual(["a0"]);
 });
 
+const Lamp = ({ send }: { send: (on: string) => Promise<void> }) => {
+  const lamp = useLoad({ key: ["lamp"], load: async () => "off" });
+  const [answers, setAnswers] = useState(0);
+  const turn = async (on: string) => {
+    const shown = lamp.showAtOnce(() => on);
+    await send(on).then(shown.keep, shown.undo);
+    setAnswers((count) => count + 1);
+  };
+  return (
+    <button onClick={() => ["on", "off"].forEach((on) => void turn(on))}>
+      {lamp.data} {answers}
+    </button>
+  );
+};
+
+test.each([true, false])(
+  "the last of two changes shows, however the answers come (first done: %s)",
+  async (isDone) => {
+    const { ask, call } = server<void>();
+    open(<Lamp send={ask} />);
+    await button("off 0").click();
+    (await call("off")).resolve();
+    await expect.element(button("off 1")).toBeVisible();
+    const first = await call("on");
+    if (isDone) first.resolve();
+    else first.reject(new Error("no"));
+    await expect.element(button("off 2")).toBeVisible();
+  },
+);
+
 const Dimmer = ({ send, last }: { send: (level: number) => Promise<void>; last: number }) => {
   const level = useSentValue({ reported: 10, send, failed: "Not dimmed", pause: 0 });
   return <button onClick={() => [20, 30, last].forEach((value) => level.set(value))}>{level.value}</button>;

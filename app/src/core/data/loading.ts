@@ -108,6 +108,13 @@ export const useOutcome = (
 
 type Change<T> = (data: T) => T;
 
+interface Laid<T> {
+  readonly change: Change<T>;
+  /** Makes it one that is kept in what the query holds. */
+  readonly write: () => void;
+  isAgreed: boolean;
+}
+
 /** The changes that lie over a query. `write` makes one that is kept in what the query holds. */
 export const useProvisional = <T, Held>(
   key: LoadOptions<unknown>["key"],
@@ -115,19 +122,36 @@ export const useProvisional = <T, Held>(
 ) => {
   const queries = useQueryClient();
   const [changes, setChanges] = useState<readonly Change<T>[]>([]);
+  const [laid] = useState<Laid<T>[]>(() => []);
+
+  const settle = () => {
+    // An answer can overtake an earlier one. Its change waits for that: what people did last is to lie on top.
+    while (laid[0]?.isAgreed) laid.shift()!.write();
+    setChanges(laid.map(({ change }) => change));
+  };
   const showAtOnce = (change: Change<T>): Provisional => {
-    const own: Change<T> = (data) => change(data);
-    const undo = () => setChanges((all) => all.filter((one) => one !== own));
-    setChanges((all) => [...all, own]);
-    return {
-      undo,
-      keep() {
+    const own: Laid<T> = {
+      change,
+      isAgreed: false,
+      write() {
         const { dataUpdatedAt, fetchStatus } = queries.getQueryState(key) ?? {};
         const keeping = (held: Held | undefined) => held && write(held, change);
         queries.setQueryData<Held>(key, keeping, { updatedAt: dataUpdatedAt });
         // A load that is under way may have been answered before the change.
         if (fetchStatus === "fetching") void queries.refetchQueries({ queryKey: key, exact: true });
-        undo();
+      },
+    };
+    laid.push(own);
+    settle();
+    return {
+      undo() {
+        const place = laid.indexOf(own);
+        if (place >= 0) laid.splice(place, 1);
+        settle();
+      },
+      keep() {
+        own.isAgreed = true;
+        settle();
       },
     };
   };
