@@ -7,6 +7,7 @@ import { withQuery } from "@/utils/requests";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { among, everyRow, queryOf } from "@/utils/services/brand/lookUps";
+import { OffWins } from "@/utils/services/device/OffWins";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import type { DeviceCapabilities } from "../DeviceCapabilities";
@@ -47,6 +48,7 @@ export class LanControlService {
   /** Those that said, and when, that they can't be reached from here. */
   readonly #unpaired = new Map<string, number>();
   #loading: Promise<void> | undefined;
+  readonly #lines = new Map<string, OffWins>();
   /** Shared, so that a page's own device is stored at once, also when a long run has just learned it. */
   #isUnsaved = false;
 
@@ -109,7 +111,15 @@ export class LanControlService {
   }
 
   /** Whether the device did it. */
-  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean> {
+  control(id: string, command: LanCommand): Promise<boolean> {
+    const { kind, index, value = 0, mode = 0 } = command;
+    const key = `${id} ${kind} ${index}`;
+    const line = this.#lines.get(key) ?? new OffWins();
+    this.#lines.set(key, line);
+    return line.send(value > 0 || mode > 0, () => this.#control(id, command));
+  }
+
+  async #control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand) {
     const tell = this.#telling(id);
     const reply = await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]);
     const isDone = isAccepted(reply);
@@ -128,6 +138,7 @@ export class LanControlService {
   async clear(): Promise<void> {
     this.#endpoints = new Map();
     this.#unpaired.clear();
+    this.#lines.clear();
     this.#loading = Promise.resolve();
     this.#isUnsaved = false;
     this.count.setState(0, true);

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import PowerOffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
@@ -20,13 +20,18 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
   const [offWins] = useState(() => new OffWins());
+  const sent = useRef<boolean>(undefined);
   // "All off" doesn't wait for a member that keeps "All on" waiting.
   const power = useAction({
     idOf: String,
     confirm: control.confirm,
-    run: (on: boolean) => offWins.send(on, () => control.send(control.valueFor(on))),
+    run(on: boolean) {
+      sent.current = on;
+      return offWins.send(on, () => control.send(control.valueFor(on)));
+    },
     done: S.done,
-    failed: control.failed,
+    // Of one that people have taken back since, they needn't hear.
+    failed: (error, on) => (on === sent.current ? control.failed(error) : ""),
   });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {
