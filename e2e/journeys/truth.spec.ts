@@ -26,7 +26,11 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
 }) => {
   const { atRest } = watch(page);
   const asked: string[] = [];
-  page.on("request", (request) => asked.push(new URL(request.url()).pathname));
+  page.on("request", (request) => {
+    const { pathname } = new URL(request.url());
+    // Names are kept for the time without the cloud, whatever page is open.
+    if (!pathname.endsWith("/channels")) asked.push(pathname);
+  });
   const isAsked = (path: string) => asked.some((one) => one.includes(path));
   await openAs(page, "demo", "/more");
   for (const [path, question] of Object.entries(questions)) {
@@ -72,7 +76,12 @@ for (const [server, { gone, pages }] of Object.entries(outages))
     const { atRest } = watch(page);
     await openAs(page, "demo", "/more");
     for (const path of pages) {
-      const answered = page.waitForResponse((response) => response.url().includes(firstQuestions[path]));
+      const answered = page.waitForResponse(
+        (response) =>
+          response.url().includes(firstQuestions[path]) &&
+          // The app asks this by itself after its start.
+          !response.request().postData()?.includes("ks_pair"),
+      );
       await goWithin(page, path);
       await answered;
       await atRest();

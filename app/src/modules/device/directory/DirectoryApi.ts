@@ -57,6 +57,8 @@ export const DirectoryApi = {
    */
   async renew(services: Needs, known: readonly ListedDevice[]): Promise<readonly ListedDevice[] | undefined> {
     const { backend, client } = services;
+    // They came while the brand backend was away.
+    if (known.some(({ standing }) => !standing)) return undefined;
     const [offline, alarms] = await Promise.all([fetchOffline(client, known), alarmsOfEach(client)]);
     const ids = known
       .filter(
