@@ -1,19 +1,27 @@
 /** How much must be added to this phone's time to get the server's: somewhere between the two. */
 let ahead = { least: -Infinity, most: Infinity };
 
+/** Of a clock that may be right, it is none. */
+const correction = () => Math.min(Math.max(0, ahead.least), ahead.most);
+
+/** Hears when it turns out that this phone's clock is wrong, or was moved: what was said of ages isn't so. */
+export const onCorrection = new Set<() => void>();
+
 /** What a reply tells of the server's clock. Its header counts in whole seconds. */
 const learn = (told: number, askedAt: number, answeredAt: number) => {
   const least = Math.max(ahead.least, told - answeredAt);
   const most = Math.min(ahead.most, told + 1000 - askedAt);
+  const before = correction();
   // Else one of the clocks was moved.
   ahead = least <= most ? { least, most } : { least: told - answeredAt, most: told + 1000 - askedAt };
+  if (Math.abs(correction() - before) > 1000) for (const tell of onCorrection) tell();
 };
 
 /**
  * The server's time in milliseconds: for every "how old is this" and "is this still so" of what a server has dated.
- * Phones are minutes and days off. Of a clock that may be right, it is this phone's time.
+ * Phones are minutes and days off.
  */
-export const serverNow = (): number => Date.now() + Math.min(Math.max(0, ahead.least), ahead.most);
+export const serverNow = (): number => Date.now() + correction();
 
 /**
  * Dates what happens now by the server's clock, and never later than it was: nothing that is reported afterwards may

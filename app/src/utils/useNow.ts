@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { isOnScreen, onForeground } from "@/platform/foreground";
-import { serverNow } from "./serverTime";
+import { onCorrection, serverNow } from "./serverTime";
 
 /** One timer for all who listen, so that they change in the same frame. It rests while nobody looks. */
 const clock = (period: number) => {
@@ -8,6 +8,7 @@ const clock = (period: number) => {
   const tick = () => {
     if (isOnScreen()) for (const listener of listeners) listener();
   };
+  onCorrection.add(tick);
   let timer: ReturnType<typeof setInterval> | undefined;
   let stopWaking: (() => void) | undefined;
 
@@ -32,6 +33,10 @@ export const onEvery = { second: clock(1000), minute: clock(60_000) };
 /** The server's time, for "5 min ago" and countdowns. The view is drawn again as it moves on. */
 export const useNow = (every: keyof typeof onEvery = "minute"): number => {
   const [now, setNow] = useState(serverNow);
-  useEffect(() => onEvery[every](() => setNow(serverNow())), [every]);
+  useEffect(() => {
+    // It may have been learnt since the view was drawn.
+    setNow((drawn) => (Math.abs(serverNow() - drawn) > 1000 ? serverNow() : drawn));
+    return onEvery[every](() => setNow(serverNow()));
+  }, [every]);
   return now;
 };
