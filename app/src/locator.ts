@@ -10,7 +10,7 @@ import { serverFetch } from "@/platform/net/http";
 import { KestrinPermissions } from "@/utils/permissions";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { createBrandServices } from "@/utils/services/brand/createBrandServices";
-import { CloudStatus, probeHealth } from "@/utils/services/cloud/CloudStatus";
+import { CloudStatus, probeServer } from "@/utils/services/cloud/CloudStatus";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
@@ -40,7 +40,11 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const endpoint = new EndpointService(database, settings);
   const accountData = new AccountData(storage);
 
-  const cloudStatus = new CloudStatus(probeHealth(fetch, settings.brandUrl));
+  const cloudStatus = new CloudStatus(
+    probeServer(fetch, () => `${settings.brandUrl}/api/health`),
+    // The smallest of what it tells everybody.
+    probeServer(fetch, () => `${session.client.serverAddress}/api/noauth/userPasswordPolicy`),
+  );
   const isSignedIn = () => session.client.getAccessToken() !== undefined;
   cloudStatus.watch(() => isOnScreen() && isSignedIn());
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));

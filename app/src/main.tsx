@@ -7,7 +7,7 @@ import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
 import { settings } from "@/config/settings";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import type { Services } from "@/core/context/services";
-import { createQueryClient, reloadWhenBack } from "@/core/context/queryClient";
+import { createQueryClient, followServers } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
 import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
@@ -44,7 +44,7 @@ const openApp = async (storage: OvSecureStorage) => {
   await openLaunchLink(services);
 
   const queryClient = createQueryClient();
-  reloadWhenBack(queryClient, services.cloudStatus);
+  followServers(queryClient, services.cloudStatus);
   services.events.on("deviceProvisioningStatusChanged", ({ status }) => {
     if (status === "done") void queryClient.invalidateQueries();
   });

@@ -1,14 +1,25 @@
+import type { Page } from "@playwright/test";
 import { comeBack, expect, openAs, test } from "../journey";
 import { goWithin, watch } from "../walk/visit";
 
 const hour = 3_600_000;
 
-/** Pages that show a state, each with what it asks for that. */
-const questions = {
+/** A device that is away lets whoever asks it wait for long. */
+const isAwaited = (url: string) => !url.includes("/rpc/");
+
+/** Goes to another page, and waits until that has taken the place of the one before. */
+const turnTo = async (page: Page, path: string) => {
+  await page.locator("main").evaluate((main) => main.setAttribute("data-left", ""));
+  await goWithin(page, path);
+  await expect(page.locator("main[data-left]")).toHaveCount(0);
+};
+
+/** Pages that show a state, each with what it asks for that, and nothing else does that learns behind the pages. */
+const pages = {
   "/alarms": "/api/alarms/list",
-  "/quickControls": "/api/devices",
+  "/quickControls": "/api/devices?status=all&pageSize=300",
   "/devicesPage": "/api/entitiesQuery/count",
-  "/panels": "/api/devices",
+  "/panels": "/api/entitiesQuery/find",
   "/cameras": "/api/cameras",
   "/homeSecurity": "/api/home-security",
   "/places": "/api/estate",
@@ -24,17 +35,13 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
   page,
   simulator: { world },
 }) => {
-  const { atRest } = watch(page);
+  const { atRest } = watch(page, isAwaited);
   const asked: string[] = [];
-  page.on("request", (request) => {
-    const { pathname } = new URL(request.url());
-    // Names are kept for the time without the cloud, whatever page is open.
-    if (!pathname.endsWith("/channels")) asked.push(pathname);
-  });
+  page.on("request", (request) => asked.push(request.url()));
   const isAsked = (path: string) => asked.some((one) => one.includes(path));
   await openAs(page, "demo", "/more");
-  for (const [path, question] of Object.entries(questions)) {
-    await goWithin(page, path);
+  for (const [path, question] of Object.entries(pages)) {
+    await turnTo(page, path);
     await expect.poll(() => isAsked(question), path).toBe(true);
     await atRest();
     if (path !== "/homeSecurity") {
@@ -51,7 +58,7 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
     await expect.poll(() => isAsked(question), `${path} after an hour`).toBe(true);
   }
 
-  await goWithin(page, "/panels");
+  await turnTo(page, "/panels");
   await atRest();
   const online = await page.getByText("Online", { exact: true }).count();
   expect(online).toBeGreaterThan(0);
@@ -61,31 +68,31 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
 });
 
 const outages = {
-  "the cloud": { gone: ["/api", "/brand"], pages: ["/quickControls", "/panels", "/alarms", "/homeSecurity"] },
-  "the brand's backend": { gone: ["/brand"], pages: ["/alarms", "/homeSecurity", "/cameras"] },
-  "the platform": { gone: ["/api"], pages: ["/deviceList", "/environment"] },
-} as const;
+  "the cloud": {
+    gone: ["/api", "/brand"],
+    how: { drop: true },
+    pages: ["/quickControls", "/panels", "/alarms", "/homeSecurity"],
+  },
+  "the brand's backend": {
+    gone: ["/brand"],
+    how: { drop: true },
+    pages: ["/home", "/alarms", "/homeSecurity", "/cameras"],
+  },
+  // A gateway answers for it.
+  "the platform": { gone: ["/api"], how: { status: 503 }, pages: ["/deviceList", "/environment", "/energy"] },
+};
 
-const firstQuestions = { ...questions, "/deviceList": "/api/entitiesQuery/find" };
-
-for (const [server, { gone, pages }] of Object.entries(outages))
+for (const [server, { gone, how, pages }] of Object.entries(outages))
   test(`an hour without ${server}: a page tells its age once, and says of nothing that it is well`, async ({
     page,
     simulator: { trouble },
   }) => {
-    const { atRest } = watch(page);
+    const { atRest } = watch(page, isAwaited);
     await openAs(page, "demo", "/more");
     for (const path of pages) {
-      const answered = page.waitForResponse(
-        (response) =>
-          response.url().includes(firstQuestions[path]) &&
-          // The app asks this by itself after its start.
-          !response.request().postData()?.includes("ks_pair"),
-      );
-      await goWithin(page, path);
-      await answered;
+      await turnTo(page, path);
       await atRest();
-      for (const path of gone) trouble.requests({ path, drop: true });
+      for (const path of gone) trouble.requests({ path, ...how });
       await comeBack(page, hour);
       const age = page.getByText(/^Last known at/);
       await expect(age, path).toHaveCount(1);

@@ -1,5 +1,6 @@
 import { OrvantaError } from "@kestrin/client";
 import { isTimeout } from "./inTime";
+import { KestrinBackendException } from "./services/brand/KestrinBackendException";
 
 const unreachable = [
   "connection timed out",
@@ -17,3 +18,20 @@ export const isConnectionError = (error: unknown): boolean => {
   const message = error.message.toLowerCase();
   return message === "unable to connect" || unreachable.some((sign) => message.includes(sign));
 };
+
+const gatewayAlone = new Set([502, 503, 504]);
+
+/**
+ * Whether a load heard nothing of its server: it is out of reach, or a gateway or a public network answered for it. All
+ * that a page shows is then old together.
+ */
+export const isUnanswered = (error: unknown): boolean => {
+  if (error instanceof KestrinBackendException) return gatewayAlone.has(error.status);
+  if (!(error instanceof OrvantaError)) return isTimeout(error);
+  const { errorCode, replyStatus } = error;
+  return replyStatus === undefined ? errorCode === "general" : gatewayAlone.has(replyStatus);
+};
+
+/** The server said no, and would say it again. Any other failure may be over in a minute. */
+export const isRefusal = (status = 0): boolean =>
+  status >= 400 && status < 500 && status !== 408 && status !== 429;

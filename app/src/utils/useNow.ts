@@ -35,7 +35,7 @@ export const useNow = (every: keyof typeof onEvery = "minute"): number => {
   const [now, setNow] = useState(serverNow);
   useEffect(() => {
     // It may have been learnt since the view was drawn.
-    setNow((drawn) => (Math.abs(serverNow() - drawn) > 1000 ? serverNow() : drawn));
+    queueMicrotask(() => setNow((drawn) => (Math.abs(serverNow() - drawn) > 1000 ? serverNow() : drawn)));
     return onEvery[every](() => setNow(serverNow()));
   }, [every]);
   return now;

@@ -1,10 +1,10 @@
 import { QueryObserver } from "@tanstack/react-query";
 import { expect, test } from "vitest";
-import { createQueryClient, reloadWhenBack } from "./queryClient";
+import { createQueryClient, followServers } from "./queryClient";
 
 test("once the cloud is back, what is on screen loads again, but not a form or what plays", async () => {
   const queries = createQueryClient();
-  const onBack = new Set<() => void>();
+  const onChange = new Set<() => void>();
   const asked: string[] = [];
   let isAway = false;
   const load = (name: string, options: { staleTime?: "static"; refetchOnWindowFocus?: boolean } = {}) =>
@@ -19,7 +19,7 @@ test("once the cloud is back, what is on screen loads again, but not a form or w
       },
     }).subscribe(() => undefined);
 
-  reloadWhenBack(queries, { onBack });
+  followServers(queries, { onChange });
   load("devices");
   load("form", { staleTime: "static" });
   load("video", { refetchOnWindowFocus: false });
@@ -28,7 +28,7 @@ test("once the cloud is back, what is on screen loads again, but not a form or w
   load("alarms");
   await expect.poll(() => queries.getQueryState(["alarms"])?.status).toBe("error");
   isAway = false;
-  for (const tell of onBack) tell();
+  for (const tell of onChange) tell();
   await expect.poll(() => queries.getQueryData(["alarms"])).toBe("alarms");
   expect(asked.toSorted()).toEqual(["alarms", "alarms", "devices", "devices", "form", "video"]);
 });

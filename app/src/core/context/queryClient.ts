@@ -35,14 +35,15 @@ export const createQueryClient = () =>
   });
 
 /**
- * Loads what is on screen once the cloud is back: what had failed, and what may have changed meanwhile. The engine
- * tells only of the phone's own network, which often stays while the way behind it is cut.
+ * Loads what is on screen when a server has gone or is back: what had failed, and what may have changed meanwhile. The
+ * engine tells only of the phone's own network, which often stays while the way behind it is cut.
  */
-export const reloadWhenBack = (queries: QueryClient, { onBack }: Pick<CloudStatus, "onBack">) =>
-  onBack.add(() => {
+export const followServers = (queries: QueryClient, { onChange }: Pick<CloudStatus, "onChange">) =>
+  onChange.add(() => {
     // A playing video, or an answer that was paid for, is left alone.
     const isWanted = (query: Query) =>
       query.state.status === "error" ||
       (query.isStale() && query.observers.some(({ options }) => options.refetchOnWindowFocus !== false));
-    void queries.refetchQueries({ type: "active", predicate: isWanted }, { cancelRefetch: false });
+    // What was asked for during the outage may wait for its answer in vain.
+    void queries.invalidateQueries({ type: "active", predicate: isWanted });
   });

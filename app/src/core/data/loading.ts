@@ -1,3 +1,4 @@
+import { OrvantaError } from "@kestrin/client";
 import {
   hashKey,
   useQueryClient,
@@ -7,7 +8,7 @@ import {
 } from "@tanstack/react-query";
 import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
-import { isConnectionError } from "@/utils/connectionError";
+import { isRefusal } from "@/utils/connectionError";
 import { inTime } from "@/utils/inTime";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import type { Load, LoadOptions, Provisional } from "./Load";
@@ -44,15 +45,27 @@ export const timing = (options: LoadOptions<unknown>) => {
   };
 };
 
-/** A gateway answers for a backend that is down. */
-const mayBeAway = (error: unknown) =>
-  isConnectionError(error) || (error instanceof KestrinBackendException && error.status >= 500);
+/** Also half a reply, the page of a public network, or a gateway that answers for a server that is down. */
+const mayPass = (error: unknown) => {
+  const isAnswer = error instanceof KestrinBackendException || error instanceof OrvantaError;
+  return !(isAnswer && isRefusal(error.status));
+};
+
+/** Fails on with what failed. It is asked for again in a while, unless that was a no. */
+export const useFailureReport = () => {
+  const { cloudStatus } = useServices();
+  return (error: unknown): never => {
+    if (mayPass(error)) cloudStatus.reportFailure();
+    throw error;
+  };
+};
 
 type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
 
 /** Runs a load with its time limit and its copy. `asData` makes of a copy what the query holds. */
 export const useLoader = <T>(asData: (kept: T) => unknown) => {
-  const { offlineCache, cloudStatus } = useServices();
+  const { offlineCache } = useServices();
+  const reportFailure = useFailureReport();
   return async (task: Promise<T>, { client, queryKey, signal }: Asked, copy: LoadOptions<T>["copy"]) => {
     const isEmpty = () => client.getQueryData(queryKey) === undefined;
     const showCopy = async () => {
@@ -68,9 +81,9 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
       if (copy && !signal.aborted) void offlineCache.put(copy.name, copy.write ? copy.write(answer) : answer);
       return answer;
     } catch (error) {
-      if (mayBeAway(error)) cloudStatus.reportFailure();
       await (showing ?? showCopy());
-      throw error;
+      if (signal.aborted) throw error;
+      return reportFailure(error);
     }
   };
 };

@@ -1,13 +1,13 @@
 import { use, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
-import { isConnectionError } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/connectionError";
 import { onEvery } from "@/utils/useNow";
 import { PageLoads, type Shown } from "./PageLoads";
 
 /** A connection that broke is usually back sooner, and nobody needs to hear of it. */
 const patience = 8000;
 
-const isUnanswered = ({ lastKnown, error }: Shown) => lastKnown !== undefined && isConnectionError(error);
+const isOld = ({ lastKnown, error }: Shown) => lastKnown !== undefined && isUnanswered(error);
 
 interface Options {
   /** Where no page around this gathers what it has loaded. */
@@ -25,7 +25,7 @@ export const usePageAge = ({ load, live = false }: Options = {}) => {
   const gathered = use(PageLoads);
   const loads = () => [...(gathered ?? (load ? [load] : []))];
   const time = useSyncExternalStore(onEvery.second, () => {
-    const unanswered = loads().filter(isUnanswered);
+    const unanswered = loads().filter(isOld);
     if (unanswered.length > 0) return Math.min(...unanswered.map(({ lastKnown }) => lastKnown!));
     const { silentSince = Infinity } = cloudStatus;
     if (Date.now() - silentSince <= patience) return undefined;
@@ -37,7 +37,7 @@ export const usePageAge = ({ load, live = false }: Options = {}) => {
     return old.length > 0 ? Math.min(...old) : undefined;
   });
   if (time === undefined) return undefined;
-  const failed = loads().filter(isUnanswered);
+  const failed = loads().filter(isOld);
   return {
     time,
     /** Else only the websocket is silent. */

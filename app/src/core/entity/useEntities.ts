@@ -11,7 +11,7 @@ import { useMemo, useState } from "react";
 import { hideNotification } from "@/config/themes";
 import { idOf } from "@/widgets/idOf";
 import type { Load } from "../data/Load";
-import { isOld } from "../data/loading";
+import { isOld, useFailureReport } from "../data/loading";
 import { useShownOnPage } from "../data/PageLoads";
 
 /** What a page of a list is asked for with. */
@@ -55,16 +55,17 @@ export const useEntities = <T, K extends PageKey>(
   const [visited] = useState(visit);
   const queryKey = [...name, visited, first];
   const queries = useQueryClient();
+  const reportFailure = useFailureReport();
   const query = useInfiniteQuery({
     queryKey,
     initialPageParam: first,
-    queryFn: ({ pageParam }) => {
+    queryFn: async ({ pageParam }) => {
       hideNotification();
-      return fetchPage(pageParam as K);
+      return fetchPage(pageParam as K).catch(reportFailure);
     },
     getNextPageParam: (page, _, key: K) => (page.hasNext ? nextKey(key) : undefined),
-    staleTime: Infinity,
-    refetchOnWindowFocus: (query) => isOld(query) && "always",
+    refetchOnMount: ({ state }) => state.isInvalidated,
+    refetchOnWindowFocus: isOld,
   });
   const { data, dataUpdatedAt, isFetchNextPageError, isFetchingNextPage, hasNextPage } = query;
   const hasFailed = query.isError && !isFetchNextPageError;

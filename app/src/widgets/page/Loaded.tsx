@@ -2,7 +2,7 @@ import { use, type ReactElement, type ReactNode } from "react";
 import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/connectionError";
 import { isForbidden, whyForbidden, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
 import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
@@ -64,11 +64,10 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     );
   // A part that got no answer is told of by its page, with all the others.
   const tells = !small && !isTold && loadedAt !== undefined;
-  const isUnanswered = isConnectionError(error);
   return (
     <>
-      {lastKnown !== undefined && !(isUnanswered && (tells || isTold)) ? (
-        <LastKnownNote time={lastKnown} why={isUnanswered ? undefined : why(error)} onRetry={reload} />
+      {lastKnown !== undefined && !(isUnanswered(error) && (tells || isTold)) ? (
+        <LastKnownNote time={lastKnown} why={isUnanswered(error) ? undefined : why(error)} onRetry={reload} />
       ) : (
         tells && <NotLiveNote {...{ load, live }} />
       )}

@@ -3,7 +3,7 @@ import PausedIcon from "~icons/material-symbols/pause-circle-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { Ks, KsButton, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/connectionError";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { NotLiveNote } from "@/widgets/NotLiveNote";
@@ -30,7 +30,7 @@ export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
   const queries = useQueryClient();
   return (
     <div className={styles.notes}>
-      {lastKnown === undefined || isConnectionError(error) ? (
+      {lastKnown === undefined || isUnanswered(error) ? (
         <NotLiveNote live load={load} />
       ) : (
         <LastKnownNote time={lastKnown} why={why(error)} onRetry={reload} />

@@ -1,4 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
+import { use } from "react";
 import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
 import { useServices } from "@/core/context/services";
@@ -11,10 +12,11 @@ import { tap } from "@/platform/haptics";
 import type { Scene } from "@/modules/scenes/Scene";
 import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
 import { SceneApi, type SceneRun } from "@/modules/scenes/SceneApi";
-import { isConnectionError } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/connectionError";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
+import { AgeIsTold } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
 
@@ -49,6 +51,7 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; 
     failed: (_, { name }) => S.dbgSceneFailed(name),
   });
 
+  const isTold = use(AgeIsTold);
   const { data: scenes, error, lastKnown, reload } = load;
   if (!mayRun) return null;
   const why = whyNotDone(error, S.cmSomethingWrong);
@@ -58,8 +61,8 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; 
   return (
     <section className={styles.section}>
       <KsSectionHeader title={S.dbgQuickScenes} />
-      {tellsFailure && lastKnown !== undefined && (
-        <LastKnownNote time={lastKnown} why={isConnectionError(error) ? undefined : why} onRetry={reload} />
+      {tellsFailure && lastKnown !== undefined && !(isTold && isUnanswered(error)) && (
+        <LastKnownNote time={lastKnown} why={isUnanswered(error) ? undefined : why} onRetry={reload} />
       )}
       <div className={`${styles.strip} ${sideways.sideways}`}>
         {scenes?.map((scene) => (

@@ -11,6 +11,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { backStack } from "@/utils/backStack";
 import { pathTo } from "@/utils/paths";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { DashboardFrame } from "./DashboardFrame";
 import { dashboardUrl, type DashboardArgumentsEntity } from "./dashboardUrl";
@@ -60,6 +61,9 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
         }
       />
       <main>
+        <div className={styles.note}>
+          <NotLiveNote />
+        </div>
         {!url ? (
           <KsEmptyState icon={UnsafeIcon} title={S.dbgLoadOneFailed} message={S.wvNeedsHttps} error />
         ) : info.data === null ? (

@@ -3,7 +3,7 @@ import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/connectionError";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { dateText } from "@/utils/format";
 import { AgeIsTold } from "@/widgets/NotLiveNote";
@@ -65,7 +65,7 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
           ))}
       </div>
       {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
-      {error !== undefined && !(isTold && lastKnown !== undefined && isConnectionError(error)) && (
+      {error !== undefined && !(isTold && lastKnown !== undefined && isUnanswered(error)) && (
         <div className={styles.failed} data-load-failed>
           {lastKnown === undefined ? S.cmLoadFailed : S.lnLastKnown(dateText(lastKnown, "day", "time24"))}
           <RetryButton onRetry={outputs.reload} />

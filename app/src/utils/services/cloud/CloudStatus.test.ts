@@ -31,26 +31,47 @@ test("callers share a running probe, and a burst of failures starts none", async
   expect(probe).toHaveBeenCalledTimes(2);
 });
 
-test("an outage just after a good probe is noticed, and pages hear when it is over", async () => {
+test("an outage just after a good probe is noticed, and pages hear when it begins and when it is over", async () => {
   let isThere = true;
   const status = new CloudStatus(async () => isThere);
-  const back = vi.fn();
-  status.onBack.add(back);
+  const tell = vi.fn();
+  status.onChange.add(tell);
   await status.check();
   isThere = false;
   status.reportFailure();
   await vi.advanceTimersByTimeAsync(5_000);
   expect(status.reachable.getState()).toBe(false);
+  expect(tell).toHaveBeenCalledTimes(1);
   isThere = true;
   await vi.advanceTimersByTimeAsync(20_000);
   expect(status.reachable.getState()).toBe(true);
-  expect(back).toHaveBeenCalledTimes(1);
+  expect(tell).toHaveBeenCalledTimes(2);
+});
+
+test("who only looks hears within a minute that the platform alone is away, and at once of a moved clock", async () => {
+  const platform = vi.fn(async () => true);
+  const status = new CloudStatus(async () => true, platform);
+  const tell = vi.fn();
+  status.onChange.add(tell);
+  const stop = status.watch(() => true);
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(platform).not.toHaveBeenCalled();
+  vi.setSystemTime(Date.now() - 600_000);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(platform).toHaveBeenCalledTimes(1);
+
+  platform.mockResolvedValue(false);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(status).toMatchObject({ awaySince: Date.now() });
+  expect(status.reachable.getState()).toBe(true);
+  expect(tell).toHaveBeenCalledTimes(1);
+  stop();
 });
 
 test("a call that fails though the backend is there is tried again once a minute at most", async () => {
   const status = new CloudStatus(async () => true);
   const retry = vi.fn(() => status.reportFailure());
-  status.onBack.add(retry);
+  status.onChange.add(retry);
   status.reportFailure();
   const times: number[] = [];
   for (let passed = 0; passed < 200; passed += 10) {

@@ -5,25 +5,34 @@ const trustedFor = 5_000;
 /** A page that asks for nothing by itself hears of an outage no later than this. */
 const watchEvery = 60_000;
 
-/** Whether the brand backend can be reached right now. Optimistic until a probe says otherwise. */
+type Probe = () => Promise<boolean>;
+
+/** Whether the two servers can be reached right now. Optimistic until a probe says otherwise. */
 export class CloudStatus {
+  /** The brand backend, without which devices are switched on the local network. */
   readonly reachable = createStore(() => true);
-  /** Hears when a probe finds the backend there again, or after somebody's call had failed. */
-  readonly onBack = new Set<() => void>();
-  /** Since when the backend has been away. */
+  /**
+   * Hears when a server has gone or is back, and after somebody's call had failed: what is on screen should then be
+   * asked for anew. What its own server answers is true, whatever became of the other.
+   */
+  readonly onChange = new Set<() => void>();
+  /** Since when one of the servers has been away. */
   awaySince: number | undefined;
   /** Since when the websocket has brought nothing, though somebody listens. */
   socketSilentSince: () => number | undefined = () => undefined;
-  readonly #probe: () => Promise<boolean>;
+  readonly #probe: Probe;
+  readonly #probePlatform: Probe;
+  #isPlatformThere = true;
   #lastRun = -Infinity;
   #toldAt = -Infinity;
-  /** When a call that failed may be tried again, though the backend was there all the time. */
+  /** When a call that failed may be tried again, though the servers were there all the time. */
   #retryAt: number | undefined;
   #running: Promise<boolean> | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(probe: () => Promise<boolean>) {
+  constructor(probe: Probe, probePlatform: Probe = async () => true) {
     this.#probe = probe;
+    this.#probePlatform = probePlatform;
   }
 
   /** Since when nothing new may have come from one of the two. */
@@ -43,15 +52,24 @@ export class CloudStatus {
   reportFailure() {
     // Back-off: one that fails every time must not go round in circles.
     this.#retryAt ??= Math.max(performance.now() + checkAgainAfter, this.#toldAt + watchEvery);
-    if (!this.reachable.getState()) return;
+    if (this.awaySince !== undefined) return;
     this.#checkIn(Math.max(0, this.#lastRun + trustedFor - performance.now()));
   }
 
-  /** Asks now and then while somebody looks. Gives the way to end that. */
+  /**
+   * Asks now and then while somebody looks, and at once when this phone's clock was moved: the answer tells the server's
+   * time. Gives the way to end that.
+   */
   watch(isOnScreen: () => boolean): () => void {
+    const clock = () => Date.now() - performance.now();
+    const begun = performance.now();
+    let last = clock();
     const timer = setInterval(() => {
-      if (isOnScreen() && performance.now() - this.#lastRun >= watchEvery) void this.check();
-    }, watchEvery);
+      const isMoved = Math.abs(clock() - last) > 1000;
+      last = clock();
+      const isDue = performance.now() - Math.max(begun, this.#lastRun) >= watchEvery;
+      if (isOnScreen() && (isMoved || isDue)) void this.check();
+    }, 1000);
     return () => clearInterval(timer);
   }
 
@@ -62,23 +80,28 @@ export class CloudStatus {
 
   async #run() {
     this.#lastRun = performance.now();
-    const reachable = await this.#probe().catch(() => false);
-    const wasAway = this.awaySince !== undefined;
-    this.awaySince = reachable ? undefined : (this.awaySince ?? Date.now());
+    const ask = (probe: Probe) => probe().catch(() => false);
+    const [reachable, isPlatformThere] = await Promise.all([ask(this.#probe), ask(this.#probePlatform)]);
+    const isChanged = reachable !== this.reachable.getState() || isPlatformThere !== this.#isPlatformThere;
+    const isThere = reachable && isPlatformThere;
+    this.awaySince = isThere ? undefined : (this.awaySince ?? Date.now());
+    this.#isPlatformThere = isPlatformThere;
     this.reachable.setState(reachable, true);
-    const wait = reachable ? (this.#retryAt ?? Infinity) - performance.now() : checkAgainAfter;
-    if (reachable && (wasAway || wait <= 0)) {
+    const untilRetry = () => (this.#retryAt ?? Infinity) - performance.now();
+    if (isChanged || untilRetry() <= 0) {
       this.#retryAt = undefined;
       this.#toldAt = performance.now();
-      for (const tell of this.onBack) tell();
-    } else if (wait !== Infinity) this.#checkIn(wait);
+      for (const tell of this.onChange) tell();
+    }
+    const wait = Math.min(isThere ? Infinity : checkAgainAfter, untilRetry());
+    if (wait !== Infinity) this.#checkIn(wait);
     return reachable;
   }
 }
 
 /** Any answer below 500 counts: the server is there, whatever it thinks of the request. */
-export const probeHealth = (fetch: typeof globalThis.fetch, brandUrl: string) => async () => {
-  const reply = await fetch(`${brandUrl}/api/health`, {
+export const probeServer = (fetch: typeof globalThis.fetch, address: () => string) => async () => {
+  const reply = await fetch(address(), {
     signal: AbortSignal.timeout(5_000),
     cache: "no-store",
   });

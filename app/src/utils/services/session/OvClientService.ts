@@ -9,7 +9,7 @@ import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError, isRefusal } from "@/utils/connectionError";
 import { serverNow } from "@/utils/serverTime";
 import type { CloudStatus } from "../cloud/CloudStatus";
 import type { CommunicationService } from "../communication/CommunicationService";
@@ -54,8 +54,8 @@ const isExpired = (error: unknown) =>
 const isAnswer = (error: unknown): error is OrvantaError => {
   if (!(error instanceof OrvantaError)) return false;
   const { replyStatus = 0, isFromPlatform } = error;
-  const isRefusal = replyStatus >= 400 && replyStatus < 500 && replyStatus !== 408 && replyStatus !== 429;
-  return error instanceof UnsupportedVersionError || replyStatus === 401 || (isFromPlatform && isRefusal);
+  const isNo = replyStatus === 401 || (isFromPlatform && isRefusal(replyStatus));
+  return error instanceof UnsupportedVersionError || isNo;
 };
 
 /** In a pocket nobody follows live values, and each costs the battery. A glance at another app is soon over. */
