@@ -94,6 +94,12 @@ for (const [name, viewport] of Object.entries(screens))
       await button(page, "15 min").click();
       await expect(detail(page)).toContainText("by Ada Okafor. Nobody is told about it");
       await page.getByPlaceholder("Add a note").fill("Shut it when the lorry has gone");
+      if (name === "tablet") {
+        // Turned, it has no room for the list, and keeps what is open in it.
+        await page.setViewportSize({ width: viewport.height, height: viewport.width });
+        await expect(button(page, "Raise")).toBeHidden();
+        await expect(page.getByPlaceholder("Add a note")).toHaveValue(/lorry/);
+      }
       await button(page, "Add note").click();
       await expect(page.getByPlaceholder("Add a note")).toBeEmpty();
 
