@@ -1,6 +1,6 @@
 import RevokeIcon from "~icons/material-symbols/block-outline";
 import KeyIcon from "~icons/material-symbols/key-outline-rounded";
-import { Ks, KsCard, KsIconButton, KsIconChip, KsSpinner, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsIconButton, KsIconChip, KsParts, KsSpinner, KsStatusPill } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
@@ -19,7 +19,9 @@ export const KeyCard = ({ apiKey, revoke }: { apiKey: ApiKey; revoke: Action<Api
           <h2 className={styles.name}>
             <bdi>{apiKey.name}</bdi>
           </h2>
-          <p className={styles.line}>{keyLine(apiKey, now)}</p>
+          <p className={styles.line}>
+            <KsParts text={keyLine(apiKey, now)} />
+          </p>
         </div>
         {isRevoked ? (
           <KsStatusPill label={S.devRevoked} color={Ks.palette.danger} />

@@ -7,9 +7,10 @@ export const KsParts = ({ text }: { text: string }) =>
     // oxlint-disable-next-line react/no-array-index-key -- A part is its place.
     <Fragment key={at}>
       {at > 0 && (
-        <span className={styles.dot}>
-          <span> ·</span>{" "}
-        </span>
+        <>
+          <span className={styles.written}>{"\u00a0·"}</span>
+          <span className={styles.dot}> </span>
+        </>
       )}
       {part}
     </Fragment>

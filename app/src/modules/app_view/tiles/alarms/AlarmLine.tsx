@@ -47,7 +47,12 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
   return (
     <>
       <span
+        // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- It is drawn by its style.
+        role="img"
         className={styles.dot}
+        aria-label={severityLabel(severity)}
+        // Without buttons the severity is written at the end.
+        aria-hidden={!action || undefined}
         title={severityLabel(severity)}
         style={{ "--severity": color } as CSSProperties}
       />

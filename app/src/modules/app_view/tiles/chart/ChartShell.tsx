@@ -51,7 +51,7 @@ export const ChartShell = ({
           <button
             type="button"
             className={styles.open}
-            aria-label={S.avOpenFull}
+            aria-label={`${S.avOpenFull}: ${appLabelOf(widget)}`}
             title={S.avOpenFull}
             onClick={open}
           >
