@@ -1,6 +1,6 @@
 import { useState } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
-import { KsCard, KsForm, KsGradientButton, KsSectionHeader, KsSelect, KsTextField } from "@/config/themes";
+import { KsButton, KsCard, KsForm, KsSectionHeader, KsSelect, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -14,7 +14,6 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
   const { backend } = useServices();
   const [kind, setKind] = useState<RequestKind>("access");
   const [details, setDetails] = useState("");
-  const [isChecked, setIsChecked] = useState(false);
   const { hint, needsDetails } = kindWording(kind);
   const isShort = needsDetails && details.trim().length < fewestCharacters;
 
@@ -25,8 +24,7 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
     reloads: [PrivacyApi.key],
   });
   const submit = async () => {
-    setIsChecked(Boolean(isShort));
-    if (!isShort && (await send.run())) setDetails("");
+    if (await send.run()) setDetails("");
   };
 
   return (
@@ -45,17 +43,16 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
             multiline
             label={needsDetails ? S.prvDetails : S.prvDetailsOpt}
             helper={hint}
-            error={isChecked && isShort ? S.prvMoreText : undefined}
+            problem={isShort ? S.prvMoreText : undefined}
             readOnly={send.isBusy()}
             value={details}
             onChange={setDetails}
           />
-          <KsGradientButton
-            type="submit"
-            icon={SendIcon}
-            label={send.isBusy() ? S.prvSending : S.prvSend}
-            busy={send.isBusy()}
-          />
+          <div className={styles.buttons}>
+            <KsButton type="submit" icon={SendIcon} busy={send.isBusy()}>
+              {send.isBusy() ? S.prvSending : S.prvSend}
+            </KsButton>
+          </div>
         </KsForm>
       </KsCard>
     </section>

@@ -21,7 +21,7 @@ interface Props
   counter?: boolean;
   /** A password that can't be uncovered. */
   veiled?: boolean;
-  /** What is wrong with the text that it has, or lacks. It keeps a KsForm from being sent, and is said from then on. */
+  /** What is wrong with the text that it has, or lacks. It keeps a KsForm from being sent, and is said then until it is mended. */
   problem?: string | undefined;
 }
 
@@ -49,6 +49,7 @@ export function KsTextField({
   const id = useId();
   const [shown, setShown] = useState(false);
   const [isSaid, setSaid] = useState(false);
+  if (isSaid && problem === undefined) setSaid(false);
   const texts = { label, helper, error: error ?? (isSaid ? problem : undefined), required, disabled };
   const secret = type === "password";
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
