@@ -6,7 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { sameJson } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { SaveCalledOff } from "@/widgets/form/saveOver";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Provisional } from "./Load";
 
 export interface ActionOptions<Input, Result> {

@@ -2,6 +2,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { Scene } from "./Scene";
+import { scenesKey } from "./sceneLooks";
 
 /** @public How many of a scene's actions went through. */
 export interface SceneRun {
@@ -20,7 +21,7 @@ const count = (value: unknown) => {
 /** @public */
 export const SceneApi = {
   /** Of the query that holds the list. */
-  key: ["scenes"] as const,
+  key: scenesKey,
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<Scene[]> {
     return read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), Scene.fromBackend);

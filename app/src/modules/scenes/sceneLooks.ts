@@ -8,6 +8,9 @@ import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
 import WorkIcon from "~icons/material-symbols/work-rounded";
 import type { Icon } from "@/config/themes";
 
+/** @public Of the query that holds the list. */
+export const scenesKey = ["scenes"] as const;
+
 /** In the order in which they are offered. */
 const icons = new Map<string, Icon>([
   ["home", HomeIcon],

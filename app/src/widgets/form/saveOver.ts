@@ -2,11 +2,7 @@ import { ksConfirm, type Question } from "@/config/themes";
 import { S } from "@/generated/S";
 import { mergeEdits, type Rules } from "@/utils/mergeEdits";
 import { sameJson } from "@/utils/sameJson";
-
-/** People would rather not save, and know why: the form stays as it is, without a problem. */
-export class SaveCalledOff extends Error {
-  override name = "SaveCalledOff";
-}
+import { SaveCalledOff } from "./SaveCalledOff";
 
 interface Saving<T, Answer> extends Rules {
   /** What the form started from, or last saved. */

@@ -3,7 +3,7 @@ import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { SaveCalledOff } from "./saveOver";
+import { SaveCalledOff } from "./SaveCalledOff";
 
 /** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
 export type Failure = string | ((error: unknown) => string);

@@ -6,7 +6,8 @@ import { KsTextField, OverlayHost } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { show } from "@/utils/testing/show";
-import { SaveCalledOff, saveOver } from "./saveOver";
+import { SaveCalledOff } from "./SaveCalledOff";
+import { saveOver } from "./saveOver";
 import { useStoredForm } from "./useStoredForm";
 
 afterEach(() => overlayStore.setState({ layers: [] }));

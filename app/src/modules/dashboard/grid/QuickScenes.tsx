@@ -10,8 +10,8 @@ import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
 import type { Scene } from "@/modules/scenes/Scene";
-import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
-import { SceneApi, type SceneRun } from "@/modules/scenes/SceneApi";
+import { sceneAccent, sceneIcon, scenesKey } from "@/modules/scenes/sceneLooks";
+import type { SceneRun } from "@/modules/scenes/SceneApi";
 import { isUnanswered } from "@/utils/connectionError";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
@@ -35,10 +35,13 @@ const copy = {
   atOnce: true,
 };
 
+// Their copy shows first. What reads and runs them comes behind the start.
+const sceneApi = async () => (await import("@/modules/scenes/SceneApi")).SceneApi;
+
 export const useQuickScenes = (): Load<QuickScene[]> => {
   const { backend } = useServices();
-  const load = async () => (await SceneApi.list(backend)).map(quickScene);
-  return useLoad({ key: [...SceneApi.key, "quick"], load, copy });
+  const load = async () => (await (await sceneApi()).list(backend)).map(quickScene);
+  return useLoad({ key: [...scenesKey, "quick"], load, copy });
 };
 
 export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; tellsFailure: boolean }) => {
@@ -46,7 +49,7 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; 
   const mayRun = useCanFeature()("device.control");
   const running = useAction<QuickScene, SceneRun>({
     idOf: ({ id }) => id,
-    run: ({ id }) => SceneApi.run(backend, id),
+    run: async ({ id }) => (await sceneApi()).run(backend, id),
     done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : S.dbgSceneRan(name)),
     failed: (_, { name }) => S.dbgSceneFailed(name),
   });

@@ -7,7 +7,8 @@ import { S } from "@/generated/S";
 import { showLocale } from "@/utils/locale/locale";
 import type { Locale } from "@/utils/locale/matchLocale";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { SaveCalledOff, saveOver } from "@/widgets/form/saveOver";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { draftOf, problemsOf, withChanges, type ProfileChanges } from "./profileDraft";
 

@@ -2,7 +2,7 @@ import { OrvantaError, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 import { isTimeout } from "@/utils/inTime";
-import { DeviceRefusal } from "../device/callDevice";
+import { DeviceRefusal } from "../device/DeviceRefusal";
 import { HeldBack } from "../kiosk/HeldBack";
 import { KestrinBackendException } from "./KestrinBackendException";
 

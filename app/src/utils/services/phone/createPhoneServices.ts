@@ -17,7 +17,6 @@ import type { AccountData } from "../account/AccountData";
 import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
 import type { KestrinBackend } from "../brand/KestrinBackend";
-import { fetchDevicesById } from "../brand/lookUps";
 import { fetchPrivacyNotice } from "../brand/privacyNotice";
 import { DndService } from "../dnd/DndService";
 import { ErrorReporter } from "../errors/ErrorReporter";
@@ -143,7 +142,7 @@ export const createPhoneServices = (needs: Needs) => {
     homeScreen,
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
-    fetchDevices: (ids) => fetchDevicesById(client, ids),
+    fetchDevices: async (ids) => (await import("../brand/lookUps")).fetchDevicesById(client, ids),
     openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 
