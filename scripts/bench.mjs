@@ -16,14 +16,12 @@ const files = ["client", "simulator", "app", "e2e"]
 
 const rows = files.flatMap((file) => {
   console.log(`Running ${file}…`);
-  const { stdout, stderr, status } = spawnSync("npx", ["--no-install", "tsx", file], {
+  const { stdout, status } = spawnSync("npx", ["--no-install", "tsx", file], {
     encoding: "utf8",
     env,
+    stdio: ["ignore", "pipe", "inherit"],
   });
-  if (status !== 0) {
-    console.error(stderr);
-    process.exitCode = 1;
-  }
+  if (status !== 0) process.exitCode = 1;
   return stdout
     .split("\n")
     .filter((line) => line.startsWith("{"))

@@ -11,6 +11,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { createBrandServices } from "@/utils/services/brand/createBrandServices";
 import { CloudStatus, probeServer } from "@/utils/services/cloud/CloudStatus";
+import { noteAnswers } from "@/utils/services/cloud/noteAnswers";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
@@ -35,7 +36,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const deviceInfo = await DeviceInfoService.init(settings);
   const { packageName, version, platform } = deviceInfo;
   const events = new CommunicationService();
-  const fetch = tellingDenials(tellingTime(serverFetch), events);
+  const answers = noteAnswers(serverFetch);
+  const fetch = tellingDenials(tellingTime(answers.fetch), events);
   const database = new LocalDatabaseService(storage);
   const endpoint = new EndpointService(database, settings);
   const accountData = new AccountData(storage);
@@ -45,6 +47,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     // The smallest of what it tells everybody.
     probeServer(fetch, () => `${session.client.serverAddress}/api/noauth/userPasswordPolicy`),
   );
+  cloudStatus.heardAt = () =>
+    Math.min(answers.lastAnswer(settings.brandUrl), answers.lastAnswer(session.client.serverAddress));
   const isSignedIn = () => session.client.getAccessToken() !== undefined;
   cloudStatus.watch(() => isOnScreen() && isSignedIn());
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));

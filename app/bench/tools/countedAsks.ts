@@ -65,7 +65,7 @@ export const countAsks = async (page: Page, { clock }: Pick<Simulator, "clock">)
     /** With `PATHS=1`, it also prints what was asked. */
     soFar(name: string) {
       const asked = [...paths].map(([path, counted]) => ({ path, ...counted }));
-      if (process.env["PATHS"]) console.error(name, asked.toSorted((a, b) => b.bytes - a.bytes).slice(0, 12));
+      if (process.env["PATHS"]) console.error(name, asked.toSorted((a, b) => b.bytes - a.bytes).slice(0, 30));
       const sumOf = (what: "calls" | "bytes") => asked.reduce((sum, one) => sum + one[what], 0);
       return { calls: sumOf("calls"), kilobytes: sumOf("bytes") / 1000, frames };
     },

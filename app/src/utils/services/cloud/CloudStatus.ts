@@ -20,6 +20,8 @@ export class CloudStatus {
   awaySince: number | undefined;
   /** Since when the websocket has brought nothing, though somebody listens. */
   socketSilentSince: () => number | undefined = () => undefined;
+  /** When both servers had answered anything, by `performance.now()`. */
+  heardAt: () => number = () => -Infinity;
   readonly #probe: Probe;
   readonly #probePlatform: Probe;
   #isPlatformThere = true;
@@ -57,7 +59,7 @@ export class CloudStatus {
   }
 
   /**
-   * Asks now and then while somebody looks, and at once when this phone's clock was moved: the answer tells the server's
+   * Asks while somebody looks and a server has said nothing for a while, and at once when this phone's clock was moved: the answer tells the server's
    * time. Gives the way to end that.
    */
   watch(isOnScreen: () => boolean): () => void {
@@ -67,7 +69,7 @@ export class CloudStatus {
     const timer = setInterval(() => {
       const isMoved = Math.abs(clock() - last) > 1000;
       last = clock();
-      const isDue = performance.now() - Math.max(begun, this.#lastRun) >= watchEvery;
+      const isDue = performance.now() - Math.max(begun, this.#lastRun, this.heardAt()) >= watchEvery;
       if (isOnScreen() && (isMoved || isDue)) void this.check();
     }, 1000);
     return () => clearInterval(timer);
