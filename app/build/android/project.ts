@@ -25,7 +25,7 @@ export const capacitorConfig = ({ packageName }: Settings, includePlugins: reado
   plugins: {
     CapacitorHttp: { enabled: true },
     SplashScreen: { launchAutoHide: false, backgroundColor: "#415fe0" },
-    LocalNotifications: { smallIcon: "mark" },
+    LocalNotifications: { smallIcon: "notice" },
     // As index.html says. Until that is read, the page would stand between the bars, and then jump.
     SystemBars: { initialViewportFitValueHint: "cover" },
   },
@@ -83,6 +83,10 @@ const widget = `
             <meta-data android:name="android.appwidget.provider" android:resource="@xml/favourites" />
         </receiver>`;
 
+/** From Android 16 on, a tablet would turn as it likes, also one on the wall. */
+const orientation = `
+        <property android:name="android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY" android:value="true" />`;
+
 /** In place of the plugin's own service, which it calls. */
 const messages = `
         <service android:name="com.capacitorjs.plugins.pushnotifications.MessagingService" tools:node="remove" />
@@ -94,7 +98,7 @@ const messages = `
 
 /** Of messages that the phone shows by itself. It would take the app's icon, as a white square. */
 const pushDefaults = `
-        <meta-data android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/mark" />
+        <meta-data android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/notice" />
         <meta-data android:name="com.google.firebase.messaging.default_notification_channel_id" android:value="general" />`;
 
 export const manifestOf = (template: string, settings: Settings, hasPush: boolean): string =>
@@ -108,7 +112,10 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
     ["<manifest ", '<manifest xmlns:tools="http://schemas.android.com/tools" '],
     ["@mipmap/ic_launcher_round", "@mipmap/ic_launcher"],
     [/\s*<\/activity>/, `${filters(settings)}\n        </activity>`],
-    ["    </application>", `${widget}${hasPush ? messages + pushDefaults : ""}\n    </application>`],
+    [
+      "    </application>",
+      `${orientation}${widget}${hasPush ? messages + pushDefaults : ""}\n    </application>`,
+    ],
     [
       "</manifest>",
       [

@@ -151,11 +151,14 @@ test("a new token is registered, and a sign-out takes the phone off both servers
   expect(await client.getUserService().getMobileSession("phone-2")).toBeNull();
 });
 
-test("whoever signs in next never takes over the address that an offline sign-out could not give up", async () => {
-  const { notifications, newService, unregister, token } = await startPhone();
+test("an offline sign-out leaves neither messages nor the phone's address to whoever comes next", async () => {
+  const { notifications, newService, unregister, token, receive, shown } = await startPhone();
   await notifications.init();
+  const { message } = raiseAlarm();
   await notifications.stop();
   expect(unregister).toHaveBeenCalledTimes(1);
+  await receive(message);
+  expect(shown).toEqual([]);
 
   // The next start finds a network.
   const next = newService();

@@ -205,7 +205,9 @@ export class NotificationService {
   }
 
   async #received({ title, text, data }: PushMessage) {
-    const { notices, dnd, unread, logger } = this.#needs;
+    const { notices, dnd, unread, logger, storage } = this.#needs;
+    // Somebody has signed out without a network, and the servers still send to them.
+    if (!(await storage.getItem(ownKey))) return;
     void unread.update().catch(() => undefined);
     const channel = channelFor(data, dnd.isActive);
     const id = (this.#lastId = (this.#lastId + 1) % 16_000);

@@ -19,6 +19,8 @@ public class FavouritesWidget extends AppWidgetProvider {
   private static final int ROW = 44;
   private static final int SUMMARY = 24;
   private static final int EDGES = 8;
+  /** Of a widget whose launcher doesn't tell. */
+  private static final int USUAL_HEIGHT = 110;
 
   @Override
   public void onUpdate(Context context, AppWidgetManager manager, int[] ids) {
@@ -27,8 +29,11 @@ public class FavouritesWidget extends AppWidgetProvider {
 
   @Override
   public void onAppWidgetOptionsChanged(Context context, AppWidgetManager manager, int id, Bundle options) {
-    int height = options.getInt(AppWidgetManager.OPTION_APPWIDGET_MIN_HEIGHT) - EDGES;
-    manager.updateAppWidget(id, draw(context, content(context), height));
+    JSONObject content = content(context);
+    // The least height is that on a phone which lies on its side, the greatest that on an upright one.
+    int lying = options.getInt(AppWidgetManager.OPTION_APPWIDGET_MIN_HEIGHT, USUAL_HEIGHT) - EDGES;
+    int upright = options.getInt(AppWidgetManager.OPTION_APPWIDGET_MAX_HEIGHT, USUAL_HEIGHT) - EDGES;
+    manager.updateAppWidget(id, new RemoteViews(draw(context, content, lying), draw(context, content, upright)));
   }
 
   private static JSONObject content(Context context) {

@@ -7,8 +7,8 @@ import com.getcapacitor.BridgeActivity;
 /** The window that the whole app runs in. */
 public class MainActivity extends BridgeActivity {
 
-  /** Whether people can see it. */
-  static boolean isOpen;
+  /** Whether people can see it. The service for messages asks, on a thread of its own. */
+  static volatile boolean isOpen;
 
   @Override
   public void onCreate(Bundle savedInstanceState) {

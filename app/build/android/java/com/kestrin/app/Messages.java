@@ -7,6 +7,7 @@ import android.content.Intent;
 import android.graphics.drawable.Icon;
 import android.util.Log;
 import com.capacitorjs.plugins.pushnotifications.MessagingService;
+import com.getcapacitor.JSObject;
 import com.google.firebase.messaging.RemoteMessage;
 import java.util.Calendar;
 import java.util.Map;
@@ -27,37 +28,37 @@ public class Messages extends MessagingService {
     String quietHours = getSharedPreferences("kestrin_widget", MODE_PRIVATE).getString("quietHours", "");
     if (quietHours.length() != 24) return;
     boolean isQuiet = quietHours.charAt(Calendar.getInstance().get(Calendar.HOUR_OF_DAY)) == '1';
-    try {
-      show(message, isQuiet);
-    } catch (JSONException damaged) {
-      Log.w("Kestrin", "A message could not be read", damaged);
-    }
+    show(message, isQuiet);
   }
 
-  private void show(RemoteMessage message, boolean isQuiet) throws JSONException {
+  private void show(RemoteMessage message, boolean isQuiet) {
     Map<String, String> data = message.getData();
     boolean isCritical = "CRITICAL".equalsIgnoreCase(data.get("severity"));
     String channel = isCritical ? "kestrin_critical" : isQuiet ? "kestrin_quiet" : "general";
     int id = Math.floorMod(String.valueOf(message.getMessageId()).hashCode(), 16_000);
+    JSObject content = new JSObject();
+    data.forEach(content::put);
     // The plugin for notifications reads it, and tells the app of a tap as of any other.
-    JSONObject notice = new JSONObject()
-      .put("id", id)
-      .put("title", data.get("title"))
-      .put("extra", new JSONObject().put("data", JSONObject.wrap(data)).put("shownAt", message.getSentTime()));
+    JSObject extra = new JSObject().put("data", content).put("shownAt", message.getSentTime());
+    JSObject notice = new JSObject().put("id", id).put("title", data.get("title")).put("extra", extra);
 
     Notification.Builder builder = new Notification.Builder(this, channel)
-      .setSmallIcon(R.drawable.mark)
+      .setSmallIcon(R.drawable.notice)
       .setColor(getColor(R.color.brand))
       .setContentTitle(data.get("title"))
       .setContentText(data.get("body"))
       .setStyle(new Notification.BigTextStyle().bigText(data.get("body")))
       .setAutoCancel(true)
       .setContentIntent(press(id, "tap", notice));
-    JSONArray actions = new JSONArray(data.getOrDefault("actions", "[]"));
-    for (int at = 0; at < Math.min(actions.length(), 3); at++) {
-      JSONObject action = actions.getJSONObject(at);
-      PendingIntent pressed = press(id, action.getString("id"), notice);
-      builder.addAction(new Notification.Action.Builder((Icon) null, action.getString("label"), pressed).build());
+    try {
+      JSONArray actions = new JSONArray(data.getOrDefault("actions", "[]"));
+      for (int at = 0; at < Math.min(actions.length(), 3); at++) {
+        JSONObject action = actions.getJSONObject(at);
+        PendingIntent pressed = press(id, action.getString("id"), notice);
+        builder.addAction(new Notification.Action.Builder((Icon) null, action.getString("label"), pressed).build());
+      }
+    } catch (JSONException damaged) {
+      Log.w("Kestrin", "A message comes without its buttons", damaged);
     }
     getSystemService(NotificationManager.class).notify(id, builder.build());
   }
@@ -69,6 +70,7 @@ public class Messages extends MessagingService {
       .putExtra("LocalNotificationUserAction", action)
       .putExtra("LocalNotficationObject", notice.toString());
     int flags = PendingIntent.FLAG_IMMUTABLE | PendingIntent.FLAG_UPDATE_CURRENT;
-    return PendingIntent.getActivity(this, id + action.hashCode(), intent, flags);
+    // Nothing else tells the buttons of all messages apart. Two of the same number would do the same.
+    return PendingIntent.getActivity(this, (id + action).hashCode(), intent, flags);
   }
 }

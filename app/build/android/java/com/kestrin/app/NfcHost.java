@@ -11,12 +11,13 @@ import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.nio.charset.StandardCharsets;
+import java.util.concurrent.atomic.AtomicReference;
 
 /** Hands on, once, what a tag says that started the app or brought it to the front. */
 @CapacitorPlugin(name = "kestrin/nfc")
 public class NfcHost extends Plugin {
 
-  private String payload;
+  private final AtomicReference<String> payload = new AtomicReference<>();
 
   /** The phone adds the tag itself, and its message. A link from a web page can carry neither. */
   @Override
@@ -26,14 +27,14 @@ public class NfcHost extends Plugin {
     if (messages == null || messages.length == 0 || !(messages[0] instanceof NdefMessage)) return;
     for (NdefRecord record : ((NdefMessage) messages[0]).getRecords()) {
       if ("application/vnd.kestrin.action".equals(record.toMimeType()))
-        payload = new String(record.getPayload(), StandardCharsets.UTF_8);
+        payload.set(new String(record.getPayload(), StandardCharsets.UTF_8));
     }
   }
 
   /** The app hears of it as soon as it is in front. One that is still starting asks for it. */
   @Override
   protected void handleOnResume() {
-    if (payload != null && hasListeners("onNfcAction")) notifyListeners("onNfcAction", take());
+    if (payload.get() != null && hasListeners("onNfcAction")) notifyListeners("onNfcAction", take());
   }
 
   @PluginMethod
@@ -41,9 +42,7 @@ public class NfcHost extends Plugin {
     call.resolve(take());
   }
 
-  private synchronized JSObject take() {
-    JSObject tag = new JSObject().put("payload", payload);
-    payload = null;
-    return tag;
+  private JSObject take() {
+    return new JSObject().put("payload", payload.getAndSet(null));
   }
 }
