@@ -81,10 +81,12 @@ const followInBrowser = (metres: number, hear: (position: Position) => void) => 
 /**
  * Tells of every move, on the phone also behind other apps, until the function that it gives is called. One at a
  * time. Fails without access to the precise position. A position that isn't found is passed over.
+ * `onRefused`: the phone starts no stream while its location is off, or once another app is in front.
  */
 export const followPosition = async (
   { metres, title, text }: StreamWish,
   hear: (position: Position) => void,
+  onRefused: () => void,
 ): Promise<() => Promise<void>> => {
   if (!isPhone) return followInBrowser(metres, hear);
   const { BackgroundGeolocation } = await import("@capgo/background-geolocation");
@@ -95,7 +97,10 @@ export const followPosition = async (
   await BackgroundGeolocation.stop().catch(() => undefined);
   await BackgroundGeolocation.start(
     { backgroundTitle: title, backgroundMessage: text, distanceFilter: metres, requestPermissions: false },
-    (position) => position && hear(position),
+    (position, refusal) => {
+      if (refusal) onRefused();
+      else if (position) hear(position);
+    },
   );
   return () => BackgroundGeolocation.stop();
 };

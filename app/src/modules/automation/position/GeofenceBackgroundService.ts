@@ -76,14 +76,20 @@ export class GeofenceBackgroundService {
     if (access !== "granted" || !isWanted()) return;
 
     const wish = { metres, title: S.locNotifTitle, text: S.locNotifText };
-    const stream = phone.followPosition(wish, (position) => isRunning() && this.#onPosition(position));
+    const forget = () => {
+      if (isRunning()) this.#stream = undefined;
+    };
+    const stream = phone.followPosition(
+      wish,
+      (position) => isRunning() && this.#onPosition(position),
+      forget,
+    );
     const isRunning = (): boolean => this.#stream === stream;
     this.#stream = stream;
     try {
       await stream;
     } catch {
-      if (isRunning()) this.#stream = undefined;
-      return;
+      return forget();
     }
     // The stream speaks only once the phone has moved.
     void phone.currentPosition().then(

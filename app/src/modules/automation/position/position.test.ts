@@ -15,6 +15,8 @@ const setUp = () => {
     automations: [{ kind: "geofence", enabled: true }],
     homes: [] as object[],
     streams: new Set<(position: Position) => void>(),
+    /** Another app is in front, and the phone starts none. */
+    isBehind: false,
   };
   const backend = {
     get: vi.fn<(path: string) => Promise<unknown>>(async () => world),
@@ -24,8 +26,9 @@ const setUp = () => {
     positionAccess: vi.fn<Phone["positionAccess"]>(async () => world.access),
     askForPosition: async () => (world.access = "granted" as const),
     currentPosition: vi.fn<Phone["currentPosition"]>(async () => here),
-    async followPosition(_wish: unknown, hear: (position: Position) => void) {
-      world.streams.add(hear);
+    async followPosition(_wish: unknown, hear: (position: Position) => void, onRefused: () => void) {
+      if (world.isBehind) setTimeout(onRefused);
+      else world.streams.add(hear);
       return async () => void world.streams.delete(hear);
     },
   };
@@ -51,6 +54,15 @@ describe("the stream", () => {
     const { world, service } = setUp();
     world.access = "refused";
     expect([await service.sync(), await service.sync({ ask: true })]).toEqual([false, true]);
+  });
+
+  it("starts at the next look when the phone has refused it", async () => {
+    const { world, service } = setUp();
+    world.isBehind = true;
+    await service.sync();
+    await settled();
+    world.isBehind = false;
+    expect([await service.sync(), world.streams.size]).toEqual([true, 1]);
   });
 
   it("isn't opened by a sync that a stop overtook", async () => {
