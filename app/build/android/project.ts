@@ -120,6 +120,8 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
       "</manifest>",
       [
         ...permissions.map((name) => `<uses-permission android:name="android.permission.${name}" />`),
+        // Devices are found without the right to know where the phone is.
+        '<uses-permission android:name="android.permission.BLUETOOTH_SCAN" android:usesPermissionFlags="neverForLocation" />',
         ...hardware
           .split(" ")
           .map(

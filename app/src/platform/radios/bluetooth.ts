@@ -2,6 +2,7 @@ import type { BleClientInterface } from "@capacitor-community/bluetooth-le";
 import type { PermissionState } from "@capacitor/core";
 import { fromBase64, toBase64 } from "../files/base64";
 import { isPhone } from "../phone";
+import { phoneRecord } from "../phoneModel";
 import { playedAccess, playedRadio, type RadioAccess } from "./radio";
 
 export interface BluetoothDevice {
@@ -51,21 +52,30 @@ const played: Central = {
 const central = async (): Promise<Central> =>
   isPhone ? (await import("@capacitor-community/bluetooth-le")).BleClient : played;
 
+/** Before Android 12 an app that looks for Bluetooth devices needs the phone's location. */
+const needsLocation = async () => ((await phoneRecord())?.androidSDKVersion ?? 31) < 31;
+
 /** Asks people for what is missing: the permission, and to switch Bluetooth on. */
 export const askForBluetooth = async (): Promise<RadioAccess> => {
   if (!isPhone) return playedAccess("bluetooth");
   const { BleClient, BluetoothLe } = await import("@capacitor-community/bluetooth-le");
+  const byLocation = await needsLocation();
   try {
-    await BleClient.initialize();
+    // Otherwise it asks for the precise location alone, which newer phones refuse without showing anything.
+    await BleClient.initialize({ androidNeverForLocation: true });
   } catch (error) {
     if (!/permission/i.test(String(error))) return "unsupported";
     // Every plugin answers this; the types of this one (8.3.0) leave it out.
     const plugin = BluetoothLe as unknown as { checkPermissions(): Promise<Record<string, PermissionState>> };
-    return Object.values(await plugin.checkPermissions()).includes("denied") ? "blocked" : "refused";
+    const needed = byLocation ? /LOCATION/ : /BLUETOOTH/;
+    const isBlocked = Object.entries(await plugin.checkPermissions()).some(
+      ([name, state]) => needed.test(name) && state === "denied",
+    );
+    return isBlocked ? "blocked" : "refused";
   }
   if (!(await BleClient.isEnabled())) await BleClient.requestEnable().catch(() => undefined);
   if (!(await BleClient.isEnabled())) return "off";
-  return (await BleClient.isLocationEnabled()) ? "granted" : "locationOff";
+  return !byLocation || (await BleClient.isLocationEnabled()) ? "granted" : "locationOff";
 };
 
 /** The phone has one scanner: a search that begins waits for the last one to be stopped. */
