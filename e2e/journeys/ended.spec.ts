@@ -103,7 +103,7 @@ test("backup codes that nobody has saved are asked for again", async ({ page, si
   await expect(again.getByText("Replace backup codes")).toBeVisible();
 });
 
-test("a ticket, a work order and an automation come back as they were, also after the session has ended", async ({
+test("a ticket, a work order, an automation and a scene come back as they were, also after the session has ended", async ({
   page,
   simulator,
 }) => {
@@ -111,6 +111,7 @@ test("a ticket, a work order and an automation come back as they were, also afte
     ["/support/newTicket", "Subject"],
     ["/workOrders", "Title"],
     ["/automations/new", "Name"],
+    ["/smart/newScene", "Scene name"],
   ] as const;
   let now = page;
   await openAs(page, "demo");

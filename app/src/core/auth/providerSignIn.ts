@@ -41,7 +41,7 @@ export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) =>
     pkgName: wire.packageName,
     callback: wire.callback,
     state,
-    exp: Math.floor(Date.now() / 1000) + life,
+    exp: Math.floor(serverNow() / 1000) + life,
   };
   const page = new URL(provider.url, wire.serverAddress);
   page.searchParams.set("request", await signToken(claims, wire.secret));

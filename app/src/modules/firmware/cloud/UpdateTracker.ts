@@ -7,6 +7,7 @@ import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDem
 import type { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
 import type { Unfinished } from "@/utils/services/storage/Unfinished";
 import * as read from "@/utils/read";
+import { serverNow } from "@/utils/serverTime";
 import { reportedFirmware } from "./OtaApi";
 
 export type UpdatePhase = "waiting" | "done" | "late";
@@ -64,7 +65,7 @@ export class UpdateTracker {
   }
 
   track(deviceId: string, name: string, version: string) {
-    this.#follow({ deviceId, name, version, started: Date.now(), phase: "waiting" });
+    this.#follow({ deviceId, name, version, started: serverNow(), phase: "waiting" });
     this.#keep();
   }
 
@@ -73,7 +74,7 @@ export class UpdateTracker {
     for (const one of read.objects(kept)) {
       const [deviceId, name, version] = [one["deviceId"], one["name"], one["version"]].map(read.text);
       if (!deviceId || !version || this.of(deviceId)) continue;
-      const started = read.whole(one["started"]) ?? Date.now();
+      const started = read.whole(one["started"]) ?? serverNow();
       this.#follow({ deviceId, name: name ?? "", version, started, phase: "waiting" });
     }
     await this.tick();
@@ -121,7 +122,7 @@ export class UpdateTracker {
     const reported = await this.#needs.readFirmware(entry.deviceId);
     // It was stopped, or sent again, while we asked.
     if (this.of(entry.deviceId) !== entry) return;
-    const elapsed = Date.now() - entry.started;
+    const elapsed = serverNow() - entry.started;
     const phase = reported === entry.version ? "done" : elapsed < waitMinutes * 60_000 ? "waiting" : "late";
     if (phase === "done") this.#needs.onUpdated(entry.deviceId);
     this.#put({ ...entry, elapsed, phase, reported: reported ?? entry.reported });

@@ -8,6 +8,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { SceneApi } from "../SceneApi";
 import { SceneForm } from "./SceneForm";
+import { useSceneDraft } from "./useSceneForm";
 
 /** Makes a scene, or changes the one that the address names. */
 export const SceneEditorPage = () => {
@@ -26,9 +27,14 @@ const StoredScene = ({ id }: { id: string }) => {
     load: async () => (await SceneApi.list(backend)).find((scene) => scene.id === id) ?? null,
     once: true,
   });
+  // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
+  const [kept] = useSceneDraft(id);
   return (
     <Loaded load={stored} skeleton="form" failedTitle={S.scCantReach}>
-      {(scene) => (scene ? <SceneForm scene={scene} /> : <KsEmptyState icon={GoneIcon} title={S.scGone} />)}
+      {(found) => {
+        const scene = found ?? kept?.opened;
+        return scene ? <SceneForm scene={scene} /> : <KsEmptyState icon={GoneIcon} title={S.scGone} />;
+      }}
     </Loaded>
   );
 };

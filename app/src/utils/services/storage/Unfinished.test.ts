@@ -1,5 +1,6 @@
 import { memoryStorage } from "@kestrin/client";
 import { afterEach, expect, test, vi } from "vitest";
+import { tellingTime } from "@/utils/serverTime";
 import { Unfinished } from "./Unfinished";
 
 afterEach(() => void vi.useRealTimers());
@@ -73,4 +74,13 @@ test("what fails is tried again at the next start, and what is still under way i
     await start();
     expect(finish).toHaveBeenCalledTimes(times);
   }
+});
+
+test("a phone whose clock jumps ahead loses nothing", async () => {
+  const needs = { storage: memoryStorage(), user: () => dana };
+  await new Unfinished(needs).keep("drafts", "Pump hall", minute);
+  const date = new Date().toUTCString();
+  vi.useFakeTimers({ now: Date.now() + 10_000 * minute });
+  await tellingTime(async () => new Response("", { headers: { date } }))("/");
+  expect(await new Unfinished(needs).left("drafts")).toBe("Pump hall");
 });

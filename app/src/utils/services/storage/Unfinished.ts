@@ -1,6 +1,7 @@
 import type { OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
+import { serverNow } from "@/utils/serverTime";
 
 type Finish = (kept: unknown) => Promise<unknown>;
 
@@ -37,7 +38,7 @@ export class Unfinished {
     this.#visit.begun.add(kind);
     await this.#needs.storage.setItem(
       this.#nameOf(kind),
-      JSON.stringify({ until: Date.now() + milliseconds, data }),
+      JSON.stringify({ until: serverNow() + milliseconds, data }),
     );
   }
 
@@ -48,7 +49,7 @@ export class Unfinished {
   /** What was kept for whoever is here now. It stays until it is `done`. */
   async left(kind: string): Promise<unknown> {
     const { until, data } = read.object(readJson(await this.#needs.storage.getItem(this.#nameOf(kind))));
-    return (read.decimal(until) ?? 0) > Date.now() ? data : undefined;
+    return (read.decimal(until) ?? 0) > serverNow() ? data : undefined;
   }
 
   /**
