@@ -36,7 +36,7 @@ export const DowntimePage = () => {
     setDays(chosen);
   };
   const sayWhy = async (stop: StopRow, reasons: readonly StopReason[]) => {
-    const said = await showReasonSheet({ siteId, stop, reasons });
+    const said = await showReasonSheet({ siteId, days, stop, reasons });
     if (said) downtime.showAtOnce((all) => Downtime.withStop(all, said)).keep();
   };
   const openWeb = () => navigateTo(webAppLink(`${path`/live/place/${siteId}`}?view=shifts`, S.dtTitle));

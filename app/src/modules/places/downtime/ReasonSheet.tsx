@@ -3,6 +3,7 @@ import { KsNote, KsRadio, KsTextField, openLayer, type LayerHandle } from "@/con
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { StopRow, type StopReason } from "./Downtime";
 import styles from "./downtime.module.css";
@@ -10,6 +11,8 @@ import { reasonName } from "./downtimeWording";
 
 interface Props {
   siteId: string;
+  /** The window that shows the stop. */
+  days: number;
   stop: StopRow;
   reasons: readonly StopReason[];
 }
@@ -18,12 +21,30 @@ interface Props {
 export const showReasonSheet = (props: Props) =>
   openLayer<StopRow>((layer) => <ReasonSheet layer={layer} {...props} />);
 
-const ReasonSheet = ({ layer, siteId, stop, reasons }: Props & { layer: LayerHandle<StopRow> }) => {
+const saidOf = ({ reasonId, note = "" }: StopRow) => ({ reasonId: reasonId ?? null, note });
+
+const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: LayerHandle<StopRow> }) => {
   const { backend } = useServices();
-  const [picked, setPicked] = useState(stop.reasonId ?? null);
-  const [note, setNote] = useState(stop.note ?? "");
+  const first = saidOf(stop);
+  const [picked, setPicked] = useState(first.reasonId);
+  const [note, setNote] = useState(first.note);
   const choices = StopRow.choices(stop, reasons);
-  const reason = choices.find(({ id }) => id === picked);
+  const save = () => {
+    let latest = stop;
+    return saveOver({
+      before: first,
+      edited: { reasonId: picked, note },
+      async read() {
+        const { stops } = await PlacesApi.downtime(backend, siteId, days);
+        latest = stops.find(({ id }) => id === stop.id) ?? stop;
+        return saidOf(latest);
+      },
+      write({ reasonId, note }) {
+        const reason = StopRow.choices(latest, reasons).find(({ id }) => id === reasonId);
+        return PlacesApi.sayWhy(backend, latest, reason, note);
+      },
+    });
+  };
 
   const radios = (label: string, options: { value: string | null; label: string }[]) => (
     <KsRadio hideLabel label={label} options={options} value={picked} onChange={setPicked} />
@@ -46,7 +67,7 @@ const ReasonSheet = ({ layer, siteId, stop, reasons }: Props & { layer: LayerHan
     <FormSheet
       layer={layer}
       title={S.dtWhyStopped(stop.asset)}
-      onSave={() => PlacesApi.sayWhy(backend, stop, reason, note)}
+      onSave={save}
       reloads={[placesKeys.downtime(siteId)]}
     >
       <div>
