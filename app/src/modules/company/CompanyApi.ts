@@ -165,8 +165,11 @@ export const CompanyApi = {
   setRequire2fa: async (backend: Backend, require2fa: boolean) =>
     CompanySecurity.fromJson(read.object(await backend.put("/api/company/security", { require2fa }))),
 
-  profile: async (backend: Backend) =>
-    CompanyProfile.fromJson(read.objectOrFail(await backend.get("/api/company/profile"))),
+  async profile(backend: Backend) {
+    const reply = read.objectOrFail(await backend.get("/api/company/profile"));
+    read.objectOrFail(reply["profile"]);
+    return CompanyProfile.fromJson(reply);
+  },
 
   saveProfile: async (backend: Backend, changes: ProfileChanges) =>
     CompanyProfile.fromJson(read.object(await backend.put("/api/company/profile", changes))),

@@ -134,7 +134,10 @@ test.each<[string, Pick<Section, "read">, JsonObject | undefined]>([
 test("the smart-home bridge has to say that it succeeded", async () => {
   const { rpc } = holding({});
   await expect(HomekitApi.read(rpc)).rejects.toThrow("refused");
-  await expect(HomekitApi.write(rpc, {})).rejects.toThrow("refused");
+  await expect(HomekitApi.write(rpc, {}, { homekit_enable: 1 })).rejects.toThrow("refused");
+  // An empty reply before the save: the pairing code would go.
+  const answering = holding({ status: "success" }).rpc;
+  await expect(HomekitApi.write(answering, {}, { status: "success" })).rejects.toThrow("refused");
 });
 
 test("a new light fills the first gap, until the slots are used up", () => {

@@ -74,7 +74,6 @@ test("of a crowd only the devices with a meter are asked for readings", async ()
 });
 
 test.each([
-  [{ flatRate: 1 }, {}],
   [{ id: 1, flatRate: 0.18, touEnabled: "true" }, { rate: 0.18 }],
   [{ id: 1, touWindows: '[{"from":22,"to":6},3]' }, { touWindows: [{ from: 22, to: 6, rate: 0 }] }],
   [{ id: 1, touWindows: '{"from":22}' }, {}],

@@ -18,6 +18,11 @@ interface Saving<T, Answer> extends Rules {
    * saved.
    */
   readonly read: () => Promise<T | null | undefined>;
+  /**
+   * For settings that nobody deletes: what a form starts from where none are stored yet. Where it started from others,
+   * reading none is a failure.
+   */
+  readonly unset?: T | undefined;
   readonly write: (merged: T, now: T) => Promise<Answer>;
   /** Offered for a thing that somebody has deleted. Without it `write` is tried, and the server says that it is gone. */
   readonly saveAsNew?: ((edited: T) => Promise<Answer>) | undefined;
@@ -32,9 +37,10 @@ const agree = async (question: Question) => {
  * laid over what is stored now. Where both changed the same, it asks.
  */
 export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
-  const { before, edited, again, read, write, saveAsNew } = saving;
+  const { before, edited, again, read, unset, write, saveAsNew } = saving;
   const now = await read();
   if (now == null) {
+    if (unset !== undefined && !sameJson(before, unset)) throw new Error("The stored settings didn't come");
     if (!saveAsNew) return write(edited, before);
     await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
     return saveAsNew(edited);

@@ -18,7 +18,7 @@ interface Van {
 }
 
 let stored: Van;
-const read = vi.fn(async () => stored);
+const read = vi.fn(async (): Promise<Van | undefined> => stored);
 const write = vi.fn(async (van: Van) => void (stored = van));
 
 const VanForm = () => {
@@ -26,6 +26,7 @@ const VanForm = () => {
   const { load, change, save } = useStoredForm({
     key: ["van"],
     read,
+    unset: { plate: "", limit: "" },
     write,
     done: "Saved",
     failed: "Not saved",
@@ -71,6 +72,12 @@ test("a form reads once, saves over what is stored by then, and asks where both 
   await press("save");
   await press("Save");
   await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 02", limit: "70" }));
+
+  await plate.fill("KA 03");
+  read.mockResolvedValueOnce(undefined);
+  await press("save");
+  await expect.element(page.getByText("Not saved")).toBeVisible();
+  expect(stored.plate).toBe("KA 02");
 });
 
 type Rights = Readonly<Record<string, boolean>>;

@@ -9,7 +9,10 @@ import { saveOver } from "./saveOver";
 
 interface Options<T> extends Pick<ActionOptions<void, T>, "done" | "failed" | "reloads"> {
   readonly key: readonly unknown[];
-  readonly read: () => Promise<T>;
+  /** Gives nothing where nothing is stored. */
+  readonly read: () => Promise<T | undefined>;
+  /** What the form starts from then, for settings that nobody deletes. */
+  readonly unset?: T;
   readonly write: (merged: T) => Promise<unknown>;
 }
 
@@ -30,8 +33,13 @@ export interface StoredForm<T> {
 }
 
 /** A page's form over settings that others may change, too. It stays open after a save. */
-export const useStoredForm = <T>({ key, read, write, ...told }: Options<T>): StoredForm<T> => {
-  const stored = useLoad({ key, load: read, once: true });
+export const useStoredForm = <T>({ key, read, unset, write, ...told }: Options<T>): StoredForm<T> => {
+  const load = (): Promise<T> =>
+    read().then((found = unset) => {
+      if (found === undefined) throw new Error("Nothing is stored");
+      return found;
+    });
+  const stored = useLoad({ key, load, once: true });
   const [held, setEdits] = useState<Edits<T>>();
   const of = hashKey(key);
   const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
@@ -49,6 +57,7 @@ export const useStoredForm = <T>({ key, read, write, ...told }: Options<T>): Sto
         before,
         edited: draft,
         read,
+        unset,
         write: (merged) => write(merged).then(() => merged),
       });
       stored.showAtOnce(() => saved).keep();

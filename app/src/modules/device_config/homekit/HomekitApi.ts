@@ -14,11 +14,16 @@ const demand = async (rpc: ConfigRpc, params: JsonObject) => {
   return reply;
 };
 
+export const hasNoBridge = (reply: JsonObject) =>
+  !Object.keys(reply).some((key) => key.startsWith("homekit_"));
+
 /** The bridge has a call of its own, so a change to it can't be kept for a device that is away. */
 export const HomekitApi = {
   read: (rpc: ConfigRpc) => demand(rpc, { action: "get" }),
 
-  async write(this: void, rpc: ConfigRpc, bridge: JsonObject) {
+  async write(this: void, rpc: ConfigRpc, bridge: JsonObject, now: JsonObject) {
+    // What people never touched would be sent as empty.
+    if (hasNoBridge(now)) throw new DeviceRefusal({});
     await demand(rpc, {
       action: "set",
       homekit_enable: cfgInt(bridge["homekit_enable"]),

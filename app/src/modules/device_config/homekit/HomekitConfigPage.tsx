@@ -1,4 +1,3 @@
-import type { JsonObject } from "@kestrin/client";
 import PhoneIcon from "~icons/material-symbols/mobile-outline";
 import { S } from "@/generated/S";
 import { settingsOf } from "../fields/Settings";
@@ -7,9 +6,7 @@ import { useConfigForm } from "../frame/useConfigForm";
 import { ExposedCard } from "./ExposedCard";
 import { FabricCard } from "./FabricCard";
 import { fabricWords } from "./fabricWording";
-import { HomekitApi } from "./HomekitApi";
-
-const hasNoBridge = (reply: JsonObject) => !Object.keys(reply).some((key) => key.startsWith("homekit_"));
+import { hasNoBridge, HomekitApi } from "./HomekitApi";
 
 export function HomekitConfigPage() {
   const form = useConfigForm({ read: HomekitApi.read, write: HomekitApi.write });

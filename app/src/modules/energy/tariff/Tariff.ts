@@ -47,10 +47,10 @@ const readWindow = ({ from, to, rate }: JsonObject): TouWindow => ({
   rate: read.decimal(rate) ?? 0,
 });
 
-/** The backend's settings over those of the phone. Settings without an id were never saved. */
-export function withSettings(onPhone: Tariff, reply: unknown): Tariff {
+/** The backend's settings over those of the phone. Settings without an id were never saved, and give nothing. */
+export function withSettings(onPhone: Tariff, reply: unknown): Tariff | undefined {
   const settings = read.object(read.objectOrFail(reply)["settings"]);
-  if (settings["id"] == null) return onPhone;
+  if (settings["id"] == null) return undefined;
   return {
     currency: read.asText(settings["currency"]) ?? onPhone.currency,
     rate: read.decimal(settings["flatRate"]) ?? onPhone.rate,
@@ -61,14 +61,15 @@ export function withSettings(onPhone: Tariff, reply: unknown): Tariff {
   };
 }
 
-export const fetchTariff = async (backend: KestrinBackend, storage: OvStorage): Promise<Tariff> =>
+/** Nothing where nobody has saved any. */
+export const fetchTariff = async (backend: KestrinBackend, storage: OvStorage): Promise<Tariff | undefined> =>
   withSettings(await tariffOnPhone(storage), await backend.get("/api/energy/settings"));
 
 /** @public The tariff for a glance from elsewhere: its rate is 0 where nobody has set one. */
 export async function fetchSetTariff(backend: KestrinBackend, storage: OvStorage): Promise<Tariff> {
   const onPhone = await tariffOnPhone(storage, 0);
   try {
-    return withSettings(onPhone, await backend.get("/api/energy/settings"));
+    return withSettings(onPhone, await backend.get("/api/energy/settings")) ?? onPhone;
   } catch (error) {
     // Somebody may have set one, though not on this phone.
     if (onPhone.rate === 0) throw error;

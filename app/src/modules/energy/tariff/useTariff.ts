@@ -34,7 +34,7 @@ export function useTariff(): TariffState {
   });
   const stored = useLoad({
     key: energyKeys.tariff,
-    load: () => inTurn(() => fetchTariff(backend, storage)),
+    load: () => inTurn(async () => (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage)),
     forget: true,
   });
   const [edit, setEdit] = useState<{ tariff: Tariff; isRefused: boolean }>();
@@ -62,6 +62,7 @@ export function useTariff(): TariffState {
           before: start.current ?? tariff,
           edited: tariff,
           read: () => fetchTariff(backend, storage),
+          unset: await tariffOnPhone(storage),
           write: (merged) => putTariff(backend, merged).then(() => merged),
         });
       } catch (error) {

@@ -72,11 +72,12 @@ describe("a vehicle's settings", () => {
     );
   });
 
-  test("are the defaults only where there are none yet", async () => {
+  test("are missing only where there are none yet", async () => {
     const refusing = (status: number) => ({
       get: () => Promise.reject(new KestrinBackendException(status, "")),
     });
-    expect(await fetchSettings(refusing(404), "a")).toEqual(readSettings({}));
+    expect(await fetchSettings(refusing(404), "a")).toBeUndefined();
+    expect(await fetchSettings({ get: async () => ({}) }, "a")).toBeUndefined();
     await expect(fetchSettings(refusing(500), "a")).rejects.toThrow("500");
     await expect(fetchSettings({ get: async () => "busy" }, "a")).rejects.toThrow("no object");
   });

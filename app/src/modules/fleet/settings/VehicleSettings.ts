@@ -34,12 +34,13 @@ export function readSettings(json: JsonObject) {
 
 const addressOf = (deviceId: string) => path`/api/fleet/vehicles/${deviceId}/settings`;
 
+/** Nothing for a vehicle that has none yet. After any other failure the defaults would be saved over the real ones. */
 export async function fetchSettings(backend: Pick<KestrinBackend, "get">, deviceId: string) {
   try {
-    return readSettings(read.objectOrFail((await backend.get(addressOf(deviceId), "orNone")) ?? {}));
+    const found = read.objectOrFail((await backend.get(addressOf(deviceId), "orNone")) ?? {});
+    return Object.keys(found).length > 0 ? readSettings(found) : undefined;
   } catch (error) {
-    // It has none yet. After any other failure the defaults would be saved over the real ones.
-    if (error instanceof KestrinBackendException && error.status === 404) return readSettings({});
+    if (error instanceof KestrinBackendException && error.status === 404) return undefined;
     throw error;
   }
 }

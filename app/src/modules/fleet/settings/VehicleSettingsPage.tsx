@@ -11,7 +11,7 @@ import { useVehicleAtAddress } from "../data/useFleet";
 import layout from "../security/security.module.css";
 import { AlertCards } from "./AlertCards";
 import { FuelCard, IdentityCard, PlanCards } from "./VehicleCards";
-import { fetchSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
+import { fetchSettings, readSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
 
 export const VehicleSettingsPage = () => {
   const { backend } = useServices();
@@ -19,6 +19,7 @@ export const VehicleSettingsPage = () => {
   const { load, change, isSaving, save } = useStoredForm({
     key: fleetKeys.of(deviceId, "settings"),
     read: () => fetchSettings(backend, deviceId),
+    unset: readSettings({}),
     write: (settings) => saveSettings(backend, deviceId, settings),
     done: S.hmSaved,
     failed: () => S.vsSaveFailed,

@@ -1,3 +1,4 @@
+import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
@@ -12,16 +13,21 @@ export interface Tariff {
   readonly cycleDay: number;
 }
 
-export async function fetchTariff(backend: KestrinBackend): Promise<Tariff> {
-  const json = read.object(read.objectOrFail(await backend.get("/api/water/tariff"))["tariff"]);
-  return {
-    currency: read.text(json["currency"]) ?? "INR",
-    ratePerKl: read.numeric(json["ratePerKl"]) ?? 25,
-    fixedCharge: read.numeric(json["fixedCharge"]) ?? 0,
-    taxPct: read.numeric(json["taxPct"]) ?? 0,
-    budget: read.numeric(json["budget"]) ?? 0,
-    cycleDay: read.whole(read.numeric(json["cycleDay"])) ?? 1,
-  };
+const readTariff = (json: JsonObject): Tariff => ({
+  currency: read.text(json["currency"]) ?? "INR",
+  ratePerKl: read.numeric(json["ratePerKl"]) ?? 25,
+  fixedCharge: read.numeric(json["fixedCharge"]) ?? 0,
+  taxPct: read.numeric(json["taxPct"]) ?? 0,
+  budget: read.numeric(json["budget"]) ?? 0,
+  cycleDay: read.whole(read.numeric(json["cycleDay"])) ?? 1,
+});
+
+export const defaultTariff = readTariff({});
+
+/** Nothing where nobody has set one. */
+export async function fetchTariff(backend: KestrinBackend): Promise<Tariff | undefined> {
+  const { tariff } = read.objectOrFail(await backend.get("/api/water/tariff"));
+  return isObject(tariff) ? readTariff(tariff) : undefined;
 }
 
 export const putTariff = (backend: KestrinBackend, tariff: Tariff) =>

@@ -5,7 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { saveOver } from "@/widgets/form/saveOver";
 import { waterKeys } from "../waterKeys";
-import { fetchTariff, putTariff, type Tariff } from "./BillingApi";
+import { defaultTariff, fetchTariff, putTariff, type Tariff } from "./BillingApi";
 
 /** What people changed. An amount is undefined while its field holds no number. */
 export type Edits = { readonly [Name in Exclude<keyof Tariff, "currency">]?: number | undefined };
@@ -13,7 +13,7 @@ export type Edits = { readonly [Name in Exclude<keyof Tariff, "currency">]?: num
 /** Belongs to the page, so that what was typed outlasts a reload of the sensors. */
 export function useTariff() {
   const { backend } = useServices();
-  const stored = useLoad({ key: waterKeys.tariff, load: () => fetchTariff(backend), once: true });
+  const stored = useLoad({ key: waterKeys.tariff, load: async () => (await fetchTariff(backend)) ?? defaultTariff, once: true });
   const [edits, setEdits] = useState<Edits>({});
   const save = useAction({
     async run(tariff: Tariff) {
@@ -21,6 +21,7 @@ export function useTariff() {
         before: stored.data ?? tariff,
         edited: tariff,
         read: () => fetchTariff(backend),
+        unset: defaultTariff,
         write: (merged) => putTariff(backend, merged).then(() => merged),
       });
       stored.showAtOnce(() => saved).keep();

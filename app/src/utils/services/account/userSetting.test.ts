@@ -12,7 +12,9 @@ test("changes at the same moment all count, and none is written over what could 
   await signIn();
   await Promise.all(["a", "b"].map((pin) => pins.change(client, adding(pin))));
 
-  world.simulator.trouble.requests({ path: "/api/user/settings", method: "GET", status: 500, times: 1 });
-  await expect(pins.change(client, adding("c"))).rejects.toMatchObject({ status: 500 });
+  for (const reply of [{ status: 500 }, { status: 200, body: {} }]) {
+    world.simulator.trouble.requests({ path: "/api/user/settings", method: "GET", times: 1, ...reply });
+    await expect(pins.change(client, adding("c"))).rejects.toThrow();
+  }
   expect(await pins.read(client)).toEqual(["a", "b"]);
 });
