@@ -49,6 +49,16 @@ test("a machine is found by search, and a stop of its site gets a reason", async
   await expect(stops.filter({ hasText: "Power cut" })).toHaveText(/The whole street.*Said by .*Change/);
   await expect(bars).toContainText(/Power cut .* 1× /);
   expect(await explained()).toBeGreaterThan(before);
+
+  await button(stops.filter({ hasText: "Power cut" }), /^Why/).click();
+  await sheet.getByLabel("Note (optional)").fill("Half the street");
+  const colleague = { reasonId: "reason-material", note: "The whole street" };
+  await page.evaluate(
+    async ([url, headers, body]) => (await fetch(url, { method: "POST", headers, body })).ok,
+    [(await sent).url(), (await sent).headers(), JSON.stringify(colleague)] as const,
+  );
+  await button(sheet, "Save").click();
+  await expect(stops.filter({ hasText: "Half the street" })).toContainText("Waiting for material");
 });
 
 test("the window chosen last is the one that shows", async ({ page, simulator }) => {

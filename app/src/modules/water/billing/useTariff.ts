@@ -13,7 +13,11 @@ export type Edits = { readonly [Name in Exclude<keyof Tariff, "currency">]?: num
 /** Belongs to the page, so that what was typed outlasts a reload of the sensors. */
 export function useTariff() {
   const { backend } = useServices();
-  const stored = useLoad({ key: waterKeys.tariff, load: async () => (await fetchTariff(backend)) ?? defaultTariff, once: true });
+  const stored = useLoad({
+    key: waterKeys.tariff,
+    load: async () => (await fetchTariff(backend)) ?? defaultTariff,
+    once: true,
+  });
   const [edits, setEdits] = useState<Edits>({});
   const save = useAction({
     async run(tariff: Tariff) {

@@ -14,7 +14,7 @@ test("changes at the same moment all count, and none is written over what could 
 
   for (const reply of [{ status: 500 }, { status: 200, body: {} }]) {
     world.simulator.trouble.requests({ path: "/api/user/settings", method: "GET", times: 1, ...reply });
-    await expect(pins.change(client, adding("c"))).rejects.toThrow();
+    await expect(pins.change(client, adding("c"))).rejects.toThrow(/wrong|without/);
   }
   expect(await pins.read(client)).toEqual(["a", "b"]);
 });

@@ -20,7 +20,8 @@ export const userSetting = <T>(member: string, reader: (stored: unknown) => T) =
     const stored = read.object(await inTime(client.get(settings), limit))[member];
     const user = client.getAuthUser()?.userId;
     if (stored !== undefined) holder = user;
-    else if (holder !== undefined && holder === user) throw new OrvantaError("The settings came without theirs");
+    else if (holder !== undefined && holder === user)
+      throw new OrvantaError("The settings came without theirs");
     return reader(stored);
   };
 

@@ -2,7 +2,8 @@ import { onBackground } from "@/platform/foreground";
 import type { Unfinished } from "./Unfinished";
 
 const aMoment = 1000;
-const week = 7 * 24 * 60 * 60_000;
+/** Longer than a session lasts: whoever signs in again goes on. */
+const month = 30 * 24 * 60 * 60_000;
 
 /** What somebody is making on a page: the phone may end the app at any time, and the next opening finds it again. */
 export class KeptWork {
@@ -53,6 +54,6 @@ export class KeptWork {
     const { work } = this.#unwritten;
     this.pause();
     // On a full phone people go on without it.
-    this.#unfinished.keep(this.#kind, work, week).catch(console.error);
+    this.#unfinished.keep(this.#kind, work, month).catch(console.error);
   }
 }
