@@ -8,7 +8,7 @@ export const KsParts = ({ text }: { text: string }) =>
     <Fragment key={at}>
       {at > 0 && (
         <>
-          <span className={styles.written}>{"\u00a0·"}</span>
+          <span className={styles.written}>{" ·"}</span>
           <span className={styles.dot}> </span>
         </>
       )}
