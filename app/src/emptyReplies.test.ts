@@ -9,6 +9,7 @@ import { fetchChanges } from "./modules/audit_log/changes/ChangeApi";
 import { AutomationApi } from "./modules/automation/AutomationApi";
 import { sharesAnywhere } from "./modules/automation/position/sharesAnywhere";
 import { fetchRuns } from "./modules/automation/runs/RunApi";
+import { BillingApi } from "./modules/billing/BillingApi";
 import { CamerasApi } from "./modules/cameras/CamerasApi";
 import { CompanyApi } from "./modules/company/CompanyApi";
 import { FetchDashboardsUseCase } from "./modules/dashboard/dashboardPaging";
@@ -16,6 +17,7 @@ import { DeveloperApi } from "./modules/developer/DeveloperApi";
 import { DeviceSettingsApi } from "./modules/device/DeviceSettingsApi";
 import { GroupApi } from "./modules/device/directory/groups/GroupApi";
 import { DeviceHistoryApi } from "./modules/device/history/DeviceHistoryApi";
+import { fetchCycle } from "./modules/energy/billing/BillingApi";
 import { fetchUnusualUse } from "./modules/energy/unusual/fetchUnusualUse";
 import { fetchList } from "./modules/fleet/data/FleetMeta";
 import { fetchScoreHistory } from "./modules/fleet/drivers/DriverApi";
@@ -26,6 +28,7 @@ import { MaintenanceApi } from "./modules/maintenance/MaintenanceApi";
 import { MarketplaceApi } from "./modules/marketplace/MarketplaceApi";
 import { fetchSummary } from "./modules/ops/summary";
 import { OverrideApi } from "./modules/override/OverrideApi";
+import { fetchCloudBackups } from "./modules/panels/cards/backups";
 import { PlacesApi } from "./modules/places/PlacesApi";
 import { PrivacyApi } from "./modules/privacy/PrivacyApi";
 import { RecipeApi } from "./modules/recipe/RecipeApi";
@@ -36,6 +39,7 @@ import { VoiceLinksApi } from "./modules/voice/links/VoiceLinksApi";
 import { fetchBill } from "./modules/water/billing/BillingApi";
 import { fetchMySecurity } from "./utils/services/brand/AccountSecurity";
 import type { KestrinBackend } from "./utils/services/brand/KestrinBackend";
+import { fetchPrivacyNotice } from "./utils/services/brand/privacyNotice";
 import { readBrandDevices } from "./utils/services/brand/readBrandDevices";
 import { readSiteChoices } from "./utils/services/brand/sites";
 import { answering } from "./utils/testing/answering";
@@ -60,6 +64,12 @@ const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> =
   "stored data": (backend) => CompanyApi.data(backend),
   sites: (backend) => CompanyApi.sites(backend),
   "sites to choose": async (backend) => readSiteChoices(await backend.get("/api/company/sites")),
+  plan: (backend) => BillingApi.load(backend),
+  "company profile": (backend) => CompanyApi.profile(backend),
+  "company security": (backend) => CompanyApi.security(backend),
+  "privacy notice": fetchPrivacyNotice,
+  "backups of a panel": (backend) => fetchCloudBackups(backend, "1"),
+  "energy bill": (backend) => fetchCycle(backend, []),
   "company activity": (backend) => CompanyApi.activity(backend, "all"),
   devices: (backend) => readBrandDevices(backend, () => undefined),
   "settings that wait": (backend) => DeviceSettingsApi.waiting(backend, "1"),

@@ -92,12 +92,15 @@ test("a device answers a command, refuses it by its absence, or takes too long",
   expect(errors).toHaveLength(1);
 });
 
-test("what is gone is nothing, and any other failure is one", async () => {
+test("what is gone is nothing; any other failure is one, and so is no answer", async () => {
   const { client, errors, told } = await start();
   const devices = client.getDeviceService();
   expect(await devices.getDevice(UNKNOWN)).toBeNull();
   simulator.trouble.requests({ path: "/api/device/", status: 500, message: "Out of order" });
   await expect(devices.getDevice(UNKNOWN)).rejects.toThrow("Out of order");
+  simulator.trouble.clear();
+  simulator.trouble.requests({ path: "/api/device/", status: 204 });
+  await expect(devices.getDevice(UNKNOWN)).rejects.toThrow("empty");
   await told();
   expect(errors).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { OrvantaError } from "../error/OrvantaError";
 import type { RequestConfig, Requests } from "../http/request";
 import type { Reader } from "../model/read";
 import { nullIfNotFound } from "./nullIfNotFound";
@@ -10,8 +11,13 @@ export abstract class RestService {
     this.requests = requests;
   }
 
-  /** Reads the item that a path stands for, `null` when there is none. */
+  /** Reads the item that a path stands for, `null` when there is none. An empty reply doesn't say that it is gone. */
   protected find<T>(read: Reader<T>, path: string, config?: RequestConfig): Promise<T | null> {
-    return nullIfNotFound(read, (config) => this.requests.get(path, { config }), config);
+    const ask = async (config: RequestConfig) => {
+      const body = await this.requests.get(path, { config });
+      if (body === undefined) throw new OrvantaError("The reply is empty", { errorCode: "general" });
+      return body;
+    };
+    return nullIfNotFound(read, ask, config);
   }
 }

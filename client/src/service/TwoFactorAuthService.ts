@@ -8,6 +8,7 @@ import {
   type TwoFaAccountConfig,
   type TwoFaProviderType,
 } from "../model/twoFactor";
+import { nullIfNotFound } from "./nullIfNotFound";
 import { RestService } from "./RestService";
 
 const CONFIG = "/api/2fa/account/config";
@@ -32,9 +33,9 @@ export class TwoFactorAuthService extends RestService {
 
   /** `null` for an account that never had a second factor. */
   getAccountTwoFaSettings(config?: RequestConfig) {
-    return this.find(
+    return nullIfNotFound(
       (reply) => (reply === "" ? null : readAccountTwoFaSettings(reply)),
-      "/api/2fa/account/settings",
+      (config) => this.requests.get("/api/2fa/account/settings", { config }),
       config,
     );
   }

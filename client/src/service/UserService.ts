@@ -9,6 +9,7 @@ import {
   type User,
 } from "../model/user";
 import { path } from "./path";
+import { nullIfNotFound } from "./nullIfNotFound";
 import { RestService } from "./RestService";
 
 const readUsers = readPage(readUser);
@@ -55,7 +56,11 @@ export class UserService extends RestService {
   }
 
   getUserPasswordPolicy(config?: RequestConfig) {
-    return this.find(readUserPasswordPolicy, "/api/noauth/userPasswordPolicy", config);
+    return nullIfNotFound(
+      readUserPasswordPolicy,
+      (config) => this.requests.get("/api/noauth/userPasswordPolicy", { config }),
+      config,
+    );
   }
 
   /** `null` when this phone isn't registered, or the server's record of it makes no sense. */

@@ -20,7 +20,7 @@ test("ids are encoded, and a path is one of the brand backend", async () => {
 });
 
 test("a reply without a stream or a picture is a failure", async () => {
-  const { backend } = answering({});
+  const { backend } = answering({ id: "c" });
   await expect(CamerasApi.watch(backend, "c")).rejects.toThrow(TypeError);
   await expect(CamerasApi.takePicture(backend, "c")).rejects.toThrow(TypeError);
 });

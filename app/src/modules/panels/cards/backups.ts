@@ -50,7 +50,7 @@ const cloudBackupsFrom = (reply: unknown) => {
 const cloudPath = (deviceId: string) => path`/api/devices/${deviceId}/backups/cloud`;
 
 export const fetchCloudBackups = async (backend: KestrinBackend, deviceId: string) =>
-  cloudBackupsFrom(await backend.get(cloudPath(deviceId)));
+  cloudBackupsFrom(read.objectOrFail(await backend.get(cloudPath(deviceId))));
 
 /** Switched off, the backups that are kept stay. */
 export const keepCloudBackups = async (backend: KestrinBackend, deviceId: string, on: boolean) =>

@@ -1,4 +1,4 @@
-import { OrvantaError, type OrvantaClient } from "@kestrin/client";
+import { isObject, OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
@@ -58,12 +58,12 @@ export class KestrinBackend {
   }
 
   /**
-   * Fails for an empty reply, which must not pass for "there is nothing". With `orNone` it gives `undefined`: for what
-   * may never have been stored.
+   * Fails for an empty reply, also for `{}`, which must not pass for "there is nothing" or "off". `orNone` lets it
+   * through: for what may never have been stored.
    */
   async get(path: string, orNone?: "orNone"): Promise<unknown> {
     const reply = decode(await this.#call("GET", path));
-    if (reply === undefined && !orNone)
+    if (!orNone && (reply === undefined || (isObject(reply) && Object.keys(reply).length === 0)))
       throw new OrvantaError("The reply is empty", { errorCode: "general" });
     return reply;
   }

@@ -21,7 +21,7 @@ export interface PrivacyNotice {
 }
 
 export const readPrivacyNotice = (json: unknown): PrivacyNotice => {
-  const { version, needsConsent, consent, responseDays, contact } = read.object(json);
+  const { version, needsConsent, consent, responseDays, contact } = read.objectOrFail(json);
   return {
     version: read.asText(version) ?? "",
     needsConsent: needsConsent === true,
