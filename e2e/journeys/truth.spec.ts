@@ -76,7 +76,7 @@ const outages = {
   "the brand's backend": {
     gone: ["/brand"],
     how: { drop: true },
-    pages: ["/home", "/alarms", "/homeSecurity", "/cameras"],
+    pages: ["/home", "/alarms", "/homeSecurity", "/cameras", "/operations"],
   },
   // A gateway answers for it.
   "the platform": { gone: ["/api"], how: { status: 503 }, pages: ["/deviceList", "/environment", "/energy"] },

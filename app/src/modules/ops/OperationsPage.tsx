@@ -9,16 +9,17 @@ import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
+import { useIsOld } from "@/widgets/useIsOld";
 import styles from "./OperationsPage.module.css";
 import { attentionCount, fetchSummary } from "./summary";
 import { summaryTiles } from "./summaryTiles";
 
-const Attention = ({ count }: { count: number }) =>
-  count === 0 ? (
-    <KsNote boxed icon={ClearIcon} color={Ks.palette.success} text={S.opvAllClear} />
-  ) : (
-    <KsNote boxed icon={WarningIcon} color={Ks.palette.warning} text={S.opvAttention(count)} />
-  );
+const Attention = ({ count }: { count: number }) => {
+  const isOld = useIsOld();
+  if (count > 0)
+    return <KsNote boxed icon={WarningIcon} color={Ks.palette.warning} text={S.opvAttention(count)} />;
+  return !isOld && <KsNote boxed icon={ClearIcon} color={Ks.palette.success} text={S.opvAllClear} />;
+};
 
 /** The site at a glance. Each figure leads to where something can be done about it. */
 export const OperationsPage = () => {

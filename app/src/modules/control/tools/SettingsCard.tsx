@@ -36,6 +36,7 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
   const [row, counts] = [page.row.data, page.counts.data];
   const can = useCanFeature();
   const isOld = useIsOld();
+  const presence = !isOld && (device.active ? S.dvOnline : S.dvOffline);
   const mayRename = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
   return (
     <KsGroup title={S.ctSettings}>
@@ -63,10 +64,8 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
       <KsRow
         icon={InfoIcon}
         title={S.ctDeviceInfo}
-        subtitle={[device.type ?? S.ctDevice, !isOld && (device.active ? S.dvOnline : S.dvOffline)]
-          .filter(Boolean)
-          .join(" · ")}
-        onTap={() => void showInfo(device, counts)}
+        subtitle={[device.type ?? S.ctDevice, presence].filter(Boolean).join(" · ")}
+        onTap={() => void showInfo(device, presence || S.cpUnknown, counts)}
       />
       <KsRow
         icon={HeartIcon}

@@ -3,12 +3,12 @@ import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { Counts } from "../board/BoardApi";
 
-export const showInfo = (device: DeviceLite, counts: Counts | undefined) =>
+export const showInfo = (device: DeviceLite, presence: string, counts: Counts | undefined) =>
   openLayer((layer) => (
     <KsSheet {...modalOf(layer)} title={device.name}>
       <KsGroup>
         <KsValueRow label={S.ctType} value={device.type ?? "—"} />
-        <KsValueRow label={S.ctStatus} value={device.active ? S.dvOnline : S.dvOffline} />
+        <KsValueRow label={S.ctStatus} value={presence} />
         <KsValueRow label={S.ctOutputs} value={counts?.output} />
         <KsValueRow label={S.ctDimmers} value={counts?.dac} />
         <KsValueRow label={S.ctFlags} value={counts?.flag} />

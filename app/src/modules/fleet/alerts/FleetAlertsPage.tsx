@@ -7,6 +7,7 @@ import { useNow } from "@/utils/useNow";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
+import { useIsOld } from "@/widgets/useIsOld";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { lastSeenText } from "../vehicle/vehicleWording";
 import { alertLook } from "./alertLook";
@@ -18,7 +19,8 @@ export const FleetAlertsPage = () => {
   const { deviceId, deviceName: vehicleName } = useVehicleAtAddress();
   const { alerts, ack, ackAll } = useFleetAlerts(deviceId || undefined);
   const count = alerts.data?.length;
-  const calm = count === undefined ? S.alLoading : S.fxAllClear;
+  const isOld = useIsOld();
+  const calm = count === undefined ? S.alLoading : isOld ? "" : S.fxAllClear;
 
   return (
     <KsPage

@@ -6,7 +6,9 @@ import { Ks, KsCard, KsChip, KsSkeletonPage } from "@/config/themes";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { useIsOld } from "@/widgets/useIsOld";
 import { sayWhy } from "@/utils/services/brand/whyNotDone";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { CommandsCard, SirenCard } from "./CommandCards";
@@ -14,37 +16,51 @@ import styles from "./security.module.css";
 import { AntiTheftCard, PowerCard } from "./SettingCards";
 import { useTrackerConfig } from "./useTrackerConfig";
 
+const { violet, success, danger } = Ks.palette;
+
+const whySilent = (error: unknown) => sayWhy(error, () => S.spOffline);
+
+const StateChips = ({ sleeping, armed }: { sleeping: boolean; armed: boolean }) => {
+  const isOld = useIsOld();
+  return (
+    <>
+      {!isOld && (
+        <KsChip
+          selected
+          check={false}
+          icon={sleeping ? AsleepIcon : AwakeIcon}
+          color={sleeping ? violet : success}
+        >
+          {sleeping ? S.spAsleep : S.spAwake}
+        </KsChip>
+      )}
+      {armed && (
+        <KsChip selected check={false} icon={ArmedIcon} color={danger}>
+          {S.spArmed}
+        </KsChip>
+      )}
+    </>
+  );
+};
+
 /** The commands need no settings, so they are there while the tracker is still being read, or can't be. */
 export const SecurityPage = () => {
   const { deviceId, deviceName } = useVehicleAtAddress();
-  const { section, form, isSaving, save } = useTrackerConfig(deviceId);
+  const { section, state, form, isSaving, save } = useTrackerConfig(deviceId);
   const { data, error, reload } = section;
-  const { violet, success, danger } = Ks.palette;
 
   return (
     <KsPage wide title={S.flSecurityPower} subtitle={deviceName} onRefresh={reload}>
       {error !== undefined && (
         <KsCard>
-          <LoadFailed small message={sayWhy(error, () => S.spOffline)} onRetry={reload} />
+          <LoadFailed small message={whySilent(error)} onRetry={reload} />
         </KsCard>
       )}
       {(data !== undefined || error === undefined) && (
         <div className={styles.state}>
-          {data && (
-            <KsChip
-              selected
-              check={false}
-              icon={data.sleeping ? AsleepIcon : AwakeIcon}
-              color={data.sleeping ? violet : success}
-            >
-              {data.sleeping ? S.spAsleep : S.spAwake}
-            </KsChip>
-          )}
-          {data?.armed && (
-            <KsChip selected check={false} icon={ArmedIcon} color={danger}>
-              {S.spArmed}
-            </KsChip>
-          )}
+          <Loaded small load={state} skeleton={null} why={whySilent}>
+            {(now) => <StateChips {...now} />}
+          </Loaded>
         </div>
       )}
       <div className={styles.columns}>

@@ -1,4 +1,6 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { useStoredForm } from "@/widgets/form/useStoredForm";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
@@ -9,19 +11,31 @@ export interface ConfigForm {
   readonly change: (key: keyof TrackerConfig, value: number) => void;
 }
 
-/** The settings of a tracker. There is no form until they were read: defaults must not be saved over them. */
+/**
+ * The settings of a tracker, and whether it sleeps. There is no form until they were read: defaults must not be saved
+ * over them.
+ */
 export const useTrackerConfig = (deviceId: string) => {
   const { client } = useServices();
+  const queries = useQueryClient();
+  const key = fleetKeys.of(deviceId, "tracker");
+  const ask = async () => readTrackerSection(await FleetRepository.fetchTrackerConfig(client, deviceId));
   const { load, change, isSaving, save } = useStoredForm({
-    key: fleetKeys.of(deviceId, "tracker"),
-    read: async () => readTrackerSection(await FleetRepository.fetchTrackerConfig(client, deviceId)),
+    key,
+    async read() {
+      const section = await ask();
+      queries.setQueryData(key, section);
+      return section;
+    },
     write: ({ config }) => FleetRepository.saveTrackerConfig(client, deviceId, config),
     done: S.spSaved,
     failed: () => S.spSaveFailed,
   });
+  // The form stays as it was read; what the tracker is doing changes meanwhile.
+  const state = useLoad({ key, load: ask, freshFor: 30_000, enabled: load.data !== undefined });
   const form: ConfigForm | undefined = load.data && {
     config: load.data.config,
     change: (key, value) => change((now) => ({ ...now, config: { ...now.config, [key]: value } })),
   };
-  return { section: load, form, isSaving, save };
+  return { section: load, state, form, isSaving, save };
 };

@@ -2,6 +2,7 @@ import type { CSSProperties } from "react";
 import StarIcon from "~icons/material-symbols/star-rounded";
 import { Ks, KsSectionHeader, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useIsOld } from "@/widgets/useIsOld";
 import { hubOn, switchesOf } from "./channels";
 import { accentOf, HubDisc, hubIcon } from "./HubDisc";
 import { devicesByRoom, type HubDevice, type HubRoom } from "./HubHome";
@@ -51,6 +52,7 @@ export const Rooms = ({ rooms, devices, ...shared }: Props) => {
 
 const DeviceTile = ({ device, hub, onOpen }: Shared & { device: HubDevice }) => {
   const live = hub.live.data?.get(device.id);
+  const isOld = useIsOld();
   const on = hubOn(device, live);
   const glow = on ? accentOf(live) : undefined;
   const switches = switchesOf(live);
@@ -66,7 +68,7 @@ const DeviceTile = ({ device, hub, onOpen }: Shared & { device: HubDevice }) => 
           <bdi>{device.name}</bdi>
         </strong>
         <small style={{ color: live?.online === false ? Ks.ink(Ks.palette.warning) : undefined }}>
-          {statusOf(device, live)}
+          {statusOf(device, live, isOld)}
         </small>
       </button>
       {live?.online && (channel || device.kind === "wled") && (

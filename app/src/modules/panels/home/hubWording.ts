@@ -21,8 +21,8 @@ export const channelLabel = ({ kind, index, name }: HubChannel): string => {
 
 export const whySilent = ({ error }: HubLive) => (error === "token" ? S.phLocalBadToken : S.phNotAnswering);
 
-/** The line under a device's name. */
-export const statusOf = (device: HubDevice, live: HubLive | undefined): string => {
+/** The line under a device's name. `isOld`: nobody can know whether it is still connected. */
+export const statusOf = (device: HubDevice, live: HubLive | undefined, isOld = false): string => {
   if (!live) return S.phLocalReading;
   if (!live.online) return whySilent(live);
   if (device.kind === "wled") {
@@ -32,7 +32,7 @@ export const statusOf = (device: HubDevice, live: HubLive | undefined): string =
     return effectName && effectName !== "Solid" ? `${percent} · ${effectName}` : percent;
   }
   const switches = switchesOf(live);
-  if (switches.length === 0) return S.phLocalOnline;
+  if (switches.length === 0) return isOld ? S.cpUnknown : S.phLocalOnline;
   if (!hubOn(device, live)) return S.phLocalOff;
   return switches.length > 1 ? S.phOnCount(switches.filter(isOn).length) : S.phLocalOn;
 };
