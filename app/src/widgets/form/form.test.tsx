@@ -63,6 +63,7 @@ test("a sheet asks before it drops what was typed, and only then", async () => {
   await userEvent.keyboard("{Escape}");
   await question.getByRole("button", { name: "Cancel" }).click();
   await expect.element(field).toHaveValue("7");
+  expect(window.dispatchEvent(new Event("beforeunload", { cancelable: true }))).toBe(false);
   await userEvent.keyboard("{Escape}");
   await question.getByRole("button", { name: "Discard" }).click();
   expect(await typed).toBeUndefined();
