@@ -43,3 +43,31 @@ test("controls inside a card keep their taps", async () => {
   await userEvent.keyboard("{Enter}");
   expect([onTap.mock.calls.length, onOpen.mock.calls.length]).toEqual([2, 1]);
 });
+
+test("a card says all its words once, and its controls speak for themselves", async () => {
+  const card = (name: string) => (
+    <KsCard onTap={() => {}} withControls label={name}>
+      <div>
+        <svg role="img" aria-label="Pinned" />
+        <p>{name}</p>
+        <p>Online</p>
+      </div>
+      <div>
+        <p>Boiler room</p>
+        <output>Switched</output>
+        <button>Turn off</button>
+      </div>
+    </KsCard>
+  );
+  const draw = show(card("Pump"));
+  const expectWords = async (name: string) => {
+    const whole = page.getByRole("button", { name, exact: true });
+    await expect.element(whole).toHaveAccessibleDescription("Pinned Online Boiler room");
+    await expect.element(page.getByRole("paragraph")).not.toBeInTheDocument();
+    await expect.element(page.getByRole("status")).toHaveTextContent("Switched");
+    await expect.element(page.getByRole("button", { name: "Turn off" })).toBeVisible();
+  };
+  await expectWords("Pump");
+  draw(card("Fan"));
+  await expectWords("Fan");
+});

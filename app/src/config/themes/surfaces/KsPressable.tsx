@@ -22,13 +22,32 @@ interface Props extends Pressing {
   style?: CSSProperties | undefined;
 }
 
-const Content = ({ id, children }: { id: string; children: ReactNode }) => {
+type Press = ReturnType<typeof useLongPress>;
+
+/** The button lies behind the content, as a button can hold no other. */
+const Behind = ({
+  label,
+  role,
+  press,
+  children,
+}: Pick<Props, "label" | "role" | "children"> & { press: Press }) => {
+  const button = useRef<HTMLButtonElement>(null);
   const content = useRef<HTMLDivElement>(null);
-  useOneNode(content);
+  useOneNode(button, content, label);
   return (
-    <div ref={content} id={id} className={styles.content}>
-      {children}
-    </div>
+    <>
+      <button
+        ref={button}
+        type="button"
+        role={role}
+        className={styles.behind}
+        aria-label={label}
+        {...press}
+      />
+      <div ref={content} id={useId()} className={styles.content}>
+        {children}
+      </div>
+    </>
   );
 };
 
@@ -45,7 +64,6 @@ export const KsPressable = ({
   style,
 }: Props) => {
   const press = useLongPress(onTap, onLongPress);
-  const content = useId();
 
   if (!onTap && !onLongPress)
     return (
@@ -61,15 +79,7 @@ export const KsPressable = ({
   if (withControls)
     return (
       <div {...look} data-controls>
-        <button
-          type="button"
-          role={role}
-          className={styles.behind}
-          aria-label={label}
-          {...{ [label ? "aria-describedby" : "aria-labelledby"]: content }}
-          {...press}
-        />
-        <Content id={content}>{children}</Content>
+        <Behind {...{ label, role, press }}>{children}</Behind>
       </div>
     );
   return (

@@ -1,22 +1,56 @@
 import { useLayoutEffect, type RefObject } from "react";
 
-const controls = "a, button, input, select, textarea, summary, [tabindex]";
+/** What people act on, and what speaks up by itself. */
+const apart =
+  "a, button, input, select, textarea, summary, label, [tabindex], output, [role=status], [role=alert], [aria-live]";
+
+/** The largest elements that hold nothing of that. */
+const textsIn = (element: Element): Element[] => {
+  if (element.matches(apart) || element.ariaHidden === "true") return [];
+  return element.querySelector(apart) ? [...element.children].flatMap(textsIn) : [element];
+};
+
+/** Without what the label has said. */
+const unsaid = (element: Element, said: readonly string[]): Element[] => {
+  if (said.includes(element.textContent.trim()) || element.ariaHidden === "true") return [];
+  if (element.matches("img, [aria-label]")) return [element];
+  const isFrame = [...element.childNodes].every((node) => node instanceof Element);
+  return isFrame ? [...element.children].flatMap((child) => unsaid(child, said)) : [element];
+};
 
 /**
- * The button behind a card is called by all that stands in it. Without a control among that, it would be read a second
- * time, piece by piece.
+ * The button behind a card says all that stands in it, but for its controls. It is hidden there, else it would be read
+ * a second time, piece by piece.
  */
-export const useOneNode = (content: RefObject<HTMLElement | null>): void => {
+export const useOneNode = (
+  button: RefObject<Element | null>,
+  content: RefObject<Element | null>,
+  label: string | undefined,
+): void => {
   useLayoutEffect(() => {
-    const element = content.current;
-    if (!element) return undefined;
+    const [speaker, element] = [button.current, content.current];
+    if (!speaker || !element) return undefined;
+    let hidden: Element[] = [];
+    let named = 0;
+    const nameOf = (part: Element) => (part.id ||= `${element.id}-${named++}`);
+    const show = () => {
+      for (const part of hidden) part.ariaHidden = null;
+    };
     const look = () => {
-      if (element.querySelector(controls)) element.removeAttribute("aria-hidden");
-      else element.setAttribute("aria-hidden", "true");
+      show();
+      hidden = textsIn(element);
+      const parts = label ? hidden.flatMap((part) => unsaid(part, [label, ...label.split(", ")])) : hidden;
+      const ids = parts.map(nameOf).join(" ");
+      if (label) speaker.setAttribute("aria-describedby", ids);
+      else speaker.setAttribute("aria-labelledby", ids || element.id);
+      for (const part of hidden) part.ariaHidden = "true";
     };
     look();
     const changes = new MutationObserver(look);
     changes.observe(element, { childList: true, subtree: true });
-    return () => changes.disconnect();
-  }, [content]);
+    return () => {
+      changes.disconnect();
+      show();
+    };
+  }, [button, content, label]);
 };

@@ -108,8 +108,8 @@ const Tile = (props: TileProps) => {
           <span className={styles.state}>
             <span id={stateId}>
               <Presence online={online} lastActivity={lastActivity} />
-              {outcome}
             </span>
+            {outcome}
             {note.text && !props.isCommanded && (
               <span className={styles.note} data-tone={note.tone}>
                 <bdi>{note.text}</bdi>
