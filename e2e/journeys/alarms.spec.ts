@@ -63,6 +63,7 @@ for (const [name, viewport] of Object.entries(screens))
       expect(await activeCount(page)).toBe(before + 1);
 
       await openAlarm(page, "High temperature");
+      await expect(page.getByRole("heading", { name: "Alarm", exact: true })).toBeFocused();
       await expect(detail(page)).toContainText("Temperature read 13.5, past the line at 12.");
       await expect(detail(page)).toContainText("Check that the chill room door is shut");
       await expectAccessible(page);

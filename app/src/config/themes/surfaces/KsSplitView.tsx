@@ -1,7 +1,18 @@
-import { useEffect, useEffectEvent, type ReactNode } from "react";
+import {
+  isValidElement,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  type RefObject,
+} from "react";
 import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
 import { DetailPane } from "../bars/useBack";
+import { focusWhenThere } from "../focus/focusWhenThere";
+import { giveFocus } from "../focus/keepFocus";
 import { useSplitView } from "../layout";
 import styles from "./KsSplitView.module.css";
 
@@ -22,16 +33,25 @@ interface Props {
  */
 export const KsSplitView = ({ children, detail, hint, onLeave }: Props) => {
   const isSplit = useSplitView();
+  const { list, pane, onClick, onKeyDown } = useWayAcross(isValidElement(detail) ? detail.key : null);
   if (!isSplit && !detail) return children;
   return (
     <div className={styles.split}>
       {isSplit && (
-        <div key="list" className={styles.pane}>
+        // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- Its rows are what is clicked.
+        <div key="list" ref={list} className={styles.pane} onClick={onClick}>
           <div className={styles.scroller}>{children}</div>
         </div>
       )}
       {(detail || hint) && (
-        <section key="detail" className={styles.pane} aria-label={S.details}>
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- Its controls are what has the keys.
+        <section
+          key="detail"
+          ref={pane}
+          className={styles.pane}
+          aria-label={S.details}
+          onKeyDown={isSplit ? onKeyDown : undefined}
+        >
           <div className={styles.scroller}>
             <DetailPane value={{ leave: isSplit ? undefined : onLeave }}>{detail || hint}</DetailPane>
           </div>
@@ -40,6 +60,38 @@ export const KsSplitView = ({ children, detail, hint, onLeave }: Props) => {
       )}
     </div>
   );
+};
+
+const headingIn = ({ current }: RefObject<HTMLElement | null>) => current?.querySelector("h1");
+
+/**
+ * Whoever chooses in the list goes on at the heading of what they chose, which would else lie behind the whole list.
+ * Escape, or Shift and Tab on that heading, leads back to their place in the list.
+ */
+const useWayAcross = (chosen: string | null) => {
+  const list = useRef<HTMLDivElement>(null);
+  const pane = useRef<HTMLElement>(null);
+
+  const place = () => list.current?.querySelector<HTMLElement>("[aria-current] button");
+
+  useEffect(() => {
+    if (chosen === null || !list.current?.contains(document.activeElement)) return undefined;
+    return focusWhenThere(() => headingIn(pane));
+  }, [chosen]);
+
+  /** What is chosen already was chosen once more. */
+  const onClick = ({ target }: MouseEvent) => {
+    if (target === place()) focusWhenThere(() => headingIn(pane));
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    const { key, shiftKey, target } = event;
+    const leaves = key === "Escape" || (key === "Tab" && shiftKey && target === headingIn(pane));
+    const back = place();
+    if (!leaves || !back || event.defaultPrevented) return;
+    event.preventDefault();
+    giveFocus(back);
+  };
+  return { list, pane, onClick, onKeyDown };
 };
 
 const BackKey = ({ onBack }: { onBack: () => void }) => {
