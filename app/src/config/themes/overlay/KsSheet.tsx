@@ -26,6 +26,7 @@ export function KsSheet(props: Props) {
   const { title, subtitle, top, tall, trailing, actions, label, children, ...modal } = props;
   const titleId = useId();
   const { open, onClose } = modal;
+  const purpose = subtitle && <p className={styles.subtitle}>{isolated(subtitle)}</p>;
   return (
     <Modal
       {...modal}
@@ -45,7 +46,7 @@ export function KsSheet(props: Props) {
               {trailing}
             </div>
           )}
-          {subtitle && <p className={styles.subtitle}>{isolated(subtitle)}</p>}
+          {top && purpose}
         </div>
         {top && <div className={styles.top}>{top}</div>}
         <div
@@ -58,6 +59,7 @@ export function KsSheet(props: Props) {
           tabIndex={-1}
           data-autofocus
         >
+          {!top && purpose}
           {children}
         </div>
         {actions && <div className={styles.actions}>{actions}</div>}
