@@ -4,7 +4,6 @@ import {
   EntityData,
   entityTypeFilter,
   fieldKey,
-  isObject,
   type DashboardInfo,
   type EntityDataQuery,
   type EntityType,
@@ -12,6 +11,7 @@ import {
 } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { allPages } from "@/utils/allPages";
+import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { byName, type DeviceLite } from "./DeviceLite";
 
@@ -122,12 +122,18 @@ export const fetchDashboardInfos = async (client: OrvantaClient): Promise<Dashbo
 
 /** What a device reports. Where the list of keys is missing, its latest values name them. */
 export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: string): Promise<string[]> => {
-  const id = DeviceId(deviceId);
+  let failure: unknown;
   const keys = await client
     .getAttributeService()
-    .getTimeseriesKeys(id)
-    .catch(() => []);
+    .getTimeseriesKeys(DeviceId(deviceId))
+    .catch((error: unknown) => {
+      failure = error;
+      return [];
+    });
   if (keys.length > 0) return keys;
   const values = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`);
-  return isObject(values) ? Object.keys(values) : [];
+  const named = Object.keys(read.objectOrFail(values));
+  // Without the list, that there are no values doesn't say that it reports nothing.
+  if (failure !== undefined && named.length === 0) throw failure;
+  return named;
 };

@@ -106,6 +106,8 @@ test("devices are found with what they report", async () => {
     expect.arrayContaining(some),
   );
   expect(await fetchTimeseriesKeys(client, devices[0]!.id)).not.toEqual([]);
+  world.simulator.trouble.requests({ path: "/api/plugins/telemetry", status: 200, body: {} });
+  await expect(fetchTimeseriesKeys(client, devices[0]!.id)).rejects.toThrow("expected");
 });
 
 test("a feature shows by the entitlement, once somebody has said something binding", async () => {
