@@ -57,6 +57,8 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
   await page.clock.fastForward(14_000);
   await expect(page.getByText("The pump did not switch. Is the device online?")).toBeVisible();
   await expect(button(tank, "Pump on")).toBeEnabled();
+  house.disconnect();
+  simulator.clock.advance(7 * hour);
   await page.clock.fastForward(7 * hour);
   await expect(tank).toContainText(/Updated .* ago/);
 });
