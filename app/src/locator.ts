@@ -50,6 +50,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.heardAt = () =>
     Math.min(answers.lastAnswer(settings.brandUrl), answers.lastAnswer(session.client.serverAddress));
   const isSignedIn = () => session.client.getAccessToken() !== undefined;
+  cloudStatus.isNeeded = isSignedIn;
   cloudStatus.watch(() => isOnScreen() && isSignedIn());
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
   // Told by the cache, to whoever asks it.

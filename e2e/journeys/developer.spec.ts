@@ -11,7 +11,9 @@ test("a key is shown once, works, and stops working when it is revoked", async (
   await openAs(page, "demo", "/developer");
   await button(page, "New key").click();
   await button(page, "Create").click();
-  await expect(page.getByRole("alert")).toHaveText("Give the key a name");
+  await expect(page.getByRole("textbox", { name: "Name" })).toHaveAccessibleDescription(
+    "Give the key a name",
+  );
 
   // The list stays silent from here: the key must not wait for it.
   const [made, listed] = [gate(), gate()];

@@ -126,6 +126,7 @@ test("a cloud update is followed after its page is left", async ({ page, simulat
   simulator.clock.advance(30_000);
   await page.clock.fastForward(12_000);
   await expect.poll(titles).toEqual(expect.arrayContaining([`${one} is updated`, `Updating ${other}`]));
+  simulator.clock.advance(360_000);
   await page.clock.fastForward(360_000);
   await expect.poll(titles).toContain(`${other} has not reported the update yet`);
 });

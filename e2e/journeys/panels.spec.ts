@@ -88,9 +88,11 @@ test("an offline panel is sent its own site's devices only, and none after a fai
   simulator.trouble.requests({ path: "/api/device/info/", status: 500, times: 1 });
   await send.click();
   await expect(page.getByText("The panel’s site could not be read")).toBeVisible();
-  simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500, times: 1 });
+  // Others ask there, too.
+  simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500 });
   await send.click();
   await expect(page.getByText("The devices were not sent")).toBeVisible();
+  simulator.trouble.clear();
   expect(handedTo(device)).toBeUndefined();
 
   await send.click();

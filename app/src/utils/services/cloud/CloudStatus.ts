@@ -22,6 +22,8 @@ export class CloudStatus {
   socketSilentSince: () => number | undefined = () => undefined;
   /** When both servers had answered anything, by `performance.now()`. */
   heardAt: () => number = () => -Infinity;
+  /** Whoever signs in hears of the servers then; nothing is asked for people who have gone. */
+  isNeeded: () => boolean = () => true;
   readonly #probe: Probe;
   readonly #probePlatform: Probe;
   #isPlatformThere = true;
@@ -77,7 +79,11 @@ export class CloudStatus {
 
   #checkIn(wait: number) {
     if (wait === 0) void this.check();
-    else this.#next ??= setTimeout(() => void this.check(), wait);
+    else
+      this.#next ??= setTimeout(() => {
+        this.#next = undefined;
+        if (this.isNeeded()) void this.check();
+      }, wait);
   }
 
   async #run() {
