@@ -44,8 +44,7 @@ test("a change of site, a sign-out and a change of server leave nothing in a sto
   test.setTimeout(400_000);
   const button = (name: string | RegExp, within = page.locator("body")) =>
     within.getByRole("button", { name });
-  // A worker goes with its page, and what it has asked for is never heard of again.
-  const { atRest } = watch(page, (url) => /\/(api|assets)\//.test(url) && !/worker-/i.test(url));
+  const { atRest } = watch(page, (url) => /\/(api|assets)\//.test(url));
   const streams = new Set<unknown>();
   page.on("websocket", (socket) => {
     streams.add(socket);

@@ -10,7 +10,11 @@ export const watch = (page: Page, isAwaited: (url: string) => boolean = () => tr
     if (message.type() === "error" && !message.location().url.includes("/ext_state?"))
       faults.push(message.text());
   });
-  page.on("request", (request) => isAwaited(request.url()) && underWay.add(request));
+  page.on("request", (request) => {
+    const url = request.url();
+    // A worker goes with its page, and what it has asked for is never heard of again.
+    if (isAwaited(url) && !/worker-/i.test(url)) underWay.add(request);
+  });
   page.on("requestfinished", (request) => underWay.delete(request));
   page.on("requestfailed", (request) => underWay.delete(request));
   page.on("framenavigated", (frame) => frame === page.mainFrame() && underWay.clear());
@@ -19,8 +23,11 @@ export const watch = (page: Page, isAwaited: (url: string) => boolean = () => tr
     takeFaults: () => faults.splice(0),
     atRest: async () => {
       await expect(page.locator("#splash")).toHaveCount(0);
-      const isCalm = async () => (await page.evaluate(isDrawn)) && underWay.size === 0;
-      await expect.poll(isCalm, { intervals: [50], message: `${page.url()} comes to rest` }).toBe(true);
+      const moving = async () => [
+        ...((await page.evaluate(isDrawn)) ? [] : ["its own drawing"]),
+        ...[...underWay].map((request) => request.url()),
+      ];
+      await expect.poll(moving, { intervals: [50], message: `${page.url()} comes to rest` }).toEqual([]);
     },
   };
 };
