@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
 import { AppLockService } from "@/utils/services/appLock/AppLockService";
@@ -30,7 +30,11 @@ test("the card leads from forbidden messages to a registered phone", async () =>
   };
   open(<PhoneNotificationsCard />, { notifications });
   await page.getByRole("button", { name: "Turn on" }).click();
-  await page.getByRole("button", { name: "Try again" }).click();
+  const next = page.getByRole("button", { name: "Try again" });
+  await expect.element(next).toBeVisible();
+  // A tap so soon in the same place would count as the second half of the first.
+  next.element().focus();
+  await userEvent.keyboard("{Enter}");
   await expect.element(page.getByText("Notifications are on for this phone")).toBeVisible();
 });
 

@@ -37,15 +37,17 @@ export function PhoneNotificationsCard() {
     return onForeground(refresh);
   }, [notifications]);
   const mend = useAction({
-    run: (): Promise<unknown> => (status.allowed ? notifications.init() : notifications.turnOn()),
+    run: (isAllowed: boolean): Promise<unknown> =>
+      isAllowed ? notifications.init() : notifications.turnOn(),
     // The card goes on saying what is wrong.
     failed: () => "",
   });
 
-  if (status.allowed === undefined) return null;
-  const button = !(status.allowed && status.registered) && (
-    <KsButton look="tinted" busy={mend.isBusy()} onClick={() => void mend.run()}>
-      {status.allowed ? S.tryAgain : S.ndPushTurnOn}
+  const { allowed, registered } = status;
+  if (allowed === undefined) return null;
+  const button = !(allowed && registered) && (
+    <KsButton look="tinted" busy={mend.isBusy()} onClick={() => void mend.run(allowed)}>
+      {allowed ? S.tryAgain : S.ndPushTurnOn}
     </KsButton>
   );
   return (

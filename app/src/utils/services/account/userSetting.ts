@@ -15,12 +15,12 @@ const limit = 30_000;
 export const userSetting = <T>(member: string, reader: (stored: unknown) => T) => {
   const inTurn = createTurns();
   /** Who had the member when it was last read. A reply without it is a failed read then, and no empty one. */
-  let holder: string | undefined;
+  const holders = new WeakMap<Client, string>();
   const load = async (client: Client): Promise<T> => {
     const stored = read.object(await inTime(client.get(settings), limit))[member];
     const user = client.getAuthUser()?.userId;
-    if (stored !== undefined) holder = user;
-    else if (holder !== undefined && holder === user)
+    if (user !== undefined && stored !== undefined) holders.set(client, user);
+    else if (user !== undefined && holders.get(client) === user)
       throw new OrvantaError("The settings came without theirs");
     return reader(stored);
   };
