@@ -1,6 +1,7 @@
 import { OrvantaError } from "@kestrin/client";
 import { isTimeout } from "./inTime";
 import { KestrinBackendException } from "./services/brand/KestrinBackendException";
+import { DeviceRefusal } from "./services/device/DeviceRefusal";
 
 const unreachable = [
   "connection timed out",
@@ -35,3 +36,12 @@ export const isUnanswered = (error: unknown): boolean => {
 /** The server said no, and would say it again. Any other failure may be over in a minute. */
 export const isRefusal = (status = 0): boolean =>
   status >= 400 && status < 500 && status !== 408 && status !== 429;
+
+/**
+ * Whether it is worth asking again: after no answer, half a reply, the page of a public network, or a gateway that
+ * answers for a server that is down. Not after a no.
+ */
+export const mayPass = (error: unknown): boolean => {
+  const isAnswer = error instanceof KestrinBackendException || error instanceof OrvantaError;
+  return !(error instanceof DeviceRefusal || (isAnswer && isRefusal(error.status)));
+};

@@ -4,7 +4,7 @@ import { createQueryClient, followServers } from "./queryClient";
 
 test("once the cloud is back, what is on screen loads again, but not a form or what plays", async () => {
   const queries = createQueryClient();
-  const onChange = new Set<() => void>();
+  const onChange = new Set<(isChanged: boolean) => void>();
   const asked: string[] = [];
   let isAway = false;
   const load = (name: string, options: { staleTime?: "static"; refetchOnWindowFocus?: boolean } = {}) =>
@@ -28,9 +28,11 @@ test("once the cloud is back, what is on screen loads again, but not a form or w
   load("alarms");
   await expect.poll(() => queries.getQueryState(["alarms"])?.status).toBe("error");
   isAway = false;
-  for (const tell of onChange) tell();
+  for (const tell of onChange) tell(false);
   await expect.poll(() => queries.getQueryData(["alarms"])).toBe("alarms");
-  expect(asked.toSorted()).toEqual(["alarms", "alarms", "devices", "devices", "form", "video"]);
+  expect(asked.splice(0)).toEqual(["devices", "form", "video", "alarms", "alarms"]);
+  for (const tell of onChange) tell(true);
+  await expect.poll(() => asked.toSorted()).toEqual(["alarms", "devices"]);
 });
 
 test("what changes during a first load is asked for again, and the answer from before doesn't show", async () => {

@@ -6,6 +6,7 @@ import {
   type Query,
 } from "@tanstack/react-query";
 import { touchRest } from "@/config/themes/taps/touch";
+import { mayPass } from "@/utils/connectionError";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
 // What an answer brings doesn't move the page under a finger that is just coming down.
@@ -39,11 +40,14 @@ export const createQueryClient = () =>
  * engine tells only of the phone's own network, which often stays while the way behind it is cut.
  */
 export const followServers = (queries: QueryClient, { onChange }: Pick<CloudStatus, "onChange">) =>
-  onChange.add(() => {
+  onChange.add((isChanged) => {
     // A playing video, or an answer that was paid for, is left alone.
     const isWanted = (query: Query) =>
-      query.state.status === "error" ||
-      (query.isStale() && query.observers.some(({ options }) => options.refetchOnWindowFocus !== false));
+      query.state.status === "error"
+        ? mayPass(query.state.error)
+        : isChanged &&
+          query.isStale() &&
+          query.observers.some(({ options }) => options.refetchOnWindowFocus !== false);
     // What was asked for during the outage may wait for its answer in vain.
     void queries.invalidateQueries({ type: "active", predicate: isWanted });
   });

@@ -1,4 +1,3 @@
-import { OrvantaError } from "@kestrin/client";
 import {
   hashKey,
   useQueryClient,
@@ -8,9 +7,8 @@ import {
 } from "@tanstack/react-query";
 import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
-import { isRefusal } from "@/utils/connectionError";
+import { mayPass } from "@/utils/connectionError";
 import { inTime } from "@/utils/inTime";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import type { Load, LoadOptions, Provisional } from "./Load";
 import { useShownOnPage } from "./PageLoads";
 
@@ -43,12 +41,6 @@ export const timing = (options: LoadOptions<unknown>) => {
     refetchOnWindowFocus: onReturn ?? isOld,
     ...((forget || once) && { gcTime: 0 }),
   };
-};
-
-/** Also half a reply, the page of a public network, or a gateway that answers for a server that is down. */
-const mayPass = (error: unknown) => {
-  const isAnswer = error instanceof KestrinBackendException || error instanceof OrvantaError;
-  return !(isAnswer && isRefusal(error.status));
 };
 
 /** Fails on with what failed. It is asked for again in a while, unless that was a no. */

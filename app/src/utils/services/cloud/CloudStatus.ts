@@ -12,10 +12,10 @@ export class CloudStatus {
   /** The brand backend, without which devices are switched on the local network. */
   readonly reachable = createStore(() => true);
   /**
-   * Hears when a server has gone or is back, and after somebody's call had failed: what is on screen should then be
-   * asked for anew. What its own server answers is true, whatever became of the other.
+   * Hears when a server has gone or is back: what is on screen should then be asked for anew. What its own server
+   * answers is true, whatever became of the other. With `isChanged` false it is only time to repeat what had failed.
    */
-  readonly onChange = new Set<() => void>();
+  readonly onChange = new Set<(isChanged: boolean) => void>();
   /** Since when one of the servers has been away. */
   awaySince: number | undefined;
   /** Since when the websocket has brought nothing, though somebody listens. */
@@ -105,7 +105,7 @@ export class CloudStatus {
     if (isChanged || untilRetry() <= 0) {
       this.#retryAt = undefined;
       this.#toldAt = performance.now();
-      for (const tell of this.onChange) tell();
+      for (const tell of this.onChange) tell(isChanged);
     }
     const wait = Math.min(isThere ? Infinity : checkAgainAfter, untilRetry());
     if (wait !== Infinity) this.#checkIn(wait);
