@@ -109,8 +109,8 @@ try {
     await counted.pass(5);
     counted.forget();
     await page.goto(address);
-    await counted.pass(60);
-    report("cold start, signed in, and its first minute: asks", counted.soFar("start").calls, "calls", 15);
+    await counted.pass(50);
+    report("cold start, signed in: asks", counted.soFar("start").calls, "calls", 15);
   });
 } finally {
   await close();

@@ -9,6 +9,8 @@ const deviceNamed = ({ world }: Simulator, name: string) => {
 };
 /** It goes by its number at the dock, and while the company's names can't be read. */
 const horn = (page: Page) => page.getByRole("switch", { name: /^(Horn|Output 6)$/ });
+/** The page's own note leads there, too, once it is known that the cloud is away. */
+const onWifi = (page: Page) => page.getByRole("region", { name: "Controls" }).getByText("On this Wi-Fi");
 
 test("the platform goes away, and an output still switches on this Wi-Fi until its token changes", async ({
   page,
@@ -30,7 +32,7 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
 
   simulator.trouble.cloudDown(true);
   await turn();
-  await expect(page.getByText("On this Wi-Fi")).toBeVisible();
+  await expect(onWifi(page)).toBeVisible();
   await expect(horn(page)).toBeChecked();
   await expect.poll(switched).toEqual([["local", { index: 6, value: 1 }]]);
 
@@ -44,7 +46,7 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
   simulator.world.devices.network.changeToken(device);
   await turn();
   await expect(page.getByText("Control failed")).toBeVisible();
-  await expect(page.getByText("On this Wi-Fi")).toBeHidden();
+  await expect(onWifi(page)).toBeHidden();
   expect(switched()).toHaveLength(2);
 });
 
@@ -63,7 +65,7 @@ test("a device that counts its outputs from 0 switches the same relay on both ro
 
   simulator.trouble.cloudDown(true);
   await horn(page).click();
-  await expect(page.getByText("On this Wi-Fi")).toBeVisible();
+  await expect(onWifi(page)).toBeVisible();
   expect(relay()).toBe(0);
   await expect(page.getByRole("switch").first()).toHaveAccessibleName("Output 1");
 });
