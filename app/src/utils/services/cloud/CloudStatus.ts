@@ -45,12 +45,6 @@ export class CloudStatus {
     return since === Infinity ? undefined : since;
   }
 
-  /** The same as `check`, which isn't asked where both servers have just answered something else. */
-  async isThere(): Promise<boolean> {
-    const isHeard = performance.now() - this.heardAt() < trustedFor;
-    return (isHeard && this.awaySince === undefined) || this.check();
-  }
-
   /** Single-flight: callers that ask while a probe runs share its answer. */
   check(): Promise<boolean> {
     clearTimeout(this.#next);

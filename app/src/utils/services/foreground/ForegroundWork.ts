@@ -16,7 +16,7 @@ export class ForegroundWork {
   }
 
   async run() {
-    const reachable = await this.#cloudStatus.isThere();
+    const reachable = await this.#cloudStatus.check();
     const results = await Promise.allSettled([...this.steps].map(async (step) => step({ reachable })));
     for (const result of results)
       if (result.status === "rejected") this.#logger.error("work on return to the app failed", result.reason);
