@@ -29,7 +29,7 @@ const start = async () => {
   login.state.subscribe(({ user }, { user: before }) => {
     if (user !== before) shown.mayControl = mayControl();
   });
-  return { server, requests, events, onRead, shown, takeAway: () => grant(false) };
+  return { server, login, requests, events, onRead, shown, takeAway: () => grant(false) };
 };
 
 test("a right that is taken away goes while the app stays open", async () => {
@@ -52,11 +52,12 @@ test("a refusal has the rights read at once; those that go on are no news", asyn
   expect(reads() - before).toBe(1);
 });
 
-test("a plan that ends does so to the minute, also without a server", async () => {
-  const { shown, server } = await start();
-  await server.stop();
-  await vi.advanceTimersByTimeAsync(59 * minute);
+test("a plan that ends does so to the minute, also while a server is asked that doesn't answer", async () => {
+  const { shown, login, events } = await start();
+  vi.spyOn(login, "readUser").mockReturnValue(new Promise(() => {}));
+  await vi.advanceTimersByTimeAsync(59.8 * minute);
   expect(shown.mayControl).toBe(true);
-  await vi.advanceTimersByTimeAsync(minute + 1000);
+  events.fire("accessDenied");
+  await vi.advanceTimersByTimeAsync(0.2 * minute + 1000);
   expect(shown.mayControl).toBe(false);
 });

@@ -30,22 +30,26 @@ export const followRights = ({ login, entitlements, events, onRead }: Needs): vo
   let clock: ReturnType<typeof setTimeout> | undefined;
   let isReading = false;
   let heardAt = -Infinity;
+  /** When views last asked what a plan allows: one that has ended since is still to be told of. */
+  let askedAt = 0;
   const userNow = () =>
     isFullyAuthenticated(login.state.getState()) ? login.state.getState().user : undefined;
 
   const wait = () => {
     clearTimeout(clock);
-    const left = (KestrinPermissions.endOf(userNow()) ?? Infinity) - serverNow();
-    clock = setTimeout(() => void read(), left < 0 ? readAgainAfter : Math.min(readAgainAfter, left + 1));
+    const end = KestrinPermissions.endOf(userNow()) ?? Infinity;
+    const left = end < askedAt ? Infinity : Math.max(0, end - serverNow());
+    clock = setTimeout(() => void read(), Math.min(readAgainAfter, left + 1));
   };
 
   const read = async () => {
     const user = userNow();
+    askedAt = serverNow();
+    // Views ask anew what a plan allows that has ended, also without a server.
+    if (user && (KestrinPermissions.endOf(user) ?? Infinity) < askedAt)
+      login.state.setState({ user: { ...user } });
     if (user && isOnScreen() && !isReading) {
       isReading = true;
-      // Views ask anew what a plan allows that has ended, also without a server.
-      if ((KestrinPermissions.endOf(user) ?? Infinity) < serverNow())
-        login.state.setState({ user: { ...user } });
       const [told] = await Promise.allSettled([inTime(login.readUser(), answerWithin), entitlements.load()]);
       const now = userNow();
       if (told.status === "fulfilled" && now) onRead(now);
