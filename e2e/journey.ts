@@ -4,6 +4,7 @@ import { test as base, chromium, expect, type Page } from "@playwright/test";
 import { type Plugin, preview } from "vite";
 import { notFramed } from "../app/build/contentPolicy";
 import { forwardPlugin } from "../app/build/forward";
+import { readDeviceStorage } from "./deviceStorage";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
@@ -123,6 +124,13 @@ export const openAs = async (page: Page, who: AccountName, path = "/home") => {
   await expect(page).toHaveURL(path);
 };
 
+/** Makes the tablet a wall display. The next page opened is the wall's. */
+export const hangOnWall = async (page: Page, who: AccountName = "demo") => {
+  await openAs(page, who, "/settings/wallDisplay");
+  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await expect.poll(() => readDeviceStorage(page)).toMatch(/wallMode\W+true/);
+};
+
 /** Comes back to the app after a while: after a moment, everything would still be true. */
 export const comeBack = (page: Page, after = 60_000) =>
   page.evaluate((after) => {
@@ -131,12 +139,9 @@ export const comeBack = (page: Page, after = 60_000) =>
     document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
   }, after);
 
-/** The phone has been told how a device answers on the Wi-Fi. To be called before that. */
-export const learning = (page: Page, deviceId: string) =>
-  page.waitForResponse((response) => {
-    const asked = response.request().postData() ?? "";
-    return asked.includes("ks_pair") && asked.includes(deviceId);
-  });
+/** The phone keeps how a device answers on the Wi-Fi, by its name: from now on it can do without the cloud. */
+export const learned = (page: Page, deviceId: string) =>
+  expect.poll(() => readDeviceStorage(page)).toMatch(new RegExp(`${deviceId}[^{]*{[^}]*token`));
 
 /** Holds an answer back until the test lets it through. */
 export const gate = () => {

@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, openAs, signIn, test } from "../journey";
+import { expect, hangOnWall, signIn, test } from "../journey";
 
 const question = (page: Page) => page.getByRole("textbox", { name: "Enter PIN" });
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -11,8 +11,7 @@ const answer = async (page: Page, pin: string) => {
 
 /** A wall display whose owner has set a PIN and gone away. */
 const hangUp = async (page: Page, who: "demo" | "admin") => {
-  await openAs(page, who, "/settings/wallDisplay");
-  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await hangOnWall(page, who);
   await button(page, "Set PIN").click();
   for (const label of ["PIN (4 to 8 digits)", "The PIN again"]) await page.getByLabel(label).fill("2468");
   await page.getByLabel("The PIN again").press("Enter");

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, learning, openAs, test } from "../journey";
+import { expect, expectAccessible, learned, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -21,9 +21,8 @@ test("a marked output asks, switches locally without the cloud, and goes back wi
   simulator,
 }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1001");
-  const learned = learning(page, device.record.id);
   await openAs(page, "demo", address);
-  await learned;
+  await learned(page, device.record.id);
   await button(page, /^Name the outputs/).click();
   const sheet = page.getByRole("dialog");
   await sheet.getByLabel("Output 6").fill(" Horn ");
@@ -214,9 +213,8 @@ test("beside the list of a tablet, the page and the list follow each other", asy
 
 test("without the cloud the page says so, and leads to this Wi-Fi", async ({ page, simulator }) => {
   const { device, address } = deviceNamed(simulator, "KS1-2001");
-  const learned = learning(page, device.record.id);
   await openAs(page, "demo", address);
-  await learned;
+  await learned(page, device.record.id);
   await expect(toggle(page, "Output 1")).toBeChecked();
   simulator.trouble.cloudDown(true);
   await page.reload();

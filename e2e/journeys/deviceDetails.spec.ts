@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, learning, openAs, test } from "../journey";
+import { expect, expectAccessible, learned, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -25,9 +25,8 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
     await horn(page).click();
     await page.getByRole("button", { name: "Yes" }).click();
   };
-  const learned = learning(page, device.record.id);
   await openAs(page, "demo", address);
-  await learned;
+  await learned(page, device.record.id);
   await expect(horn(page)).not.toBeChecked();
 
   simulator.trouble.cloudDown(true);
@@ -56,9 +55,8 @@ test("a device that counts its outputs from 0 switches the same relay on both ro
 }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1002");
   const relay = () => device.signals.get("do6")?.at(simulator.world.clock.now());
-  const learned = learning(page, device.record.id);
   await openAs(page, "admin", address);
-  await learned;
+  await learned(page, device.record.id);
   await horn(page).click();
   await expect(page.getByText("Done")).toBeVisible();
   expect(relay()).toBe(1);

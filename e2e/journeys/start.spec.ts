@@ -1,7 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { expect, gate, openAs, signIn, test } from "../journey";
+import { expect, gate, signIn, test } from "../journey";
 
 const dashboard = (page: Page) => page.getByText("Factory floor");
 
@@ -151,8 +151,7 @@ test("a store that this version can't read is told of, and made anew by whoever 
 });
 
 test("a server in trouble at the start shows as any outage does", async ({ page, simulator }) => {
-  await openAs(page, "demo");
-  await expect(page.getByText("My dashboards")).toBeVisible();
+  await wasUsed(page);
   simulator.trouble.requests({ status: 500 });
   await page.reload();
   await expect(page.getByRole("complementary", { name: "On this Wi-Fi" })).toBeVisible();

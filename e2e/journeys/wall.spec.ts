@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { fingerOn } from "../finger";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, hangOnWall, openAs, test } from "../journey";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const tile = (page: Page, name: string) => page.getByRole("listitem", { name, exact: true });
@@ -282,8 +282,7 @@ test("an idle wall display goes home, closes what is open there, and dims; the w
 test("a wall gets its home and its saver though their files fail at first", async ({ page }) => {
   const saver = page.getByRole("dialog", { name: "Tap anywhere to wake" });
   await page.clock.install();
-  await openAs(page, "demo", "/settings/wallDisplay");
-  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await hangOnWall(page);
   const files = /\/(WallHomePanel|WallKioskGate)-.*\.js/;
   await page.route(files, (route) => route.abort());
   await page.goto("/home");
@@ -315,8 +314,7 @@ test("the saver lies over the app lock, and the waking touch presses none of its
   const saver = page.getByRole("dialog", { name: "Tap anywhere to wake" });
   const lock = page.getByRole("dialog", { name: "KESTRIN is locked" });
   await page.clock.install();
-  await openAs(page, "demo", "/settings/wallDisplay");
-  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await hangOnWall(page);
   await page.goto("/home");
   await expect(tile(page, "Boiler pump")).toBeVisible();
   await page.evaluate(() => localStorage.setItem("ks_app_lock", "on"));

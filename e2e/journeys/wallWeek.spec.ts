@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { expect, openAs, test } from "../journey";
+import { expect, hangOnWall, openAs, test } from "../journey";
 
 const hour = 3_600_000;
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
@@ -22,8 +22,7 @@ test("after a week with a power cut, a night without network and a restart of th
     await page.clock.fastForward(hours * hour);
   };
   await page.clock.install();
-  await openAs(page, "demo", "/settings/wallDisplay");
-  await page.getByRole("switch", { name: "Wall display mode" }).check();
+  await hangOnWall(page);
   await page.goto("/home");
   await expect(pump(page)).toBeVisible();
   await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");

@@ -118,6 +118,24 @@ test("signing out leaves nothing on the device but its own settings", async () =
   await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false }));
 });
 
+test("whoever signs in again while the end of their session is still being tidied up stays in", async () => {
+  const app = await startApp((await startServer()).url);
+  await app.signIn();
+  const { state } = app.login;
+  const logout = app.client.logout.bind(app.client);
+  let goOn!: () => void;
+  const slowStore = new Promise<void>((resolve) => (goOn = resolve));
+  vi.spyOn(app.client, "logout").mockImplementation(() => logout().then(() => slowStore));
+  app.events.fire("sessionExpired");
+  await vi.waitFor(() => expect(state.getState().userLoaded).toBe(false));
+  const allLoaded = new Promise((resolve) => app.login.onSignedIn.add(resolve));
+  await app.signIn();
+  await allLoaded;
+  goOn();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(state.getState()).toMatchObject({ userLoaded: true, tokenScope: "CUSTOMER_USER" });
+});
+
 test("what an answer after the sign-out has left behind is gone before somebody else comes in", async () => {
   const app = await startApp((await startServer()).url);
   await app.signIn();

@@ -188,8 +188,10 @@ export class Login {
 
   /** Nobody finds the account on screen at the next start, nor its devices in a copy or on the home screen. */
   async #showExpiry() {
-    const { accountData, storage } = this.#needs;
+    const { client, accountData, storage } = this.#needs;
     if (!this.state.getState().userLoaded && !(await this.#cachedUser())) return;
+    // They may have signed in again in the meantime.
+    if (client.getAccessToken()) return;
     const cleared = Promise.all([storage.deleteItem(userCache), accountData.clearAfterExpiry()]);
     if (this.state.getState().userLoaded) this.state.setState({ ...signedOut, hasExpired: true }, true);
     await cleared;

@@ -49,6 +49,7 @@ export const startApp = async (serverAddress: string, storage = new OvSecureStor
   await session.init();
   return {
     client,
+    events,
     unfinished: new Unfinished({ storage, user: () => client.getAuthUser() }),
     session,
     login,
