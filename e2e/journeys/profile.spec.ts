@@ -97,6 +97,9 @@ test("the account's data is taken along as a file, and deleted only after the ty
   expect(await readFile(await file.path(), "utf8")).toContain('"name": "Closing time"');
 
   await button(page, "Delete my account").click();
+  await button(page, "Delete").click();
+  await expect(page.getByRole("dialog")).toBeHidden();
+  await button(page, "Delete my account").click();
   const confirm = async (word: string, answer: string) => {
     await page.getByLabel("Type DELETE to confirm").fill(word);
     await button(page, "Delete").click();

@@ -7,19 +7,22 @@ import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { promptText } from "@/widgets/form/promptText";
 import { AccountApi, deletionWord } from "./AccountApi";
 
-/** Asks for the typed word, and stays until the deletion has worked. True when it has. */
-const isDeleted = async (onSave: () => Promise<unknown>) =>
-  (await promptText({
-    title: S.prfDeleteTitle,
-    message: S.prfDeleteMsg,
-    label: S.prfTypeDelete,
-    confirmLabel: S.delete,
-    danger: true,
-    field: { autoCapitalize: "characters", counter: false },
-    check: (text) => (text && text !== deletionWord ? S.prfTypeExactly : undefined),
-    onSave,
-    failure: () => S.prfDeleteFailed,
-  })) !== undefined;
+/** Asks for the typed word, and stays until the deletion has worked. True when it has; without a word nothing happens. */
+const isDeleted = async (deletion: () => Promise<unknown>) =>
+  Boolean(
+    await promptText({
+      title: S.prfDeleteTitle,
+      message: S.prfDeleteMsg,
+      label: S.prfTypeDelete,
+      confirmLabel: S.delete,
+      danger: true,
+      field: { autoCapitalize: "characters", counter: false },
+      allowEmpty: true,
+      check: (text) => (text && text !== deletionWord ? S.prfTypeExactly : undefined),
+      onSave: (text) => text && deletion(),
+      failure: () => S.prfDeleteFailed,
+    }),
+  );
 
 /** Taking the account's data along, and deleting it. */
 export const useAccountActions = () => {
