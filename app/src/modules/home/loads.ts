@@ -133,6 +133,8 @@ export const useEnergyWeek = () => {
     queryKey: homeKey("meters"),
     queryFn: () => fetchMeterIds(client),
     staleTime: 60 * minute,
+    // No view watches it from one load to the next.
+    gcTime: 60 * minute,
   };
   return useLoad({
     key: homeKey("energy week"),
