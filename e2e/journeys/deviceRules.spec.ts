@@ -1,5 +1,14 @@
 import type { Page } from "@playwright/test";
-import { card, controllerOf, openConfig, pick, save, saveButton, sentTo } from "../deviceConfig/steps";
+import {
+  card,
+  configPath,
+  controllerOf,
+  openConfig,
+  pick,
+  save,
+  saveButton,
+  sentTo,
+} from "../deviceConfig/steps";
 import { expect, expectAccessible, test } from "../journey";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -109,6 +118,13 @@ test("a full list takes no more, and deleting an item leaves the others as they 
   expect(sentTo(device).at(-1)?.["data"]).toMatchObject({
     then_items: then_items.with(2, { ...then_items[2]!, index: 239 }).slice(1),
   });
+
+  // Who changed nothing puts nothing back.
+  await page.goto(configPath(device, "rules/9"));
+  await expect(then).toBeVisible();
+  device.callLocally("setConfig", { section: "ifttt_rule", data: { id: 9, then_items } });
+  await save(page);
+  expect(sentTo(device).at(-1)?.["data"]).toMatchObject({ then_items });
 });
 
 test("frames of one direction are never offered for saving under the other", async ({ page, simulator }) => {

@@ -111,7 +111,7 @@ export function useConfigForm<Draft>(options: Options<Draft>): ConfigForm<Draft>
         before: shown.before,
         edited: shown.draft,
         run: options.run,
-        again: whole && ((now) => whole(shown.draft, now)),
+        again: whole && unsaved ? (now) => whole(shown.draft, now) : undefined,
         slots: true,
         // Nobody changes a device that is away. What is meant for it can be kept.
         read: () =>
