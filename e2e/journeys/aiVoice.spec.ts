@@ -24,7 +24,11 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   await speech.say();
   await expect(button(page, "Tap me to talk")).toBeVisible();
   await button(page, "Choose a device to control").click();
-  await page.getByRole("dialog").getByText("Boiler pump").click();
+  const found = page.getByRole("dialog").getByText("Boiler pump");
+  await expect(found).toBeVisible();
+  // Whoever has chosen it needn't wait until it is looked up once more.
+  simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500 });
+  await found.click();
   await chooseVoice(page, "हिन्दी (Hindi)");
 
   await button(page, "Tap me to talk").click();
@@ -36,6 +40,7 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   expect(pump.received.at(-1)).toMatchObject({ method: "setOutput", params: { index: 1, value: 0 } });
   const asked = { role: "user", content: "switch it off" };
   expect(voice.chats).toEqual([{ messages: [asked], deviceId: pump.record.id, deviceName: "Boiler pump" }]);
+  simulator.trouble.clear();
 
   simulator.trouble.requests({ path: "/brand/api/ai/chat", status: 429, times: 1 });
   await speech.say("and on again");

@@ -1,8 +1,9 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useState } from "react";
 import { useStore } from "zustand";
 import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useDevice } from "@/core/data/useDevicesById";
+import { deviceByIdKey, useDevice } from "@/core/data/useDevicesById";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { onBackground } from "@/platform/foreground";
@@ -20,6 +21,7 @@ import { readVoiceSettings, voiceKeys } from "./voiceSettings";
 /** A conversation that runs while the view shows, with its stored language, engine and device. */
 export function useConversation() {
   const { backend, storage } = useServices();
+  const queries = useQueryClient();
   const [deviceId, setDeviceId] = useState<string>();
   const { devices = [], isAll } = useSomeDevices().data ?? {};
   const only = isAll && devices.length === 1 ? devices[0] : undefined;
@@ -76,6 +78,7 @@ export function useConversation() {
       chosen: device?.id,
     });
     if (!chosen) return;
+    queries.setQueryData(deviceByIdKey(chosen.id), [chosen]);
     setDeviceId(chosen.id);
     await keep(voiceKeys.device, `${chosen.id}|${chosen.name}`);
   };
