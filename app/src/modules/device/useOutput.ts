@@ -53,9 +53,9 @@ const findWayOnWifi = async (services: Services, { deviceId }: Output) => {
 const shownFor = { done: 1200, failed: 4000 };
 
 /**
- * @public A switch that shows its new position at once, by an optimistic update. It is laid over the readings and never written into them: after a
- * failure, or when a newer reading comes, the reading shows. Quick flips all go out, in their order: whoever has started a
- * machine by mistake must be able to stop it.
+ * @public A switch that shows its new position at once, by an optimistic update. It is laid over the readings and never
+ * written into them: after a failure, or when a newer reading comes, the reading shows. Quick flips all go out, in their
+ * order: whoever has started a machine by mistake must be able to stop it.
  */
 export const useOutput = (output: Output, options: OutputOptions) => {
   const { online, name, reported, send, onFailed } = options;

@@ -5,7 +5,7 @@ import { isControlKind } from "../kinds/kindGroups";
 import { appKindName } from "../kinds/kindNames";
 import { maySend } from "../live/appFlip";
 import { useCommand } from "../live/useCommand";
-import { useOpenDetails } from "../tiles/AppDoor";
+import { useOpenDetails } from "../tiles/OpenDetails";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppSymbolTile.module.css";
 import { drawingTable, type DrawnKind } from "./drawings/drawingTable";

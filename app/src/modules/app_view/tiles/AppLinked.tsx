@@ -4,7 +4,7 @@ import { useLongPress } from "@/config/themes/surfaces/useLongPress";
 import * as read from "@/utils/read";
 import type { AppWidget } from "../design/AppWidget";
 import { appTapOpens } from "../kinds/kindGroups";
-import { AppDoor } from "./AppDoor";
+import { OpenDetails } from "./OpenDetails";
 import styles from "./AppLinked.module.css";
 import type { AppNav } from "./TileProps";
 
@@ -50,7 +50,7 @@ export const AppLinked = ({ widget, nav, children }: Props) => {
   return (
     <div className={styles.linked} data-link={zone ? true : undefined} {...hold}>
       <KsPressable withControls role={zone && "link"} onTap={onTap} className={styles.tap}>
-        <AppDoor value={open}>{children}</AppDoor>
+        <OpenDetails value={open}>{children}</OpenDetails>
       </KsPressable>
     </div>
   );

@@ -52,8 +52,8 @@ export const DirectoryApi = {
   },
 
   /**
-   * A long list with those devices anew that have come or gone, or whose alarms have. The others' rows tell what changes
-   * themselves. Undefined where only a new list will do.
+   * A long list with those devices anew that have come or gone, or whose alarms have. The rows of the others tell by
+   * themselves what changes. Undefined where only a new list will do.
    */
   async renew(services: Needs, known: readonly ListedDevice[]): Promise<readonly ListedDevice[] | undefined> {
     const { backend, client } = services;

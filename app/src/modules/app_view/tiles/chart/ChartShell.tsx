@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import type { AppWidget } from "../../design/AppWidget";
 import { appUnitOf } from "../../values/units";
 import { appLabelOf } from "../../values/words";
-import { useOpenDetails } from "../AppDoor";
+import { useOpenDetails } from "../OpenDetails";
 import { AppSurface } from "../frame/AppTile";
 import { AppFigure } from "../kit/AppFigure";
 import styles from "./ChartShell.module.css";
