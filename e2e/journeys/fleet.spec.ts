@@ -186,7 +186,7 @@ test("a tracker's settings are saved only over what was read; its commands work 
   page,
   simulator,
 }) => {
-  const tracker = simulator.world.fleet.trackers.named("Van 2 Market");
+  const tracker = simulator.world.fleet.trackers.named("Truck 3 Containers");
   const before = { ...tracker.settings };
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504, times: 1 });
   await openAs(page, "demo", `/fleet/vehicle/${tracker.id}/security`);
@@ -198,6 +198,9 @@ test("a tracker's settings are saved only over what was read; its commands work 
   await button(page, "Try again").click();
   const geofence = page.getByRole("checkbox", { name: "Sound it when it leaves a geofence" });
   await geofence.check();
+  const armed = page.getByText("Armed", { exact: true });
+  await expect(armed).toBeVisible();
+  await page.getByRole("switch", { name: "Alert on vibration while parked" }).uncheck();
   // Neither a lost network takes the edit away, nor the save what a colleague has set meanwhile.
   tracker.settings.idle_min = 45;
   await page.context().setOffline(true);
@@ -210,8 +213,9 @@ test("a tracker's settings are saved only over what was read; its commands work 
   tracker.refuse(false);
   await button(page, "Save settings").click();
   await expect(page.getByText("Saved on the device")).toBeVisible();
-  expect(tracker.device.received.at(-1)?.params).toEqual({
+  await expect(armed).toBeHidden();
+  expect(tracker.device.received.findLast(({ method }) => method === "setConfig")?.params).toEqual({
     section: "tracker",
-    data: { ...before, siren_geo: 1, idle_min: 45 },
+    data: { ...before, siren_geo: 1, tamper: 0, idle_min: 45 },
   });
 });

@@ -30,6 +30,7 @@ export const useTrackerConfig = (deviceId: string) => {
     write: ({ config }) => FleetRepository.saveTrackerConfig(client, deviceId, config),
     done: S.spSaved,
     failed: () => S.spSaveFailed,
+    reloads: [key],
   });
   // The form stays as it was read; what the tracker is doing changes meanwhile.
   const state = useLoad({ key, load: ask, freshFor: 30_000, enabled: load.data !== undefined });
