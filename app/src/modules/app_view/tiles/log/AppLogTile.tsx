@@ -27,18 +27,12 @@ const inks = Object.fromEntries(
   Object.entries(logLevelColors).map(([level, color]) => [`--${level}`, Ks.ink(color)]),
 );
 
-/** While lines come faster than an eye can follow. They fill a high tile. */
-const mostFollowed = 50;
-
 const Log = ({ widget, live }: TileProps) => {
   const { lines, isHurried, history, isPaused, setPaused, clear } = useLog(widget, live);
   const [follows, setFollows] = useState(true);
   const [isFilterOpen, setFilterOpen] = useState(false);
   const [filter, setFilter] = useState(noFilter);
   const shown = useMemo(() => shownLines(lines, filter), [lines, filter]);
-
-  // The rest is drawn once people can look at it.
-  const drawn = isHurried && follows && !isPaused ? shown.slice(-mostFollowed) : shown;
 
   const [withTimes, wraps] = [widget.opts["showTs"] !== false, widget.opts["wrap"] === true];
   const draw = useCallback(
@@ -93,7 +87,14 @@ const Log = ({ widget, live }: TileProps) => {
           <RetryButton onRetry={history.reload} />
         </div>
       )}
-      <LineList lines={drawn} draw={draw} label={title} follows={follows} style={inks}>
+      <LineList
+        lines={shown}
+        draw={draw}
+        label={title}
+        follows={follows}
+        isHurried={isHurried && !isPaused}
+        style={inks}
+      >
         <TileSay icon={LogIcon}>{widget.bind.channel === undefined ? S.avBindText : whyEmpty}</TileSay>
       </LineList>
     </AppSurface>

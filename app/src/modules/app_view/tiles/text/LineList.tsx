@@ -39,6 +39,8 @@ interface Props<T> extends RunProps<T> {
   label: string;
   /** Keeps the newest line in view. */
   follows: boolean;
+  /** Lines come faster than an eye can follow: the rest is drawn once people can look at it. */
+  isHurried?: boolean;
   /** A screen reader says each new line. */
   isSpoken?: boolean;
   style?: CSSProperties;
@@ -52,26 +54,35 @@ interface Props<T> extends RunProps<T> {
  * across all of them.
  */
 export const LineList = <T extends Line>({
-  lines,
+  lines: all,
   draw,
   label,
   follows,
+  isHurried,
   isSpoken,
   style,
   children,
 }: Props<T>) => {
   const well = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
+  /** How many lines fill the tile. */
+  const [room, setRoom] = useState(50);
+  const lines = isHurried && follows ? all.slice(-room) : all;
 
   useLayoutEffect(() => {
     if (!follows || !well.current || !list.current) return;
     // Reports once at its start, after the layout; then whenever wrapped lines turn out higher than guessed.
-    const observer = new ResizeObserver(() => well.current?.scrollTo({ top: well.current.scrollHeight }));
+    const observer = new ResizeObserver(() => {
+      if (!well.current) return;
+      const { clientHeight, scrollHeight } = well.current;
+      well.current.scrollTo({ top: scrollHeight });
+      setRoom(Math.ceil(clientHeight / Number.parseFloat(getComputedStyle(well.current).lineHeight)));
+    });
     observer.observe(list.current);
     observer.observe(well.current);
     return () => observer.disconnect();
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- A full list keeps its height as lines change.
-  }, [follows, lines]);
+  }, [follows, all]);
 
   if (lines.length === 0) return <Well>{children}</Well>;
   const runs = Map.groupBy(lines, ({ id }) => Math.floor(id / runLength));
