@@ -6,7 +6,7 @@ import { sortOut, type DeviceFilter } from "./deviceFilter";
 import { DirectoryApi } from "./DirectoryApi";
 import { Group } from "./groups/Group";
 import { GroupApi } from "./groups/GroupApi";
-import { devicesCopy } from "./ListedDevice";
+import { devicesCopy, type ListedDevice } from "./ListedDevice";
 
 const world = brandForTests();
 const signedIn = async () => {
@@ -62,7 +62,10 @@ test("of a long list only those devices are asked for anew that went, came back 
   const renewed = await DirectoryApi.renew(app, known);
   const rows = app.sent.flatMap(({ path }) => /^\/brand\/api\/devices\/([\w-]{36})$/.exec(path)?.[1] ?? []);
   expect(new Set(rows)).toEqual(new Set([pump, fan, office].map((device) => device!.record.id)));
-  expect(renewed).toEqual(await DirectoryApi.list(app));
+  // Their readings go on meanwhile.
+  const told = (list: readonly ListedDevice[] = []) =>
+    list.map(({ id, name, standing }) => ({ id, name, standing }));
+  expect(told(renewed)).toEqual(told(await DirectoryApi.list(app)));
 
   const [, ...fewer] = known;
   expect(await DirectoryApi.renew(app, fewer), "a device that isn't in the list").toBeUndefined();
