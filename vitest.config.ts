@@ -8,6 +8,8 @@ const patient = {
   expect: { poll: { timeout: 30_000 } },
   testTimeout: 120_000,
   hookTimeout: 120_000,
+  // As with the journeys, a test that passes at the second try is listed as flaky.
+  retry: 1,
 };
 
 /** To start a process for each file takes longer than most of them run. */
@@ -42,8 +44,6 @@ export default defineConfig({
           root: "app",
           include: ["src/**/*.test.tsx"],
           setupFiles: [...patient.setupFiles, "test.setup.ts"],
-          // As with the journeys, a view that passes at the second try is listed as flaky.
-          retry: 1,
           browser: {
             enabled: true,
             headless: true,
