@@ -45,7 +45,7 @@ test("controls inside a card keep their taps", async () => {
 });
 
 test("a card says all its words once, and its controls speak for themselves", async () => {
-  const card = (name: string) => (
+  const card = (name: string, news?: string) => (
     <KsCard onTap={() => {}} withControls label={name}>
       <div>
         <svg role="img" aria-label="Pinned" />
@@ -54,15 +54,16 @@ test("a card says all its words once, and its controls speak for themselves", as
       </div>
       <div>
         <p>Boiler room</p>
+        {news && <p>{news}</p>}
         <output>Switched</output>
         <button>Turn off</button>
       </div>
     </KsCard>
   );
   const draw = show(card("Pump"));
-  const expectWords = async (name: string) => {
+  const expectWords = async (name: string, words = "Pinned Online Boiler room") => {
     const whole = page.getByRole("button", { name, exact: true });
-    await expect.element(whole).toHaveAccessibleDescription("Pinned Online Boiler room");
+    await expect.element(whole).toHaveAccessibleDescription(words);
     await expect.element(page.getByRole("paragraph")).not.toBeInTheDocument();
     await expect.element(page.getByRole("status")).toHaveTextContent("Switched");
     await expect.element(page.getByRole("button", { name: "Turn off" })).toBeVisible();
@@ -70,4 +71,6 @@ test("a card says all its words once, and its controls speak for themselves", as
   await expectWords("Pump");
   draw(card("Fan"));
   await expectWords("Fan");
+  draw(card("Fan", "2 alarms"));
+  await expectWords("Fan", "Pinned Online Boiler room 2 alarms");
 });

@@ -18,6 +18,9 @@ const unsaid = (element: Element, said: readonly string[]): Element[] => {
   return isFrame ? [...element.children].flatMap((child) => unsaid(child, said)) : [element];
 };
 
+let named = 0;
+const nameOf = (part: Element) => (part.id ||= `ks-said-${named++}`);
+
 /**
  * The button behind a card says all that stands in it, but for its controls. It is hidden there, else it would be read
  * a second time, piece by piece.
@@ -31,8 +34,6 @@ export const useOneNode = (
     const [speaker, element] = [button.current, content.current];
     if (!speaker || !element) return undefined;
     let hidden: Element[] = [];
-    let named = 0;
-    const nameOf = (part: Element) => (part.id ||= `${element.id}-${named++}`);
     const show = () => {
       for (const part of hidden) part.ariaHidden = null;
     };
