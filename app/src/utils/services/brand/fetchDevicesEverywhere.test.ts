@@ -1,3 +1,4 @@
+import type { AccountName } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { fetchDevicesAnywhere, fetchDevicesEverywhere, fetchSomeDevices } from "./fetchDevicesEverywhere";
 import { fetchAllDevices } from "./lookUps";
@@ -5,9 +6,9 @@ import { brandForTests } from "./testing";
 
 const world = brandForTests();
 
-const signedIn = async () => {
+const signedIn = async (who?: AccountName) => {
   const app = world.startApp();
-  await app.signIn();
+  await app.signIn(who);
   return { app, all: await fetchAllDevices(app.client) };
 };
 
@@ -53,6 +54,14 @@ test("a device that the platform doesn't show is named by the backend, and one t
   expect([...found.values()].map(({ name }) => name).toSorted()).toEqual(
     [here!.name, elsewhere!.name].toSorted(),
   );
+});
+
+test("a device that people may not see takes no other's name away", async () => {
+  const { all: everybodys } = await signedIn("admin");
+  const { app, all } = await signedIn("demo");
+  const ofOthers = everybodys.find(({ id }) => all.every((own) => own.id !== id))!;
+  const found = await fetchDevicesAnywhere(app, [all[0]!.id, ofOthers.id]);
+  expect([...found.values()]).toEqual([all[0]]);
 });
 
 test("some devices are all where they fit into an answer", async () => {

@@ -41,13 +41,13 @@ export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) =
   return fromBackend().catch(fromPlatform);
 };
 
-/** These devices by id, as far as they are there. Those of other sites only the brand backend knows. */
+/** These devices by id, as far as people may see them. Those of other sites only the brand backend knows. */
 export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: readonly string[]) => {
   const found = new Map((await fetchDevicesById(client, ids)).map((device) => [device.id, device]));
   const look = async (id: string) => {
     const reply = read.object(
       await backend.get(path`/api/devices/${id}`).catch((error: unknown) => {
-        if (error instanceof KestrinBackendException && error.status === 404) return {};
+        if (error instanceof KestrinBackendException && [403, 404].includes(error.status)) return {};
         throw error;
       }),
     );
