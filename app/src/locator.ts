@@ -47,11 +47,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     // The smallest of what it tells everybody.
     probeServer(fetch, () => `${session.client.serverAddress}/api/noauth/userPasswordPolicy`),
   );
-  cloudStatus.heardAt = () =>
-    Math.min(answers.lastAnswer(settings.brandUrl), answers.lastAnswer(session.client.serverAddress));
   const isSignedIn = () => session.client.getAccessToken() !== undefined;
-  cloudStatus.isNeeded = isSignedIn;
-  cloudStatus.watch(() => isOnScreen() && isSignedIn());
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
   // Told by the cache, to whoever asks it.
   offlineBox.catch(() => undefined);
@@ -79,6 +75,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   const { client } = session;
   cloudStatus.socketSilentSince = () => client.getTelemetryService().silentSince;
+  cloudStatus.heardAt = () =>
+    Math.min(answers.lastAnswer(settings.brandUrl), answers.lastAnswer(client.serverAddress));
+  cloudStatus.isNeeded = () => isOnScreen() && isSignedIn();
+  cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
 

@@ -53,7 +53,7 @@ test("who only looks hears within a minute that the platform alone is away, and 
   const status = new CloudStatus(async () => true, platform);
   const tell = vi.fn();
   status.onChange.add(tell);
-  const stop = status.watch(() => true);
+  const stop = status.watch();
   await vi.advanceTimersByTimeAsync(2_000);
   expect(platform).not.toHaveBeenCalled();
   vi.setSystemTime(Date.now() - 600_000);

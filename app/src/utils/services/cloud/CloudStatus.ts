@@ -22,7 +22,7 @@ export class CloudStatus {
   socketSilentSince: () => number | undefined = () => undefined;
   /** When both servers had answered anything, by `performance.now()`. */
   heardAt: () => number = () => -Infinity;
-  /** Whoever signs in hears of the servers then; nothing is asked for people who have gone. */
+  /** Nothing is asked while nobody looks or is signed in. Whoever comes or comes back has it asked then. */
   isNeeded: () => boolean = () => true;
   readonly #probe: Probe;
   readonly #probePlatform: Probe;
@@ -61,10 +61,10 @@ export class CloudStatus {
   }
 
   /**
-   * Asks while somebody looks and a server has said nothing for a while, and at once when this phone's clock was moved: the answer tells the server's
-   * time. Gives the way to end that.
+   * Asks when a server has said nothing for a while, and at once when this phone's clock was moved: the answer tells
+   * the server's time. Gives the way to end that.
    */
-  watch(isOnScreen: () => boolean): () => void {
+  watch(): () => void {
     const clock = () => Date.now() - performance.now();
     const begun = performance.now();
     let last = clock();
@@ -72,7 +72,7 @@ export class CloudStatus {
       const isMoved = Math.abs(clock() - last) > 1000;
       last = clock();
       const isDue = performance.now() - Math.max(begun, this.#lastRun, this.heardAt()) >= watchEvery;
-      if (isOnScreen() && (isMoved || isDue)) void this.check();
+      if ((isMoved || isDue) && this.isNeeded()) void this.check();
     }, 1000);
     return () => clearInterval(timer);
   }
