@@ -50,3 +50,13 @@ test("what changes during a first load is asked for again, and the answer from b
   answers[1]!("after");
   await expect.poll(() => [...seen]).toEqual([undefined, "after"]);
 });
+
+test("what is only marked as old during its first load still shows the answer", async () => {
+  const queries = createQueryClient();
+  let answer!: (answer: string) => void;
+  const queryFn = () => new Promise<string>((resolve) => (answer = resolve));
+  new QueryObserver(queries, { queryKey: ["fleet"], queryFn }).subscribe(() => undefined);
+  await queries.invalidateQueries({ refetchType: "none" });
+  answer("vehicles");
+  await expect.poll(() => queries.getQueryData(["fleet"])).toBe("vehicles");
+});

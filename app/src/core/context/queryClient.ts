@@ -15,7 +15,7 @@ notifyManager.setScheduler((tell) => setTimeout(tell, touchRest()));
 /** After a change, the engine would take the answer of a first load that was asked for before it. */
 class Queries extends QueryClient {
   override invalidateQueries(filters: InvalidateQueryFilters = {}, options: InvalidateOptions = {}) {
-    if (options.cancelRefetch !== false)
+    if (options.cancelRefetch !== false && filters.refetchType !== "none")
       for (const query of this.getQueryCache().findAll({
         ...filters,
         type: "active",
