@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId, type ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import {
   KsForm,
@@ -56,16 +56,6 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
   const { saving, problem, setProblem, save } = useSave(layer, failure, look);
   const form = useId();
   const { fields, isChanged } = useFieldsChanged();
-
-  // A browser's reload or its closed tab asks, too.
-  const hold = useEffectEvent((event: Event) => {
-    if (layer.open && (unsaved ?? isChanged())) event.preventDefault();
-  });
-  useEffect(() => {
-    const onLeave = (event: Event) => hold(event);
-    window.addEventListener("beforeunload", onLeave);
-    return () => window.removeEventListener("beforeunload", onLeave);
-  }, []);
 
   const modal = modalOf(layer, { busy: saving, unsaved: unsaved ?? isChanged });
   const trailing = closes ? (

@@ -45,6 +45,9 @@ test("a form stays while it saves, sends once, and keeps its input through a fai
   expect(await answer).toBe(true);
 });
 
+/** A browser's reload, or its closed tab. */
+const mayLeave = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
+
 test("a sheet asks before it drops what was typed, and only then", async () => {
   show(<OverlayHost />);
   const open = () => openLayer((layer) => <LimitSheet layer={layer} send={() => undefined} />);
@@ -63,7 +66,7 @@ test("a sheet asks before it drops what was typed, and only then", async () => {
   await userEvent.keyboard("{Escape}");
   await question.getByRole("button", { name: "Cancel" }).click();
   await expect.element(field).toHaveValue("7");
-  expect(window.dispatchEvent(new Event("beforeunload", { cancelable: true }))).toBe(false);
+  expect(mayLeave()).toBe(false);
   await userEvent.keyboard("{Escape}");
   await question.getByRole("button", { name: "Discard" }).click();
   expect(await typed).toBeUndefined();
@@ -123,7 +126,9 @@ test("a prompt asks before it drops a text", async () => {
   backStack.pressBack();
   await page.getByRole("alertdialog").getByRole("button", { name: "Cancel" }).click();
   await expect.element(field).toHaveValue("Pump house");
+  expect(mayLeave()).toBe(false);
   await field.fill("Roof");
+  expect(mayLeave()).toBe(true);
   backStack.pressBack();
   expect(await answer).toBeUndefined();
 });

@@ -11,6 +11,8 @@ export type ModalState = {
   onClose?: (() => void) | undefined;
   /** The closing motion has ended and the layer is gone. */
   onClosed?: (() => void) | undefined;
+  /** A browser then asks before it reloads or closes its tab. */
+  isUnsaved?: (() => boolean) | undefined;
 };
 
 /**
@@ -21,6 +23,7 @@ export function Modal({
   open,
   onClose,
   onClosed,
+  isUnsaved,
   className,
   children,
   ...rest
@@ -30,6 +33,9 @@ export function Modal({
   if (open && !present) setPresent(true);
   const askToClose = useEffectEvent(() => onClose?.());
   const tellClosed = useEffectEvent(() => onClosed?.());
+  const hold = useEffectEvent((event: Event) => {
+    if (isUnsaved?.()) event.preventDefault();
+  });
 
   useLayoutEffect(() => {
     const element = dialog.current;
@@ -48,7 +54,10 @@ export function Modal({
       askToClose();
     };
     document.addEventListener("keydown", onKey);
+    const onLeave = (event: Event) => hold(event);
+    window.addEventListener("beforeunload", onLeave);
     return () => {
+      window.removeEventListener("beforeunload", onLeave);
       document.removeEventListener("keydown", onKey);
       stopBack();
       overlayStore.setState(({ modals }) => ({ modals: modals.filter((other) => other !== element) }));

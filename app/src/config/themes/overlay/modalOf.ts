@@ -10,9 +10,10 @@ export interface Holds {
 
 /** How the frame of a layer opens and is dismissed. */
 export function modalOf(layer: LayerHandle<never>, { busy, unsaved }: Holds = {}): ModalState {
+  const isUnsaved = () => (typeof unsaved === "function" ? unsaved() : unsaved === true);
   const dismiss = async () => {
-    const asks = typeof unsaved === "function" ? unsaved() : unsaved;
-    if (!asks || (await confirmDiscard())) layer.close();
+    if (!isUnsaved() || (await confirmDiscard())) layer.close();
   };
-  return { open: layer.open, onClosed: layer.onClosed, onClose: busy ? undefined : () => void dismiss() };
+  const { open, onClosed } = layer;
+  return { open, onClosed, onClose: busy ? undefined : () => void dismiss(), isUnsaved };
 }
