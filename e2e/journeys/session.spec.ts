@@ -40,6 +40,11 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   const other = await context.newPage();
   await other.goto("/more");
   await expect(other.getByRole("button", { name: "Dana Meyer" })).toBeVisible();
+  // Not even who would rather stay for what they type.
+  page.on("dialog", (question) => question.dismiss());
+  await page.getByRole("link", { name: "Devices" }).click();
+  await page.getByRole("button", { name: "New group" }).click();
+  await page.getByRole("dialog").getByRole("textbox").first().fill("Night shift");
 
   await other.getByRole("button", { name: "Log out" }).click();
   await other.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();

@@ -8,6 +8,9 @@ export const followOtherWindows = ({ login, site }: Pick<Services, "login" | "si
   const channel = new BroadcastChannel("kestrin-session");
   const whoIsHere = () => `${login.state.getState().user?.id?.id} ${site.here.getState()?.id}`;
   let told = whoIsHere();
+  let isOver = false;
+  // The first to hear of it: nobody may stay for what is typed in a session that is over.
+  window.addEventListener("beforeunload", (event) => isOver && event.stopImmediatePropagation());
   const tell = () => {
     if (told === whoIsHere()) return;
     told = whoIsHere();
@@ -16,6 +19,8 @@ export const followOtherWindows = ({ login, site }: Pick<Services, "login" | "si
   login.state.subscribe(tell);
   site.here.subscribe(tell);
   channel.addEventListener("message", ({ data }) => {
-    if (data !== whoIsHere()) location.reload();
+    if (data === whoIsHere()) return;
+    isOver = true;
+    location.reload();
   });
 };
