@@ -1,7 +1,7 @@
 import { OrvantaError, sessionExpired, toOrvantaError } from "../error/OrvantaError";
 import { createTurns } from "../http/inTurn";
 import { send, type Fetch, type HttpRequest } from "../http/send";
-import type { AuthUser } from "../model/login";
+import { whoAndWhere, type AuthUser } from "../model/login";
 import type { TokenPair } from "../storage/tokenStorage";
 
 interface Hooks {
@@ -52,10 +52,10 @@ export class HttpInterceptor {
 
   async send(request: HttpRequest): Promise<unknown> {
     const counts = showsLoading(request);
-    const userNow = () => this.#session.current.user?.userId;
+    const userNow = () => this.#session.current.user;
     const asker = userNow();
-    const isGone = () => asker !== undefined && userNow() !== asker;
-    const isReplaced = () => isGone() && userNow() !== undefined;
+    const isGone = () => asker?.userId !== undefined && userNow()?.userId !== asker.userId;
+    const isReplaced = () => asker && userNow() && whoAndWhere(userNow()) !== whoAndWhere(asker);
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
       const reply = await this.#attempt(request).catch(async (failure: unknown) => {
@@ -91,9 +91,10 @@ export class HttpInterceptor {
 
   /**
    * Done once the request may be sent again. A second failure goes straight to the caller: it is neither reported nor
-   * tried again. Nor is a request repeated in the name of whoever came next, and its failure doesn't sign them out.
+   * tried again. Nor is a request repeated in the name of whoever came next, or in another site of the company, and its
+   * failure doesn't sign anybody out there.
    */
-  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean) {
+  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean | undefined) {
     if (isReplaced()) throw error;
     if (isExpiry(error)) {
       await this.#refresh().catch((refreshError: unknown) => {

@@ -1,4 +1,4 @@
-import type { User } from "@kestrin/client";
+import { whoAndWhere, type User } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { KestrinPermissions } from "@/utils/permissions";
@@ -19,7 +19,7 @@ const lastRuns = new WeakMap<LanControlService, number>();
 export const prepareLocalControl = async (needs: Needs, user: User): Promise<void> => {
   const lan = LanControlService.instance(needs);
   if (!KestrinPermissions.deviceControl(user)) return lan.clear();
-  const who = () => needs.client.getAuthUser()?.userId;
+  const who = () => whoAndWhere(needs.client.getAuthUser());
   const learner = who();
   const isWanted = () => who() === learner;
   await lan.load();

@@ -1,3 +1,4 @@
+import { whoAndWhere } from "@kestrin/client";
 import type { QueryClient } from "@tanstack/react-query";
 import { useServices, type Services } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
@@ -20,7 +21,7 @@ const write = async (
   { client, queries, offlineCache }: Needs,
   how: (now: StoredChoices) => StoredChoices,
 ) => {
-  const whose = () => JSON.stringify([client.getAuthUser()?.userId, client.getAuthUser()?.customerId]);
+  const whose = () => whoAndWhere(client.getAuthUser());
   const before = whose();
   const stored = await setting.change(client, how);
   if (whose() !== before) return;

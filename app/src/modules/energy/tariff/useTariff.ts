@@ -1,4 +1,4 @@
-import { createTurns } from "@kestrin/client";
+import { createTurns, whoAndWhere } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
@@ -43,7 +43,7 @@ export function useTariff(): TariffState {
   const start = useRef<Tariff>(undefined);
 
   const save = (tariff: Tariff) => {
-    const who = () => `${client.getAuthUser()?.userId} ${client.getAuthUser()?.customerId}`;
+    const who = () => whoAndWhere(client.getAuthUser());
     const editor = who();
     // Every key pressed is an edit. Of those that wait, only the last is worth sending.
     const isWanted = () => newest.current === tariff && who() === editor;

@@ -1,4 +1,4 @@
-import type { OtaPackageInfo } from "@kestrin/client";
+import { whoAndWhere, type OtaPackageInfo } from "@kestrin/client";
 import { useState } from "react";
 import { useStore } from "zustand";
 import { ksConfirm } from "@/config/themes";
@@ -33,10 +33,8 @@ export const useCloudUpdate = () => {
   const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined }>();
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
 
-  const whoAndWhere = () => `${client.getAuthUser()?.userId} ${client.getAuthUser()?.customerId}`;
-
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
-    const sender = whoAndWhere();
+    const sender = whoAndWhere(client.getAuthUser());
     const target = await OtaApi.target(client, id);
     // The page offers every package for every device, and begins with the first of each.
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
@@ -44,7 +42,7 @@ export const useCloudUpdate = () => {
     const before = await reportedFirmware(client, id);
     await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
-    if (whoAndWhere() !== sender) return;
+    if (whoAndWhere(client.getAuthUser()) !== sender) return;
     if (before === firmware.version)
       return setTold({ tone: "warning", text: S.otaSameVersion(name, before) });
     tracker.track(id, name, firmware.version);

@@ -1,4 +1,4 @@
-import { isObject, OrvantaError, type OrvantaClient } from "@kestrin/client";
+import { isObject, OrvantaError, whoAndWhere, type AuthUser, type OrvantaClient } from "@kestrin/client";
 import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
@@ -104,7 +104,8 @@ export class KestrinBackend {
         "X-OV-Url": this.#platform.serverAddress,
       });
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
-      if (asker !== undefined && this.#userNow() !== asker) throw new OrvantaError("Unauthorized!");
+      if (asker?.userId !== undefined && this.#userNow()?.userId !== asker.userId)
+        throw new OrvantaError("Unauthorized!");
       return reply;
     } catch (error) {
       const isRefusal =
@@ -117,20 +118,22 @@ export class KestrinBackend {
 
   /**
    * An expired token would be refused though the session is good. Whoever signs in while it is renewed has not asked
-   * for what this call wants.
+   * for what this call wants. Nor is it meant for the user's own site, where they are when the one that they worked in
+   * is closed to them.
    */
-  async #token(asker: string | undefined) {
+  async #token(asker: AuthUser | undefined) {
     if (!this.#platform.isJwtTokenValid())
       await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken(), limit).finally(
         () => (this.#refreshing = undefined),
       ));
     const token = this.#platform.getAccessToken();
-    if (token === undefined || this.#userNow() !== asker) throw new OrvantaError("Unauthorized!");
+    if (token === undefined || whoAndWhere(this.#userNow()) !== whoAndWhere(asker))
+      throw new OrvantaError("Unauthorized!");
     return token;
   }
 
   #userNow() {
-    return this.#platform.getAuthUser?.()?.userId;
+    return this.#platform.getAuthUser?.();
   }
 
   async #send(method: Method, path: string, body: unknown, headers: Record<string, string>) {

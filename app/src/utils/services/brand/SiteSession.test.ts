@@ -53,11 +53,18 @@ test("the site's token is renewed by the next request, the platform's or the bra
   expect(app.expired).not.toHaveBeenCalled();
 });
 
-test("a site that is closed to the user ends at home, and the request still gets its answer", async () => {
+test("a site that is closed to the user ends at home, where nothing is done that was meant for it", async () => {
   const app = await inWarehouse();
   closeWarehouse(app);
   world.pass(accessTokenEnds);
-  expect(await app.client.getUserService().getUser()).toMatchObject({ email: "demo@kestrin.example" });
+  app.sent.length = 0;
+  const saves = [
+    app.backend.post("/api/rooms", { name: "Loading bay" }),
+    app.client.put("/api/user/settings", { body: {} }),
+  ];
+  for (const { status } of await Promise.allSettled(saves)) expect(status).toBe("rejected");
+  expect(app.sent.map(({ path }) => path)).not.toContain("/brand/api/rooms");
+  expect(app.sent.map(({ path }) => path)).not.toContain("/api/user/settings");
   await vi.waitFor(() => expect(app.site.isActive()).toBe(false));
   expect(siteOf(app)).toBe(app.plant.id);
   await vi.waitFor(() =>
