@@ -1,5 +1,6 @@
 import { settings } from "@/config/settings";
 import { overlayService } from "@/config/themes/overlay/overlay";
+import { dismissOverlays } from "@/config/themes/overlay/overlayStore";
 import { followRights, tellingDenials } from "@/core/auth/followRights";
 import { Login } from "@/core/auth/Login";
 import type { Services } from "@/core/context/services";
@@ -17,7 +18,7 @@ import { CommunicationService } from "@/utils/services/communication/Communicati
 import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
 import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
-import { createRequestLock, passesRequestLock } from "@/utils/services/kiosk/requestLock";
+import { createRequestLock, passesWallLock } from "@/utils/services/kiosk/requestLock";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { createPhoneServices } from "@/utils/services/phone/createPhoneServices";
@@ -61,7 +62,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   // The phone's own registration goes with a sign-out. The page that deletes the account has asked already.
   const free = ["/api/user/mobile/session", settings.pushPhonesPath, "/api/account"];
-  const hold = createRequestLock(() => passesRequestLock(services), free);
+  const hold = createRequestLock(() => passesWallLock(services), free);
   const session = new OvClientService({
     storage,
     serverAddress: await endpoint.getEndpoint(),
@@ -107,6 +108,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
       const { LanControlService } = await import("@/modules/device/lan/LanControlService");
       await LanControlService.instance(services).clear();
     },
+    onLost: dismissOverlays,
   });
   brand.services.webSession.catchUp();
   brand.services.dashboardSessions.catchUp();

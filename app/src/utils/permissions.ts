@@ -49,6 +49,14 @@ const group = (map: JsonObject | undefined, name: string): JsonObject => {
 
 const anyGranted = (rights: JsonObject) => Object.values(rights).includes(true);
 
+/** Every right that the map grants now, such as "device.control". */
+const granted = (user: PermissionHolder): string[] => {
+  const map = permissionMap(user) ?? {};
+  return Object.keys(map).flatMap((name) =>
+    Object.entries(group(map, name)).flatMap(([right, is]) => (is === true ? `${name}.${right}` : [])),
+  );
+};
+
 const isAdmin = (user: PermissionHolder) =>
   user?.authority === "SYS_ADMIN" || user?.authority === "TENANT_ADMIN";
 
@@ -81,6 +89,7 @@ export const KestrinPermissions = {
   isAdmin,
   isExpired,
   endOf,
+  granted,
   page,
   device,
   deviceControl: (user: PermissionHolder) => device(user, "control"),

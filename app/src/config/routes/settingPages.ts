@@ -8,6 +8,8 @@ import type { Pattern } from "@/utils/paths";
 const beginnings: readonly Pattern[] = [
   "/alarmEscalation",
   "/appView/:id/edit",
+  "/automations/edit/:id",
+  "/automations/new",
   "/company",
   "/customers/customer/:id/users",
   "/developer",
@@ -24,6 +26,8 @@ const beginnings: readonly Pattern[] = [
   "/settings/appLock",
   "/settings/doNotDisturb",
   "/settings/wallDisplay",
+  "/smart/newScene",
+  "/smart/scene/:id",
   "/twoStep",
   "/users",
   // What the web application deletes, the app doesn't hear of.

@@ -23,21 +23,24 @@ const start = async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"] });
   const events = new CommunicationService();
   const onRead = vi.fn();
-  followRights({ login, entitlements: { load: async () => undefined }, events, onRead });
+  const onLost = vi.fn();
+  followRights({ login, entitlements: { load: async () => undefined }, events, onRead, onLost });
   /** What a switch on screen goes by: it asks again only when it hears of another user. */
   const shown = { mayControl: true };
   login.state.subscribe(({ user }, { user: before }) => {
     if (user !== before) shown.mayControl = mayControl();
   });
-  return { server, login, requests, events, onRead, shown, takeAway: () => grant(false) };
+  return { server, login, requests, events, onRead, onLost, shown, takeAway: () => grant(false) };
 };
 
 test("a right that is taken away goes while the app stays open", async () => {
-  const { shown, takeAway, onRead } = await start();
+  const { shown, takeAway, onRead, onLost } = await start();
   takeAway();
+  expect(onLost).not.toHaveBeenCalled();
   vi.advanceTimersByTime(5 * minute);
   await vi.waitFor(() => expect(shown.mayControl).toBe(false));
   expect(onRead).toHaveBeenCalledOnce();
+  expect(onLost).toHaveBeenCalledOnce();
 });
 
 test("a refusal has the rights read at once; those that go on are no news", async () => {
@@ -53,11 +56,12 @@ test("a refusal has the rights read at once; those that go on are no news", asyn
 });
 
 test("a plan that ends does so to the minute, also while a server is asked that doesn't answer", async () => {
-  const { shown, login, events } = await start();
+  const { shown, login, events, onLost } = await start();
   vi.spyOn(login, "readUser").mockReturnValue(new Promise(() => {}));
   await vi.advanceTimersByTimeAsync(59.8 * minute);
   expect(shown.mayControl).toBe(true);
   events.fire("accessDenied");
   await vi.advanceTimersByTimeAsync(0.2 * minute + 1000);
   expect(shown.mayControl).toBe(false);
+  expect(onLost).toHaveBeenCalledOnce();
 });

@@ -20,13 +20,15 @@ interface Needs {
   readonly events: CommunicationService;
   /** The server has told anew what they may do. */
   readonly onRead: (user: User) => unknown;
+  /** A question or a sheet may be open that still offers what they may not do any more. */
+  readonly onLost: () => void;
 }
 
 /**
  * Keeps up with what the user may do: it is read again at each return to the app, now and then while it stays open,
  * after a refusal, and when their plan ends.
  */
-export const followRights = ({ login, entitlements, events, onRead }: Needs): void => {
+export const followRights = ({ login, entitlements, events, onRead, onLost }: Needs): void => {
   let clock: ReturnType<typeof setTimeout> | undefined;
   let isReading = false;
   let heardAt = -Infinity;
@@ -34,6 +36,14 @@ export const followRights = ({ login, entitlements, events, onRead }: Needs): vo
   let askedAt = 0;
   const userNow = () =>
     isFullyAuthenticated(login.state.getState()) ? login.state.getState().user : undefined;
+
+  let held: { readonly by?: string | undefined; readonly rights: readonly string[] } = { rights: [] };
+  const compare = () => {
+    const user = userNow();
+    const before = held;
+    held = { by: user?.id?.id, rights: KestrinPermissions.granted(user) };
+    if (held.by === before.by && before.rights.some((right) => !held.rights.includes(right))) onLost();
+  };
 
   const wait = () => {
     clearTimeout(clock);
@@ -65,7 +75,11 @@ export const followRights = ({ login, entitlements, events, onRead }: Needs): vo
     void read();
   });
   // Whoever signs in may have a plan that ends sooner.
-  login.state.subscribe(wait);
+  login.state.subscribe(() => {
+    compare();
+    wait();
+  });
+  compare();
   wait();
 };
 

@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { passesWallLock } from "@/utils/services/kiosk/requestLock";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { companyKeys } from "../CompanyApi";
 
@@ -18,7 +19,8 @@ export const useSiteChoices = (from: string | undefined) => {
 
 /** Goes to another site and there to the home page. After a failure the user is where they were. */
 export const useSiteSwitch = (onArrival?: () => void) => {
-  const { site } = useServices();
+  const services = useServices();
+  const { site } = services;
   const [goingTo, setGoingTo] = useState<string>();
   // Two taps can come before the view is drawn again.
   const isUnderWay = useRef(false);
@@ -26,8 +28,10 @@ export const useSiteSwitch = (onArrival?: () => void) => {
   const go = async (id: string) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
-    setGoingTo(id);
     try {
+      // A wall belongs to its site: whoever comes next would switch the machines of another.
+      if (!(await passesWallLock(services))) return;
+      setGoingTo(id);
       await (id === OWN_SITE ? site.goHome() : site.enter(id));
       onArrival?.();
       navigateTo("/home", { replace: true });

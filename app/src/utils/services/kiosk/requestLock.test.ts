@@ -22,6 +22,10 @@ test("what lasts waits for the PIN, and what people do at a wall doesn't", async
     rpc("setConfig", { section: "geofence", data: { zones: [] } }),
     { method: "POST", path: "/api/reports", body: { recipients: "stranger@elsewhere.example" } },
     { method: "PUT", path: "/api/presence/p1/sharing", body: { sharing: true } },
+    { method: "POST", path: "/api/automations" },
+    { method: "POST", path: "/api/automations/a1/enabled" },
+    { method: "POST", path: "/api/automations/swap-device" },
+    { method: "PUT", path: "/api/scenes/s1" },
   ])
     await expect(hold(request)).rejects.toThrow(HeldBack);
   for (const request of [
@@ -29,6 +33,9 @@ test("what lasts waits for the PIN, and what people do at a wall doesn't", async
     { method: "DELETE", path: "/api/phone" },
     { method: "POST", path: "/api/homes/h1/control" },
     { method: "POST", path: "/api/reports/r1/run" },
+    { method: "POST", path: "/api/automations/a1/run" },
+    { method: "POST", path: "/api/automations/geofence" },
+    { method: "POST", path: "/api/scenes/s1/run" },
     rpc("setOutput", { index: 1, value: 1 }),
     rpc("getConfig", { section: "geofence" }),
     rpc("irrf", { kind: "ir", cmd: "send", id: 3 }),

@@ -22,6 +22,9 @@ const lasting = [
   /^POST \/api\/reports$/,
   // Where somebody is.
   /^PUT \/api\/presence\/[^/]+\/sharing$/,
+  // What goes on by itself for good, and what a button on the wall does. To run one is free.
+  /^(?:POST|PUT) \/api\/(?:automations|scenes)(?:\/(?!geofence$)[^/]+|\/[^/]+\/enabled)?$/,
+  /^POST \/api\/templates\//,
   // The tariff, tanks and flow meters.
   /^PUT \/api\/water\//,
 ];
@@ -65,7 +68,7 @@ export const createRequestLock = (passes: () => Promise<boolean>, free: readonly
 };
 
 /** Most phones hang on no wall, and never load the question. */
-export const passesRequestLock = async ({ kiosk, kioskPin }: ChildLock): Promise<boolean> => {
+export const passesWallLock = async ({ kiosk, kioskPin }: ChildLock): Promise<boolean> => {
   if (kioskPin.isOpen.getState() || !(await kiosk.mayBeWall())) return true;
   const { passesChildLock } = await import("./childLock");
   return passesChildLock({ kiosk, kioskPin });
