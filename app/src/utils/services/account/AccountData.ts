@@ -42,6 +42,11 @@ export class AccountData {
     if (await this.clear({ keep })) await this.#storage.setItem(owner, userId);
   }
 
+  /** Whose data lies on this phone, also after their session has ended by itself. */
+  owner() {
+    return this.#storage.getItem(owner);
+  }
+
   /** Noted first, and forgotten last: the phone may end the app in between. */
   noteLeaving() {
     return this.#storage.setItem(leaving, "yes");

@@ -22,6 +22,7 @@ const startPhone = async () => {
   const silent = { hours: "" };
   const token = { now: "phone-1" };
   const unlocked = { now: Promise.resolve() };
+  const owner = { now: "dana" };
   const unregister = vi.fn<() => Promise<void>>(async () => undefined);
   const push: Push = {
     isSupported: true,
@@ -53,6 +54,7 @@ const startPhone = async () => {
       isCustomEndpoint: async () => false,
       runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,
       whenUnlocked: () => unlocked.now,
+      owner: async () => owner.now,
       openPage: (page) => void opened.push(page),
       openSystemSettings: async () => undefined,
     });
@@ -65,6 +67,7 @@ const startPhone = async () => {
     unregister,
     token,
     unlocked,
+    owner,
     silent,
     shown,
     opened,
@@ -122,6 +125,25 @@ test("a button whose press waited too long for the unlocking does nothing, and s
   unlock();
   await vi.waitFor(() => expect(phone.shown.at(-1)).toMatchObject({ text: "Not done. Try again." }));
   clock.mockRestore();
+  expect(alarm.ackTs).toBeNull();
+});
+
+test("a button that was pressed before somebody else signed in neither acts nor tells", async () => {
+  const phone = await startPhone();
+  await phone.notifications.init();
+  const { alarm, message } = raiseAlarm();
+  await phone.receive(message);
+  const [notice] = phone.shown as [Notice];
+  await phone.notifications.stop();
+  await phone.notifications.clear();
+
+  phone.tap({ notice, action: notice.actions![0]!.id });
+  await Promise.resolve();
+  phone.owner.now = "vik";
+  phone.token.now = "phone-2";
+  await phone.notifications.init();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(phone.shown).toEqual([]);
   expect(alarm.ackTs).toBeNull();
 });
 

@@ -34,6 +34,8 @@ interface Needs {
   /** Has the brand backend do what a button stands for; the answer is the device's. */
   readonly runAction: (id: string) => Promise<boolean>;
   readonly whenUnlocked: () => Promise<void>;
+  /** To whom the phone belongs, signed in or not. */
+  readonly owner: () => Promise<string | undefined>;
   readonly openPage: (path: string) => void;
   readonly openSystemSettings: () => Promise<void>;
 }
@@ -224,9 +226,11 @@ export class NotificationService {
 
   /** Whoever pressed it sees what came of it. */
   async #run(action: string, { id, title, data = {} }: NoticeTap["notice"]) {
-    const { runAction, whenUnlocked, notices } = this.#needs;
+    const { runAction, whenUnlocked, notices, owner } = this.#needs;
     const pressed = Date.now();
-    await this.#session.begun;
+    const [meantFor] = await Promise.all([owner(), this.#session.begun]);
+    // Somebody else has signed in, who must neither act on it nor read of it.
+    if ((await owner()) !== meantFor) return;
     await whenUnlocked();
     const isMeant = Date.now() - pressed <= actionPatience;
     const isDone = isMeant && (await runAction(action).catch(() => false));

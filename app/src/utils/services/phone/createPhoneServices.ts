@@ -127,6 +127,7 @@ export const createPhoneServices = (needs: Needs) => {
       return isObject(reply) && reply["done"] === true;
     },
     whenUnlocked: () => appLock.whenUnlocked(),
+    owner: () => accountData.owner(),
     openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),
     openSystemSettings: openNotificationSettings,
   });
