@@ -10,7 +10,7 @@ test("an operator can switch an output until the plan expires, also on a page th
   app,
   simulator,
 }) => {
-  const { people, devices, clock } = simulator.world;
+  const { people, devices, channelNames, clock } = simulator.world;
   await openAs(page, "admin", "/users");
   await button(page, /Harbour Foods/).click();
   await button(page, /Vik Rao/).click();
@@ -23,16 +23,22 @@ test("an operator can switch an output until the plan expires, also on a page th
   expect(people.rightsOf(people.demo.viewer)?.expiry).toBe(expiry);
 
   const device = devices.named("KC8-1001")!;
+  channelNames.set(device.record.id, [{ key: "do6", name: "Horn", confirm: true }]);
   const phone = await browser.newPage({ baseURL: app });
   const horn = phone.getByRole("switch", { name: "Horn" });
   await phone.clock.install();
   await phone.goto(`/devices/device/${device.record.id}`);
   await signIn(phone, ACCOUNTS.viewer.email, DEMO_PASSWORD);
+  const question = phone.getByRole("alertdialog");
   await horn.click();
+  await question.getByRole("button", { name: "Yes" }).click();
   await expect.poll(() => device.received.map(({ method }) => method)).toContain("setOutput");
+  await horn.click();
+  await expect(question).toBeVisible();
 
   clock.advance(expiry + 1000 - clock.now());
   await phone.clock.fastForward(expiry + 1000 - Date.now());
+  await expect(question).toBeHidden();
   await expect(horn).toBeDisabled();
   await phone.close();
 });

@@ -54,12 +54,18 @@ test("whoever passes into the settings is asked once, and the next one again", a
   await page.goto("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await expect(page).toHaveURL("/home");
-  for (const path of ["/profile/edit", "/profile/changePassword", "/developer", "/company/people"]) {
+  for (const path of ["/profile/edit", "/developer", "/company/people", "/automations/new"]) {
     await page.goto(path);
     await expect(question(page)).toBeVisible();
     await expect(page.getByRole("main").getByRole("textbox")).toHaveCount(1);
   }
   await page.goto("/more");
+  await page.getByRole("button", { name: /^Harbour plant/ }).click();
+  await page.getByRole("button", { name: /^Hill warehouse/ }).click();
+  await expect(question(page)).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(question(page)).toBeHidden();
+  await page.keyboard.press("Escape");
   await page.getByRole("button", { name: /^Company/ }).click();
   await answer(page, "2468");
   await page.getByRole("button", { name: /^People/ }).click();

@@ -1,4 +1,4 @@
-import { OrvantaError, UnsupportedVersionError } from "@kestrin/client";
+import { FormatError, OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/connectionError";
 
@@ -11,6 +11,7 @@ const messageOf = (error: unknown) => (error instanceof OrvantaError && error.me
  */
 const outage = (error: unknown): string | undefined => {
   if (isConnectionError(error)) return S.cwNetwork;
+  if (error instanceof FormatError) return S.cmServerProblem;
   if (!(error instanceof OrvantaError) || error instanceof UnsupportedVersionError) return undefined;
   const { isFromPlatform, errorCode, replyStatus = errorCode === "general" ? 500 : 0 } = error;
   return !isFromPlatform && replyStatus >= 500 ? S.cmServerProblem : undefined;
