@@ -80,7 +80,7 @@ export class OrvantaClient extends RestServices {
       else await session.clear();
       await this.#userLoaded();
     } catch (failure) {
-      if (!session.current.user) this.#tellUserLoaded();
+      if (!session.hasBegun) this.#tellUserLoaded();
       throw toOrvantaError(failure);
     }
   }
@@ -179,13 +179,13 @@ export class OrvantaClient extends RestServices {
   }
 
   async #refresh(session: Session) {
-    const hadUser = session.current.user !== undefined;
+    const hadBegun = session.hasBegun;
     try {
       await session.refresh();
     } finally {
-      const hasUser = session.current.user !== undefined;
-      if (session === this.#session && hadUser !== hasUser) {
-        if (!hasUser) this.#telemetry?.reset();
+      const { hasBegun } = session;
+      if (session === this.#session && hadBegun !== hasBegun) {
+        if (!hasBegun) this.#telemetry?.reset();
         this.#tellUserLoaded();
       }
     }
@@ -257,6 +257,12 @@ export class OrvantaClient extends RestServices {
     return this.#session.current.refreshToken;
   }
 
+  /** False while a stored session still waits to be renewed. */
+  get hasSession() {
+    return this.#session.hasBegun;
+  }
+
+  /** Known as soon as the stored tokens are. */
   getAuthUser() {
     return this.#session.current.user;
   }

@@ -5,9 +5,10 @@ import { claimsOf, isTokenValid } from "./model/jwt";
 import { readAuthUser, readLoginResponse, type AuthUser } from "./model/login";
 import type { TokenPair, TokenStorage } from "./storage/tokenStorage";
 
-/** After a start without network there may be tokens to renew and no user yet. */
 interface SignedIn extends TokenPair {
-  readonly user?: AuthUser;
+  readonly user?: AuthUser | undefined;
+  /** Taken up from the storage: the tokens may have to be renewed, which takes a network. */
+  readonly isStored?: true;
 }
 
 /** No answer, a server that is starting or the page of a proxy or a public network says nothing about the token. */
@@ -16,8 +17,9 @@ const isRefusal = ({ replyStatus = 0, isFromPlatform }: OrvantaError) =>
 
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : address);
 
+/** Also of one that has expired. */
 const userIn = (token: string | undefined) =>
-  isTokenValid(token, 0) ? readAuthUser(claimsOf(token)).userId : undefined;
+  isTokenValid(token, 0) ? readAuthUser(claimsOf(token)) : undefined;
 
 /**
  * Gives new tokens for a session that came without a refresh token. `undefined` means that it is over; a
@@ -62,6 +64,11 @@ export class Session {
     return this.#current;
   }
 
+  /** Whose it is may be known before. */
+  get hasBegun() {
+    return this.#current.user !== undefined && !this.#current.isStored;
+  }
+
   get hasValidToken() {
     return this.isValid(this.#current.token);
   }
@@ -88,7 +95,8 @@ export class Session {
   async #restore() {
     try {
       const pair = await this.#storage.read(originOf(this.serverAddress));
-      if (!this.#ended && !this.#current.token) this.#current = pair;
+      if (!this.#ended && !this.#current.token)
+        this.#current = { ...pair, user: userIn(pair.token), isStored: true };
     } catch (failure) {
       this.#restored = undefined;
       throw failure;
@@ -104,7 +112,7 @@ export class Session {
     await this.#storage.write(address, this.#current).catch(async () => {
       // The session goes on without a place in the store. Whoever was here before must not come back in its stead.
       const former = await this.#storage.read(address).catch((): TokenPair => ({}));
-      if (userIn(former.token) !== user.userId) await this.#storage.clear().catch(() => undefined);
+      if (userIn(former.token)?.userId !== user.userId) await this.#storage.clear().catch(() => undefined);
       this.#onNotKept?.();
     });
   }

@@ -66,7 +66,11 @@ test("a start with an expired access token renews it", async () => {
   pass(ACCESS_TOKEN_ENDS);
 
   const { client, timesSent, told } = connect(simulator.url, items);
+  await client.restore();
+  // What the first page asks for names its user, and doesn't wait for the new token.
+  expect([client.getAuthUser()?.sub, client.hasSession]).toEqual([ACCOUNTS.demo.email, false]);
   await client.init();
+  expect(client.hasSession).toBe(true);
   expect(timesSent("/api/auth/token")).toBe(1);
   expect(client.isJwtTokenValid()).toBe(true);
   expect(items.get("jwt_token")).toBe(client.getAccessToken());

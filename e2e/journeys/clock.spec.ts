@@ -16,3 +16,15 @@ for (const [which, off] of [
     await expect(truck).toContainText("km/h");
     await expect(truck).not.toContainText(/Offline|ago/);
   });
+
+test("a start whose token has expired, as on a phone a year fast, shows what is so now", async ({
+  page,
+  simulator: { world },
+}) => {
+  await page.clock.install({ time: Date.now() + 365 * 24 * 60 * minutes });
+  await openAs(page, "demo");
+  await expect(page.getByText("Factory floor")).toBeVisible();
+  world.dashboards.named("Factory floor")!.title = "Mill floor";
+  await page.reload();
+  await expect(page.getByText("Mill floor")).toBeVisible();
+});

@@ -199,9 +199,9 @@ export class Login {
 
   async #onSessionChange() {
     const { client } = this.#needs;
-    const authUser = client.getAuthUser();
+    const authUser = client.hasSession ? client.getAuthUser() : undefined;
     if (!authUser) {
-      // Tokens without a user are waiting for the network to be renewed. A sign-out ends when all is tidied up.
+      // Stored tokens are waiting for the network to be renewed. A sign-out ends when all is tidied up.
       if (!client.getAccessToken() && !this.#leaving) await this.#showExpiry();
       return;
     }

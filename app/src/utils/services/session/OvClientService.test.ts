@@ -1,4 +1,4 @@
-import { OrvantaError, readAuthUser, UnsupportedVersionError } from "@kestrin/client";
+import { OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { CommunicationService } from "../communication/CommunicationService";
@@ -87,9 +87,7 @@ test("the dialog of a failed start goes by itself once the server takes the sess
   const { session, events, overlay } = start();
   const refusal = new OrvantaError("Account is not active", { replyStatus: 403, isFromPlatform: true });
   vi.spyOn(session.client, "getAccessToken").mockReturnValue("a.b.c");
-  vi.spyOn(session.client, "getAuthUser").mockReturnValue(
-    readAuthUser({ sub: "a", scopes: [], tenantId: "t" }),
-  );
+  vi.spyOn(session.client, "hasSession", "get").mockReturnValue(true);
   const restore = vi.spyOn(session.client, "init").mockRejectedValue(refusal);
   await session.init();
   await vi.advanceTimersByTimeAsync(60_000);

@@ -93,7 +93,7 @@ export class OvClientService {
       // Whoever asks tells of a failure, in the app's own words.
       requestDefaults: { ignoreErrors: true },
     });
-    needs.events.on("userLoaded", () => this.client.getAuthUser() && this.#recovery?.abort());
+    needs.events.on("userLoaded", () => this.client.hasSession && this.#recovery?.abort());
     // A socket that lived through a sleep or a lost network may be dead without having closed.
     for (const on of [onForeground, onOnline]) on(() => this.client.getTelemetryService().reconnect());
     let resting: ReturnType<typeof setTimeout> | undefined;
