@@ -9,6 +9,7 @@ import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { mayPass } from "@/utils/connectionError";
 import { inTime } from "@/utils/inTime";
+import { passedSince } from "@/utils/passedSince";
 import type { Load, LoadOptions, Provisional } from "./Load";
 import { useShownOnPage } from "./PageLoads";
 
@@ -24,9 +25,11 @@ export const keyOf = ({ key, once }: LoadOptions<unknown>) => (once ? [...key, "
 
 type Asking = Pick<Query, "state">;
 
+/** Loaded before the phone's clock was set back: it would count as new until that has come there again. */
+const isAhead = ({ dataUpdatedAt }: Query["state"]) => dataUpdatedAt > Date.now();
+
 export const isOld = ({ state }: Asking) =>
-  // Both ways: the phone's clock may have been moved meanwhile.
-  state.status === "error" || Math.abs(Date.now() - state.dataUpdatedAt) >= shortAbsence;
+  state.status === "error" || passedSince(state.dataUpdatedAt) >= shortAbsence;
 
 /** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
 const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
@@ -36,7 +39,7 @@ export const timing = (options: LoadOptions<unknown>) => {
   return {
     queryKey: keyOf(options),
     enabled,
-    staleTime: once ? untilRead : freshFor,
+    staleTime: once ? untilRead : ({ state }: Asking) => (isAhead(state) ? -Infinity : freshFor),
     refetchInterval: every ?? (false as const),
     refetchOnWindowFocus: onReturn ?? isOld,
     ...((forget || once) && { gcTime: 0 }),

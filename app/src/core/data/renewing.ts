@@ -1,4 +1,5 @@
 import type { Query, QueryFunctionContext } from "@tanstack/react-query";
+import { passedSince } from "@/utils/passedSince";
 
 /** Names, and what else seldom changes, are this old at most. */
 const wholeFor = 30 * 60_000;
@@ -18,8 +19,7 @@ export const renewing = async <T>(
   const query = client.getQueryCache().find({ queryKey, exact: true })!;
   const { data, isInvalidated } = query.state as Query<T>["state"];
   const now = Date.now();
-  // Both ways: the phone's clock may have been moved meanwhile.
-  const isOld = !(Math.abs(now - (askedForAll.get(query) ?? -Infinity)) < wholeFor);
+  const isOld = passedSince(askedForAll.get(query) ?? -Infinity) >= wholeFor;
   const renewed = data === undefined || isInvalidated || isOld ? undefined : await renew(data, signal);
   if (renewed !== undefined) return renewed;
   const all = await load(signal);

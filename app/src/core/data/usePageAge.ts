@@ -2,6 +2,7 @@ import { use, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
 import { isUnanswered } from "@/utils/connectionError";
 import { onEvery } from "@/utils/useNow";
+import { passedSince } from "@/utils/passedSince";
 import { PageLoads, type Shown } from "./PageLoads";
 
 /** A connection that broke is usually back sooner, and nobody needs to hear of it. */
@@ -27,8 +28,8 @@ export const usePageAge = ({ load, live = false }: Options = {}) => {
   const time = useSyncExternalStore(onEvery.second, () => {
     const unanswered = loads().filter(isOld);
     if (unanswered.length > 0) return Math.min(...unanswered.map(({ lastKnown }) => lastKnown!));
-    const { silentSince = Infinity } = cloudStatus;
-    if (Date.now() - silentSince <= patience) return undefined;
+    const { silentSince } = cloudStatus;
+    if (silentSince === undefined || passedSince(silentSince) <= patience) return undefined;
     const times = loads().flatMap(({ loadedAt }) => loadedAt ?? []);
     const heardLast = live ? cloudStatus.socketSilentSince() : undefined;
     if (heardLast !== undefined) return Math.max(heardLast, times.length > 0 ? Math.min(...times) : 0);

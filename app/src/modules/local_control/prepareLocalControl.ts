@@ -4,6 +4,7 @@ import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
+import { passedSince } from "@/utils/passedSince";
 import { keptChannelNames, type NameSources } from "./keptChannelNames";
 import { learningOrder, lookUpName } from "./learningOrder";
 import { learnNow } from "./learnNow";
@@ -24,7 +25,7 @@ export const prepareLocalControl = async (needs: Needs, user: User): Promise<voi
   const isWanted = () => who() === learner;
   await lan.load();
   try {
-    if (lan.count.getState() < 1 || Date.now() - (lastRuns.get(lan) ?? -Infinity) >= learnAgainAfter) {
+    if (lan.count.getState() < 1 || passedSince(lastRuns.get(lan) ?? -Infinity) >= learnAgainAfter) {
       lastRuns.set(lan, Date.now());
       const order = await learningOrder(needs);
       if (isWanted()) await lan.learnMany(order);

@@ -10,6 +10,7 @@ import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { AppLockService } from "@/utils/services/appLock/AppLockService";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { passedSince } from "@/utils/passedSince";
 import { decodePayload, type KestrinNfcAction } from "./KestrinNfcAction";
 import { keptForMinutes, NfcQueue } from "./NfcQueue";
 import { runAction, type NfcRun, type RunNeeds } from "./runAction";
@@ -108,7 +109,7 @@ export class NfcLaunchService {
     const since = Date.now();
     await inTime(this.#needs.appLock.whenUnlocked(), unlockPatience).catch(() => undefined);
     // Timers stand still while the phone sleeps.
-    return Date.now() - since < unlockPatience;
+    return passedSince(since) < unlockPatience;
   }
 
   get #userId() {

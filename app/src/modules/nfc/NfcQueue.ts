@@ -1,5 +1,6 @@
 import type { JsonObject, OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { passedSince } from "@/utils/passedSince";
 import { decodePayload, KestrinNfcAction } from "./KestrinNfcAction";
 import { queueKey } from "./queueKey";
 
@@ -26,7 +27,7 @@ export class NfcQueue {
     await this.#lastChange;
     for (const entry of await this.#read()) {
       const isDue =
-        entry["user"] === user && Date.now() - (read.whole(entry["ts"]) ?? 0) <= keptForMinutes * 60_000;
+        entry["user"] === user && passedSince(read.whole(entry["ts"]) ?? 0) <= keptForMinutes * 60_000;
       const action = isDue && decodePayload(JSON.stringify(entry["action"] ?? null));
       if (action && (await run(action)).stays) continue;
       // One by one: what was added meanwhile stays, and what has run doesn't run again if the app is closed now.

@@ -6,7 +6,7 @@ import { useTask } from "../useTask";
 /** Sends codes, one in each period, and counts down until the next may go. */
 export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
   const [nextAt, setNextAt] = useState(0);
-  const [now, setNow] = useState(Date.now);
+  const [now, setNow] = useState(() => performance.now());
   const [problem, setProblem] = useState<string>();
   const { busy, run } = useTask();
   const secondsLeft = Math.max(0, Math.ceil((nextAt - now) / 1000));
@@ -14,13 +14,13 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
 
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setInterval(() => setNow(Date.now()), 250);
+    const timer = setInterval(() => setNow(performance.now()), 250);
     return () => clearInterval(timer);
   }, [isWaiting]);
 
   const wait = () => {
-    setNow(Date.now());
-    setNextAt(Date.now() + period * 1000);
+    setNow(performance.now());
+    setNextAt(performance.now() + period * 1000);
   };
 
   return {

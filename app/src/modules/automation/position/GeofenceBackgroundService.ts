@@ -4,6 +4,7 @@ import { isConnectionError } from "@/utils/connectionError";
 import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { passedSince } from "@/utils/passedSince";
 import { report, type Backend, type Phone } from "./report";
 import { sharesAnywhere } from "./sharesAnywhere";
 import { untilSignOut } from "./untilSignOut";
@@ -99,7 +100,7 @@ export class GeofenceBackgroundService {
   }
 
   #onPosition(position: Position) {
-    if (Date.now() - this.#lastReport < pause) return;
+    if (passedSince(this.#lastReport) < pause) return;
     this.#lastReport = Date.now();
     void report(this.#backend, position);
   }

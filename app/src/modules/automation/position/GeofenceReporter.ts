@@ -1,5 +1,6 @@
 import { report, type Backend, type Phone } from "./report";
 import { untilSignOut } from "./untilSignOut";
+import { passedSince } from "@/utils/passedSince";
 
 const pause = 120_000;
 
@@ -18,7 +19,7 @@ export class GeofenceReporter {
   }
 
   async reportNow() {
-    if (this.#attempt || Date.now() - this.#lastReport < pause) return;
+    if (this.#attempt || passedSince(this.#lastReport) < pause) return;
     const attempt = (this.#attempt = {});
     try {
       if ((await this.#phone.positionAccess()) !== "granted") return;

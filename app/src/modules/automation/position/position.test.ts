@@ -113,7 +113,7 @@ it.each([
   expect(backend.post.mock.calls.slice(1)).toEqual(further);
 });
 
-it("the report on return goes out once in two minutes; an attempt that found nothing doesn't count", async () => {
+it("the report on return goes out once in two minutes, by a clock that may be set back; one that found nothing doesn't count", async () => {
   const { backend, phone } = setUp();
   const reporter = new GeofenceReporter(backend, phone);
   phone.currentPosition.mockRejectedValueOnce(new Error("none in time"));
@@ -123,5 +123,7 @@ it("the report on return goes out once in two minutes; an attempt that found not
     await reporter.reportNow();
     counts.push(backend.post.mock.calls.length);
   }
-  expect(counts).toEqual([0, 1, 1, 2]);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await reporter.reportNow();
+  expect([...counts, backend.post.mock.calls.length]).toEqual([0, 1, 1, 2, 3]);
 });

@@ -10,6 +10,7 @@ import { among, everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { OffWins } from "@/utils/services/device/OffWins";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
+import { passedSince } from "@/utils/passedSince";
 import type { DeviceCapabilities } from "../DeviceCapabilities";
 import { DeviceCapsStore } from "../DeviceCapsStore";
 import { tellPositions, type Position } from "../outputs";
@@ -79,7 +80,7 @@ export class LanControlService {
     await this.load();
     const now = Date.now();
     const wanted = devices.slice(0, mostAtOnce);
-    const isWithin = (time: number, at = -Infinity) => Math.abs(now - at) < time;
+    const isWithin = (time: number, at = -Infinity) => passedSince(at) < time;
     const isSettled = (id: string) =>
       isWithin(trustedFor, endpoints.get(id)?.at) || isWithin(unpairedFor, this.#unpaired.get(id));
     const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));

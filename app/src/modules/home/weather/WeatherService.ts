@@ -2,6 +2,7 @@ import { isObject, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
+import { passedSince } from "@/utils/passedSince";
 import { WeatherNow } from "./WeatherNow";
 
 export interface Place {
@@ -44,7 +45,7 @@ export class WeatherService {
     const held = this.state.getState().record ?? (await this.#loadCache().catch(() => undefined));
     if (session !== this.#sessions) return undefined;
     if (held) this.state.setState({ record: held });
-    const isFresh = held && Math.abs(Date.now() - held.fetchedAt) < freshFor;
+    const isFresh = held && passedSince(held.fetchedAt) < freshFor;
     if ((isFresh && !force) || this.#isFetching) return held;
 
     this.#isFetching = true;

@@ -13,7 +13,7 @@ export const claimPatiently = async (
   { claimEvery, claimFor }: Patience,
   signal: AbortSignal,
 ): Promise<void> => {
-  const end = Date.now() + claimFor;
+  const end = performance.now() + claimFor;
   for (;;) {
     signal.throwIfAborted();
     try {
@@ -21,7 +21,7 @@ export const claimPatiently = async (
     } catch (error) {
       // It was only moved to another network, or the reply to an earlier try got lost.
       if (ClaimApi.isAlreadyOurs(error)) return;
-      if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || Date.now() >= end) throw error;
+      if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || performance.now() >= end) throw error;
     }
     await pause(claimEvery, signal);
   }

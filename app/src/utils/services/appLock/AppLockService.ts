@@ -2,6 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import type { BiometricKind, DeviceLock } from "@/platform/deviceLock";
+import { passedSince } from "@/utils/passedSince";
 import type { PhoneKey } from "../account/PhoneKey";
 
 interface Needs {
@@ -78,7 +79,7 @@ export class AppLockService {
   }
 
   #wasAwayLong() {
-    return Date.now() - (this.#awaySince ?? Date.now()) >= awayLimit;
+    return this.#awaySince !== undefined && passedSince(this.#awaySince) >= awayLimit;
   }
 
   /** For what must not happen behind the lock. */

@@ -1,5 +1,6 @@
 import { isObject } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
+import { passedSince } from "@/utils/passedSince";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
 import type { KestrinBackend } from "./KestrinBackend";
 
@@ -28,7 +29,7 @@ export class ChannelNamesStore {
     const missing = ids.filter((id) => !known.has(id));
     await this.#fetch(known, missing);
     // An output may have been marked on the website since.
-    const old = ids.filter((id) => Date.now() - (this.#askedAt.get(id) ?? 0) > freshFor);
+    const old = ids.filter((id) => passedSince(this.#askedAt.get(id) ?? 0) > freshFor);
     if (renews && old.length > 0) await inTime(this.#fetch(known, old), renewWithin).catch(() => undefined);
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
   }

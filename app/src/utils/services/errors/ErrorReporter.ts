@@ -1,5 +1,6 @@
 import { isObject, type OvStorage } from "@kestrin/client";
 import { isConnectionError } from "@/utils/connectionError";
+import { passedSince } from "@/utils/passedSince";
 import { readJson } from "@/utils/readJson";
 import type { OvLogger } from "../logger/OvLogger";
 import { withoutSecrets } from "./withoutSecrets";
@@ -58,7 +59,7 @@ export class ErrorReporter {
 
   report(error: unknown): void {
     const now = Date.now();
-    this.#lastMinute = this.#lastMinute.filter((at) => now - at < 60_000);
+    this.#lastMinute = this.#lastMinute.filter((at) => passedSince(at) < 60_000);
     // No network is no fault of the app, nor is what was called off, such as the motion of a page that people left.
     if (this.#lastMinute.length >= mostAMinute || isConnectionError(error) || isCalledOff(error)) return;
     this.#lastMinute.push(now);

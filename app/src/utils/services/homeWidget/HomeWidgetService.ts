@@ -1,4 +1,5 @@
 import type { HomeScreen } from "@/platform/homeScreen";
+import { passedSince } from "@/utils/passedSince";
 import type { OvLogger } from "../logger/OvLogger";
 import type { WidgetDevice } from "./widgetContent";
 
@@ -32,7 +33,7 @@ export class HomeWidgetService {
 
   /** At most once a minute. */
   async refresh() {
-    if (Date.now() - this.#refreshedAt >= throttle) await this.#refresh();
+    if (passedSince(this.#refreshedAt) >= throttle) await this.#refresh();
   }
 
   /** The favourites have changed: shown at once, whatever was shown a moment ago. */

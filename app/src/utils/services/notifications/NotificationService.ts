@@ -3,6 +3,7 @@ import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import type { Notices, NoticeTap } from "@/platform/notices";
 import type { Push, PushMessage } from "@/platform/push";
+import { passedSince } from "@/utils/passedSince";
 import type { DndService } from "../dnd/DndService";
 import type { OvLogger } from "../logger/OvLogger";
 import { channelFor, channels } from "./channels";
@@ -232,7 +233,7 @@ export class NotificationService {
     // Somebody else has signed in, who must neither act on it nor read of it.
     if ((await owner()) !== meantFor) return;
     await whenUnlocked();
-    const isMeant = Date.now() - pressed <= actionPatience;
+    const isMeant = passedSince(pressed) <= actionPatience;
     const isDone = isMeant && (await runAction(action).catch(() => false));
     await notices.show({ id, title, text: isDone ? S.done : S.alNotDone, channel: "kestrin_quiet", data });
   }

@@ -2,6 +2,7 @@ import { versionString, type LoginMobileInfo, type OvStorage } from "@kestrin/cl
 import { createStore } from "zustand/vanilla";
 import { updateNeed, type Release, type UpdateNeed } from "./updateNeed";
 import type { PhoneKey } from "../account/PhoneKey";
+import { passedSince } from "@/utils/passedSince";
 
 const key: PhoneKey = "ks_app_update";
 const day = 24 * 60 * 60 * 1000;
@@ -53,8 +54,7 @@ export class AppUpdate {
   /** Asks the server once a day, or now with `force`. False when it could not be asked. */
   check({ force = false } = {}): Promise<boolean> {
     const { server, at = 0 } = this.#answer ?? {};
-    if (!force && server === this.#needs.server() && Math.abs(Date.now() - at) < day)
-      return Promise.resolve(true);
+    if (!force && server === this.#needs.server() && passedSince(at) < day) return Promise.resolve(true);
     return (this.#running ??= this.read()
       .then(
         () => true,

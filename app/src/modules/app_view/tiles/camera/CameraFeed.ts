@@ -1,6 +1,7 @@
 import { createStore } from "zustand";
 import { isOnScreen, onBackground, onForeground } from "@/platform/foreground";
 import { fetchSnapshot } from "@/widgets/video/fetchSnapshot";
+import { passedSince } from "@/utils/passedSince";
 import type { Camera } from "./Camera";
 import { streamPictures } from "./pictures";
 
@@ -82,7 +83,7 @@ export class CameraFeed {
       });
     else if (!picture) this.refresh();
     else if (mode === "snapshot" && !paused)
-      this.#next = setTimeout(this.refresh, Math.min(this.#askedAt + period - Date.now(), longestWait));
+      this.#next = setTimeout(this.refresh, Math.min(period - passedSince(this.#askedAt), longestWait));
   }
 
   #load(work: (signal: AbortSignal) => Promise<void>) {

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from "react";
 import { S } from "@/generated/S";
 import { onEvery } from "@/utils/useNow";
+import { passedSince } from "@/utils/passedSince";
 import { dur } from "../../values/formats";
 import styles from "./AppCameraTile.module.css";
 import type { ShownCamera } from "./CameraView";
@@ -18,7 +19,7 @@ export const PictureAge = ({ camera: { mode }, feed }: Omit<ShownCamera, "label"
     () => {
       const { arrivedAt } = feed.state.getState();
       if (arrivedAt === undefined) return undefined;
-      const seconds = Math.max(0, Math.floor((Date.now() - arrivedAt) / 1000));
+      const seconds = Math.floor(passedSince(arrivedAt) / 1000);
       if (mode === "mjpeg" && seconds < stall) return undefined;
       return seconds < 60 ? S.avDurS(seconds) : dur(seconds * 1000);
     },
