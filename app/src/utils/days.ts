@@ -1,6 +1,5 @@
 import { S } from "@/generated/S";
 import { dateText } from "./format";
-import { serverNow } from "./serverTime";
 
 type Moment = Date | number;
 
@@ -20,14 +19,14 @@ export const midnights = (from: Moment, to: Moment): number[] =>
   Array.from({ length: daysBetween(from, to) + 2 }, (_, later) => dayOf(from, later));
 
 /** Today, Yesterday, or Tuesday, March 5. */
-export const dayText = (moment: Moment, now: Moment = serverNow()): string => {
+export const dayText = (moment: Moment, now: Moment): string => {
   const day = dayOf(moment);
   if (day === dayOf(now)) return S.acToday;
   return day === dayOf(now, -1) ? S.acYesterday : dateText(day, "longDay");
 };
 
 /** Wed, and from six days on Wed, Mar 5: by then a weekday alone would pass for one of this week. */
-export const nearDayText = (moment: Moment, now: Moment = serverNow()): string =>
+export const nearDayText = (moment: Moment, now: Moment): string =>
   dateText(moment, Math.abs(Number(moment) - Number(now)) < 6 * 86_400_000 ? "weekday" : "weekdayDay");
 
 /** The items of each calendar day. Nothing is sorted: days and items keep the order in which they come. */

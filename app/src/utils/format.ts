@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
 import { localeTag } from "./locale/locale";
 import { clockAt } from "./zones";
-import { serverNow } from "./serverTime";
 
 type Moment = Date | number;
 type DateStyle = keyof typeof styles;
@@ -140,7 +139,7 @@ export function exactSpanText(milliseconds: number): string {
 }
 
 /** just now, 5 min ago, 3 h ago, 2 d ago. A clock that runs ahead counts as now. */
-export function agoText(moment: Moment, now = serverNow()): string {
+export function agoText(moment: Moment, now: number): string {
   const passed = now - Number(moment);
   return passed < minute ? S.tmJustNow : S.tmAgo(spanText(passed));
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useState, useSyncExternalStore } from "react";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { onCorrection, serverNow } from "./serverTime";
 
@@ -29,6 +29,12 @@ const clock = (period: number) => {
 
 /** Calls back until the result is called. Fits `useSyncExternalStore`, to draw only when the words change. */
 export const onEvery = { second: clock(1000), minute: clock(60_000) };
+
+/** What depends on the time, such as an age or "today": the view is drawn again when it reads differently. */
+export const useTimeText = <T extends string | undefined>(
+  textAt: (now: number) => T,
+  every: keyof typeof onEvery = "minute",
+): T => useSyncExternalStore(onEvery[every], () => textAt(serverNow()));
 
 /** The server's time, for "5 min ago" and countdowns. The view is drawn again as it moves on. */
 export const useNow = (every: keyof typeof onEvery = "minute"): number => {

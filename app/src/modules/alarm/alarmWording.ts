@@ -4,7 +4,6 @@ import { dayOf, nearDayText } from "@/utils/days";
 import { dateText, exactSpanText } from "@/utils/format";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { AlarmRow } from "./AlarmRow";
-import { serverNow } from "@/utils/serverTime";
 
 const severities = new Map<string, { label: () => string; color?: string }>([
   ["CRITICAL", { label: () => S.critical, color: palette.danger }],
@@ -55,7 +54,7 @@ export const untilLabel = (moment: number, now: number): string => {
 export const alarmDate = (moment: Date | number): string => dateText(moment, "date");
 
 /** @public today 08:05, or Mar 5, 2025 23:59 */
-export const alarmWhen = (moment: number, now = serverNow()): string =>
+export const alarmWhen = (moment: number, now: number): string =>
   dayOf(moment) === dayOf(now) ? S.alToday(dateText(moment, "time24")) : dateText(moment, "date", "time24");
 
 /** @public One sentence for a call about an alarm that failed. `fallback` says what did not work. */

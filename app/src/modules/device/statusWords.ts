@@ -12,7 +12,6 @@ import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { localeTag } from "@/utils/locale/locale";
 import type { DeviceRow } from "./DeviceApi";
-import { serverNow } from "@/utils/serverTime";
 
 const minute = 60_000;
 const hour = 60 * minute;
@@ -22,7 +21,7 @@ const weakestSignal = -85;
 /** @public Online, never connected, or for how long it has been away. A phone's clock may be behind the server's. */
 export const presence = (
   { online, lastActivity }: Pick<DeviceRow, "online" | "lastActivity">,
-  now = serverNow(),
+  now: number,
 ): string => {
   if (online) return S.dvOnline;
   if (lastActivity === undefined) return S.dwNeverConnected;
@@ -33,7 +32,7 @@ export const presence = (
 };
 
 /** @public Why a device needs attention. The backend's English stands where it knows more reasons than we do. */
-export const localAttention = (row: DeviceRow, now = serverNow(), tag = localeTag()): readonly string[] => {
+export const localAttention = (row: DeviceRow, now: number, tag = localeTag()): readonly string[] => {
   if (tag.split("-")[0] === "en") return row.attention;
   const { online, lastActivity, alarms, faults, ota, rssi = 0 } = row;
   const lines = [

@@ -1,15 +1,13 @@
 import CheckIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import { KsButton, KsCard, KsParts, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useNow } from "@/utils/useNow";
+import { useTimeText } from "@/utils/useNow";
 import styles from "./insights.module.css";
 import type { Insight } from "./InsightsApi";
 import { severityLook, whenText } from "./insightsWording";
 
 export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () => void }) => {
   const { severity, deviceName, key, createdAt, title, detail } = insight;
-  // Only to be drawn again: its time is up to a minute old, and would put a new finding into the future.
-  useNow("minute");
   return (
     <article aria-label={title}>
       <KsCard className={styles.card}>
@@ -20,7 +18,7 @@ export const InsightCard = ({ insight, onAck }: { insight: Insight; onAck: () =>
               <KsParts text={[deviceName, key].filter(Boolean).join(" · ")} />
             </bdi>
           </p>
-          <p className={styles.small}>{whenText(createdAt)}</p>
+          <p className={styles.small}>{useTimeText((now) => whenText(createdAt, now))}</p>
         </div>
         <h2 className={styles.title}>
           <bdi>{title}</bdi>

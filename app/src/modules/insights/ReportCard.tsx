@@ -2,7 +2,7 @@ import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import ReportIcon from "~icons/material-symbols/schedule-send-outline-rounded";
 import { Ks, KsButton, KsSpinner, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useNow } from "@/utils/useNow";
+import { useTimeText } from "@/utils/useNow";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import styles from "./insights.module.css";
 import type { Report } from "./InsightsApi";
@@ -15,8 +15,7 @@ export const ReportCard = ({ report, actions }: { report: Report; actions: Repor
   const { runNow, toggle, remove } = actions;
   const title = S.igKindFor(kindName(kind), deviceName);
   const isBusy = runNow.isBusy(id) || toggle.isBusy(id);
-  // Only to be drawn again as time moves on.
-  useNow("minute");
+  const runs = useTimeText((now) => S.igLastNext(whenText(lastRunAt, now), whenText(nextRunAt, now)));
   return (
     <ItemCard
       icon={ReportIcon}
@@ -41,7 +40,7 @@ export const ReportCard = ({ report, actions }: { report: Report; actions: Repor
     >
       <div>
         <p className={`${styles.small} ${styles.cut}`}>{S.igTo(recipients)}</p>
-        <p className={styles.small}>{S.igLastNext(whenText(lastRunAt), whenText(nextRunAt))}</p>
+        <p className={styles.small}>{runs}</p>
       </div>
     </ItemCard>
   );

@@ -5,7 +5,6 @@ import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendEx
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import type { Cadence, Insight, ReportKind, Schedule } from "./InsightsApi";
 import { localWeekdayOf, reportLocal } from "./reportTime";
-import { serverNow } from "@/utils/serverTime";
 
 const [minute, hour] = [60_000, 3_600_000];
 
@@ -17,7 +16,7 @@ export const severityLook = (severity: Insight["severity"]) =>
   })[severity];
 
 /** 5 min ago, 3 d ago; in 5 min, in 30 h. */
-export const whenText = (moment: number | undefined, now = serverNow()): string => {
+export const whenText = (moment: number | undefined, now: number): string => {
   if (moment === undefined) return "—";
   const ahead = moment - now;
   // A server's clock may be some seconds ahead of the phone's.

@@ -10,6 +10,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { agoText } from "@/utils/format";
 import { pathTo } from "@/utils/paths";
 import { KsPage } from "@/widgets/page/KsPage";
+import { useTimeText } from "@/utils/useNow";
 import { PartnerBrandBanner } from "./PartnerBrandBanner";
 import { SupportApi, type Ticket } from "./SupportApi";
 import { supportWhy, ticketStatus } from "./supportWording";
@@ -60,7 +61,7 @@ const TicketRow = ({ ticket }: { ticket: Ticket }) => {
       icon={TicketIcon}
       tint={color}
       title={ticket.subject}
-      subtitle={`${label} · ${agoText(ticket.lastMessageAt)}`}
+      subtitle={`${label} · ${useTimeText((now) => agoText(ticket.lastMessageAt, now))}`}
       onTap={() => navigateTo(pathTo("/support/ticket/:id", { id: ticket.id }))}
     />
   );

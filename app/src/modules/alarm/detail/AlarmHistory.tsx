@@ -15,6 +15,7 @@ import type { Load } from "@/core/data/Load";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
+import { useTimeText } from "@/utils/useNow";
 import { alarmLine } from "../alarmLine";
 import type { AlarmTimeline, TimelineItem } from "../AlarmTimeline";
 import { alarmWhen } from "../alarmWording";
@@ -70,6 +71,6 @@ const Entry = ({ item: { kind, say, text, author, at } }: { item: TimelineItem }
     icon={icons.get(kind) ?? OtherIcon}
     color={kind === "comment" ? "var(--ks-accent)" : "var(--ks-text-lo)"}
     title={<bdi className={kind === "comment" ? styles.note : styles.event}>{alarmLine(say, text)}</bdi>}
-    subtitle={[author, alarmWhen(at)].filter(Boolean).join(" · ")}
+    subtitle={[author, useTimeText((now) => alarmWhen(at, now))].filter(Boolean).join(" · ")}
   />
 );

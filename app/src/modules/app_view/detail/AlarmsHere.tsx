@@ -4,14 +4,26 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { AlarmApi, alarmKeys } from "@/modules/alarm/AlarmApi";
+import type { AlarmRow } from "@/modules/alarm/AlarmRow";
 import { alarmWhen, severityLabel } from "@/modules/alarm/alarmWording";
 import { SeverityIcon } from "@/modules/alarm/SeverityIcon";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { Loaded } from "@/widgets/page/Loaded";
+import { useTimeText } from "@/utils/useNow";
 import { ShowMore } from "./PastParts";
 
 const most = 4;
+
+const Alarm = ({ alarm: { id, type, severity, startTs } }: { alarm: AlarmRow }) => (
+  <KsListTile
+    leading={<SeverityIcon severity={severity} />}
+    title={type}
+    subtitle={`${severityLabel(severity)} · ${useTimeText((now) => alarmWhen(startTs, now))}`}
+    opens
+    onTap={() => navigateTo(pathTo("/alarms/alarmDetails/:id", { id }))}
+  />
+);
 
 /** What is wrong with the tile's device now, the gravest first. */
 export const AlarmsHere = ({ deviceId, name }: { deviceId: string; name: string | undefined }) => {
@@ -34,15 +46,8 @@ export const AlarmsHere = ({ deviceId, name }: { deviceId: string; name: string 
       <Loaded small load={alarms} empty={calm} skeleton={<KsSkeleton height={60} radius={22} />}>
         {(active) => (
           <KsGroup>
-            {active.slice(0, most).map(({ id, type, severity, startTs }) => (
-              <KsListTile
-                key={id}
-                leading={<SeverityIcon severity={severity} />}
-                title={type}
-                subtitle={`${severityLabel(severity)} · ${alarmWhen(startTs)}`}
-                opens
-                onTap={() => navigateTo(pathTo("/alarms/alarmDetails/:id", { id }))}
-              />
+            {active.slice(0, most).map((alarm) => (
+              <Alarm key={alarm.id} alarm={alarm} />
             ))}
             {active.length > most && (
               <ShowMore onClick={() => navigateTo(pathTo("/alarms/device/:id", { id: deviceId, name }))} />

@@ -1,5 +1,6 @@
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
+import { serverNow } from "@/utils/serverTime";
 import type { AppWidget } from "../design/AppWidget";
 
 export const appLabelOf = ({ style, bind }: AppWidget): string =>
@@ -10,7 +11,7 @@ export const appNameOf = (widget: AppWidget): string =>
   appLabelOf(widget) || widget.bind.deviceName || S.avNoDevice;
 
 /** "5 min ago"; nothing for a value that no device has confirmed yet. */
-export const appAgo = (ts: number, now?: number): string => (ts < 1 ? "" : agoText(ts, now));
+export const appAgo = (ts: number, now = serverNow()): string => (ts < 1 ? "" : agoText(ts, now));
 
 const stateWords = new Map(
   Object.entries({

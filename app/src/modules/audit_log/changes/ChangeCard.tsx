@@ -1,8 +1,7 @@
-import { useSyncExternalStore } from "react";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsStatusPill, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
-import { onEvery } from "@/utils/useNow";
+import { useTimeText } from "@/utils/useNow";
 import { EntryCard, EntryLine, EntryTitle } from "../EntryCard";
 import { canRevert, type Change } from "./ChangeApi";
 import styles from "./ChangeCard.module.css";
@@ -10,12 +9,11 @@ import { changeLine } from "./changeLine";
 import { changeLook } from "./changeLook";
 import { actionName, ageText, entityLabel } from "./changeWording";
 import { VersionSheet } from "./VersionSheet";
-import { serverNow } from "@/utils/serverTime";
 
 export const ChangeCard = ({ change }: { change: Change }) => {
   const { entity, entityName, action, userName, createdAt } = change;
   const look = changeLook(action);
-  const age = useSyncExternalStore(onEvery.second, () => ageText(createdAt, serverNow()));
+  const age = useTimeText((now) => ageText(createdAt, now), "second");
   return (
     <EntryCard
       look={look}

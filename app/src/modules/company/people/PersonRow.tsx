@@ -1,5 +1,6 @@
 import { Ks, KsListTile, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useTimeText } from "@/utils/useNow";
 import styles from "./people.module.css";
 import { lastSeenLabel } from "./peopleWording";
 import { Person, type PersonState } from "./Person";
@@ -24,6 +25,7 @@ export const PersonRow = ({ person, isMe, about, onTap }: Props) => {
   const name = person.email ?? person.userId;
   const state = Person.state(person);
   const [initial = "?"] = name;
+  const lastSeen = useTimeText((now) => lastSeenLabel(person.lastLoginTs, now));
   return (
     <KsListTile
       onTap={onTap}
@@ -42,7 +44,7 @@ export const PersonRow = ({ person, isMe, about, onTap }: Props) => {
           <span className={styles.line}>{about}</span>
           {/* Beside the shortest line, so that a phone has room for the address. */}
           <span className={styles.last}>
-            {state === "invited" ? S.cpNotAccepted : (lastSeenLabel(person.lastLoginTs) ?? S.cpNeverSignedIn)}
+            {state === "invited" ? S.cpNotAccepted : (lastSeen ?? S.cpNeverSignedIn)}
             <KsStatusPill dot {...pillOf(state)} />
           </span>
         </>

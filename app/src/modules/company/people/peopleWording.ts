@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
 import { daysBetween } from "@/utils/days";
 import { Person } from "./Person";
-import { serverNow } from "@/utils/serverTime";
 
 export type PeopleFilter = "all" | "admins" | "invited" | "suspended";
 
@@ -10,7 +9,7 @@ export const roleLabel = (person: Person) => {
   return Person.isAdmin(person) ? S.cpAdmin : S.hmMember;
 };
 
-export const lastSeenLabel = (lastLoginTs: number | undefined, now = serverNow()) => {
+export const lastSeenLabel = (lastLoginTs: number | undefined, now: number) => {
   if (lastLoginTs === undefined || lastLoginTs <= 0) return undefined;
   const days = daysBetween(lastLoginTs, now);
   if (days < 1) return S.cmHereToday;

@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { serverNow } from "@/utils/serverTime";
 import { DeviceRow } from "../DeviceApi";
 import { DeviceCapabilities } from "../DeviceCapabilities";
 import { localAttention } from "../statusWords";
@@ -44,7 +45,7 @@ export const ofRow = (row: DeviceRow): ListedDevice => ({
   active: row.online,
   lastActivity: row.lastActivity,
   standing: {
-    attention: localAttention(row),
+    attention: localAttention(row, serverNow()),
     alarms: row.alarms.active,
     isCritical: row.alarms.worst === "CRITICAL",
     tags: row.tags,

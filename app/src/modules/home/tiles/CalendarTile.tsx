@@ -12,8 +12,6 @@ import styles from "./CalendarTile.module.css";
 import { daysOfMonth, monthOf } from "./schedule";
 import { Age, Failed, Tile, Title } from "./Tile";
 
-const weekdays = Array.from({ length: 7 }, (_, day) => new Date(2024, 0, 7 + day).getTime());
-
 export const CalendarTile = () => {
   const { data: automations, error, lastKnown, reload } = useAutomations();
   const today = dayOf(useMinute());
@@ -48,9 +46,9 @@ export const CalendarTile = () => {
         </button>
       </div>
       <div className={styles.month}>
-        {weekdays.map((day) => (
+        {Array.from({ length: 7 }, (_, day) => (
           <b key={day} aria-hidden>
-            {dateText(day, "weekdayInitial")}
+            {dateText(new Date(2024, 0, 7 + day), "weekdayInitial")}
           </b>
         ))}
         {daysOfMonth(automations ?? [], month).map(({ day, runs }, place) => (

@@ -4,8 +4,8 @@ import TimerIcon from "~icons/material-symbols/timer-outline-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { useNow } from "@/utils/useNow";
 import { useAutomations } from "../loads";
-import { useMinute } from "../useMinute";
 import { upcoming, whenLabel } from "./schedule";
 import { Body, Note, Rows, Tile, Title } from "./Tile";
 import styles from "./tiles.module.css";
@@ -13,7 +13,7 @@ import styles from "./tiles.module.css";
 export const UpcomingTile = () => {
   const automations = useAutomations();
   const open = () => navigateTo("/automations");
-  const now = useMinute().getTime();
+  const now = useNow();
   const runs = upcoming(automations.data ?? [], now).slice(0, 5);
   return (
     <Tile label={S.whUpcoming} onTap={open}>

@@ -26,7 +26,7 @@ import type { PlantApi, PlantFile } from "./PlantApi";
 import type { PlantConfig, SavedReport } from "./plantRecords";
 import { currentShift, fileNameOf } from "./plantRules";
 import { plantReason } from "./plantWording";
-import { serverNow } from "@/utils/serverTime";
+import { useNow } from "@/utils/useNow";
 
 interface Download {
   readonly of: SavedReport["name"] | typeof csv;
@@ -77,8 +77,9 @@ export const ReportsTab = ({
   config: PlantConfig;
   packs: boolean;
 }) => {
-  const [now] = useState(serverNow);
-  const [{ day, shift }, setChoice] = useState(() => currentShift(config.shifts, now));
+  const now = useNow();
+  const [choice, setChoice] = useState<ReturnType<typeof currentShift>>();
+  const { day, shift } = choice ?? currentShift(config.shifts, now);
   const reports = useLoad({ key: api.key("reports"), load: api.reports });
   const { start, running, failed } = useDownload();
   const language = config.reportLanguage || new Intl.Locale(localeTag()).language;

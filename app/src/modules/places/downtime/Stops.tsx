@@ -1,6 +1,7 @@
 import EditIcon from "~icons/material-symbols/edit-note-outline-rounded";
 import { Ks, KsButton, KsCard, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useTimeText } from "@/utils/useNow";
 import { StopRow } from "./Downtime";
 import styles from "./downtime.module.css";
 import { reasonName, stopLook, stopTimes } from "./downtimeWording";
@@ -50,7 +51,7 @@ const Stop = ({ stop, onSayWhy }: { stop: StopRow; onSayWhy: () => void }) => {
         <KsStatusPill dot {...look} />
       </div>
       <p className={styles.times} style={end === undefined ? { color: Ks.ink(look.color) } : undefined}>
-        {stopTimes(stop)}
+        {useTimeText((now) => stopTimes(stop, now))}
       </p>
       <div className={styles.line}>
         <div className={styles.words}>

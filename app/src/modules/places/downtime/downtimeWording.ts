@@ -5,7 +5,6 @@ import { dateText, exactSpanText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { round } from "@/utils/round";
 import type { ParetoBar, StopRow, StopState } from "./Downtime";
-import { serverNow } from "@/utils/serverTime";
 
 const reasonWords = new Map<string | undefined, () => string>([
   ["breakdown", () => S.dtRsBreakdown],
@@ -43,7 +42,7 @@ export const barFigures = ({ ms, count }: ParetoBar, share: number): string =>
 export const lostText = (downMs: number): string =>
   downMs < 1 ? S.dtLostNone : S.dtLost(exactSpanText(downMs));
 
-export const stopTimes = ({ start, end, ms }: StopRow, now = serverNow()): string => {
+export const stopTimes = ({ start, end, ms }: StopRow, now: number): string => {
   return `${nearDayText(start, now)} ${dateText(start, "time")} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
 };
 
