@@ -47,12 +47,17 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
       layer={layer}
       title={webhook ? S.devEditWebhook : S.devNewWebhook}
       saveLabel={webhook ? S.wtSave : S.igCreate}
-      check={() => (draft.name && draft.url ? undefined : S.devNameUrl)}
       onSave={save}
       failure={(error) => devWhy(error, S.devSaveFailed)}
       reloads={[developerKeys.webhooks]}
     >
-      <KsTextField label={S.wtName} autoComplete="off" value={name} onChange={setName} />
+      <KsTextField
+        label={S.wtName}
+        autoComplete="off"
+        problem={draft.name ? undefined : S.devNameUrl}
+        value={name}
+        onChange={setName}
+      />
       <KsTextField
         label={S.devEndpoint}
         // oxlint-disable-next-line app/visible-text -- The same in every language.
@@ -62,6 +67,7 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
         autoCapitalize="none"
         autoComplete="off"
         spellCheck={false}
+        problem={draft.url ? undefined : S.devNameUrl}
         value={url}
         onChange={setUrl}
       />

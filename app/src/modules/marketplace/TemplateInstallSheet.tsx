@@ -63,7 +63,6 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
       title={S.mktInstallTitle(name)}
       subtitle={description}
       saveLabel={S.mktInstall}
-      check={() => (template.needsLocation && !place ? S.mktBadPlace : undefined)}
       onSave={install}
       done={(kind) => (kind === "scene" ? S.mktSceneDone : S.mktAutoDone)}
       failure={installWhy}
@@ -78,12 +77,14 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
             <KsTextField
               {...degrees}
               label={S.mktLatitude}
+              problem={typedPlace({ ...typed, lng: "0" }) ? undefined : S.mktBadPlace}
               value={typed.lat}
               onChange={(lat) => type({ lat })}
             />
             <KsTextField
               {...degrees}
               label={S.mktLongitude}
+              problem={typedPlace({ ...typed, lat: "0" }) ? undefined : S.mktBadPlace}
               value={typed.lng}
               onChange={(lng) => type({ lng })}
             />

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { KsButton, KsCard, KsForm, KsFormProblem, KsSectionHeader, KsTextField } from "@/config/themes";
+import { KsButton, KsCard, KsForm, KsSectionHeader, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -13,7 +13,6 @@ export const NomineeForm = ({ nominee }: { nominee: Nominee | undefined }) => {
   const { backend } = useServices();
   // The fields follow the server until people type in them.
   const [typed, setTyped] = useState<Nominee>();
-  const [problem, setProblem] = useState<string>();
   const shown = typed ?? nominee ?? nobody;
 
   const change = useAction({
@@ -27,15 +26,17 @@ export const NomineeForm = ({ nominee }: { nominee: Nominee | undefined }) => {
     busyUntilReloaded: PrivacyApi.key,
   });
   const send = async (named: Nominee | null) => {
-    const isLacking = named && !(named.name.trim() && named.contact.trim());
-    setProblem(isLacking ? S.prvNomineeNeeds : undefined);
-    if (!isLacking && (await change.run(named))) setTyped(undefined);
+    if (await change.run(named)) setTyped(undefined);
   };
   const field = (name: keyof Nominee) => ({
     autoComplete: "off",
     readOnly: change.isBusy(),
     value: shown[name],
     onChange: (text: string) => setTyped({ ...shown, [name]: text }),
+  });
+  const needed = (name: keyof Nominee, problem: string) => ({
+    ...field(name),
+    problem: shown[name].trim() ? undefined : problem,
   });
 
   return (
@@ -44,15 +45,14 @@ export const NomineeForm = ({ nominee }: { nominee: Nominee | undefined }) => {
       <KsCard>
         <KsForm onSubmit={() => void send(shown)}>
           <p className={styles.text}>{S.prvNomineeBody}</p>
-          <KsTextField label={S.prvFullName} autoCapitalize="words" {...field("name")} />
+          <KsTextField label={S.prvFullName} autoCapitalize="words" {...needed("name", S.prwNomName)} />
           <KsTextField
             label={S.prvEmailPhone}
             inputMode="email"
             autoCapitalize="none"
-            {...field("contact")}
+            {...needed("contact", S.prwNomContact)}
           />
           <KsTextField label={S.prvRelationship} {...field("relationship")} />
-          <KsFormProblem text={problem} />
           <div className={styles.buttons}>
             {nominee && (
               <KsButton look="text" danger busy={change.isBusy("remove")} onClick={() => void send(null)}>

@@ -1,4 +1,4 @@
-import { useId, useState } from "react";
+import { useId } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
 import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -16,7 +16,6 @@ export const NewTicketPage = () => {
   const services = useServices();
   const [draft = blankTicket, changeDraft] = useKeptDraft<TicketDraft>("ticket");
   const change = (part: Partial<TicketDraft>) => changeDraft((now = blankTicket) => ({ ...now, ...part }));
-  const [isChecked, setIsChecked] = useState(false);
   const form = useId();
   const { saving, problem, save } = useSavePage((error) => supportWhy(error, S.hlpNotSent), {
     list: "/support",
@@ -24,14 +23,8 @@ export const NewTicketPage = () => {
     reloads: [SupportApi.key],
   });
 
-  const subjectProblem = draft.subject.trim().length < 4 ? S.hlpSubjectShort : undefined;
-  const bodyProblem = draft.body.trim().length < 10 ? S.hlpBodyShort : undefined;
-  const submit = () => {
-    const isWrong = Boolean(subjectProblem ?? bodyProblem);
-    setIsChecked(isWrong);
-    if (!isWrong)
-      void save(() => SupportApi.open(services.backend, draft).then(() => changeDraft(() => undefined)));
-  };
+  const submit = () =>
+    void save(() => SupportApi.open(services.backend, draft).then(() => changeDraft(() => undefined)));
 
   return (
     <>
@@ -54,7 +47,7 @@ export const NewTicketPage = () => {
               <KsTextField
                 label={S.supSubject}
                 placeholder={S.supSubjectHint}
-                error={isChecked ? subjectProblem : undefined}
+                problem={draft.subject.trim().length < 4 ? S.hlpSubjectShort : undefined}
                 value={draft.subject}
                 onChange={(subject) => change({ subject })}
               />
@@ -62,7 +55,7 @@ export const NewTicketPage = () => {
                 multiline
                 label={S.supWhat}
                 placeholder={S.supWhatHint}
-                error={isChecked ? bodyProblem : undefined}
+                problem={draft.body.trim().length < 10 ? S.hlpBodyShort : undefined}
                 value={draft.body}
                 onChange={(body) => change({ body })}
               />

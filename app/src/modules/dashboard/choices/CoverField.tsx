@@ -13,6 +13,8 @@ import styles from "./fields.module.css";
 
 interface Props {
   dashboard: ListedDashboard;
+  /** The picture that is saved now. However odd its address is, it doesn't keep people from changing the name. */
+  stored: string | undefined;
   value: CoverChoice;
   onChange: (cover: CoverChoice) => void;
 }
@@ -23,7 +25,7 @@ const none: CoverChoice = { icon: undefined, color: undefined, image: undefined 
 
 const isPhoto = (image = "") => image.startsWith("data:image/");
 
-export const isWrongAddress = (image: string | undefined) =>
+const isWrongAddress = (image: string | undefined) =>
   image !== undefined && !isWebPicture(image) && !(isPhoto(image) && image.length <= mostCharacters);
 
 const iconNames = (): Record<CoverIcon, string> => ({
@@ -52,7 +54,7 @@ const colorNames = (): Record<keyof typeof coverColors, string> => ({
 
 const entries = Object.entries as <Key extends string, Value>(table: Record<Key, Value>) => [Key, Value][];
 
-export const CoverField = ({ dashboard, value, onChange }: Props) => {
+export const CoverField = ({ dashboard, stored, value, onChange }: Props) => {
   const { icon, color = coverColors.blue, image } = value;
   const [problem, setProblem] = useState<string>();
   const choose = (cover: Partial<CoverChoice>) => {
@@ -123,6 +125,7 @@ export const CoverField = ({ dashboard, value, onChange }: Props) => {
         dir="ltr"
         autoCapitalize="none"
         autoComplete="off"
+        problem={image !== stored && isWrongAddress(image) ? S.desImageHttps : undefined}
         value={isPhoto(image) ? "" : (image ?? "")}
         onChange={(address) => choose({ image: address.trim() || undefined })}
       />

@@ -6,7 +6,7 @@ import { FormSheet } from "@/widgets/form/FormSheet";
 import { whyNotChanged } from "../DashboardApi";
 import { mayRename } from "../dashboardRights";
 import type { ListedDashboard } from "../ListedDashboard";
-import { CoverField, isWrongAddress } from "./CoverField";
+import { CoverField } from "./CoverField";
 import type { Change, DashboardCustomization } from "./DashboardCustomization";
 import { editsOf } from "./editsOf";
 import { TagsField, withTag } from "./TagsField";
@@ -34,16 +34,8 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
       editsOf(choice, { ...draft, tags, name: name && name !== dashboard.name ? name : undefined }),
     );
   };
-  const isWrong = draft.image !== choice.image && isWrongAddress(draft.image);
   return (
-    <FormSheet
-      layer={layer}
-      title={S.desTitle}
-      subtitle={S.dshOnlyYou}
-      onSave={save}
-      check={() => (isWrong ? S.desImageHttps : undefined)}
-      failure={whyNotChanged}
-    >
+    <FormSheet layer={layer} title={S.desTitle} subtitle={S.dshOnlyYou} onSave={save} failure={whyNotChanged}>
       <KsTextField
         label={S.desName}
         value={draft.name ?? dashboard.name}
@@ -54,7 +46,7 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
         disabled={!isRenamable}
         helper={isRenamable ? undefined : S.desNoRename}
       />
-      <CoverField dashboard={dashboard} value={draft} onChange={edit} />
+      <CoverField dashboard={dashboard} stored={choice.image} value={draft} onChange={edit} />
       <TagsField
         value={draft.tags}
         known={knownTags}

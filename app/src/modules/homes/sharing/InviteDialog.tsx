@@ -30,20 +30,19 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
   const [typed, setTyped] = useState("");
   const [role, setRole] = useState<Role>("MEMBER");
   const [days, setDays] = useState(30);
-  const { saving, problem, setProblem, save } = useSave(layer, S.hmInviteFailed, {
+  const { saving, problem, save } = useSave(layer, S.hmInviteFailed, {
     reloads: [homeKeys.owned],
   });
   const form = useId();
 
+  const email = typed.trim();
   const submit = () => {
-    const email = typed.trim();
     const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
-    if (email) void save(() => HomesApi.invite(backend, home.id, invitation));
-    else setProblem(S.emailRequireText);
+    void save(() => HomesApi.invite(backend, home.id, invitation));
   };
   return (
     <KsDialog
-      {...modalOf(layer, { busy: saving, unsaved: typed.trim() !== "" })}
+      {...modalOf(layer, { busy: saving, unsaved: email !== "" })}
       title={S.hmInviteTo(home.name)}
       actions={
         <>
@@ -65,6 +64,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
           autoCapitalize="none"
           autoComplete="off"
           readOnly={saving}
+          problem={email ? undefined : S.emailRequireText}
           value={typed}
           onChange={setTyped}
         />

@@ -5,7 +5,7 @@ import { localeTag } from "@/utils/locale/locale";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import { allCountriesIn, callingCodeOf, flagOf, type Phone } from "./phoneNumbers";
 
-interface Props extends Pick<ComponentProps<typeof KsTextField>, "error" | "onInput" | "onBlur"> {
+interface Props extends Pick<ComponentProps<typeof KsTextField>, "problem" | "error" | "onInput" | "onBlur"> {
   value: Phone;
   onChange: (phone: Phone) => void;
 }

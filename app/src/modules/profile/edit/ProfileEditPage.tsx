@@ -44,20 +44,17 @@ const ProfileForm = ({ user }: { user: User }) => {
   const form = useId();
 
   const checked = (name: keyof typeof problems) => ({
+    problem: problems[name],
     error: typingIn === name ? undefined : problems[name],
     onInput: () => setTypingIn(name),
     onBlur: () => setTypingIn(undefined),
   });
-  const submit = () => {
-    setTypingIn(undefined);
-    save();
-  };
   // A stored language that isn't on offer shows all the same.
   const languages = [...new Set([...getAllLanguages(), draft.lang])];
 
   return (
     <>
-      <KsForm id={form} onSubmit={submit}>
+      <KsForm id={form} onSubmit={save}>
         <KsCard>
           <div className={styles.fields} inert={isSaving}>
             <KsTextField

@@ -69,9 +69,7 @@ export const useProfileForm = (user: User) => {
       void speak(lang);
     },
 
-    save: () => {
-      if (Object.values(problems).every((problem) => problem === undefined)) void run(saveProfile);
-    },
+    save: () => void run(saveProfile),
 
     discard: async () => {
       const question = {

@@ -28,7 +28,7 @@ const PasswordDialog = ({ layer, name }: { layer: LayerHandle<string>; name: str
     <KsFullScreen layer={layer} title={name}>
       <PageBody>
         <Guide icon={LockedIcon} title={S.wifiPasswordMessage(name)} text={S.pvPasswordHelp}>
-          <KsForm onSubmit={() => password && layer.close(password)}>
+          <KsForm onSubmit={() => layer.close(password)}>
             <KsTextField
               label={S.wifiPassword}
               type="password"
@@ -36,10 +36,11 @@ const PasswordDialog = ({ layer, name }: { layer: LayerHandle<string>; name: str
               // oxlint-disable-next-line jsx-a11y/no-autofocus
               autoFocus
               maxLength={64}
+              problem={password ? undefined : S.passwordRequireText}
               value={layer.open ? password : ""}
               onChange={setPassword}
             />
-            <KsGradientButton type={password ? "submit" : "button"} label={S.continueText} />
+            <KsGradientButton type="submit" label={S.continueText} />
           </KsForm>
         </Guide>
       </PageBody>

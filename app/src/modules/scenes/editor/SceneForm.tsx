@@ -1,6 +1,6 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
-import { Ks, KsButton, KsCard, KsGroup, KsTextField } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsGroup, KsTextField, fieldsAreValid } from "@/config/themes";
 import { S } from "@/generated/S";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { Column, Columns } from "@/widgets/page/Columns";
@@ -16,10 +16,7 @@ import { useSceneForm } from "./useSceneForm";
 export function SceneForm({ scene }: { scene?: Scene }) {
   const { form, change, isSaving, problem, save } = useSceneForm(scene);
   const { name, icon, color, steps } = form;
-  const [wasRefused, setRefused] = useState(false);
   const [newest, setNewest] = useState<number>();
-  const nameField = useRef<HTMLInputElement>(null);
-  const isNameless = name.trim() === "";
   const [Icon, accent] = [sceneIcon(icon), sceneAccent(color)];
 
   const add = async () => {
@@ -29,9 +26,7 @@ export function SceneForm({ scene }: { scene?: Scene }) {
     setNewest(steps.length);
   };
   const submit = () => {
-    setRefused(isNameless);
-    if (isNameless) nameField.current?.focus();
-    else void save();
+    if (fieldsAreValid()) void save();
   };
 
   return (
@@ -42,11 +37,10 @@ export function SceneForm({ scene }: { scene?: Scene }) {
           <Column>
             <KsCard className={styles.look}>
               <KsTextField
-                ref={nameField}
                 label={S.scName}
                 value={name}
                 prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
-                error={wasRefused && isNameless ? S.scNeedName : undefined}
+                problem={name.trim() ? undefined : S.scNeedName}
                 autoComplete="off"
                 onChange={(typed) => change({ name: typed })}
               />

@@ -31,16 +31,9 @@ export function NewPinDialog({ layer, keep, reloads }: Props) {
   const form = useId();
   const [pin, setPin] = useState("");
   const [again, setAgain] = useState("");
-  const { saving, problem, setProblem, save } = useSave(layer, S.kpNotKept, { reloads });
-  const digitsTo = (set: (digits: string) => void) => (typed: string) => {
-    set(typed.replace(/\D/g, ""));
-    setProblem(undefined);
-  };
-  const submit = () => {
-    if (pin.length < 4) setProblem(S.wdPinShort);
-    else if (pin !== again) setProblem(S.wdPinMismatch);
-    else void save(() => keep(pin));
-  };
+  const { saving, problem, save } = useSave(layer, S.kpNotKept, { reloads });
+  const isShort = pin.length < 4;
+  const digitsTo = (set: (digits: string) => void) => (typed: string) => set(typed.replace(/\D/g, ""));
 
   return (
     <KsDialog
@@ -57,10 +50,23 @@ export function NewPinDialog({ layer, keep, reloads }: Props) {
         </>
       }
     >
-      <KsForm id={form} onSubmit={submit}>
-        {/* oxlint-disable-next-line jsx-a11y/no-autofocus */}
-        <KsTextField {...field} autoFocus label={S.wdPin} value={pin} onChange={digitsTo(setPin)} />
-        <KsTextField {...field} label={S.wdConfirmPin} value={again} onChange={digitsTo(setAgain)} />
+      <KsForm id={form} onSubmit={() => void save(() => keep(pin))}>
+        <KsTextField
+          {...field}
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus
+          label={S.wdPin}
+          problem={isShort ? S.wdPinShort : undefined}
+          value={pin}
+          onChange={digitsTo(setPin)}
+        />
+        <KsTextField
+          {...field}
+          label={S.wdConfirmPin}
+          problem={!isShort && pin !== again ? S.wdPinMismatch : undefined}
+          value={again}
+          onChange={digitsTo(setAgain)}
+        />
         <KsFormProblem text={problem} />
       </KsForm>
     </KsDialog>
