@@ -8,7 +8,8 @@ export const KsParts = ({ text }: { text: string }) =>
     <Fragment key={at}>
       {at > 0 && (
         <>
-          <span className={styles.written}>{" ·"}</span>
+          {/* At a common blank, a balanced line would break before the dot. */}
+          <span className={styles.written}>{"\u00a0·"}</span>
           <span className={styles.dot}> </span>
         </>
       )}
