@@ -44,6 +44,7 @@ export { KsSectionHeader } from "./surfaces/KsSectionHeader";
 export { KsSplitView } from "./surfaces/KsSplitView";
 export { KsStatusPill } from "./surfaces/KsStatusPill";
 export { KsTileGrid } from "./surfaces/KsTileGrid";
+export { KsWholeWords } from "./surfaces/KsWholeWords";
 export { KsAppBar } from "./bars/KsAppBar";
 export { OvAppSearchBar } from "./bars/OvAppSearchBar";
 export { useBack } from "./bars/useBack";

@@ -32,15 +32,17 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
           icon={first || isOld ? WarningIcon : FineIcon}
           color={first || isOld ? Ks.palette.warning : Ks.palette.success}
         />
-        <strong>{first ?? calm}</strong>
+        <div className={styles.headline}>
+          <strong>{first ?? calm}</strong>
+          {alarms.active > 0 && (
+            <KsPressable className={styles.alarms} onTap={openAlarms}>
+              <KsStatusPill label={S.ctAlarmCount(alarms.active)} color={Ks.palette.danger} />
+            </KsPressable>
+          )}
+        </div>
         <p>
           <KsParts text={facts.filter(Boolean).join(" · ")} />
         </p>
-        {alarms.active > 0 && (
-          <KsPressable className={styles.alarms} onTap={openAlarms}>
-            <KsStatusPill label={S.ctAlarmCount(alarms.active)} color={Ks.palette.danger} />
-          </KsPressable>
-        )}
       </div>
       {others.length > 0 && (
         <p className={styles.more} style={{ color: Ks.ink(Ks.palette.warning) }}>

@@ -7,6 +7,7 @@ import type { AppWidget } from "../../design/AppWidget";
 import { appColor } from "../../values/colors";
 import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf } from "../../values/words";
+import { TileName } from "../kit/TileName";
 import styles from "./ButtonFace.module.css";
 
 export const buttonTint = ({ type, style }: AppWidget, accent: string | undefined): string =>
@@ -30,7 +31,9 @@ export const ButtonFace = ({ widget, isEnabled, isSending, children }: Props) =>
         {isSending ? <KsSpinner size={22} /> : createElement(glyph, { "aria-hidden": true })}
       </span>
       <span className={styles.words}>
-        <bdi className={styles.label}>{appLabelOf(widget)}</bdi>
+        <span className={styles.label}>
+          <TileName text={appLabelOf(widget)} />
+        </span>
         <span className={styles.note}>{children}</span>
       </span>
     </>

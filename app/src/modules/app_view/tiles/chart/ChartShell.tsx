@@ -7,6 +7,7 @@ import { appLabelOf } from "../../values/words";
 import { useOpenDetails } from "../OpenDetails";
 import { AppSurface } from "../frame/AppTile";
 import { AppFigure } from "../kit/AppFigure";
+import { TileName } from "../kit/TileName";
 import styles from "./ChartShell.module.css";
 import { HistoryState } from "./HistoryState";
 
@@ -38,8 +39,10 @@ export const ChartShell = ({
     <AppSurface className={styles.shell}>
       <div className={styles.head}>
         <div className={styles.names}>
-          <bdi>{appLabelOf(widget)}</bdi>
-          {subtitle && <span>{subtitle}</span>}
+          <span className={styles.name}>
+            <TileName text={appLabelOf(widget)} />
+          </span>
+          {subtitle && <span className={styles.subtitle}>{subtitle}</span>}
         </div>
         {trailing && <div className={styles.trailing}>{trailing}</div>}
         {figure && (

@@ -1,5 +1,6 @@
 import type { ComponentProps, CSSProperties, ReactNode } from "react";
 import { KsIconButton, type Icon } from "@/config/themes";
+import { TileName } from "../kit/TileName";
 import styles from "./TileHead.module.css";
 
 interface Props {
@@ -19,7 +20,9 @@ export const TileHead = ({ title, icon: Icon, color, dot, children }: Props) => 
     <div className={styles.title}>
       {Icon && <Icon aria-hidden color={color} />}
       {dot && <span className={styles.dot} style={{ "--dot": dot } as CSSProperties} />}
-      <bdi>{title}</bdi>
+      <span className={styles.name}>
+        <TileName text={title} />
+      </span>
     </div>
     <div className={styles.extras}>{children}</div>
   </div>

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import styles from "./StateFace.module.css";
+import { TileName } from "./TileName";
 
 interface Props {
   /** An `AppDeviceIcon`, or a lamp of that size. */
@@ -16,7 +17,9 @@ export const StateFace = ({ badge, label, inked, children }: Props) => (
   <span className={styles.face}>
     {badge}
     <span className={styles.words}>
-      <bdi className={styles.label}>{label}</bdi>
+      <span className={styles.label}>
+        <TileName text={label} />
+      </span>
       <span className={styles.state} data-inked={inked || undefined}>
         {children}
       </span>

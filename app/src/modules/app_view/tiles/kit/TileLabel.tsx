@@ -5,6 +5,7 @@ import type { AppWidget } from "../../design/AppWidget";
 import { chosenIcon } from "../../values/tileIcons";
 import { appLabelOf } from "../../values/words";
 import styles from "./TileLabel.module.css";
+import { TileName } from "./TileName";
 
 interface Props {
   widget: AppWidget;
@@ -25,7 +26,7 @@ export const TileLabel = memo(({ widget, icon, strong, wraps, children }: Props)
     <span className={styles.line} data-strong={strong || undefined} data-wraps={wraps || undefined}>
       {glyph && createElement(glyph, { className: styles.icon, "aria-hidden": true })}
       <span className={styles.name}>
-        <bdi>{appLabelOf(widget)}</bdi>
+        <TileName text={appLabelOf(widget)} />
       </span>
       {children}
     </span>

@@ -8,6 +8,7 @@ import { pinColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { valueText } from "../../values/transform";
+import { TileName } from "../kit/TileName";
 import type { TileProps } from "../TileProps";
 import styles from "./AppAreaTile.module.css";
 
@@ -29,7 +30,9 @@ export const AppAreaTile = ({ widget: { bind, opts, style }, live }: TileProps) 
       style={{ "--state": color, "--letters": letters } as CSSProperties}
     >
       <span className={styles.title}>
-        <bdi>{read.text(opts["label"]) ?? style.label}</bdi>
+        <span className={styles.name}>
+          <TileName text={read.text(opts["label"]) ?? style.label} />
+        </span>
       </span>
       {text && (
         <span

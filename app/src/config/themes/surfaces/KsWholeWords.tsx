@@ -1,0 +1,15 @@
+import type { CSSProperties } from "react";
+import styles from "./KsWholeWords.module.css";
+
+/** The signs of Indian vowels stand on their letters. */
+const lettersOf = (word: string) => word.replaceAll(/\p{M}/gu, "").length;
+
+/** A name in a narrow tile: in letters no larger than lets its longest word fit into `--words-width`. */
+export const KsWholeWords = ({ text, className = "" }: { text: string; className?: string | undefined }) => {
+  const longest = Math.max(1, ...text.split(/\s+/).map(lettersOf));
+  return (
+    <bdi className={`${styles.words} ${className}`} style={{ "--longest": longest } as CSSProperties}>
+      {text}
+    </bdi>
+  );
+};
