@@ -2,6 +2,7 @@ import { useState } from "react";
 import { createMemoryRouter, Link, Outlet, RouterProvider } from "react-router";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { KsButton } from "@/config/themes";
 import { keepFocus } from "@/config/themes/focus/keepFocus";
 import { showWith } from "@/core/context/testing";
 import { PageFocus } from "./PageFocus";
@@ -58,5 +59,25 @@ test("a row that goes leaves the focus to its neighbour", async () => {
   await expect.poll(focused).toBe("Clear Freezer");
   await userEvent.keyboard("{Enter}");
   await expect.poll(focused).toBe("Alarms");
+  stop();
+});
+
+test("a step that is done leaves the focus to the next one that is left", async () => {
+  const Steps = () => {
+    const [isDone, setDone] = useState(false);
+    return (
+      <section>
+        <KsButton gone={isDone} onClick={() => setDone(true)}>
+          Acknowledge
+        </KsButton>
+        <KsButton gone>Shelve</KsButton>
+        <KsButton>Clear</KsButton>
+      </section>
+    );
+  };
+  const stop = keepFocus();
+  showWith({}, <Steps />);
+  await page.getByRole("button", { name: "Acknowledge" }).click();
+  await expect.poll(focused).toBe("Clear");
   stop();
 });

@@ -10,10 +10,13 @@ const firstIn = (place: Element | null): HTMLElement | null => {
 };
 
 /** What may be left when an element has gone, from the nearest on. */
-const around = (element: Element): (Element | null)[] => {
+const around = (element: Element): Element[] => {
   const places = [];
-  for (let at: Element | null = element; at && !at.matches("main, dialog, body"); at = at.parentElement)
-    places.push(at.nextElementSibling, at.previousElementSibling);
+  for (let at: Element | null = element; at && !at.matches("main, dialog, body"); at = at.parentElement) {
+    const line = [...(at.parentElement?.children ?? [])];
+    const place = line.indexOf(at);
+    places.push(...line.slice(place + 1), ...line.slice(0, place).reverse());
+  }
   return places;
 };
 
@@ -26,7 +29,8 @@ export const keepFocus = (): (() => void) => {
     if (relatedTarget || !document.hasFocus() || !(target instanceof HTMLElement)) return;
     const places = around(target);
     setTimeout(() => {
-      if (document.activeElement !== document.body || isThere(target)) return;
+      if (document.activeElement !== document.body || (isThere(target) && !target.matches(":disabled")))
+        return;
       for (const place of [...places, document.querySelector("h1")]) {
         const nearest = firstIn(place);
         if (nearest) return giveFocus(nearest);
