@@ -150,11 +150,13 @@ test("a prompt whose save fails keeps the text", async () => {
   expect(onSave).toHaveBeenCalledTimes(2);
 });
 
-test("an action runs once, however often it is tapped", async () => {
+test("arrow keys lead to an action, which runs once, however often it is tapped", async () => {
   show(<OverlayHost />);
   const onSelect = vi.fn();
   const shown = showActionSheet({ title: "Pump", actions: [false, { label: "Restart", onSelect }] });
   await expect.element(button("Restart")).toBeVisible();
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(button("Restart")).toHaveFocus();
   const entry = button("Restart").element() as HTMLElement;
   entry.click();
   entry.click();

@@ -12,17 +12,31 @@ interface Props {
   trailing?: ReactNode;
   /** Has a box to tick, since others can be chosen beside it. */
   many?: boolean;
+  /** Arrow keys lead to it: all rows are there. */
+  byArrows?: boolean;
   chosen?: boolean;
   disabled?: boolean;
   onTap: () => void;
 }
 
 export function ChoiceRow(props: Props) {
-  const { name, detail, search = "", leading, trailing, many, chosen = false, disabled, onTap } = props;
+  const {
+    name,
+    detail,
+    search = "",
+    leading,
+    trailing,
+    many,
+    byArrows,
+    chosen = false,
+    disabled,
+    onTap,
+  } = props;
   const tap = () => {
     tick();
     onTap();
   };
+  const entry = { disabled, "data-entry": byArrows ? "" : undefined };
   const content = (
     <>
       {leading}
@@ -46,10 +60,10 @@ export function ChoiceRow(props: Props) {
   return many ? (
     <label className={styles.row}>
       {content}
-      <input type="checkbox" className={styles.box} checked={chosen} disabled={disabled} onChange={tap} />
+      <input type="checkbox" className={styles.box} checked={chosen} {...entry} onChange={tap} />
     </label>
   ) : (
-    <button type="button" className={styles.row} aria-current={chosen} disabled={disabled} onClick={tap}>
+    <button type="button" className={styles.row} aria-current={chosen} {...entry} onClick={tap}>
       {content}
       {chosen && <CheckIcon className={styles.check} aria-hidden />}
     </button>

@@ -68,6 +68,7 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
       leading={leading?.(choice)}
       trailing={trailing?.(choice)}
       many={many}
+      byArrows={!isLong}
       chosen={chosen.has(choice.id)}
       disabled={Boolean(choice.disabled || (full && !chosen.has(choice.id)))}
       onTap={() => onTap(choice)}

@@ -1,6 +1,7 @@
 import { useId, useRef, type ReactNode } from "react";
 import { isolated } from "../isolated";
 import styles from "./KsSheet.module.css";
+import { moveInList } from "./listKeys";
 import { Modal, type ModalState } from "./Modal";
 import { useDragDown } from "./useDragDown";
 
@@ -49,6 +50,7 @@ export function KsSheet(props: Props) {
           {top && purpose}
         </div>
         {top && <div className={styles.top}>{top}</div>}
+        {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- Keys move within what it holds. */}
         <div
           // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A fieldset is as wide as its content at least.
           role="group"
@@ -57,6 +59,7 @@ export function KsSheet(props: Props) {
           aria-labelledby={title ? titleId : undefined}
           className={styles.body}
           tabIndex={-1}
+          onKeyDown={moveInList}
           data-autofocus
         >
           {!top && purpose}

@@ -46,6 +46,7 @@ const Entry = ({ action, onTap }: { action: SheetAction; onTap: () => void }) =>
       className={styles.action}
       disabled={disabled}
       aria-pressed={checked}
+      data-entry
       data-danger={danger || undefined}
       onClick={() => {
         tick();

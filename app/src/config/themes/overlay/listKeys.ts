@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from "react";
 
-/** Arrow keys, Home, End and first letters move through the entries of a menu or a list of options. */
+/** Arrow keys, Home, End and first letters move through the entries of a menu, a list of options or a sheet of actions. */
 export function moveInList(event: KeyboardEvent<HTMLElement>): void {
   const entries = [...event.currentTarget.querySelectorAll<HTMLElement>("[data-entry]:not(:disabled)")];
   const at = entries.indexOf(document.activeElement as HTMLElement);
