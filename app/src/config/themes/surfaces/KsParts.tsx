@@ -8,8 +8,7 @@ export const KsParts = ({ text }: { text: string }) =>
     <Fragment key={at}>
       {at > 0 && (
         <>
-          {/* At a common blank, a balanced line would break before the dot. */}
-          <span className={styles.written}>{"\u00a0·"}</span>
+          <span className={styles.written}>{" ·"}</span>
           <span className={styles.dot}> </span>
         </>
       )}
