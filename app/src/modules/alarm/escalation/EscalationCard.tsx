@@ -1,5 +1,5 @@
 import RingingIcon from "~icons/material-symbols/notifications-active-outline-rounded";
-import { KsButton, KsCard, KsIconChip } from "@/config/themes";
+import { KsButton, KsCard, KsIconChip, KsParts } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -31,7 +31,9 @@ export const EscalationCard = ({ escalation, acknowledge }: Props) => {
               <bdi>{type}</bdi>
             </p>
             <p className={styles.line}>
-              <bdi>{escalationLine(escalation, now)}</bdi>
+              <bdi>
+                <KsParts text={escalationLine(escalation, now)} />
+              </bdi>
             </p>
           </div>
           {can("alarm.ack") && (

@@ -1,6 +1,6 @@
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
-import { Ks, KsButton, KsCard, KsSpinner, KsStatusPill, KsSwitch } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsParts, KsSpinner, KsStatusPill, KsSwitch } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { escAfterChip, escColor, policyLine, whoText, type SiteNames } from "./escalationWording";
@@ -33,13 +33,17 @@ export const PolicyCard = ({ policy, siteNames, toggle, remove, onEdit }: Props)
           )}
         </div>
         <p className={styles.summary}>
-          <bdi>{policyLine(policy, siteNames)}</bdi>
+          <bdi>
+            <KsParts text={policyLine(policy, siteNames)} />
+          </bdi>
         </p>
         <ol className={styles.tiers}>
           {tiers?.map((tier) => (
             <li key={tier.key}>
               <KsStatusPill label={escAfterChip(tier.afterMin)} color={escColor(tier.stored["severity"])} />
-              <bdi>{S.escTells(tier.title, whoText(tier))}</bdi>
+              <bdi>
+                <KsParts text={S.escTells(tier.title, whoText(tier))} />
+              </bdi>
             </li>
           ))}
         </ol>
