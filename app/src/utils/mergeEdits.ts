@@ -29,8 +29,8 @@ type Entries = ReadonlyMap<unknown, unknown>;
 const shared = (list: Entries, other: Entries) => [...list.keys()].filter((key) => other.has(key));
 
 /**
- * A three-way merge: what a person has changed between `before` and `edited`, laid over what is stored `now`: field by field, and in
- * lists entry by entry. What they never touched stays as somebody else has made it.
+ * A three-way merge: what a person has changed between `before` and `edited`, laid over what is stored `now`: field by
+ * field, and in lists entry by entry. What they never touched stays as somebody else has made it.
  */
 export const mergeEdits = <T>(before: T, edited: T, now: T, { run = [], slots }: Rules = {}): Merged<T> => {
   let clashes = false;

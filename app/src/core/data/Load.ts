@@ -22,8 +22,8 @@ export interface Provisional {
 
 export interface ChangeableLoad<T> extends Load<T> {
   /**
-   * An optimistic update: lays a change over what was loaded. Taking it back leaves other changes and newer loads as they are.
-   * Such a load may hold the change already, so making it twice must do no harm.
+   * An optimistic update: lays a change over what was loaded. Taking it back leaves other changes and newer loads as
+   * they are. Such a load may hold the change already, so making it twice must do no harm.
    */
   readonly showAtOnce: (change: (data: T) => T) => Provisional;
 }
@@ -40,7 +40,10 @@ export interface LoadOptions<Kept> {
    * people's edits away.
    */
   readonly once?: boolean;
-  /** For so many milliseconds an answer serves whoever asks next. Else each visit loads anew, behind what is known (stale-while-revalidate). */
+  /**
+   * For so many milliseconds an answer serves whoever asks next. Else each visit loads anew, behind what is known
+   * (stale-while-revalidate).
+   */
   readonly freshFor?: number;
   /** For secrets and for what may never be seen old: nothing stays in memory, so each visit waits for its own answer. */
   readonly forget?: boolean;

@@ -13,8 +13,9 @@ interface Options<T> {
 }
 
 /**
- * For a slider or a wheel, throttled: the value follows the finger, one send is under way at a time, but for an "off", and the last
- * value is always sent, also when the view has gone. After a failure, told once, or a newer report, the report shows.
+ * For a slider or a wheel, throttled: the value follows the finger, one send is under way at a time, but for an "off",
+ * and the last value is always sent, also when the view has gone. After a failure, told once, or a newer report, the
+ * report shows.
  */
 export const useSentValue = <T>({ reported, send, failed, pause = 150 }: Options<T>) => {
   const [own, setOwn] = useState<{ value: T; isSent: boolean }>();

@@ -8,8 +8,8 @@ const FIELDS = ["firstName", "lastName", "email", "phone"] as const;
 const BUSINESS_FIELDS = [...FIELDS, "company"] as const;
 
 /**
- * New accounts: POST "/api/signup" of the brand backend with `kind` ("home" or "business"), `firstName`,
- * `lastName`, `email`, `phone` and, for a business, `company`. A home gets its activation mail at once, a business once somebody
+ * New accounts: POST "/api/signup" of the brand backend with `kind` ("home" or "business"), `firstName`, `lastName`,
+ * `email`, `phone` and, for a business, `company`. A home gets its activation mail at once, a business once somebody
  * has approved it; the reply's `pending` tells which.
  */
 export type SignUp = ReturnType<typeof signUpArea>;

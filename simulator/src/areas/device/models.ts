@@ -71,7 +71,10 @@ export const CONTROLLER_OUTPUTS: readonly Output[] = [
 
 export const CONTROLLER_INPUTS = ["Door", "Emergency stop", "Level switch", "Start button"];
 
-/** Eight outputs, inputs, analog channels and everything else that a board can carry. A remote one has LTE, WLED and Matter. */
+/**
+ * Eight outputs, inputs, analog channels and everything else that a board can carry. A remote one has LTE, WLED and
+ * Matter.
+ */
 export const controller =
   (serial: string, { countsFromZero = false, isRemote = false } = {}): Build =>
   (housing) => {

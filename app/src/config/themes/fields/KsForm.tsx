@@ -2,8 +2,8 @@ import type { CSSProperties, ReactNode } from "react";
 import styles from "./KsForm.module.css";
 
 /**
- * False while a field inside `area` lacks its text, or holds a number, date or time that it can't take. The first such field then says
- * why and gets the focus. For a page that saves without a KsForm.
+ * False while a field inside `area` lacks its text, or holds a number, date or time that it can't take. The first such
+ * field then says why and gets the focus. For a page that saves without a KsForm.
  */
 export function fieldsAreValid(area: ParentNode = document): boolean {
   const wrong = [...area.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>("input, textarea")].filter(

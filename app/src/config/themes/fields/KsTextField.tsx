@@ -21,7 +21,10 @@ interface Props
   counter?: boolean;
   /** A password that can't be uncovered. */
   veiled?: boolean;
-  /** What is wrong with the text that it has, or lacks. It keeps a KsForm from being sent, and is said then until it is mended. */
+  /**
+   * What is wrong with the text that it has, or lacks. It keeps a KsForm from being sent, and is said then until it is
+   * mended.
+   */
   problem?: string | undefined;
 }
 

@@ -33,7 +33,10 @@ export function createNetwork(random: Random, answers: (device: Device) => boole
   };
 
   return {
-    /** The routes that every device serves; `request.env.device` is the one that is asked, and after `hangUp()` no reply leaves it. */
+    /**
+     * The routes that every device serves; `request.env.device` is the one that is asked, and after `hangUp()` no reply
+     * leaves it.
+     */
     server,
     /** The routes at 192.168.4.1. */
     accessPoint,
