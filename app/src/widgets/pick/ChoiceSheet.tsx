@@ -1,4 +1,13 @@
-import { Fragment, useMemo, useRef, useState, type ComponentProps, type ReactNode } from "react";
+import {
+  Fragment,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+  type ComponentProps,
+  type ReactNode,
+} from "react";
 import NothingIcon from "~icons/material-symbols/inbox-outline-rounded";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, KsSearchField, KsSheet } from "@/config/themes";
@@ -54,6 +63,13 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
     () => entries.filter(({ words }) => words.includes(wanted)).map(({ choice }) => choice),
     [entries, wanted],
   );
+
+  // Whether the server searches may turn out only when people have typed something.
+  const catchUp = useEffectEvent(() => search && onSearch?.(search));
+  const isAsked = onSearch !== undefined;
+  useEffect(() => {
+    if (isAsked) catchUp();
+  }, [isAsked]);
 
   const look = (text: string) => {
     if (list.current) scrollerOf(list.current).scrollTo(0, 0);

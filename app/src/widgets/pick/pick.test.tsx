@@ -68,6 +68,19 @@ test("a device is found among 10,000 by the platform's name, and its field shows
   expect(new Set(get.mock.calls.flat())).toEqual(new Set(["/api/devices?status=all&pageSize=100&page=0"]));
 });
 
+test("a search that is typed before the first devices have come looks among all", async () => {
+  const { get, client } = manyDevices();
+  const first = Promise.withResolvers<void>();
+  const slow = () => first.promise.then(get);
+  showWith({ backend: { get: slow }, client, cloudStatus: { reportFailure: vi.fn() } });
+  void pickDevice();
+  await page.getByRole("searchbox").fill("ks-9876");
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  first.resolve();
+  await expect.element(button("Pump 9876 KS-9876")).toBeVisible();
+  await expect.element(page.getByText("Pump 0")).not.toBeInTheDocument();
+});
+
 test("devices that failed to load don't read as none", async () => {
   const get = showApp().mockRejectedValue(new Error("down"));
   void pickDevice();
