@@ -66,6 +66,8 @@ test("a device is found among 10,000 by the platform's name, and its field shows
   await button("Pump 9876 KS-9876").click();
   await expect.element(button("Device: Pump 9876")).toHaveFocus();
   expect(new Set(get.mock.calls.flat())).toEqual(new Set(["/api/devices?status=all&pageSize=100&page=0"]));
+  await button("Device: Pump 9876").click();
+  await expect.element(button("Pump 9876 KS-9876")).toBeVisible();
 });
 
 test("a search that is typed before the first devices have come looks among all", async () => {

@@ -34,9 +34,10 @@ export const pickDevices = (question: Many = {}): Promise<string[] | undefined> 
   openLayer<string[]>((layer) => <ManyDevices layer={layer} {...question} />);
 
 const OneDevice = (props: One & { layer: LayerHandle<DeviceLite> }) => {
-  const found = useDeviceChoices({ enabled: !props.devices, where: props.where });
+  const { devices, chosen, where } = props;
+  const found = useDeviceChoices({ enabled: !devices, chosen, where });
   const offer = useOffer(props, S.swPick, false);
-  return <PickSheet {...props} {...offer} {...(!props.devices && found)} />;
+  return <PickSheet {...props} {...offer} {...(!devices && found)} />;
 };
 
 const ManyDevices = (props: Many & { layer: LayerHandle<string[]> }) => (

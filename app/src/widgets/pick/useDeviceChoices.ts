@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
+import { useDevice } from "@/core/data/useDevicesById";
 import { usePages } from "@/core/data/usePages";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { deviceQuery, toDevice } from "@/utils/services/brand/lookUps";
@@ -11,9 +12,12 @@ const idOf = ({ id }: DeviceLite) => id;
 /** The user's devices, to pick one. Where they are many, the platform searches and turns the pages. */
 export const useDeviceChoices = ({
   enabled,
+  chosen,
   where = () => true,
 }: {
   enabled: boolean;
+  /** Offered with the first ones, however far down the list it stands. */
+  chosen?: string | undefined;
   where?: ((device: DeviceLite) => boolean) | undefined;
 }): Pick<Offer<DeviceLite>, "choices" | "onSearch"> => {
   const { client } = useServices();
@@ -33,7 +37,9 @@ export const useDeviceChoices = ({
     freshFor: 60_000,
     enabled: enabled && isLong,
   });
+  const own = useDevice(isLong && search === "" ? chosen : undefined).data;
+  const offered = own ? found.data && [own, ...found.data.filter(({ id }) => id !== own.id)] : found.data;
   return isLong
-    ? { choices: { ...found, data: found.data?.filter(where) }, onSearch: setSearch }
+    ? { choices: { ...found, data: offered?.filter(where) }, onSearch: setSearch }
     : { choices: { ...some, data: some.data?.devices.filter(where) } };
 };
