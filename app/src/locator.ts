@@ -37,7 +37,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const deviceInfo = await DeviceInfoService.init(settings);
   const { packageName, version, platform } = deviceInfo;
   const events = new CommunicationService();
-  const answers = noteAnswers(serverFetch);
+  const answers = noteAnswers(serverFetch, () => [settings.brandUrl, session.client.serverAddress]);
   const fetch = tellingDenials(tellingTime(answers.fetch), events);
   const database = new LocalDatabaseService(storage);
   const endpoint = new EndpointService(database, settings);
@@ -76,8 +76,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   const { client } = session;
   cloudStatus.socketSilentSince = () => client.getTelemetryService().silentSince;
-  cloudStatus.heardAt = () =>
-    Math.min(answers.lastAnswer(settings.brandUrl), answers.lastAnswer(client.serverAddress));
+  cloudStatus.heardAt = answers.heardAt;
   cloudStatus.isNeeded = () => isOnScreen() && isSignedIn();
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));

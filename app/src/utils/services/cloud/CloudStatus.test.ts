@@ -1,5 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ForegroundWork } from "../foreground/ForegroundWork";
+import { OvLogger } from "../logger/OvLogger";
 import { CloudStatus } from "./CloudStatus";
+import { noteAnswers } from "./noteAnswers";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -84,4 +87,28 @@ test("a call that fails though the backend is there is tried again once a minute
     await vi.advanceTimersByTimeAsync(10_000);
   }
   expect([times[1], times[3], times[7], times.at(-1)]).toEqual([0, 1, 1, 3]);
+});
+
+test("a start that both servers have answered asks neither whether it is there, and each return does", async () => {
+  const probe = vi.fn(async () => true);
+  const { fetch, heardAt } = noteAnswers(
+    async () => new Response(),
+    () => ["http://host/brand", "http://host"],
+  );
+  const start = async () => {
+    const status = new CloudStatus(probe);
+    status.heardAt = heardAt;
+    const work = new ForegroundWork(status, new OvLogger());
+    void work.run();
+    await vi.advanceTimersByTimeAsync(3_000);
+    return work;
+  };
+  await fetch("http://host/brand/api/rooms");
+  await start();
+  expect(probe).toHaveBeenCalledTimes(1);
+  await fetch("http://host/api/auth/user");
+  const work = await start();
+  expect(probe).toHaveBeenCalledTimes(1);
+  await work.run();
+  expect(probe).toHaveBeenCalledTimes(2);
 });

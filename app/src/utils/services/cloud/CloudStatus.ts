@@ -45,6 +45,15 @@ export class CloudStatus {
     return since === Infinity ? undefined : since;
   }
 
+  /** For a start, whose own calls mostly tell. It asks when one of them has failed, or when a server keeps silent. */
+  async checkAtStart(): Promise<boolean> {
+    for (let looks = 0; looks < 5 && this.#lastRun === -Infinity; looks++) {
+      if (performance.now() - this.heardAt() < watchEvery) return true;
+      await new Promise((over) => setTimeout(over, 500));
+    }
+    return this.check();
+  }
+
   /** Single-flight: callers that ask while a probe runs share its answer. */
   check(): Promise<boolean> {
     clearTimeout(this.#next);

@@ -1,14 +1,18 @@
-/** The same `fetch`, and when the server of an address has last answered, by `performance.now()`. */
-export const noteAnswers = (send: typeof fetch) => {
+/**
+ * The same `fetch`, and since when all servers have answered something, by `performance.now()`. An answer counts for
+ * the first address that it comes from: one server may lie on the other's host.
+ */
+export const noteAnswers = (send: typeof fetch, servers: () => readonly string[]) => {
   const answers = new Map<string, number>();
   return {
     fetch: async (...request: Parameters<typeof fetch>) => {
       const reply = await send(...request);
       const [input] = request;
-      const { origin } = new URL(input instanceof Request ? input.url : input, location.href);
-      if (reply.status < 500) answers.set(origin, performance.now());
+      const address = input instanceof Request ? input.url : String(input);
+      const server = servers().find((one) => address.startsWith(one));
+      if (server !== undefined && reply.status < 500) answers.set(server, performance.now());
       return reply;
     },
-    lastAnswer: (address: string) => answers.get(new URL(address, location.href).origin) ?? -Infinity,
+    heardAt: () => Math.min(...servers().map((server) => answers.get(server) ?? -Infinity)),
   };
 };

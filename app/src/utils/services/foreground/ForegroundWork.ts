@@ -9,6 +9,7 @@ export class ForegroundWork {
   readonly steps = new Set<Step>();
   readonly #cloudStatus: CloudStatus;
   readonly #logger: OvLogger;
+  #isStart = true;
 
   constructor(cloudStatus: CloudStatus, logger: OvLogger) {
     this.#cloudStatus = cloudStatus;
@@ -16,7 +17,10 @@ export class ForegroundWork {
   }
 
   async run() {
-    const reachable = await this.#cloudStatus.check();
+    const isStart = this.#isStart;
+    this.#isStart = false;
+    // Whatever the servers said before, people who come back may find them gone.
+    const reachable = await (isStart ? this.#cloudStatus.checkAtStart() : this.#cloudStatus.check());
     const results = await Promise.allSettled([...this.steps].map(async (step) => step({ reachable })));
     for (const result of results)
       if (result.status === "rejected") this.#logger.error("work on return to the app failed", result.reason);
