@@ -2,6 +2,7 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import { SceneAction } from "./SceneAction";
+import { sceneFace } from "./sceneLooks";
 
 /** @public A wait, a notice, or whatever else the app can't edit. It goes back as it came, in its place. */
 export interface KeptStep {
@@ -44,15 +45,8 @@ const actions = ({ steps }: Steps): SceneAction[] => steps.filter((step) => step
 export const Scene = {
   /** Undefined without an id. Fails where its actions are a text that holds no list. */
   fromBackend(this: void, json: JsonObject): Scene | undefined {
-    const id = read.asText(json["id"]);
-    if (id === undefined) return undefined;
-    return {
-      id,
-      name: read.asText(json["name"]) ?? "Scene",
-      icon: read.asText(json["icon"]) ?? "home",
-      color: read.asText(json["color"]) ?? "brand",
-      steps: readSteps(json["actions"]),
-    };
+    const face = sceneFace(json);
+    return face && { ...face, steps: readSteps(json["actions"]) };
   },
 
   actions,

@@ -6,7 +6,9 @@ import MovieIcon from "~icons/material-symbols/movie-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
 import WorkIcon from "~icons/material-symbols/work-rounded";
+import type { JsonObject } from "@kestrin/client";
 import type { Icon } from "@/config/themes";
+import * as read from "@/utils/read";
 
 /** @public Of the query that holds the list. */
 export const scenesKey = ["scenes"] as const;
@@ -43,3 +45,15 @@ export const sceneIcon = (name: string): Icon => icons.get(name) ?? HomeIcon;
 
 /** @public */
 export const sceneAccent = (name: string): string => accents.get(name) ?? blue;
+
+/** @public What a button shows of a scene, as the backend or a copy tells it. Undefined without an id. */
+export const sceneFace = (json: JsonObject) => {
+  const id = read.asText(json["id"]);
+  if (id === undefined) return undefined;
+  return {
+    id,
+    name: read.asText(json["name"]) ?? "Scene",
+    icon: read.asText(json["icon"]) ?? "home",
+    color: read.asText(json["color"]) ?? "brand",
+  };
+};

@@ -1,5 +1,4 @@
-import type { JsonObject } from "@kestrin/client";
-import { use } from "react";
+import { use, useEffect } from "react";
 import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
 import { useServices } from "@/core/context/services";
@@ -9,10 +8,10 @@ import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
-import type { Scene } from "@/modules/scenes/Scene";
-import { sceneAccent, sceneIcon, scenesKey } from "@/modules/scenes/sceneLooks";
+import { sceneAccent, sceneFace, sceneIcon, scenesKey } from "@/modules/scenes/sceneLooks";
 import type { SceneRun } from "@/modules/scenes/SceneApi";
 import { isUnanswered } from "@/utils/connectionError";
+import { loadAhead } from "@/utils/loadAhead";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
@@ -20,27 +19,21 @@ import { AgeIsTold } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
 
-type QuickScene = Omit<Scene, "steps">;
-
-const quickScene = ({ id, name, icon, color }: JsonObject | Scene): QuickScene => ({
-  id: String(id),
-  name: String(name),
-  icon: String(icon),
-  color: String(color),
-});
+type QuickScene = NonNullable<ReturnType<typeof sceneFace>>;
 
 const copy = {
   name: "quick scenes",
-  read: (stored: unknown) => read.records(stored, quickScene),
+  read: (stored: unknown) => read.records(stored, sceneFace),
   atOnce: true,
 };
 
-// Their copy shows first. What reads and runs them comes behind the start.
-const sceneApi = async () => (await import("@/modules/scenes/SceneApi")).SceneApi;
+// What runs them needs half of the app's code, and comes behind the first screen.
+const runner = async () => (await import("@/modules/scenes/SceneApi")).SceneApi;
 
 export const useQuickScenes = (): Load<QuickScene[]> => {
   const { backend } = useServices();
-  const load = async () => (await (await sceneApi()).list(backend)).map(quickScene);
+  const load = async () =>
+    read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), sceneFace);
   return useLoad({ key: [...scenesKey, "quick"], load, copy });
 };
 
@@ -49,13 +42,17 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; 
   const mayRun = useCanFeature()("device.control");
   const running = useAction<QuickScene, SceneRun>({
     idOf: ({ id }) => id,
-    run: async ({ id }) => (await sceneApi()).run(backend, id),
+    run: async ({ id }) => (await runner()).run(backend, id),
     done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : S.dbgSceneRan(name)),
     failed: (_, { name }) => S.dbgSceneFailed(name),
   });
 
   const isTold = use(AgeIsTold);
   const { data: scenes, error, lastKnown, reload } = load;
+  const hasScenes = scenes !== undefined && scenes.length > 0;
+  useEffect(() => {
+    if (hasScenes) loadAhead(runner);
+  }, [hasScenes]);
   if (!mayRun) return null;
   const why = whyNotDone(error, S.cmSomethingWrong);
   if (error !== undefined && tellsFailure && !scenes?.length)
