@@ -11,7 +11,7 @@ import { createQueryClient, followServers } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
 import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
-import { returnAddress } from "@/platform/webAuth";
+import { returnAddress } from "@/platform/returnAddress";
 import { standInForStorage } from "@/platform/storageStandIn";
 import { navigateByAppLink } from "@/utils/appRouter";
 import { showLocale } from "@/utils/locale/locale";

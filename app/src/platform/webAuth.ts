@@ -2,14 +2,8 @@ import type { AppPlugin } from "@capacitor/app";
 import type { BrowserPlugin } from "@capacitor/browser";
 import { isPhone } from "./phone";
 
-/** A page that is blank: the popup is closed as soon as it is there. */
-const blankPage = "signed-in.html";
 /** The phone tells of a closed browser a little before or after the address that it was closed for. */
 const lateAddress = 1_000;
-
-/** Where a sign-in page in the browser has to return to. */
-export const returnAddress = (scheme: string): string =>
-  isPhone ? `${scheme}://signed-in` : new URL(blankPage, document.baseURI).href;
 
 /**
  * Opens somebody else's sign-in page in the system's browser, or in a popup of this one, and gives the address

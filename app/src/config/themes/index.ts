@@ -74,6 +74,7 @@ export { showActionSheet, type SheetAction } from "./overlay/actionSheet";
 export { KsInfoButton } from "./overlay/KsInfoButton";
 export { KsMenu, type MenuItem } from "./overlay/KsMenu";
 export { KsSheet } from "./overlay/KsSheet";
+export { showSheet } from "./overlay/showSheet";
 export { OverlayHost } from "./overlay/OverlayHost";
 export { OvProgressIndicator } from "./overlay/OvProgressIndicator";
 export { modalOf } from "./overlay/modalOf";

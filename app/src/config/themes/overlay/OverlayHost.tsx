@@ -6,7 +6,6 @@ import { followTouch } from "../taps/touch";
 import { AlertLayer } from "./AlertLayer";
 import { BusyLayer } from "./BusyLayer";
 import { followKeyboard } from "./keyboard";
-import { KsSheet } from "./KsSheet";
 import { Modal } from "./Modal";
 import { Notices } from "./Notices";
 import styles from "./OverlayHost.module.css";
@@ -28,14 +27,15 @@ export function OverlayHost() {
         const onClosed = () => dropLayer(id);
         if (layer.kind === "own")
           return <Fragment key={id}>{layer.draw({ open, close, onClosed })}</Fragment>;
-        const modal = { open, onClosed, ...(!layer.held && { onClose: () => close() }) };
-        return layer.kind === "sheet" ? (
-          <KsSheet key={layer.id} {...modal} title={layer.title}>
-            {layer.draw(layer.close)}
-          </KsSheet>
-        ) : (
-          <Modal key={layer.id} {...modal} className={styles.page}>
-            {layer.draw(layer.close)}
+        return (
+          <Modal
+            key={id}
+            open={open}
+            onClosed={onClosed}
+            onClose={layer.held ? undefined : () => close()}
+            className={styles.page}
+          >
+            {layer.draw(close)}
           </Modal>
         );
       })}

@@ -6,7 +6,8 @@ import { page, userEvent } from "vitest/browser";
 import "../base.css";
 import { backStack } from "@/utils/backStack";
 import { KsMenu } from "./KsMenu";
-import { ksConfirm, ksSnackDone, overlayService, showSheet, showSnack } from "./overlay";
+import { ksConfirm, ksSnackDone, overlayService, showSnack } from "./overlay";
+import { showSheet } from "./showSheet";
 import { OverlayHost } from "./OverlayHost";
 import { closeAccountOverlays, overlayStore } from "./overlayStore";
 

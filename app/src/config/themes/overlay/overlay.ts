@@ -103,14 +103,7 @@ export function showSnack(text: string, { action, duration, lasting }: SnackOpti
   return () => closeNotices((notice) => notice.id === id);
 }
 
-/** Opens a bottom sheet and waits for the answer that it closes with; undefined when it was dismissed. */
-export const showSheet = <Answer = void>(
-  draw: Draw<Answer>,
-  { title, held = false }: { title?: string; held?: boolean } = {},
-): Promise<Answer | undefined> =>
-  showLayer({ kind: "sheet", draw: draw as Draw<unknown>, title, held }) as Promise<Answer | undefined>;
-
-/** The same over the whole screen, for a task that is a small page of its own. */
+/** Opens a view over the whole screen, for a task that is a small page of its own, and waits for its answer. */
 export const showFullScreenDialog2 = <Answer = void>(
   draw: Draw<Answer>,
   { held = false } = {},
@@ -123,7 +116,8 @@ export const showFullScreenDialog2 = <Answer = void>(
  */
 export const openLayer = <Answer = unknown>(
   draw: (layer: LayerHandle<Answer>) => ReactNode,
-): Promise<Answer | undefined> => showLayer({ kind: "own", draw }) as Promise<Answer | undefined>;
+  { held = false } = {},
+): Promise<Answer | undefined> => showLayer({ kind: "own", draw, held }) as Promise<Answer | undefined>;
 
 /** Asks before input is thrown away. True when it may go. */
 export const confirmDiscard = (question: Partial<Question> = {}): Promise<boolean> =>

@@ -32,10 +32,10 @@ export interface LayerHandle<Answer = unknown> {
 }
 
 export type LayerContent =
-  | { kind: "own"; draw: (layer: LayerHandle) => ReactNode }
   | { kind: "alert"; alert: DialogContent; emphasis: "plain" | "filled" | "danger" }
   /** Out of a layer that is `held`, only its own buttons lead away. */
-  | { kind: "sheet" | "page"; draw: Draw<unknown>; title?: string | undefined; held?: boolean };
+  | { kind: "own"; draw: (layer: LayerHandle) => ReactNode; held: boolean }
+  | { kind: "page"; draw: Draw<unknown>; held: boolean };
 
 export type Layer = LayerContent & { id: number; open: boolean; close: (answer?: unknown) => void };
 
@@ -71,7 +71,7 @@ export const dropLayer = (id: number): void =>
  */
 export const closeAccountOverlays = (): void => {
   for (const layer of overlayStore.getState().layers)
-    if (layer.kind === "alert" ? layer.alert.cancelText : !("held" in layer && layer.held)) layer.close();
+    if (layer.kind === "alert" ? layer.alert.cancelText : !layer.held) layer.close();
   closeNotices(({ action }) => action !== undefined);
 };
 

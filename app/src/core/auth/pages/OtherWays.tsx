@@ -6,7 +6,7 @@ import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
-import { returnAddress } from "@/platform/webAuth";
+import { returnAddress } from "@/platform/returnAddress";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
 import { mobileSignInInfo } from "../mobileSignInInfo";
 import { signInAtProvider } from "../providerSignIn";

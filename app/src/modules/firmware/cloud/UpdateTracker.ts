@@ -1,11 +1,11 @@
-import type { OrvantaClient } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { notices } from "@/platform/notices";
 import { exactSpanText } from "@/utils/format";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
-import type { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
-import type { Unfinished } from "@/utils/services/storage/Unfinished";
+import { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
 import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
 import { reportedFirmware } from "./OtaApi";
@@ -42,9 +42,13 @@ export const waitMinutes = 6;
 /** Follows each device that was sent an update until it reports it, in a notification, whatever page is open. */
 export class UpdateTracker {
   static readonly instance = madeOnDemand(
-    (services: OfAccount & Pick<Needs, "ongoing"> & { client: OrvantaClient; unfinished: Unfinished }) =>
+    (services: OfAccount & Pick<Services, "client" | "logger" | "notifications" | "unfinished">) =>
       new UpdateTracker({
-        ongoing: services.ongoing,
+        ongoing: new OngoingNotifier({
+          notices,
+          logger: services.logger,
+          isReady: () => services.notifications.status.getState().allowed !== false,
+        }),
         readFirmware: (deviceId) => reportedFirmware(services.client, deviceId),
         onUpdated: (deviceId) => DeviceCapsStore.instance(services).forget(deviceId),
         keep: (running) => services.unfinished.keep(runningUpdates, running, week).catch(console.error),

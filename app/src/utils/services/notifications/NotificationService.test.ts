@@ -5,6 +5,7 @@ import type { Push, PushListener, PushMessage } from "@/platform/push";
 import { brandForTests } from "../brand/testing";
 import { OvLogger } from "../logger/OvLogger";
 import { NotificationService } from "./NotificationService";
+import { PhoneMessages } from "./PhoneMessages";
 import { PushRegistration } from "./PushRegistration";
 import { UnreadCount } from "./UnreadCount";
 
@@ -42,22 +43,27 @@ const startPhone = async () => {
   };
   const { client, backend, storage } = app;
   const showBadge = vi.fn<(count: number) => Promise<void>>(async () => undefined);
-  const newService = () =>
-    new NotificationService({
-      push,
-      notices,
-      storage,
-      registration: new PushRegistration({ client, backend, path }),
-      unread: new UnreadCount({ client, storage, showBadge }),
-      dnd: { hours: "0".repeat(24), isActive: false, turnOff: async () => undefined },
-      logger: new OvLogger(),
-      isCustomEndpoint: async () => false,
-      runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,
-      whenUnlocked: () => unlocked.now,
-      owner: async () => owner.now,
-      openPage: (page) => void opened.push(page),
-      openSystemSettings: async () => undefined,
-    });
+  const newService = () => {
+    const unread = new UnreadCount({ client, storage, showBadge });
+    const loadMessages = async (status: NotificationService["status"]) =>
+      new PhoneMessages({
+        status,
+        push,
+        notices,
+        storage,
+        registration: new PushRegistration({ client, backend, path }),
+        unread,
+        dnd: { hours: "0".repeat(24), isActive: false, turnOff: async () => undefined },
+        logger: new OvLogger(),
+        isCustomEndpoint: async () => false,
+        runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,
+        whenUnlocked: () => unlocked.now,
+        owner: async () => owner.now,
+        openPage: (page) => void opened.push(page),
+        openSystemSettings: async () => undefined,
+      });
+    return new NotificationService({ unread, loadMessages });
+  };
   const notifications = newService();
   await notifications.listen();
   return {
@@ -205,7 +211,7 @@ test("the unread count keeps its last value while the server fails, and over a n
   await expect(notifications.updateNotificationsCount()).rejects.toThrow("Something went wrong");
   expect(notifications.unread.getState().count).toBe(count);
   const next = newService();
-  await next.listen();
+  await next.restore();
   expect(next.unread.getState().count).toBe(count);
 
   await next.clear();

@@ -1,17 +1,6 @@
-import type { OvStorage } from "@kestrin/client";
-import { createStore } from "zustand/vanilla";
-import { S } from "@/generated/S";
-import type { Notices, NoticeTap } from "@/platform/notices";
-import type { Push, PushMessage } from "@/platform/push";
-import { passedSince } from "@/utils/passedSince";
-import type { DndService } from "../dnd/DndService";
-import type { OvLogger } from "../logger/OvLogger";
-import { channelFor, channels } from "./channels";
-import { actionsOf, targetOf } from "./messageData";
-import type { PushRegistration } from "./PushRegistration";
-import { endQuiet } from "./QuietNotice";
+import { createStore, type StoreApi } from "zustand/vanilla";
+import type { PhoneMessages } from "./PhoneMessages";
 import type { UnreadCount } from "./UnreadCount";
-import type { PhoneKey } from "../account/PhoneKey";
 
 export interface PushStatus {
   /** Unknown until it has been read, and where messages can't come. */
@@ -22,49 +11,19 @@ export interface PushStatus {
   readonly serverReady: boolean;
 }
 
+export const unregistered: PushStatus = { registered: false, serverReady: false };
+
 interface Needs {
-  readonly push: Push;
-  readonly notices: Notices;
-  readonly registration: PushRegistration;
-  readonly storage: OvStorage;
   readonly unread: UnreadCount;
-  readonly dnd: Pick<DndService, "hours" | "isActive" | "turnOff">;
-  readonly logger: OvLogger;
-  /** The push project belongs to the server that the app was built for. */
-  readonly isCustomEndpoint: () => Promise<boolean>;
-  /** Has the brand backend do what a button stands for; the answer is the device's. */
-  readonly runAction: (id: string) => Promise<boolean>;
-  readonly whenUnlocked: () => Promise<void>;
-  /** To whom the phone belongs, signed in or not. */
-  readonly owner: () => Promise<string | undefined>;
-  readonly openPage: (path: string) => void;
-  readonly openSystemSettings: () => Promise<void>;
+  /** Its code stays out of the first download. */
+  readonly loadMessages: (status: StoreApi<PushStatus>) => Promise<PhoneMessages>;
 }
 
-const unregistered: PushStatus = { registered: false, serverReady: false };
-const newSession = () => {
-  let begin = () => {};
-  const begun = new Promise<void>((resolve) => (begin = resolve));
-  return { begun, begin };
-};
-
-/** The phone's address for messages, while an account has it. */
-const ownKey = "ks_push_token";
-/** The last one that an account has left behind. Without network the phone could not give it up. */
-const leftKey: PhoneKey = "ks_push_left";
-
-/** A button pressed while the app was closed waits this long for the session. */
-const actionPatience = 60_000;
-
-/** Messages from the servers, how they show on this phone, and what a tap on them does. */
+/** Messages from the servers, as pages see them. `PhoneMessages` deals with them from when it listens. */
 export class NotificationService {
   readonly status = createStore<PushStatus>(() => unregistered);
   readonly #needs: Needs;
-  #starting: Promise<void> | undefined;
-  #token: string | undefined;
-  /** Another one after each sign-out: what began before it no longer counts. */
-  #session = newSession();
-  #lastId = Date.now() % 16_000;
+  #messages: Promise<PhoneMessages> | undefined;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -74,71 +33,39 @@ export class NotificationService {
     return this.#needs.unread.store;
   }
 
-  /** From the start of the app, so that a tap that started it opens its page, signed in or not. */
+  restore() {
+    return this.#needs.unread.restore();
+  }
+
   async listen() {
-    const { push, notices, openPage, unread } = this.#needs;
-    await unread.restore();
-    await notices.onTap((tap) => void this.#tapped(tap));
-    if (!push.isSupported) return;
-    void this.finishLeaving().catch(() => undefined);
-    await push.listen({
-      token: (token) => this.#tokenChanged(token),
-      received: (message) => this.#received(message),
-      tapped: ({ data }) => openPage(targetOf(data)),
+    this.#messages ??= this.#needs.loadMessages(this.status).catch((error: unknown) => {
+      // A file that didn't come is asked for again the next time.
+      this.#messages = undefined;
+      throw error;
     });
+    await (await this.#messages).listen();
   }
 
-  /** Needs somebody signed in. A second call joins the first. */
-  init(): Promise<void> {
-    return (this.#starting ??= this.#start().finally(() => (this.#starting = undefined)));
-  }
-
-  async #start() {
-    const { push, unread, logger } = this.#needs;
-    this.#session.begin();
-    const counting = unread.catchUp().catch(() => undefined);
-    try {
-      // Also for what the app itself shows: without its channel the phone drops a notification.
-      await this.nameChannels();
-      if (await this.#canPush()) {
-        const allowed = await push.askPermission();
-        this.status.setState({ allowed });
-        if (allowed) {
-          await this.#register(await this.#ownToken());
-          await this.tellQuietHours();
-        }
-      }
-    } catch (error) {
-      logger.error("push messages: not started:", error);
-    }
+  /** Needs somebody signed in. */
+  async init() {
+    const counting = this.catchUp().catch(() => undefined);
+    await (await this.#messages)?.init();
     await counting;
   }
 
   /** Reads again whether messages are allowed, and makes up for a registration that failed. */
   async refresh() {
-    if (!(await this.#canPush())) return;
-    const allowed = await this.#needs.push.isAllowed();
-    this.status.setState({ allowed });
-    if (allowed && !this.status.getState().registered) await this.init();
+    await (await this.#messages)?.refresh();
   }
 
   /** False when people have to allow it in the phone's settings, which are open then. */
-  async turnOn(): Promise<boolean> {
-    const allowed = await this.#needs.push.askPermission();
-    if (allowed) await this.init();
-    else await this.#needs.openSystemSettings();
-    return allowed;
+  async turnOn() {
+    return (await (await this.#messages)?.turnOn()) === true;
   }
 
   /** Again after a change of the language. */
-  nameChannels() {
-    return this.#needs.notices.createChannels(channels());
-  }
-
-  /** Again after each change of "do not disturb". */
-  async tellQuietHours() {
-    const { push, dnd } = this.#needs;
-    if (this.#token !== undefined) await push.setQuietHours(dnd.hours);
+  async nameChannels() {
+    await (await this.#messages)?.nameChannels();
   }
 
   /** For a return to the app, which may also be its start or a sign-in. */
@@ -150,91 +77,14 @@ export class NotificationService {
     return this.#needs.unread.update();
   }
 
-  /** While the token of the session still works. The phone forgets its address first: that needs no server. */
+  /** While the token of the session still works. */
   async stop() {
-    const { push, registration, storage } = this.#needs;
-    const known = this.#token;
-    this.#token = undefined;
-    this.#session = newSession();
-    this.status.setState(unregistered, true);
-    if (!(await this.#canPush())) return;
-    const token = known ?? (await storage.getItem(ownKey));
-    if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined });
-    await push.unregister().catch(() => undefined);
-    if (token) await registration.remove(token);
-  }
-
-  /** The phone doesn't tell whether it could give up its address, so it is asked again whenever it may work. */
-  async finishLeaving() {
-    const { push, storage } = this.#needs;
-    if (!this.#starting && push.isSupported && (await storage.getItem(leftKey))) await push.unregister();
-  }
-
-  /** Never the one that another account's messages still go to. */
-  async #ownToken() {
-    const { push, storage } = this.#needs;
-    const left = await storage.getItem(leftKey);
-    for (let tries = 0; tries < 5; tries++) {
-      const token = await push.register();
-      if (token !== left) return token;
-      await push.unregister();
-      await new Promise((over) => setTimeout(over, 1_000));
-    }
-    throw new Error("The phone still has the last account's address");
+    await (await this.#messages)?.stop();
   }
 
   /** Nothing of the account stays in sight. */
   async clear() {
-    const { push, unread, notices } = this.#needs;
-    const silence = push.isSupported && push.setQuietHours("");
-    await Promise.allSettled([unread.clear(), notices.clear(), silence]);
-  }
-
-  async #canPush() {
-    return this.#needs.push.isSupported && !(await this.#needs.isCustomEndpoint());
-  }
-
-  async #register(token: string) {
-    const session = this.#session;
-    this.#token = token;
-    await this.#needs.storage.setItems({ [ownKey]: token, [leftKey]: undefined });
-    const status = await this.#needs.registration.register(token);
-    if (session === this.#session) this.status.setState(status);
-  }
-
-  /** The first token is waited for by `init`; the phone may replace it at any time. */
-  async #tokenChanged(token: string) {
-    if (this.#token !== undefined && token !== this.#token) await this.#register(token);
-  }
-
-  async #received({ title, text, data }: PushMessage) {
-    const { notices, dnd, unread, logger, storage } = this.#needs;
-    // Somebody has signed out without a network, and the servers still send to them.
-    if (!(await storage.getItem(ownKey))) return;
-    void unread.update().catch(() => undefined);
-    const channel = channelFor(data, dnd.isActive);
-    const id = (this.#lastId = (this.#lastId + 1) % 16_000);
-    await notices
-      .show({ id, title, text, channel, data, actions: actionsOf(data) })
-      .catch((error: unknown) => logger.error("notification: not shown:", error));
-  }
-
-  async #tapped({ notice, action }: NoticeTap) {
-    if (action === endQuiet) await this.#needs.dnd.turnOff();
-    else if (action) await this.#run(action, notice);
-    else this.#needs.openPage(targetOf(notice.data ?? {}));
-  }
-
-  /** Whoever pressed it sees what came of it. */
-  async #run(action: string, { id, title, data = {} }: NoticeTap["notice"]) {
-    const { runAction, whenUnlocked, notices, owner } = this.#needs;
-    const pressed = Date.now();
-    const [meantFor] = await Promise.all([owner(), this.#session.begun]);
-    // Somebody else has signed in, who must neither act on it nor read of it.
-    if ((await owner()) !== meantFor) return;
-    await whenUnlocked();
-    const isMeant = passedSince(pressed) <= actionPatience;
-    const isDone = isMeant && (await runAction(action).catch(() => false));
-    await notices.show({ id, title, text: isDone ? S.done : S.alNotDone, channel: "kestrin_quiet", data });
+    const clearing = this.#messages?.then((messages) => messages.clear());
+    await Promise.allSettled([this.#needs.unread.clear(), clearing]);
   }
 }

@@ -1,18 +1,15 @@
-import { isObject, type OrvantaClient } from "@kestrin/client";
+import type { OrvantaClient } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { showBadge } from "@/platform/badge";
 import { deviceLock } from "@/platform/deviceLock";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { homeScreen } from "@/platform/homeScreen";
-import { onOnline } from "@/platform/net/network";
-import { notices } from "@/platform/notices";
+import { isPhone } from "@/platform/phone";
 import { phoneModel } from "@/platform/phoneModel";
 import { hidePreview } from "@/platform/privacyScreen";
-import { push } from "@/platform/push";
 import { askForReview } from "@/platform/storeReview";
-import { openNotificationSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
-import { foreignPath, pathTo } from "@/utils/paths";
+import { pathTo } from "@/utils/paths";
 import type { AccountData } from "../account/AccountData";
 import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
@@ -26,9 +23,6 @@ import { KioskPin } from "../kiosk/KioskPin";
 import { KioskService } from "../kiosk/KioskService";
 import type { OvLogger } from "../logger/OvLogger";
 import { NotificationService } from "../notifications/NotificationService";
-import { OngoingNotifier } from "../notifications/OngoingNotifier";
-import { PushRegistration } from "../notifications/PushRegistration";
-import { QuietNotice } from "../notifications/QuietNotice";
 import { UnreadCount } from "../notifications/UnreadCount";
 import { AppReview } from "../review/AppReview";
 import { whenIdle } from "../review/whenIdle";
@@ -39,7 +33,6 @@ import { ThemeModeService } from "../theme/ThemeModeService";
 /** What the app has of the phone that it runs on, as pages see it. */
 export interface PhoneServices {
   readonly notifications: NotificationService;
-  readonly ongoing: OngoingNotifier;
   readonly dnd: DndService;
   readonly kiosk: KioskService;
   readonly kioskPin: KioskPin;
@@ -112,33 +105,17 @@ export const createPhoneServices = (needs: Needs) => {
     whenIdle,
     isWallMode: () => kiosk.config.getState().wallMode,
   });
+  const unread = new UnreadCount({ client, storage, showBadge });
   const notifications = new NotificationService({
-    push,
-    notices,
-    dnd,
-    logger,
-    storage,
-    registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
-    unread: new UnreadCount({ client, storage, showBadge }),
-    isCustomEndpoint: () => endpoint.isCustomEndpoint(),
-    async runAction(id) {
-      if (!settings.pushActionsPath) return false;
-      const reply = await backend.post(`${settings.pushActionsPath}/${encodeURIComponent(id)}`);
-      return isObject(reply) && reply["done"] === true;
+    unread,
+    async loadMessages(status) {
+      const { createPhoneMessages } = await import("../notifications/createPhoneMessages");
+      const isCustomEndpoint = () => endpoint.isCustomEndpoint();
+      const whenUnlocked = () => appLock.whenUnlocked();
+      const owner = () => accountData.owner();
+      return createPhoneMessages({ ...needs, status, unread, dnd, isCustomEndpoint, whenUnlocked, owner });
     },
-    whenUnlocked: () => appLock.whenUnlocked(),
-    owner: () => accountData.owner(),
-    openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),
-    openSystemSettings: openNotificationSettings,
   });
-  dnd.config.subscribe(() => void notifications.tellQuietHours().catch(() => undefined));
-  const { status } = notifications;
-  const ongoing = new OngoingNotifier({
-    notices,
-    logger,
-    isReady: () => status.getState().allowed !== false,
-  });
-  const quietNotice = new QuietNotice({ dnd, notices, isAllowed: () => status.getState().allowed === true });
   const homeWidget = new HomeWidgetService({
     homeScreen,
     logger,
@@ -151,8 +128,8 @@ export const createPhoneServices = (needs: Needs) => {
   accountData.onClear(() => homeWidget.clear());
   foreground.steps.add(({ reachable }) => reachable && notifications.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
-  foreground.steps.add(() => quietNotice.update());
-  onOnline(() => void notifications.finishLeaving().catch(() => undefined));
+  // On the phone they come from the start on. A browser has only those that the app itself shows.
+  foreground.steps.add(({ reachable }) => !isPhone && reachable && notifications.listen());
   onForeground(() => {
     void kiosk.apply();
     void errorReporter.flush();
@@ -160,7 +137,6 @@ export const createPhoneServices = (needs: Needs) => {
 
   const services: PhoneServices = {
     notifications,
-    ongoing,
     dnd,
     kiosk,
     kioskPin,
@@ -172,7 +148,7 @@ export const createPhoneServices = (needs: Needs) => {
   };
   // Where no message tells of a new notification, the count is asked for.
   setInterval(() => {
-    if (!status.getState().registered && client.getAccessToken() && isOnScreen())
+    if (!notifications.status.getState().registered && client.getAccessToken() && isOnScreen())
       notifications.updateNotificationsCount().catch(() => undefined);
   }, countEvery);
 

@@ -1,3 +1,4 @@
+import { isPhone } from "@/platform/phone";
 import type { PhoneServices } from "./createPhoneServices";
 
 /** Starts them side by side and waits only for what the first screen must know: whether it may show. */
@@ -7,7 +8,9 @@ export const startPhoneServices = async (services: PhoneServices): Promise<void>
   errorReporter.init();
   theme.init();
   void review.init();
-  void notifications.listen().catch((error: unknown) => errorReporter.report(error));
+  void notifications.restore();
+  // A tap on a message may have started the app.
+  if (isPhone) void notifications.listen().catch((error: unknown) => errorReporter.report(error));
   void kiosk.init();
   void dnd.init();
   void homeWidget.init();

@@ -1,0 +1,45 @@
+import { isObject, type OrvantaClient } from "@kestrin/client";
+import { onOnline } from "@/platform/net/network";
+import { notices } from "@/platform/notices";
+import { push } from "@/platform/push";
+import { openNotificationSettings } from "@/platform/systemSettings";
+import { navigateTo } from "@/utils/appRouter";
+import { foreignPath } from "@/utils/paths";
+import type { KestrinBackend } from "../brand/KestrinBackend";
+import type { DndService } from "../dnd/DndService";
+import type { ForegroundWork } from "../foreground/ForegroundWork";
+import { PhoneMessages } from "./PhoneMessages";
+import { PushRegistration } from "./PushRegistration";
+import { QuietNotice } from "./QuietNotice";
+
+type Own = "push" | "notices" | "registration" | "runAction" | "openPage" | "openSystemSettings";
+
+interface Needs extends Omit<ConstructorParameters<typeof PhoneMessages>[0], Own> {
+  readonly client: OrvantaClient;
+  readonly backend: KestrinBackend;
+  readonly dnd: DndService;
+  readonly foreground: ForegroundWork;
+  readonly settings: { readonly pushPhonesPath: string; readonly pushActionsPath: string };
+}
+
+export const createPhoneMessages = (needs: Needs): PhoneMessages => {
+  const { client, backend, dnd, foreground, settings, status } = needs;
+  const messages = new PhoneMessages({
+    ...needs,
+    push,
+    notices,
+    registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
+    async runAction(id) {
+      if (!settings.pushActionsPath) return false;
+      const reply = await backend.post(`${settings.pushActionsPath}/${encodeURIComponent(id)}`);
+      return isObject(reply) && reply["done"] === true;
+    },
+    openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),
+    openSystemSettings: openNotificationSettings,
+  });
+  dnd.config.subscribe(() => void messages.tellQuietHours().catch(() => undefined));
+  onOnline(() => void messages.finishLeaving().catch(() => undefined));
+  const quietNotice = new QuietNotice({ dnd, notices, isAllowed: () => status.getState().allowed === true });
+  foreground.steps.add(() => quietNotice.update());
+  return messages;
+};
