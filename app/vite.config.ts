@@ -1,5 +1,4 @@
 import react from "@vitejs/plugin-react";
-import icons from "unplugin-icons/vite";
 import { defineConfig } from "vite";
 import { contentPolicy, notFramed } from "./build/contentPolicy.ts";
 import { downloads } from "./build/downloads.ts";
@@ -7,6 +6,8 @@ import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
 import { lineClamp } from "./build/lineClamp.ts";
+import { icons } from "./build/icons.ts";
+import { lighterLibraries } from "./build/lighterLibraries.ts";
 import { quietLoops } from "./build/quietLoops.ts";
 
 export default defineConfig({
@@ -19,8 +20,9 @@ export default defineConfig({
     contentPolicy(),
     notFramed(),
     quietLoops(),
+    lighterLibraries(),
     react(),
-    icons({ compiler: "jsx", jsx: "react", scale: 1 }),
+    icons(),
   ],
   css: { postcss: { plugins: [lineClamp] } },
   resolve: { alias: { "@": `${import.meta.dirname}/src` } },

@@ -107,6 +107,8 @@ export const downloads = (): Plugin => {
         rolldownOptions: { output: { codeSplitting: { groups } } },
         // A page's files are asked for all at once. The first screens' files would grow by those lists.
         modulePreload: {
+          // Every engine that the app runs in knows it.
+          polyfill: false,
           resolveDependencies: (_, files, { hostType, hostId }) =>
             hostType === "js" && firstScreens.test(hostId)
               ? files.filter((file) => shared.test(file))

@@ -66,7 +66,7 @@ export const readUuid: Reader<HasUuid> = (value) => {
 };
 
 /** One kind of id: call it with a UUID to make one, or `read` it from JSON, where another type is refused. */
-const idKind = <T extends EntityType>(entityType: T) =>
+const idKind = /* @__NO_SIDE_EFFECTS__ */ <T extends EntityType>(entityType: T) =>
   Object.assign((id: string): EntityId<T> => ({ id, entityType }), {
     read: (value: unknown): EntityId<T> => {
       const id = readEntityId(value);

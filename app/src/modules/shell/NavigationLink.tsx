@@ -1,5 +1,5 @@
 import type { KeyboardEvent, MouseEvent, ReactNode } from "react";
-import { Link } from "react-router";
+import { PageLink } from "./PageLink";
 import { KsMotion } from "@/config/themes";
 import { startsAnew } from "@/utils/pageStack";
 import styles from "./NavigationBar.module.css";
@@ -23,7 +23,7 @@ export const NavigationLink = ({ item, isCurrent, isOpen, children }: Props) => 
     scrollTo({ top: 0, behavior: KsMotion.still() ? "instant" : "smooth" });
   };
   return (
-    <Link
+    <PageLink
       to={path}
       state={startsAnew}
       viewTransition={false}
@@ -37,7 +37,7 @@ export const NavigationLink = ({ item, isCurrent, isOpen, children }: Props) => 
         {children}
       </span>
       <span className={styles.label}>{title()}</span>
-    </Link>
+    </PageLink>
   );
 };
 

@@ -1,4 +1,4 @@
-import { Link } from "react-router";
+import { PageLink } from "./PageLink";
 import UserIcon from "~icons/material-symbols/account-circle-outline";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -10,12 +10,12 @@ export const RailUser = () => {
   const user = useLogin((state) => state.user);
   const name = user ? displayName(user) : S.ksUser;
   return (
-    <Link to="/profile?fullscreen=true" className={styles.user} aria-label={S.profile} title={name}>
+    <PageLink to="/profile?fullscreen=true" className={styles.user} aria-label={S.profile} title={name}>
       <UserIcon aria-hidden />
       <span className={styles.userText}>
         <span className={styles.userName}>{name}</span>
         {user && <span className={styles.userRole}>{getAuthorityName(user)}</span>}
       </span>
-    </Link>
+    </PageLink>
   );
 };
