@@ -204,7 +204,7 @@ test("a tile switches its device, follows it, and goes back when it can't be rea
   await pump(page).click();
   await expect(pump(page)).toBeChecked();
   await expect(pump(page)).toBeEnabled();
-  expect(await device.call("getAllOutputs", {}, 1000)).toMatchObject({ values: [{ value: 1 }] });
+  await expect.poll(() => device.call("getAllOutputs", {}, 1000)).toMatchObject({ values: [{ value: 1 }] });
   await device.call("setOutput", { index: 1, value: 0 }, 1000);
   await expect(tile(page, "Boiler pump")).toContainText("Off");
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
-import { KsCard, KsIconChip } from "@/config/themes";
+import { KsCard, KsIconChip, KsParts } from "@/config/themes";
 import type { Icon } from "@/config/themes/surfaces/KsIconChip";
 import styles from "./EntryCard.module.css";
 
@@ -51,7 +51,7 @@ export const EntryLine = ({ children, end }: { children: ReactNode; end: ReactNo
 
 /** `lines` is the most that it takes. */
 export const EntryTitle = ({ text, lines = 2 }: { text: string; lines?: number }) => (
-  <bdi className={styles.title} style={{ WebkitLineClamp: lines }}>
-    {text}
+  <bdi className={styles.title} style={{ WebkitLineClamp: `calc(${lines} + var(--ks-more-lines))` }}>
+    <KsParts text={text} />
   </bdi>
 );

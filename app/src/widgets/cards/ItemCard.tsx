@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import OpensIcon from "~icons/material-symbols/chevron-right-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsCard, KsIconButton, KsIconChip, KsPressable, type Icon } from "@/config/themes";
+import { KsCard, KsIconButton, KsIconChip, KsParts, KsPressable, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./ItemCard.module.css";
 
@@ -54,7 +54,9 @@ export const ItemCard = (props: Props) => {
               <bdi>{title}</bdi>
               {(onOpen || props.opens) && <OpensIcon aria-hidden />}
             </span>
-            {line && <bdi className={styles.line}>{line}</bdi>}
+            {line && (
+              <bdi className={styles.line}>{typeof line === "string" ? <KsParts text={line} /> : line}</bdi>
+            )}
           </KsPressable>
           <div className={styles.trailing}>
             {props.trailing}

@@ -1,6 +1,6 @@
 import AllIcon from "~icons/material-symbols/devices-other-outline-rounded";
 import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
-import { KsSkeleton } from "@/config/themes";
+import { KsSkeleton, KsWholeWords } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -38,7 +38,9 @@ export const ProfileCard = ({ profile: { deviceType, image } }: { profile: Profi
     <div className={styles.card} data-all={deviceType === undefined || undefined}>
       <button type="button" className={styles.type} onClick={() => openList({ deviceType })}>
         <span className={styles.picture}>{image ? <OvImage image={image} /> : <Icon aria-hidden />}</span>
-        <bdi className={styles.name}>{deviceType ?? S.allDevices}</bdi>
+        <span className={styles.name}>
+          <KsWholeWords text={deviceType ?? S.allDevices} />
+        </span>
       </button>
       {(counts.data ?? counts.error === undefined) ? (
         <>
