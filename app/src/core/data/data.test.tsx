@@ -138,6 +138,7 @@ test("what was just done isn't done again by the second half of a double tap, un
     const [on, setOn] = useState(false);
     const save = useAction({ run: async () => sent.push(name), failed: "" });
     const flip = useAction({ run: async (to: { on: boolean }) => sent.push(`${to.on}`), failed: "" });
+    const mail = useAction({ run: async ({ send }: { send: () => void }) => send(), failed: "" });
     const volume = useAction({ run: async () => sent.push("louder"), failed: "", repeats: true });
     return (
       <>
@@ -151,6 +152,7 @@ test("what was just done isn't done again by the second half of a double tap, un
         >
           flip
         </button>
+        <button onClick={() => void mail.run({ send: () => sent.push("mail") })}>mail</button>
         <button onClick={() => void volume.run()}>louder</button>
       </>
     );
@@ -160,8 +162,9 @@ test("what was just done isn't done again by the second half of a double tap, un
   await page.getByLabelText("name").fill("b");
   await button("save").click();
   await button("flip").dblClick();
+  await button("mail").dblClick();
   await button("louder").dblClick();
-  expect(sent).toEqual(["a", "b", "true", "false", "louder", "louder"]);
+  expect(sent).toEqual(["a", "b", "true", "false", "mail", "louder", "louder"]);
 });
 
 const itself = (item: string) => item;

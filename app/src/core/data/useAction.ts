@@ -4,7 +4,7 @@ import { say, showNotification, showSnack } from "@/config/themes";
 import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { sameJson } from "@/utils/sameJson";
+import { alike } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Provisional } from "./Load";
@@ -44,6 +44,10 @@ export interface Action<Input> {
 
 /** For so many milliseconds after it was done, the same isn't done again. */
 const settled = 1000;
+
+/** A function among what an action is given is made anew at each tap, and says nothing of what is wished. */
+const sameWish = (a: unknown, b: unknown): boolean =>
+  a === b || (typeof a === "function" && typeof b === "function") || alike(a, b, sameWish);
 
 /** The way to act from a button, a switch or a swipe. A form that saves stays open instead: see the form sheet. */
 export const useAction = <Input = void, Result = unknown>(
@@ -96,7 +100,7 @@ export const useAction = <Input = void, Result = unknown>(
       asked.current = inputCount();
       if (oneAtATime ? begun.current.size > 0 : begun.current.has(id)) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
-      if (isSecondTap && isSettled && !options.repeats && sameJson(last.current!.input, input)) return false;
+      if (isSecondTap && isSettled && !options.repeats && sameWish(last.current!.input, input)) return false;
       begun.current.add(id);
       try {
         if (confirm && !(await confirm(input))) return false;
