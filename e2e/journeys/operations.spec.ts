@@ -89,6 +89,7 @@ test("plans fill their quota, and a deletion makes room", async ({ page, simulat
 
 test("the assistant raises an order, which is completed beside those of alarms and plans", async ({
   page,
+  simulator,
 }) => {
   await openAs(page, "demo", "/opsAssistant");
   await button(page, /^Raise a high-priority/).click();
@@ -99,13 +100,23 @@ test("the assistant raises an order, which is completed beside those of alarms a
 
   await page.goto("/workOrders");
   await expect(card(page, "Replace the power supply")).toContainText("In progress");
-  await expect(card(page, "Descale the boiler pump")).toContainText("Open");
+  const descaling = card(page, "Descale the boiler pump");
+  await expect(descaling).toContainText("Open");
   const order = card(page, "Inspect pump 2");
   await button(order, "Start").click();
   await button(order, "Complete").click();
   await expect(order).toBeHidden();
   await button(page, /^Done · \d+/).click();
   await expect(order).toContainText(/Dana Meyer.*High.*Done/);
+
+  // A colleague has been faster, and this page doesn't show it yet.
+  const jobs = simulator.world.workOrders.all();
+  const { order: stored } = jobs.find(({ order }) => order.title === "Descale the boiler pump")!;
+  stored.status = "done";
+  await button(descaling, "Start").click();
+  await button(page.getByRole("alertdialog", { name: "Changed meanwhile" }), "Cancel").click();
+  await expect(descaling).toContainText("Done");
+  expect(stored.status).toBe("done");
 });
 
 test("the viewer is refused, and keeps what was typed", async ({ page }) => {

@@ -4,6 +4,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
+import { saveOver } from "@/widgets/form/saveOver";
 import { MaintenanceApi, maintenanceKey, type Plan, type WorkOrder } from "./MaintenanceApi";
 import { planName } from "./maintenanceWording";
 
@@ -55,7 +56,13 @@ export const useAdvanceOrder = () => {
   return useAction<WorkOrder>({
     ...onOne,
     run: ({ id, status }) =>
-      MaintenanceApi.setStatus(backend, id, status === "open" ? "in_progress" : "done"),
+      saveOver({
+        before: status,
+        edited: status === "open" ? "in_progress" : "done",
+        read: async () => (await MaintenanceApi.load(backend)).orders.find((one) => one.id === id)?.status,
+        // What a colleague has begun meanwhile stays theirs.
+        write: async (next, now) => next === now || MaintenanceApi.setStatus(backend, id, next),
+      }),
     failed: refused(S.worUpdateFailed),
   });
 };

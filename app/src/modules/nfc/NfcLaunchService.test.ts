@@ -118,6 +118,16 @@ test("a tag that is tapped without network, just after the start, runs once the 
   expect(switched()).toHaveLength(1);
 });
 
+test("what was switched by a newer tag isn't switched back by an older one that was kept", async () => {
+  const { service, tag, switched } = await phone();
+  at.simulator.trouble.cloudDown(true);
+  await service.tap(tag(hornOn));
+  at.simulator.trouble.cloudDown(false);
+  await service.tap(tag({ ...hornOn, value: 0 }));
+  await service.retryQueue();
+  expect(switched().map(({ params }) => params)).toEqual([{ index: 6, value: 0 }]);
+});
+
 test("nobody guesses how a device counts, and no retry is promised that wasn't stored", async () => {
   const { app, service, tag, said, switched } = await phone("KC8-1002");
   at.simulator.trouble.requests({ path: "/api/plugins/telemetry", status: 500, times: 2 });

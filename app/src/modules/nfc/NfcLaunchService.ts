@@ -70,6 +70,7 @@ export class NfcLaunchService {
     if (this.#userId && !(await this.#isUnlockedSoon())) return;
     const { tell, ask, canAsk } = this.#people;
     const user = this.#userId;
+    await this.#queue.replace(action);
     const run = await runAction(this.#needs, action, {
       mayControl: this.#mayControl,
       ask: canAsk() ? ask : undefined,

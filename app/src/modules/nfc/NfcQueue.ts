@@ -2,10 +2,19 @@ import type { JsonObject, OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { decodePayload, KestrinNfcAction } from "./KestrinNfcAction";
+import { NfcStep } from "./NfcStep";
 import { queueKey } from "./queueKey";
 
 const mostEntries = 20;
 export const keptForMinutes = 15;
+
+const actionOf = (entry: JsonObject) => decodePayload(JSON.stringify(entry["action"] ?? null));
+
+/** What an action switches. */
+const placeOf = (action: KestrinNfcAction | undefined) => {
+  const step = action && NfcStep.of(action);
+  return step && `${action.deviceId.toLowerCase()} ${step.kind} ${step.number}`;
+};
 
 /** The actions whose device did not answer, oldest first. */
 export class NfcQueue {
@@ -22,16 +31,24 @@ export class NfcQueue {
     return this.#change((entries) => [...entries, entry].slice(-mostEntries));
   }
 
+  /** Whoever taps for the same output once more means that. What is older would later switch it back. */
+  replace(action: KestrinNfcAction): Promise<unknown> {
+    const place = placeOf(action);
+    return this.#change((entries) => entries.filter((entry) => placeOf(actionOf(entry)) !== place));
+  }
+
   /** Hands on this user's actions that aren't too old, in turn. Only those stay of which `run` says so. */
   async replay(user: string, run: (action: KestrinNfcAction) => Promise<{ stays: boolean }>) {
     await this.#lastChange;
     for (const entry of await this.#read()) {
+      const text = JSON.stringify(entry);
+      const isReplaced = !(await this.#read()).some((other) => JSON.stringify(other) === text);
+      if (isReplaced) continue;
       const isDue =
         entry["user"] === user && passedSince(read.whole(entry["ts"]) ?? 0) <= keptForMinutes * 60_000;
-      const action = isDue && decodePayload(JSON.stringify(entry["action"] ?? null));
+      const action = isDue && actionOf(entry);
       if (action && (await run(action)).stays) continue;
       // One by one: what was added meanwhile stays, and what has run doesn't run again if the app is closed now.
-      const text = JSON.stringify(entry);
       await this.#change((entries) => entries.filter((other) => JSON.stringify(other) !== text));
     }
   }

@@ -65,6 +65,8 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
     <MapEditor
       label={title}
       action={<SaveAction busy={saving} disabled={!canSave} onClick={() => void save(store)} />}
+      // What is drawn during the save would be lost with the page.
+      locked={saving}
       hint={hint(points.length)}
       start={sightOf(points)}
       shapes={shapes}
