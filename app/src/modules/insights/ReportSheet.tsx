@@ -49,6 +49,7 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
       failure={(error) => reportWhy(error, S.igCreateFailed)}
       done={S.igScheduled}
       reloads={[feedKey]}
+      adds={{ deviceName: device.name, kind, cadence, hour: utcHour, day, recipients }}
     >
       <DeviceField label={S.aeDevice} devices={devices} value={device.id} onChange={setDevice} />
       <KsSelect

@@ -30,6 +30,7 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
       onSave={() => MaintenanceApi.createOrder(backend, { title, priority, description })}
       failure={whyByStatus(S.mtpCreateFailed, { 403: S.mtpNeedsPerm })}
       reloads={[maintenanceKey]}
+      adds={{ title, priority, description }}
     >
       <KsTextField
         label={S.aeTitle}

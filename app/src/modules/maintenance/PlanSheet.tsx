@@ -46,6 +46,7 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
       onSave={() => MaintenanceApi.createPlan(backend, draft, device)}
       failure={whyByStatus(S.mtpCreateFailed, { 402: S.mtpLimitReached, 403: S.mtpNeedsPerm })}
       reloads={[maintenanceKey]}
+      adds={{ ...draft, deviceName: device?.name }}
     >
       <KsTextField
         label={S.wtName}

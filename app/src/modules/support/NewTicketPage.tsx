@@ -21,6 +21,7 @@ export const NewTicketPage = () => {
     list: "/support",
     done: S.supSent,
     reloads: [SupportApi.key],
+    adds: draft,
   });
 
   const submit = () =>

@@ -2,7 +2,9 @@ import { QueryClientContext, type QueryKey } from "@tanstack/react-query";
 import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { isThere } from "./isThere";
 import { SaveCalledOff } from "./SaveCalledOff";
 
 /** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
@@ -13,19 +15,37 @@ export interface AfterSave<Answer> {
   done?: string | ((answer: Answer) => string) | undefined;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   reloads?: readonly QueryKey[] | undefined;
+  /**
+   * The draft of a new thing. Where the answer to a save was lost, people save once more: `reloads` then tell first
+   * whether it is there already.
+   */
+  adds?: object | undefined;
 }
 
 /** Saves what a layer holds, once at a time. Success closes the layer; a failure leaves it as it is, with a sentence. */
 export function useSave<Answer>(
   layer: Pick<LayerHandle<Answer>, "open" | "close">,
   failure: Failure = S.wtSaveFailed,
-  { done, reloads = [] }: AfterSave<Answer> = {},
+  { done, reloads = [], adds }: AfterSave<Answer> = {},
 ) {
   const queries = use(QueryClientContext);
   const [saving, setSaving] = useState(false);
   const [problem, setProblem] = useState<string>();
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
+  const tried = useRef<{ adds: object; lists: readonly unknown[] }>(undefined);
+
+  const listed = () =>
+    reloads.flatMap((queryKey) => queries?.getQueriesData({ queryKey }).map(([, data]) => data));
+  const wasAdded = async () => {
+    if (!adds) return false;
+    if (!tried.current || !sameJson(tried.current.adds, adds)) {
+      tried.current = { adds, lists: listed() };
+      return false;
+    }
+    await Promise.all(reloads.map((queryKey) => queries?.refetchQueries({ queryKey })));
+    return isThere(adds, tried.current.lists, listed());
+  };
 
   const save = async (work: () => Answer | Promise<Answer>) => {
     if (running.current || !layer.open) return;
@@ -33,7 +53,7 @@ export function useSave<Answer>(
     setSaving(true);
     setProblem(undefined);
     try {
-      const answer = await work();
+      const answer = (await wasAdded()) ? (true as Answer) : await work();
       // Undefined means dismissed to the opener. The layer stays busy while it leaves.
       layer.close(answer === undefined ? (true as Answer) : answer);
       if (done) showSnack(typeof done === "string" ? done : done(answer));

@@ -32,6 +32,7 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
       done={S.alWoRaised}
       failure={(error) => alarmWhy(error, S.alNotDone)}
       reloads={[alarmKeys.all]}
+      adds={{ title, priority, dueAt }}
     >
       <KsTextField label={S.alWhatNeedsDoing} maxLength={200} value={title} onChange={setTitle} />
       <KsChipField label={S.alHowUrgent} options={priorities()} value={priority} onChange={setPriority} />

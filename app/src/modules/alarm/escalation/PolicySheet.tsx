@@ -48,6 +48,7 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
       done={policy ? S.escSaved : S.escCreated}
       failure={(error) => escWhy(error, S.escSaveFailed)}
       reloads={[alarmKeys.escalation]}
+      adds={policy ? undefined : draft}
     >
       <KsTextField
         label={S.wtName}

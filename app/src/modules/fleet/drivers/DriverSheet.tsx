@@ -32,6 +32,7 @@ export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Dri
       onSave={save}
       failure={() => S.vsSaveFailed}
       reloads={[driversKey]}
+      adds={driver ? undefined : typed}
     >
       <KsTextField
         label={S.wtName}

@@ -39,13 +39,14 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
   const [name, setName] = useState(plan?.name ?? "");
   const [points, setPoints] = useState(plan?.points ?? []);
   const shapes = useMemo(() => [{ ...shapeOf(points), color: kind.color }], [shapeOf, points, kind]);
+  const edited = { name: name.trim(), points, ...more };
   const { saving, problem, save } = useSavePage(S.wtSaveFailed, {
     list: kind.list,
     reloads: [plansKey(kind), fleetKeys.meta],
+    adds: plan ? undefined : edited,
   });
 
   const store = () => {
-    const edited = { name: name.trim(), points, ...more };
     const create = (body: JsonObject) => backend.post(`/api/fleet/${kind.name}`, body);
     if (!plan) return create(edited);
     const bodyOf = (stored: Drawing): JsonObject =>

@@ -36,6 +36,7 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
       }
       failure={() => S.fxAddFailed}
       reloads={[remindersKey(deviceId)]}
+      adds={{ title, intervalKm, intervalDays }}
     >
       <KsTextField
         label={S.fxWhat}
