@@ -169,7 +169,10 @@ test("seven zones are edited and saved, then all deleted", async ({ page, simula
   expect(tracker.zones()).toMatchObject([{ id: 1, name: "Zone 1", lat: expect.closeTo(20.6, 1) }]);
 });
 
-test("after a save that broke off, the next one still drops a deleted zone", async ({ page, simulator }) => {
+test("after a save that broke off with the app, no zone is lost, and a deleted one is dropped", async ({
+  page,
+  simulator,
+}) => {
   const tracker = simulator.world.fleet.trackers.named("Truck 1 Chilled");
   const [first, second, ...others] = tracker.zones();
   const remove = async (name: unknown) => {
@@ -186,6 +189,10 @@ test("after a save that broke off, the next one still drops a deleted zone", asy
   await remove(first!["name"]);
   await button(page, "Save").click();
   await expect(page.getByText("Not saved. Try again.")).toBeVisible();
+  // Kept a moment after the change.
+  await page.waitForTimeout(2000);
+  await page.reload();
+  await expect(page.getByText("Restored. Save to keep it.")).toBeVisible();
   await remove(second!["name"]);
   await button(page, "Save").click();
   await expect(page.getByText("Geofences saved on the device")).toBeVisible();

@@ -112,12 +112,14 @@ test("a drag over the wheel is one command for the chosen segment; presets come 
     .toEqual([{ id: "d8", state: { seg: [{ id: 0, col: [[255, 0, 0, 40]] }] } }]);
   await expect(button(page, "Desk")).toHaveAttribute("aria-pressed", "true");
 
+  const party = { id: "d8", preset: 2, name: "A colleague's" };
+  await simulator.world.panels.hub.device.call("wled.savePreset", party, 1000);
   await button(page, "Save preset").click();
   await page.getByPlaceholder("Evening, Party…").fill(" Alert ");
   await page.keyboard.press("Enter");
   await expect
     .poll(() => sent(simulator, "wled.savePreset"))
-    .toEqual([{ id: "d8", preset: 2, name: "Alert" }]);
+    .toEqual([party, { id: "d8", preset: 3, name: "Alert" }]);
   await button(page, "Solid").click();
   await page.getByRole("dialog", { name: "Effects" }).getByText("Wipe").click();
   await expect(button(page, /^Wipe$/)).toHaveAttribute("title", "Effects");

@@ -35,6 +35,18 @@ const openGateway = async (page: Page, simulator: Simulator) => {
 const silence = (simulator: Simulator) =>
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 408, times: Infinity });
 
+test("a device that was switched by mistake is switched back before the gateway has answered", async ({
+  page,
+  simulator,
+}) => {
+  const gateway = await openGateway(page, simulator);
+  simulator.trouble.requests({ path: "/api/plugins/rpc", delay: 2000 });
+  const power = button(page, "Power").first();
+  await power.click();
+  await power.click();
+  await expect.poll(() => gateway.sent().map(({ cmd }) => cmd)).toEqual([0, 1]);
+});
+
 test("a lamp is paired, dimmed and renamed, and a silent gateway is told of", async ({ page, simulator }) => {
   const gateway = await openGateway(page, simulator);
   await expect(page.getByText("11 devices · channel 15")).toBeVisible();

@@ -45,8 +45,6 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
       setOutcome(undefined);
       setOutcome(await sendCommand(client, id, command));
     },
-    // The fields may say something else by then.
-    repeats: true,
     failed: S.cmFailed,
   });
 

@@ -33,6 +33,8 @@ export const useGateway = (deviceId: string) => {
   const onDevice = { idOf: ({ id }: ZbDevice) => String(id), failed: whyNotSent, reloads: [gateway.key] };
   const power = useAction<ZbDevice>({
     ...onDevice,
+    // What was switched on by mistake is switched off at once, however long the gateway takes.
+    idOf: ({ id, onoff }) => `${id} ${onoff}`,
     run: ({ id, onoff }) => gateway.send(ZbCommand.onOff(id, 1, onoff !== 1)),
     atOnce: ({ id, onoff }) => status.showAtOnce(withChange(id, { onoff: onoff === 1 ? 0 : 1 })),
   });

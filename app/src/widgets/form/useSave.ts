@@ -43,7 +43,7 @@ export function useSave<Answer>(
       tried.current = { adds, lists: listed() };
       return false;
     }
-    await Promise.all(reloads.map((queryKey) => queries?.refetchQueries({ queryKey })));
+    await Promise.all(reloads.map(async (queryKey) => queries?.refetchQueries({ queryKey })));
     return isThere(adds, tried.current.lists, listed());
   };
 

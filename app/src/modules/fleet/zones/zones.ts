@@ -51,3 +51,7 @@ export function holdsJust(held: readonly Zone[], shown: readonly Zone[]): boolea
   }
   return left.length === 0;
 }
+
+/** Whether a tracker holds only the first of the zones that it was sent. */
+export const isBeginOf = (held: readonly Zone[], sent: readonly Zone[]): boolean =>
+  held.length < sent.length && holdsJust(held, sent.slice(0, held.length));

@@ -10,7 +10,7 @@ import { hubKeys, type HubPanel } from "../home/useHub";
 import { panelFailText, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import { usePanelCall } from "../rpc/usePanelCall";
-import { wledFullFrom, type WledFull, type WledPreset } from "./WledFull";
+import { freePreset, wledFullFrom, type WledFull, type WledPreset } from "./WledFull";
 
 export const presetName = ({ id, name }: WledPreset) => name || S.wlPresetN(id);
 
@@ -22,11 +22,8 @@ export const useWled = (panel: HubPanel, id: string) => {
   const queries = useQueryClient();
   const key = panelKeys.of(panel.id, "wled", id);
   // Commands repeat parts of what was read, such as the white level: an earlier visit's would undo later changes.
-  const light = useLoad({
-    key,
-    forget: true,
-    load: async () => wledFullFrom(await call("wled.get", { id })),
-  });
+  const readLight = async () => wledFullFrom(await call("wled.get", { id }));
+  const light = useLoad({ key, forget: true, load: readLight });
 
   // Only a repeat of the newest command is a second tap. On, off and on again are three commands.
   const newest = useRef({ json: "", count: 0 });
@@ -65,7 +62,7 @@ export const useWled = (panel: HubPanel, id: string) => {
       void queries.invalidateQueries({ queryKey: hubKeys.live(panel.id) });
     },
     deletePreset: deleting.run,
-    savePreset: (preset: number) =>
+    savePreset: () =>
       promptText({
         title: S.wlSaveAs,
         label: S.avColName,
@@ -73,6 +70,9 @@ export const useWled = (panel: HubPanel, id: string) => {
         field: { maxLength: 32, placeholder: S.wlPresetPlaceholder },
         failure: panelFailText,
         async onSave(name) {
+          // Somebody may have saved one meanwhile, which this would replace.
+          const preset = freePreset(await readLight());
+          if (preset === undefined) throw new Error("The light has no room for another preset");
           await call("wled.savePreset", { id, preset, name });
           // Until the list has it, the next preset would take the same number.
           light.showAtOnce((read) => withPreset(read, { id: preset, name })).keep();

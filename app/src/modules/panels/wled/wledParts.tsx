@@ -100,7 +100,7 @@ export const Presets = ({ light, commands }: OfLight) => {
           );
         })}
         {commands && free !== undefined && (
-          <KsChip icon={AddIcon} onTap={() => void commands.savePreset(free)}>
+          <KsChip icon={AddIcon} onTap={() => void commands.savePreset()}>
             {S.wlSavePreset}
           </KsChip>
         )}
