@@ -138,13 +138,7 @@ test("what was just done isn't done again by the second half of a double tap, un
     const [on, setOn] = useState(false);
     const save = useAction({ run: async () => sent.push(name), failed: "" });
     const flip = useAction({ run: async (to: { on: boolean }) => sent.push(`${to.on}`), failed: "" });
-    const mail = useAction({
-      async run({ send }: { send: () => void }) {
-        send();
-        throw broken;
-      },
-      failed: "",
-    });
+    const mail = useAction({ run: async ({ send }: { send: () => void }) => send(), failed: "" });
     const volume = useAction({ run: async () => sent.push("louder"), failed: "", repeats: true });
     return (
       <>

@@ -42,7 +42,7 @@ export interface Action<Input> {
   readonly isBusy: (id?: string) => boolean;
 }
 
-/** For so many milliseconds after it was done, or has failed, the same isn't done again: nobody has read yet how it ended. */
+/** For so many milliseconds after it was done, the same isn't done again. */
 const settled = 1000;
 
 /** A function among what an action is given is made anew at each tap, and says nothing of what is wished. */
@@ -58,7 +58,7 @@ export const useAction = <Input = void, Result = unknown>(
   const queries = useQueryClient();
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
-  const last = useRef<{ input: Input; endedAt: number }>(undefined);
+  const last = useRef<{ input: Input; doneAt: number }>(undefined);
   const asked = useRef(0);
   const [busy, setBusy] = useState<readonly string[]>([]);
 
@@ -99,7 +99,7 @@ export const useAction = <Input = void, Result = unknown>(
       const isSecondTap = inputCount() - asked.current === 1;
       asked.current = inputCount();
       if (oneAtATime ? begun.current.size > 0 : begun.current.has(id)) return false;
-      const isSettled = last.current && performance.now() - last.current.endedAt < settled;
+      const isSettled = last.current && performance.now() - last.current.doneAt < settled;
       if (isSecondTap && isSettled && !options.repeats && sameWish(last.current!.input, input)) return false;
       begun.current.add(id);
       try {
@@ -107,7 +107,7 @@ export const useAction = <Input = void, Result = unknown>(
         lastAction.setState({ begun: performance.now() });
         setBusy((ids) => [...ids, id]);
         const isDone = await perform(input);
-        last.current = { input, endedAt: performance.now() };
+        last.current = isDone ? { input, doneAt: performance.now() } : undefined;
         // Joins the load that is under way.
         if (isDone && busyUntilReloaded)
           await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });

@@ -36,6 +36,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
       done={sendMail ? S.cusInvited(email) : S.cusCreated}
       failure={(error) => S.cusCreateFailed(backendMessage(error))}
       reloads={[userKeys.of(customerId)]}
+      adds={{ email, firstName, lastName }}
     >
       <KsTextField
         label={S.email}

@@ -19,6 +19,8 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject) => {
 
 /** Whether a new thing has come into its lists since. */
 export const isThere = (draft: object, before: readonly unknown[], now: readonly unknown[]): boolean => {
-  const known = new Set(thingsIn(before).map(({ id }) => id));
-  return thingsIn(now).some((thing) => !known.has(thing["id"]) && isMadeOf(draft as JsonObject, thing));
+  // The platform's ids are objects.
+  const nameOf = ({ id }: JsonObject) => JSON.stringify(id);
+  const known = new Set(thingsIn(before).map(nameOf));
+  return thingsIn(now).some((thing) => !known.has(nameOf(thing)) && isMadeOf(draft as JsonObject, thing));
 };
