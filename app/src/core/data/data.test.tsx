@@ -115,20 +115,29 @@ test("a load without an answer says so after 30 seconds, over the copy of the la
   expect(rows()).toEqual(["kept"]);
 });
 
-test("an action shows at once and is sent once; a failed one comes back without undoing another", async () => {
+test("an action shows at once and is sent once; a failed one comes back, unless it was done all the same", async () => {
   const { ask, asked, call } = server<void>();
-  open(<Pumps load={async () => ["a", "b", "c"]} remove={ask} />);
+  let stored = ["a", "b", "c"];
+  const load = vi.fn(async () => stored);
+  open(<Pumps load={load} remove={ask} />);
   await expect.poll(rows).toEqual(["a", "b", "c"]);
   await button("remove").click();
   await expect.poll(rows).toEqual(["c"]);
   expect(asked()).toEqual(["a", "b"]);
   expect(page.getByText("removed").query()).toBeNull();
 
+  stored = ["a", "c"];
   (await call("b")).resolve();
   await expect.element(page.getByText("b removed")).toBeVisible();
   (await call("a")).reject(broken);
   await expect.poll(rows).toEqual(["a", "c"]);
   await expect.element(page.getByText(S.cmServerProblem)).toBeVisible();
+
+  await button("remove").click();
+  stored = ["c"];
+  (await call("a", 1)).reject(broken);
+  await vi.waitUntil(() => load.mock.calls.length === 3);
+  await expect.poll(rows).toEqual(["c"]);
 });
 
 test("what was just done isn't done again by the second half of a double tap, unless it is meant to repeat", async () => {
