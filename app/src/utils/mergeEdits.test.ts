@@ -60,4 +60,10 @@ test("a table without ids is merged by its places, and a count that runs is nobo
     value: [{ name: "X", count: 0, unit: "m³" }],
     clashes: false,
   });
+  // Nor is it when the whole thing is deleted.
+  const zone = { id: 1, count: 1 };
+  expect(mergeEdits([zone], [], [{ ...zone, count: 5 }], { run: ["count"] })).toEqual({
+    value: [],
+    clashes: false,
+  });
 });

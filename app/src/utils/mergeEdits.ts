@@ -35,9 +35,12 @@ const shared = (list: Entries, other: Entries) => [...list.keys()].filter((key) 
 export const mergeEdits = <T>(before: T, edited: T, now: T, { run = [], slots }: Rules = {}): Merged<T> => {
   let clashes = false;
 
+  const atRest = (value: unknown) =>
+    isObject(value) ? { ...value, ...Object.fromEntries(run.map((key) => [key, undefined])) } : value;
+
   const choose = (before: unknown, edited: unknown, now: unknown): unknown => {
     if (sameJson(edited, before)) return now;
-    clashes ||= !sameJson(now, before) && !sameJson(now, edited);
+    clashes ||= !sameJson(atRest(now), atRest(before)) && !sameJson(now, edited);
     return edited;
   };
 
