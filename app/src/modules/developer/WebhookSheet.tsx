@@ -29,18 +29,16 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
   const save = async () => {
     if (!webhook) return DeveloperApi.createWebhook(backend, draft);
     const { id, name, url, events } = webhook;
-    await saveOver<WebhookDraft, unknown>({
+    return saveOver<WebhookDraft, string>({
       before: { name, url, events },
       edited: draft,
       read: async () => (await DeveloperApi.webhooks(backend)).webhooks.find((one) => one.id === id),
-      write: (merged) =>
-        DeveloperApi.changeWebhook(backend, id, {
-          name: merged.name,
-          url: merged.url,
-          events: merged.events,
-        }),
+      async write({ name, url, events }) {
+        await DeveloperApi.changeWebhook(backend, id, { name, url, events });
+        return "";
+      },
+      saveAsNew: (edited) => DeveloperApi.createWebhook(backend, edited),
     });
-    return "";
   };
   return (
     <FormSheet

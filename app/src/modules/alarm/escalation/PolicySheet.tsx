@@ -36,6 +36,7 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
       read: async () =>
         (await EscalationApi.policies(backend)).policies.filter((one) => one.id === id).map(draftOf)[0],
       write: (merged) => EscalationApi.save(backend, id, merged),
+      saveAsNew: (edited) => EscalationApi.save(backend, undefined, edited),
     });
   };
 
