@@ -28,7 +28,10 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
   const [day, setDay] = useState(monday);
   const [recipients, setRecipients] = useState("");
 
-  const [bad] = badRecipients(recipients);
+  const check = () => {
+    const [bad] = badRecipients(recipients);
+    return bad && S.igBadEmail(bad);
+  };
   const save = () =>
     InsightsApi.createReport(backend, {
       deviceId: device.id,
@@ -45,6 +48,7 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
       layer={layer}
       title={S.igNew}
       saveLabel={S.igCreate}
+      check={check}
       onSave={save}
       failure={(error) => reportWhy(error, S.igCreateFailed)}
       done={S.igScheduled}
@@ -89,7 +93,6 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
         autoCapitalize="none"
         autoComplete="email"
         spellCheck={false}
-        problem={bad && S.igBadEmail(bad)}
         value={recipients}
         onChange={setRecipients}
       />

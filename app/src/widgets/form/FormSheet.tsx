@@ -25,6 +25,8 @@ interface Props<Answer> extends AfterSave<Answer> {
   failure?: Failure | undefined;
   /** False dims the button. */
   canSave?: boolean;
+  /** Asked at the press of the button: a sentence is shown, and nothing is saved. */
+  check?: (() => string | undefined) | undefined;
   saveLabel?: string | undefined;
   savingLabel?: string | undefined;
   saveIcon?: Icon | undefined;
@@ -48,10 +50,10 @@ interface Props<Answer> extends AfterSave<Answer> {
 const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12730" };
 
 /** A form in a sheet. It stays until its save has succeeded, and can't be dismissed while that is under way. */
-export function FormSheet<Answer>({ layer, onSave, failure, children, ...look }: Props<Answer>) {
+export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...look }: Props<Answer>) {
   const { title, subtitle, closes, canSave = true, danger, unsaved, saveIcon } = look;
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
-  const { saving, problem, save } = useSave(layer, failure, look);
+  const { saving, problem, setProblem, save } = useSave(layer, failure, look);
   const form = useId();
   const { fields, isChanged } = useFieldsChanged();
 
@@ -62,6 +64,12 @@ export function FormSheet<Answer>({ layer, onSave, failure, children, ...look }:
     look.trailing
   );
 
+  const submit = () => {
+    if (!canSave) return;
+    const found = check?.();
+    if (found) setProblem(found);
+    else void save(onSave);
+  };
   return (
     <KsSheet
       {...modal}
@@ -85,7 +93,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, children, ...look }:
     >
       {/* What is typed during the save would be lost with the sheet. */}
       <div inert={saving} {...fields}>
-        <KsForm id={form} onSubmit={() => void (canSave && save(onSave))}>
+        <KsForm id={form} onSubmit={submit}>
           {children}
         </KsForm>
       </div>

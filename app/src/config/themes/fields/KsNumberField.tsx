@@ -8,8 +8,6 @@ interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
   /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
   onChange: (value: number | undefined) => void;
-  /** What is wrong with a number that the field itself would take. */
-  problem?: string | undefined;
   /** People left the field, or pressed Enter: for a value that is taken then, outside any form. */
   onDone?: () => void;
   /** Shows it as a code: 0x0006. */
@@ -23,12 +21,11 @@ interface Props extends FieldTexts, NumberRule {
 const hexText = (value: number) => `0x${value.toString(16).padStart(4, "0")}`;
 
 /** Takes a decimal comma as well as a point. */
-export function KsNumberField({ value, onChange, problem, onDone, error, hex = false, ...props }: Props) {
-  const { min, max, whole, needed, unit, ...field } = props;
+export function KsNumberField({ value, onChange, onDone, error, hex = false, unit, ...props }: Props) {
+  const { min, max, whole, needed, ...field } = props;
   const rule = { min, max, whole, needed };
   const problemOf = (text: string) => numberProblem(text, rule);
-  const shown = value === undefined ? "" : hex ? hexText(value) : String(value);
-  const draft = useTypedText(shown, (text) => problemOf(text) ?? problem);
+  const draft = useTypedText(value === undefined ? "" : hex ? hexText(value) : String(value), problemOf);
   return (
     <KsTextField
       {...field}

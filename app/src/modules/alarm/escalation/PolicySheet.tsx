@@ -8,7 +8,7 @@ import { alarmKeys } from "../AlarmApi";
 import { EscalationApi } from "./EscalationApi";
 import { escSeverityWords, escWhy } from "./escalationWording";
 import type { Policy, PolicyDraft } from "./Policy";
-import { draftOf, minSeverities } from "./policyDraft";
+import { draftOf, escProblem, minSeverities } from "./policyDraft";
 import { TierFields } from "./TierFields";
 
 interface Props {
@@ -45,18 +45,14 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
       layer={layer}
       title={policy ? S.escEditTitle : S.escNewTitle}
       subtitle={S.escCovers(coverage)}
+      check={() => escProblem(draft)}
       onSave={save}
       done={policy ? S.escSaved : S.escCreated}
       failure={(error) => escWhy(error, S.escSaveFailed)}
       reloads={[alarmKeys.escalation]}
       adds={policy ? undefined : draft}
     >
-      <KsTextField
-        label={S.wtName}
-        problem={draft.name.trim() ? undefined : S.escNeedName}
-        value={draft.name}
-        onChange={(name) => change({ name })}
-      />
+      <KsTextField label={S.wtName} value={draft.name} onChange={(name) => change({ name })} />
       <KsSelect<string>
         label={S.escMinSeverity}
         options={minSeverities.map((value) => ({ value, label: escSeverityWords(value) }))}

@@ -3,7 +3,7 @@ import RemoveIcon from "~icons/material-symbols/do-not-disturb-on-outline-rounde
 import { KsButton, KsIconButton, KsNumberField, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Tier } from "./Policy";
-import { mostTiers, nextTier, timeProblem } from "./policyDraft";
+import { mostTiers, nextTier } from "./policyDraft";
 import styles from "./TierFields.module.css";
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
   onChange: (tiers: readonly Tier[]) => void;
 }
 
-/** The steps of a policy, a line each. Minutes that are left empty are -1, which is no time for a step. */
+/** The steps of a policy, a line each. Minutes that are left empty are -1, which no save lets pass. */
 export const TierFields = ({ tiers, onChange }: Props) => {
   const change = (tier: Tier, part: Partial<Tier>) =>
     onChange(tiers.with(tiers.indexOf(tier), { ...tier, ...part }));
@@ -27,16 +27,10 @@ export const TierFields = ({ tiers, onChange }: Props) => {
             label={S.escAfter}
             whole
             min={0}
-            problem={timeProblem(tiers, place)}
             value={tier.afterMin < 0 ? undefined : tier.afterMin}
             onChange={(afterMin = -1) => change(tier, { afterMin })}
           />
-          <KsTextField
-            label={S.aeTitle}
-            problem={tier.title.trim() ? undefined : S.escNeedTitle}
-            value={tier.title}
-            onChange={(title) => change(tier, { title })}
-          />
+          <KsTextField label={S.aeTitle} value={tier.title} onChange={(title) => change(tier, { title })} />
           <KsIconButton
             className={styles.remove}
             icon={RemoveIcon}

@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { escAfterChip, escCoverage, escWhy, whoText } from "./escalationWording";
 import { readPolicy } from "./Policy";
-import { draftOf, policyBody, timeProblem } from "./policyDraft";
+import { draftOf, escProblem, policyBody } from "./policyDraft";
 
 const draft = (json: JsonObject) => draftOf(readPolicy({ name: "Nights", ...json }));
 const saved = (json: JsonObject): unknown => JSON.parse(JSON.stringify(policyBody(draft(json))));
@@ -25,10 +25,9 @@ test("what the phone doesn't edit in a step goes back as it came, even where it 
 });
 
 test("no step is dropped unseen", () => {
-  expect(draft({ tiers: [{ afterMin: 0, title: "A" }, "nonsense"] }).tiers).toMatchObject([
-    { title: "A" },
-    { title: "" },
-  ]);
+  expect(escProblem(draft({ tiers: [{ afterMin: 0, title: "A" }, "nonsense"] }))).toBe(
+    "Every step needs a title",
+  );
   expect(saved({ tiers: "[{cut off", repeatMin: 2000 })).toEqual({
     name: "Nights",
     minSeverity: "warning",
@@ -38,12 +37,14 @@ test("no step is dropped unseen", () => {
 });
 
 test.each([
-  [[-1], "A step goes out at most 1440 minutes (24 hours) after the alarm."],
-  [[0, 15, 15], "Steps must go up in time order"],
-  [[0, 1440], undefined],
-])("the last of steps at %j: %s", (times, problem) => {
-  const { tiers = [] } = draft({ tiers: times.map((afterMin) => ({ afterMin, title: "T" })) });
-  expect(timeProblem(tiers, tiers.length - 1)).toBe(problem);
+  [" ", [5, 0], "Give the policy a name"],
+  ["A", [-1], "A step goes out at most 1440 minutes (24 hours) after the alarm."],
+  ["A", [0, 15, 15], "Steps must go up in time order"],
+  ["A", [0, 1440], undefined],
+])("%j with steps at %j: %s", (name, times, problem) => {
+  expect(escProblem(draft({ name, tiers: times.map((afterMin) => ({ afterMin, title: "T" })) }))).toBe(
+    problem,
+  );
 });
 
 test.each([

@@ -23,11 +23,13 @@ export const nextTier = (tiers: readonly Tier[]): Tier => ({
   stored: {},
 });
 
-/** Why a step can't go out when it says. */
-export const timeProblem = (tiers: readonly Tier[], place: number): string | undefined => {
-  const { afterMin } = tiers[place]!;
-  if (afterMin < 0 || afterMin > minutesOfDay) return S.escAfterRange;
-  return afterMin <= (tiers[place - 1]?.afterMin ?? -1) ? S.escOrder : undefined;
+/** The first thing that keeps a draft from being saved. */
+export const escProblem = ({ name, tiers = [] }: PolicyDraft): string | undefined => {
+  if (!name.trim()) return S.escNeedName;
+  if (tiers.some(({ title }) => !title.trim())) return S.escNeedTitle;
+  if (tiers.some(({ afterMin }) => afterMin < 0 || afterMin > minutesOfDay)) return S.escAfterRange;
+  const isOutOfOrder = tiers.some(({ afterMin }, place) => afterMin <= (tiers[place - 1]?.afterMin ?? -1));
+  return isOutOfOrder ? S.escOrder : undefined;
 };
 
 /** Sites, areas and the switch are left out, and so stay as they are. A step has no empty text or colour. */

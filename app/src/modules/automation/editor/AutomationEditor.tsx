@@ -43,7 +43,6 @@ export const AutomationEditor = ({ title, about, start }: Props) => {
               <KsCard>
                 <KsTextField
                   label={S.wtName}
-                  problem={form.name.trim() ? undefined : S.aeNeedName}
                   value={form.name}
                   onChange={(name) => change(() => ({ name }))}
                 />
