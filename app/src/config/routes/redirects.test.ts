@@ -5,6 +5,8 @@ import { redirectFor } from "./redirects";
 const nobody: LoginState = { userLoaded: false };
 const signedIn: LoginState = { userLoaded: true, tokenScope: "CUSTOMER_USER" };
 const left: LoginState = { userLoaded: false, hasLeft: true };
+const expired: LoginState = { userLoaded: false, hasExpired: true, lastUser: "dana" };
+const vik = { ...signedIn, user: { id: { id: "vik" } } } as LoginState;
 const secondFactor: LoginState = { userLoaded: true, tokenScope: "PRE_VERIFICATION_TOKEN" };
 const setUp: LoginState = { userLoaded: true, tokenScope: "MFA_CONFIGURATION_TOKEN" };
 
@@ -15,6 +17,15 @@ test.each<[string, LoginState, boolean, string | undefined]>([
   ["/login/signup", nobody, false, undefined],
   ["/login/mfaConfigure", nobody, false, "/login"],
   ["/devices/device/7", left, false, "/login"],
+  ["/users", expired, false, "/login?redirect=%2Fusers&user=dana"],
+  [
+    "/login?redirect=%2Fusers&user=dana",
+    secondFactor,
+    false,
+    "/login/mfaConfirm?redirect=%2Fusers&user=dana",
+  ],
+  ["/login?redirect=%2Fusers&user=dana", vik, false, "/home"],
+  ["/login?redirect=%2Fusers&user=vik", vik, false, "/users"],
   ["/api/noauth/qr?secret=1", nobody, false, undefined],
   ["/login?redirect=%2Fdevices%2Fdevice%2F7", signedIn, false, "/devices/device/7"],
   ["/login?redirect=%2F%2Felsewhere.example", signedIn, false, "/home"],

@@ -35,27 +35,42 @@ const setUpPages = new Set(["/login/mfaConfigure", "/login/mfaForceSuccess"]);
 
 const needsNobody = (path: string) => hasLogin(path) && !path.startsWith("/login/mfa");
 
-/** Goes along from page to page, so that a link that was followed opens in the end. */
-const wantedPlace = (path: string, location: URL) => {
-  const place = hasLogin(path) ? location.searchParams.get("redirect") : path + location.search;
-  return place ? `?redirect=${encodeURIComponent(place)}` : "";
+/**
+ * Goes along from page to page, so that a link that was followed opens in the end. The page that a session has ended on
+ * is for its own user: somebody else may not even see it.
+ */
+const wantedPlace = (path: string, { searchParams, search }: URL, { lastUser = "" }: LoginState) => {
+  const isOnTheWay = hasLogin(path);
+  const wanted = {
+    redirect: isOnTheWay ? searchParams.get("redirect") : path + search,
+    user: isOnTheWay ? searchParams.get("user") : lastUser,
+  };
+  const query = new URLSearchParams(
+    Object.entries(wanted).flatMap(([key, value]) => (value ? [[key, value]] : [])),
+  );
+  return query.size > 0 ? `?${query}` : "";
+};
+
+const placeFor = ({ user }: LoginState, { searchParams }: URL) => {
+  const meantFor = searchParams.get("user");
+  return meantFor && user && user.id?.id !== meantFor ? "/home" : cleanPath(searchParams.get("redirect"));
 };
 
 const authentication: Redirect = (path, location, { login }) => {
   if (openToAll.has(path)) return undefined;
   if (!login.userLoaded) {
     if (needsNobody(path)) return undefined;
-    return login.hasLeft ? "/login" : `/login${wantedPlace(path, location)}`;
+    return login.hasLeft ? "/login" : `/login${wantedPlace(path, location, login)}`;
   }
   if (!isFullyAuthenticated(login) || setUpPages.has(path)) return undefined;
-  return path === "/" || hasLogin(path) ? cleanPath(location.searchParams.get("redirect")) : undefined;
+  return path === "/" || hasLogin(path) ? placeFor(login, location) : undefined;
 };
 
 const secondFactor =
   (scope: LoginState["tokenScope"], target: string): Redirect =>
   (path, location, { login }) => {
     if (login.tokenScope !== scope || openToAll.has(path)) return undefined;
-    return hasLogin(path) && path !== "/login" ? undefined : target + wantedPlace(path, location);
+    return hasLogin(path) && path !== "/login" ? undefined : target + wantedPlace(path, location, login);
   };
 
 /** The first one that has an answer decides. */

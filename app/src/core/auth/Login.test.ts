@@ -208,7 +208,9 @@ test.each<[AccountName, string | undefined]>([
 
   server.reset();
   await app.login.loadUser({ ignoreErrors: false }).catch(() => undefined);
-  await vi.waitFor(() => expect(app.login.state.getState()).toEqual({ userLoaded: false, hasExpired: true }));
+  await vi.waitFor(() =>
+    expect(app.login.state.getState()).toMatchObject({ userLoaded: false, hasExpired: true }),
+  );
   await app.signIn(next);
   expect(await app.storage.getItem("ks_home_layout")).toBe(layout);
 });

@@ -193,7 +193,9 @@ export class Login {
     // They may have signed in again in the meantime.
     if (client.getAccessToken()) return;
     const cleared = Promise.all([storage.deleteItem(userCache), accountData.clearAfterExpiry()]);
-    if (this.state.getState().userLoaded) this.state.setState({ ...signedOut, hasExpired: true }, true);
+    const { userLoaded, user } = this.state.getState();
+    if (userLoaded) this.state.setState({ ...signedOut, hasExpired: true, lastUser: user?.id?.id }, true);
+    setTimeout(() => this.state.setState({ lastUser: undefined }));
     await cleared;
   }
 

@@ -11,6 +11,8 @@ export interface LoginState {
   readonly hasLeft?: true;
   /** The session came to its end without them. */
   readonly hasExpired?: true;
+  /** Whose session has ended this very moment: the page on screen is theirs. A link that comes later is anybody's. */
+  readonly lastUser?: string | undefined;
 }
 
 export const signedOut: LoginState = { userLoaded: false };

@@ -21,6 +21,8 @@ export const followOtherWindows = ({ login, site }: Pick<Services, "login" | "si
   channel.addEventListener("message", ({ data }) => {
     if (data === whoIsHere()) return;
     isOver = true;
-    location.reload();
+    // The page on screen is one of the former person or site. A sign-in page leads on by itself.
+    if (login.state.getState().userLoaded) location.replace("/");
+    else location.reload();
   });
 };

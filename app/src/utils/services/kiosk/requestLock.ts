@@ -32,7 +32,7 @@ const lasting = [
 /** A device deletes and is set up by commands, and tells the code that adds it to other people's homes. */
 const commands = /^POST \/api\/plugins\/rpc\//;
 const lastingCommand =
-  /"(?:method|action|cmd|op)":"(?:(?:homekit|setConfig|setAutoOta|bridge\.settings|plugins\.install)"|[^"]*(?:delete|remove|factory_reset))/i;
+  /"(?:method|action|cmd|op)":"(?:(?:homekit|ota|setConfig|setAutoOta|bridge\.settings|plugins\.install)"|[^"]*(?:delete|remove|factory_reset))/i;
 
 const isLasting = ({ method, path, body }: Request) => {
   const line = `${method} ${path}`;
