@@ -142,7 +142,8 @@ export class Session {
         const error = toOrvantaError(failure);
         if (isRefusal(error) && this.#current === before) {
           if (await this.#takeUpNewer(before)) return;
-          this.#current = {};
+          // They may have signed in again while the storage was read.
+          if (this.#current === before) this.#current = {};
           await this.#storage.clearToken(before.token);
         }
         throw error;

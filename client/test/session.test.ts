@@ -114,6 +114,21 @@ test("a token that only the server takes for expired is renewed too", async () =
   expect(timesSent("/api/auth/token")).toBe(1);
 });
 
+test("whoever signs in again while a late call finds out that their last session is over stays in", async () => {
+  const { client, items, signIn } = connect(simulator.url);
+  await signIn();
+  const next = await connect(simulator.url).signIn();
+  simulator.trouble.requests({ path: "/api/auth/token", status: 401, errorCode: 10 });
+  const read = items.get.bind(items);
+  vi.spyOn(items, "get").mockImplementationOnce((key) => {
+    void client.setUserFromJwtToken(next.token, next.refreshToken, false);
+    return read(key);
+  });
+  await expect(client.refreshJwtToken()).rejects.toThrow();
+  expect(client.getAccessToken()).toBe(next.token);
+  await vi.waitFor(() => expect(items.get("jwt_token")).toBe(next.token));
+});
+
 test.each([
   ["hours", ACCESS_TOKEN_ENDS],
   ["days", REFRESH_TOKEN_ENDS],
