@@ -124,7 +124,7 @@ test("whoever signs in again while a late call finds out that their last session
     void client.setUserFromJwtToken(next.token, next.refreshToken, false);
     return read(key);
   });
-  await expect(client.refreshJwtToken()).rejects.toThrow();
+  await expect(client.refreshJwtToken()).rejects.toMatchObject({ errorCode: "authentication" });
   expect(client.getAccessToken()).toBe(next.token);
   await vi.waitFor(() => expect(items.get("jwt_token")).toBe(next.token));
 });
