@@ -57,14 +57,18 @@ test("a form stays while it saves, sends once, and keeps its input through a fai
 /** A browser's reload, or its closed tab. */
 const mayLeave = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
-test("what was added, though the answer was lost, isn't added again", async () => {
+test.each([
+  ["isn't added again", true, ["Grease", "Paint"]],
+  ["is added again where the list wasn't known before", false, ["Grease", "Paint", "Paint"]],
+])("what was added, though the answer was lost, %s", async (_, isKnown, added) => {
   const orders = [{ id: "a", title: "Grease" }];
   const add = vi.fn(async (title: string) => {
     orders.push({ id: `${orders.length}`, title });
-    throw new Error("No answer");
+    if (orders.length < 4) throw new Error("No answer");
   });
   const Orders = () => {
-    const { data } = useLoad({ key: ["orders"], load: async () => ({ all: [...orders] }) });
+    const load = async () => ({ all: [...orders] });
+    const { data } = useLoad({ key: [isKnown ? "orders" : "others"], load });
     return <p>{data?.all.length} orders</p>;
   };
   const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
@@ -89,10 +93,10 @@ test("what was added, though the answer was lost, isn't added again", async () =
   await expect.element(page.getByRole("alert")).toBeVisible();
   await page.getByLabelText("Title").fill("Paint");
   await button("Save").click();
-  await expect.element(page.getByText("3 orders")).toBeVisible();
+  await expect.element(page.getByRole("alert")).toBeVisible();
   await button("Save").click();
   expect(await answer).toBe(true);
-  expect(add.mock.calls).toEqual([["Grease"], ["Paint"]]);
+  expect(add.mock.calls.flat()).toEqual(added);
 });
 
 test("a sheet asks before it drops what was typed, and only then", async () => {

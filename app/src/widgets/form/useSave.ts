@@ -33,18 +33,24 @@ export function useSave<Answer>(
   const [problem, setProblem] = useState<string>();
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
-  const tried = useRef<{ adds: object; lists: readonly unknown[] }>(undefined);
+  const tried = useRef<{ adds: object; lists: readonly [QueryKey, unknown][] }>(undefined);
 
-  const listed = () =>
-    reloads.flatMap((queryKey) => queries?.getQueriesData({ queryKey }).map(([, data]) => data));
   const wasAdded = async () => {
-    if (!adds) return false;
+    if (!adds || !queries) return false;
     if (!tried.current || !sameJson(tried.current.adds, adds)) {
-      tried.current = { adds, lists: listed() };
+      const lists = reloads.flatMap((queryKey) => queries.getQueriesData({ queryKey }));
+      // Of a list that nobody has seen yet, all would be new.
+      tried.current = { adds, lists: lists.filter(([, data]) => data !== undefined) };
       return false;
     }
-    await Promise.all(reloads.map(async (queryKey) => queries?.refetchQueries({ queryKey })));
-    return isThere(adds, tried.current.lists, listed());
+    await Promise.all(reloads.map((queryKey) => queries.refetchQueries({ queryKey })));
+    const { lists } = tried.current;
+    const now = lists.map(([queryKey]) => queries.getQueryData(queryKey));
+    return isThere(
+      adds,
+      lists.map(([, data]) => data),
+      now,
+    );
   };
 
   const save = async (work: () => Answer | Promise<Answer>) => {
