@@ -66,11 +66,19 @@ test("a stream tells when it stalls and ends, and 'Try again' brings it back", a
   await expect.poll(() => yard.viewers).toBe(0);
 });
 
-test("snapshots go on in full screen, and grow old while they are paused", async ({ page, simulator }) => {
+test("snapshots go on in full screen and when the phone's clock is set back, and grow old while they are paused", async ({
+  page,
+  simulator,
+}) => {
   const url = signedIn(`${simulator.url}/camera/locked/snapshot.jpg?size=big`);
   await openDesign(page, simulator, { Yard: [camera("snapshot", url, { refreshSec: 1 })] });
   const shown = tile(page, "Yard-1");
   await button(shown, "Fullscreen").click();
+  await expectMoving(page.getByRole("dialog"));
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() - 3_600_000;
+  });
   await expectMoving(page.getByRole("dialog"));
   await button(page, "Close").click();
 

@@ -15,7 +15,10 @@ import { useLoad } from "./useLoad";
 import { usePages, type ListPage } from "./usePages";
 import { useSentValue } from "./useSentValue";
 
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const broken = new KestrinBackendException(500, "");
 
@@ -228,6 +231,32 @@ test("a list that was left for another filter comes back as its first page", asy
   await expect.poll(rows).toEqual(["b0"]);
   await button("filter").click();
   await expect.poll(rows).toEqual(["a0"]);
+});
+
+const Visit = ({ load }: { load: () => Promise<string> }) => (
+  <li>{useLoad({ key: ["visits"], load }).data}</li>
+);
+
+const Visits = ({ load }: { load: () => Promise<string> }) => {
+  const [isOpen, setOpen] = useState(true);
+  return (
+    <>
+      <button onClick={() => setOpen(!isOpen)}>turn</button>
+      {isOpen && <Visit load={load} />}
+    </>
+  );
+};
+
+test("what was loaded before the phone's clock was set back is loaded anew for whoever returns to it", async () => {
+  let visits = 0;
+  open(<Visits load={async () => `visit ${++visits}`} />);
+  await expect.poll(rows).toEqual([expect.stringContaining("visit")]);
+  const before = rows();
+  await button("turn").click();
+  const { now } = Date;
+  vi.spyOn(Date, "now").mockImplementation(() => now() - 3_600_000);
+  await button("turn").click();
+  await expect.poll(rows).not.toEqual(before);
 });
 
 const Lamp = ({ send }: { send: (on: string) => Promise<void> }) => {
