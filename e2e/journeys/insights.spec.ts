@@ -23,9 +23,7 @@ test("a weekly report is made in the phone's time, run, and mailed when due", as
   await choose(page, "Time", "19:00");
   await sheet.getByLabel("Send to").fill("ana@works.example, ben@works");
   await button(sheet, "Create").click();
-  await expect(sheet.getByLabel("Send to")).toHaveAccessibleDescription(
-    "“ben@works” is not an email address.",
-  );
+  await expect(sheet.getByRole("alert")).toHaveText("“ben@works” is not an email address.");
   await expectAccessible(page);
 
   await sheet.getByLabel("Send to").fill(" ana@works.example ");
