@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, openAs, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const openTab = (page: Page, name: string) => page.getByRole("tab", { name }).click();
@@ -31,6 +31,12 @@ test("live video advances, also behind another tab, breaks, and comes back", asy
   await expect(page.getByText("The video stopped.")).toBeVisible();
   yard.lastError = undefined;
   await button(page, "Try again").click();
+  await expectAdvancing(live);
+
+  yard.lastError = "No signal";
+  await expect(page.getByText("The video stopped.")).toBeVisible();
+  yard.lastError = undefined;
+  await comeBack(page);
   await expectAdvancing(live);
   expect(withToken).toEqual([]);
 });

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from "react";
 import { KsButton, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
+import { onBackground, onForeground } from "@/platform/foreground";
+import { passedSince } from "@/utils/passedSince";
 import { playVideo } from "@/widgets/video/playVideo";
 import { ClipControls } from "./ClipControls";
 import styles from "./Player.module.css";
@@ -13,6 +15,9 @@ interface Props {
   /** The player never tries again: a new one does. */
   onRetry: () => void;
 }
+
+/** A stream that was left for longer is behind, and its address may have lapsed. */
+const shortAbsence = 30_000;
 
 const Waiting = () => (
   <output className={styles.notice} data-loading>
@@ -30,6 +35,17 @@ export const Connecting = () => (
 
 export const Player = ({ onRetry, ...film }: Props) => {
   const [hasFailed, setFailed] = useState(false);
+  const leftAt = useRef<number>(undefined);
+  useEffect(() => {
+    const comeBack = () => {
+      const isBehind =
+        film.live && leftAt.current !== undefined && passedSince(leftAt.current) > shortAbsence;
+      leftAt.current = undefined;
+      if (hasFailed || isBehind) onRetry();
+    };
+    const stops = [onBackground(() => (leftAt.current = Date.now())), onForeground(comeBack)];
+    return () => stops.forEach((stop) => stop());
+  });
   return (
     <div className={styles.box} data-theme="dark">
       {hasFailed ? (
