@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
 
 const day = 86_400_000;
 
@@ -56,6 +56,26 @@ test("live power follows a pump; without the platform nobody calls a meter live,
   simulator.trouble.clear();
   await button(page, "Try again").click();
   await expect(meter(page, "Boiler pump · A1")).toContainText("Live");
+});
+
+test("on a return no meter is called offline before it was asked, and one that was deleted goes by itself", async ({
+  page,
+  simulator: { world },
+}) => {
+  await openAs(page, "demo", "/energy");
+  await expect(meter(page, "Freezer fan · A1")).toContainText("Offline");
+  const answers = gate();
+  await page.route(/values\/timeseries/, async (route) => {
+    await answers.opened;
+    await route.continue();
+  });
+  await comeBack(page, 10 * 60_000);
+  await expect(meter(page, "Boiler pump · A1")).toContainText("Unknown");
+  await expect(meter(page, "Freezer fan · A1")).toContainText("Unknown");
+  world.devices.all.delete(world.devices.named("KS1-2002")!.record.id);
+  answers.open();
+  await expect(meter(page, "Freezer fan · A1")).toHaveCount(0);
+  await expect(page.getByText("Some meters could not be read")).toHaveCount(0);
 });
 
 test("30 days agree with the counters across a reset, and the chosen range wins", async ({

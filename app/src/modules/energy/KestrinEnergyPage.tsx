@@ -19,7 +19,7 @@ import { LiveFigures } from "./meters/LiveFigures";
 import { meterId, totalOf } from "./meters/Meter";
 import { MeterCard } from "./meters/MeterCard";
 import { TopConsumers } from "./meters/TopConsumers";
-import { useLiveMeters, useMeters } from "./meters/useMeters";
+import { useIsUnasked, useLiveMeters, useMeters } from "./meters/useMeters";
 import { useTariff } from "./tariff/useTariff";
 import { UnusualUseCard } from "./unusual/UnusualUseCard";
 import { useUnusualUse } from "./unusual/useUnusualUse";
@@ -33,6 +33,7 @@ export function KestrinEnergyPage() {
   const readings = useMeters();
   const { data, error } = readings;
   const live = useLiveMeters(data?.meters ?? []);
+  const isUnasked = useIsUnasked(readings);
 
   const reload = async () => {
     await Promise.all([
@@ -76,7 +77,11 @@ export function KestrinEnergyPage() {
             <KsSectionHeader title={S.egMeters} />
             <Cards>
               {meters.map((meter) => (
-                <MeterCard key={meterId(meter)} meter={meter} isLive={live.includes(meter)} />
+                <MeterCard
+                  key={meterId(meter)}
+                  meter={meter}
+                  isLive={isUnasked ? undefined : live.includes(meter)}
+                />
               ))}
             </Cards>
           </section>

@@ -10,7 +10,13 @@ import { powerAmount } from "../energyWording";
 import { meterTitle, type Meter } from "./Meter";
 import styles from "./meters.module.css";
 
-export function MeterCard({ meter, isLive }: { meter: Meter; isLive: boolean }) {
+interface Props {
+  meter: Meter;
+  /** Undefined while nobody can know. */
+  isLive: boolean | undefined;
+}
+
+export function MeterCard({ meter, isLive }: Props) {
   const maySetUp = whoMaySetUp("addon")(useViewer());
   const power = powerAmount(meter.power ?? 0);
   const figures = [
@@ -30,7 +36,7 @@ export function MeterCard({ meter, isLive }: { meter: Meter; isLive: boolean }) 
             <bdi>{meterTitle(meter)}</bdi>
           </h3>
           <NowPill
-            label={isLive ? S.egLive : S.dvOffline}
+            label={isLive === undefined ? S.cpUnknown : isLive ? S.egLive : S.dvOffline}
             color={isLive ? Ks.palette.success : "var(--ks-text-lo)"}
           />
           {maySetUp && <KsIconButton icon={TuneIcon} label={S.egConfigure} size={20} onClick={setUp} />}

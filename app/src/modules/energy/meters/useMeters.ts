@@ -3,35 +3,50 @@ import { useRef, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { passedSince } from "@/utils/passedSince";
+import { isDenied } from "@/utils/services/device/callDevice";
 import { onEvery } from "@/utils/useNow";
 import { energyKeys } from "../energyKeys";
 import { isStale, type Meter, type MeterDevice } from "./Meter";
 import { discoverEnergyDevices, fetchReadings, type Readings } from "./MeterApi";
 import { serverNow } from "@/utils/serverTime";
 
-/** The devices are looked for on a visit and on a reload. Their readings come every 15 seconds. */
+const askEvery = 15_000;
+/** Devices are renamed, added and deleted while a page stays open. */
+const lookEvery = 30 * 60_000;
+
+/** The devices are looked for on a visit, on a reload and now and then. Their readings come every 15 seconds. */
 export function useMeters(): Load<Readings> {
   const { client } = useServices();
   const queries = useQueryClient();
-  const devices = useRef<MeterDevice[]>(undefined);
+  const found = useRef<{ devices: MeterDevice[]; at: number }>(undefined);
+  const lookAgainIfLost = (failure: unknown) => {
+    if (isDenied(failure)) found.current = undefined;
+  };
   const readings = useLoad({
     key: energyKeys.meters,
     async load() {
       const before = queries.getQueryData<Readings>(energyKeys.meters);
-      const isRefresh = devices.current !== undefined;
-      devices.current ??= await discoverEnergyDevices(client);
-      const readings = await fetchReadings(client, devices.current, before?.meters);
+      const isRefresh = found.current !== undefined;
+      if (!found.current || passedSince(found.current.at) > lookEvery)
+        found.current = { devices: await discoverEnergyDevices(client), at: Date.now() };
+      const { devices } = found.current;
+      const readings = await fetchReadings(client, devices, before?.meters).catch((error: unknown) => {
+        lookAgainIfLost(error);
+        throw error;
+      });
+      lookAgainIfLost(readings.failure);
       // Where nothing comes any more, the last readings stay and go stale.
       return isRefresh && before && readings.meters.length === 0
         ? { ...readings, meters: before.meters }
         : readings;
     },
-    every: 15_000,
+    every: askEvery,
   });
   return {
     ...readings,
     reload() {
-      devices.current = undefined;
+      found.current = undefined;
       return readings.reload();
     },
   };
@@ -44,3 +59,7 @@ export function useLiveMeters(meters: readonly Meter[]): Meter[] {
   );
   return meters.filter((_, at) => marks[at] === "+");
 }
+
+/** Nobody has answered for several turns, as on a return to the app: then no meter is known to be silent. */
+export const useIsUnasked = ({ loadedAt }: Pick<Load<Readings>, "loadedAt">): boolean =>
+  useSyncExternalStore(onEvery.second, () => loadedAt !== undefined && passedSince(loadedAt) > 3 * askEvery);
