@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, learned, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, learned, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -191,6 +191,17 @@ test("a device that is away has its tags and its waiting settings", async ({ pag
   }
   await button(page, /^Save$/).click();
   await expect(button(page, /^Tags.*Roof, Garage$/)).toBeVisible();
+});
+
+test("a device that was deleted meanwhile no longer shows what it was like", async ({ page, simulator }) => {
+  const { device, address } = deviceNamed(simulator, "KS1-2001");
+  await openAs(page, "demo", address);
+  await expect(toggle(page, "Output 1")).toBeChecked();
+  simulator.world.devices.all.delete(device.record.id);
+  await comeBack(page);
+  await expect(page.getByText("That is no longer there.")).toBeVisible();
+  await expect(toggle(page, "Output 1")).toHaveCount(0);
+  await expect(page.getByText(/\bonline\b/i)).toHaveCount(0);
 });
 
 test("beside the list of a tablet, the page and the list follow each other", async ({ page }) => {

@@ -77,8 +77,9 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   );
 };
 
-const subtitleOf = ({ isLoading, isAway, counts, lights, device }: ControlPage) => {
+const subtitleOf = ({ isLoading, isAway, isLost, counts, lights, row, device }: ControlPage) => {
   if (isLoading) return S.alLoading;
+  if (isLost) return row.data && row.lastKnown === undefined && device.active ? S.dvOnline : "";
   if (isAway) return S.ctDeviceOffline;
   if (!counts.data) return S.dvOnline;
   const count = controlCount(counts.data, lights.data);

@@ -8,7 +8,7 @@ import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { QuickPower } from "@/modules/device/QuickPower";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { isFinal } from "@/utils/services/device/callDevice";
+import { isDenied, isFinal } from "@/utils/services/device/callDevice";
 import { useBoard } from "./board/useBoard";
 import { useKept } from "./tools/useKept";
 
@@ -33,7 +33,10 @@ export const useControlPage = (known: KnownDevice) => {
 
   // These two fill this page's own board, so another page's answer is of no use.
   const visit = useId();
-  const counts = useLoad({ key: ["control", id, visit, "board"], load: () => board.load(), forget: true });
+  const answer = useLoad({ key: ["control", id, visit, "board"], load: () => board.load(), forget: true });
+  // Deleted, or shared no longer: what it was like before must not pass for the present.
+  const isLost = isDenied(answer.error);
+  const counts = isLost ? { ...answer, data: undefined, lastKnown: undefined } : answer;
   const lights = useLoad({
     key: ["control", id, visit, "lights"],
     load: () => board.loadLights(),
@@ -71,6 +74,7 @@ export const useControlPage = (known: KnownDevice) => {
   return {
     device,
     isAway,
+    isLost,
     board,
     counts: { ...counts, reload },
     lights,

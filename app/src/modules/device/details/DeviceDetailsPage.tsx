@@ -21,7 +21,7 @@ export const DeviceDetailsPage = () => {
   const { id = "" } = useParams();
   const { row, local, refresh } = useDeviceDetails(id);
   const device = row.data;
-  const isOld = useIsOld();
+  const isOld = useIsOld() || row.lastKnown !== undefined;
   const isOnPlatform = useCapabilities(id).data !== undefined;
   // Without the brand backend it can still be switched: through the platform, or on this Wi-Fi.
   const isBare = device === undefined && row.error !== undefined && (isOnPlatform || local !== undefined);
