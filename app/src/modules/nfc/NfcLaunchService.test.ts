@@ -4,6 +4,7 @@ import { signedOut } from "@/core/auth/LoginState";
 import type { NfcHost } from "@/platform/radios/nfc";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { brandForTests } from "@/utils/services/brand/testing";
+import { callDevice } from "@/utils/services/device/callDevice";
 import { KestrinNfcAction } from "./KestrinNfcAction";
 import { NfcLaunchService } from "./NfcLaunchService";
 import { NfcQueue } from "./NfcQueue";
@@ -126,6 +127,21 @@ test("what was switched by a newer tag isn't switched back by an older one that 
   await service.tap(tag({ ...hornOn, value: 0 }));
   await service.retryQueue();
   expect(switched().map(({ params }) => params)).toEqual([{ index: 6, value: 0 }]);
+});
+
+test("what somebody has switched by hand since isn't switched back by a tag that was kept", async () => {
+  const { app, service, tag, switched, device } = await phone();
+  at.simulator.trouble.cloudDown(true);
+  await service.tap(tag(hornOn));
+  at.simulator.trouble.cloudDown(false);
+  for (const value of [1, 0]) {
+    const params = { index: 6, value };
+    await callDevice(app.client, device.record.id, { method: "setOutput", params, refusedBy: "usual" });
+    at.pass(1000);
+  }
+  await service.retryQueue();
+  expect(switched()).toHaveLength(2);
+  expect(await app.storage.getItem(queueKey)).toBeUndefined();
 });
 
 test("nobody guesses how a device counts, and no retry is promised that wasn't stored", async () => {

@@ -14,6 +14,7 @@ import { passedSince } from "@/utils/passedSince";
 import { decodePayload, type KestrinNfcAction } from "./KestrinNfcAction";
 import { keptForMinutes, NfcQueue } from "./NfcQueue";
 import { runAction, type NfcRun, type RunNeeds } from "./runAction";
+import { wasSwitchedSince } from "./wasSwitchedSince";
 
 interface Needs extends RunNeeds {
   readonly storage: OvStorage;
@@ -90,7 +91,9 @@ export class NfcLaunchService {
       await this.#needs.appLock.whenUnlocked();
       const user = this.#userId;
       if (!user) return;
-      await this.#queue.replay(user, async (action) => {
+      await this.#queue.replay(user, async (action, tappedAt) => {
+        const isOutdated = await wasSwitchedSince(this.#needs, action, tappedAt).catch(() => undefined);
+        if (isOutdated !== false) return { stays: isOutdated === undefined };
         const mayControl = this.#mayControl && this.#userId === user;
         const { outcome, retryLater } = await runAction(this.#needs, action, { mayControl, retries: 0 });
         if (outcome === "done") replayed++;

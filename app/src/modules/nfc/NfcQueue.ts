@@ -38,16 +38,19 @@ export class NfcQueue {
   }
 
   /** Hands on this user's actions that aren't too old, in turn. Only those stay of which `run` says so. */
-  async replay(user: string, run: (action: KestrinNfcAction) => Promise<{ stays: boolean }>) {
+  async replay(
+    user: string,
+    run: (action: KestrinNfcAction, tappedAt: number) => Promise<{ stays: boolean }>,
+  ) {
     await this.#lastChange;
     for (const entry of await this.#read()) {
       const text = JSON.stringify(entry);
       const isReplaced = !(await this.#read()).some((other) => JSON.stringify(other) === text);
       if (isReplaced) continue;
-      const isDue =
-        entry["user"] === user && passedSince(read.whole(entry["ts"]) ?? 0) <= keptForMinutes * 60_000;
+      const tappedAt = read.whole(entry["ts"]) ?? 0;
+      const isDue = entry["user"] === user && passedSince(tappedAt) <= keptForMinutes * 60_000;
       const action = isDue && actionOf(entry);
-      if (action && (await run(action)).stays) continue;
+      if (action && (await run(action, tappedAt)).stays) continue;
       // One by one: what was added meanwhile stays, and what has run doesn't run again if the app is closed now.
       await this.#change((entries) => entries.filter((other) => JSON.stringify(other) !== text));
     }
