@@ -49,14 +49,25 @@ test("a cover comes from the gallery or from a safe address, and one that fails 
   await openAs(page, "demo");
   const picture = cards(page).filter({ hasText: "Energy" }).locator("img");
   await choose(page, "Energy", "Name, cover and tags");
-  const [gallery] = await Promise.all([page.waitForEvent("filechooser"), press(page, "Choose from gallery")]);
-  await gallery.setFiles({ name: "hall.png", mimeType: "image/png", buffer: await page.screenshot() });
+  const pick = async (from: string) => {
+    const [gallery] = await Promise.all([page.waitForEvent("filechooser"), press(page, from)]);
+    await gallery.setFiles({ name: "hall.png", mimeType: "image/png", buffer: await page.screenshot() });
+  };
+  await pick("Choose from gallery");
   await expect(page.getByText("Photo chosen")).toBeVisible();
   await press(page, "Save");
   await expect(picture).toHaveAttribute("src", /^data:image\/jpeg/);
   await expect(page.locator("dialog[open]")).toHaveCount(0);
 
   await choose(page, "Energy", "Name, cover and tags");
+  const preview = page.locator("dialog[open] img");
+  const before = (await preview.getAttribute("src"))!;
+  await pick("Photo chosen");
+  await expect(preview).not.toHaveAttribute("src", before);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("alertdialog")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("alertdialog")).toBeHidden();
   await page.getByLabel("Picture address").fill("http://pictures.example/hall.jpg");
   await press(page, "Save");
   await expect(page.getByText("has to begin with https://")).toBeVisible();

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { KsRadio, KsTextField, type LayerHandle } from "@/config/themes";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { whyNotChanged } from "../DashboardApi";
 import { mayRename } from "../dashboardRights";
@@ -27,15 +28,22 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
   const [typedTag, setTypedTag] = useState("");
   const edit = (part: Partial<DashboardCustomization>) => setDraft((before) => ({ ...before, ...part }));
 
-  const save = () => {
-    const name = draft.name?.trim();
-    const tags = withTag(draft.tags, typedTag);
-    return onSave(
-      editsOf(choice, { ...draft, tags, name: name && name !== dashboard.name ? name : undefined }),
-    );
+  const name = draft.name?.trim();
+  const edited = {
+    ...draft,
+    tags: withTag(draft.tags, typedTag),
+    name: name && name !== dashboard.name ? name : undefined,
   };
   return (
-    <FormSheet layer={layer} title={S.desTitle} subtitle={S.dshOnlyYou} onSave={save} failure={whyNotChanged}>
+    <FormSheet
+      layer={layer}
+      title={S.desTitle}
+      subtitle={S.dshOnlyYou}
+      onSave={() => onSave(editsOf(choice, edited))}
+      failure={whyNotChanged}
+      // One photo looks like another to whoever only compares fields.
+      unsaved={!sameJson(edited, choice)}
+    >
       <KsTextField
         label={S.desName}
         value={draft.name ?? dashboard.name}
