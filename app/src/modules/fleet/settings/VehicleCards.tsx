@@ -41,6 +41,9 @@ interface Picking {
   onChange: (id: string | null) => void;
 }
 
+/** Names to choose from may be minutes old: each of the lists would say so above its own field, and all the same. */
+const ageless = <T,>(load: Load<T>): Load<T> => ({ ...load, lastKnown: undefined });
+
 /** Without its list it would say "None" of a vehicle that has one, so it tells the failure instead. */
 const Picker = ({ list, value, ...field }: Picking) => {
   const select = (all: Picking["list"]["data"]) => (
@@ -57,7 +60,7 @@ const Picker = ({ list, value, ...field }: Picking) => {
     />
   );
   return (
-    <Loaded small load={list} failedTitle={field.label} skeleton={select(undefined)}>
+    <Loaded small load={ageless(list)} failedTitle={field.label} skeleton={select(undefined)}>
       {select}
     </Loaded>
   );
@@ -86,7 +89,7 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
       </KsCard>
       {(Boolean(allAreas.data?.length) || allAreas.error !== undefined) && (
         <Card icon={areas.icon} color={areas.color} title={S.vsAreas}>
-          <Loaded small load={allAreas}>
+          <Loaded small load={ageless(allAreas)}>
             {(all) => (
               <div>
                 {all.map(({ id, name }) => (
