@@ -26,6 +26,10 @@ test("what lasts waits for the PIN, and what people do at a wall doesn't", async
     { method: "POST", path: "/api/automations/a1/enabled" },
     { method: "POST", path: "/api/automations/swap-device" },
     { method: "PUT", path: "/api/scenes/s1" },
+    { method: "PUT", path: "/api/maintenance/plans/p1" },
+    { method: "POST", path: "/api/maintenance/plans" },
+    { method: "PATCH", path: "/api/reports/r1" },
+    { method: "POST", path: "/api/fleet/drivers" },
   ])
     await expect(hold(request)).rejects.toThrow(HeldBack);
   for (const request of [
@@ -33,6 +37,10 @@ test("what lasts waits for the PIN, and what people do at a wall doesn't", async
     { method: "DELETE", path: "/api/phone" },
     { method: "POST", path: "/api/homes/h1/control" },
     { method: "POST", path: "/api/reports/r1/run" },
+    { method: "POST", path: "/api/maintenance/plans/p1/service" },
+    { method: "POST", path: "/api/fleet/reminders/r1/service" },
+    { method: "PUT", path: "/api/user/settings" },
+    { method: "PUT", path: "/api/notifications/read" },
     { method: "POST", path: "/api/automations/a1/run" },
     { method: "POST", path: "/api/automations/geofence" },
     { method: "POST", path: "/api/scenes/s1/run" },

@@ -11,22 +11,21 @@ interface Request {
 /** What is gone for good, what gives others access that outlasts whoever stands there, and settings. */
 const lasting = [
   /^DELETE /,
+  // Whatever is changed stays so. The user's own settings hold what the app notes by itself, such as the last dashboard.
+  /^(?:PUT|PATCH) \/api\/(?!user\/settings|notifications?\/)/,
   // With a customer of the platform, or with everybody.
   /^POST \/api\/customer\//,
-  /^PUT \/api\/homes\//,
   /^POST \/api\/homes\/[^/]+\/invite$/,
   /^POST \/api\/audit\/revert$/,
   // The device's own page has all of its settings.
   /^POST \/api\/devices\/[^/]+\/remote$/,
   // Mailed again and again, to whoever is named.
   /^POST \/api\/reports$/,
-  // Where somebody is.
-  /^PUT \/api\/presence\/[^/]+\/sharing$/,
   // What goes on by itself for good, and what a button on the wall does. To run one is free.
-  /^(?:POST|PUT) \/api\/(?:automations|scenes)(?:\/(?!geofence$)[^/]+|\/[^/]+\/enabled)?$/,
+  /^POST \/api\/(?:automations|scenes)(?:\/(?!geofence$)[^/]+|\/[^/]+\/enabled)?$/,
   /^POST \/api\/templates\//,
-  // The tariff, tanks and flow meters.
-  /^PUT \/api\/water\//,
+  // New ones, which stay after whoever made them has left.
+  /^POST \/api\/(?:maintenance\/plans|fleet\/[^/]+|homes|rooms|groups)$/,
 ];
 
 /** A device deletes and is set up by commands, and tells the code that adds it to other people's homes. */
