@@ -60,15 +60,6 @@ const readBatch = (json: JsonObject, id: string): Batch => ({
 
 export const recipesKey = ["recipes"] as const;
 
-/** A batch whose first step fails is over before it is ever listed, so its answer is all that tells of it. */
-const start = async (backend: Pick<KestrinBackend, "post">, id: string) => {
-  const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`));
-  if (status === "failed") throw new Error("The batch failed at once");
-};
-
-/** Those without an answer yet. */
-const starting = new Map<string, Promise<void>>();
-
 export const RecipeApi = {
   async load(backend: KestrinBackend) {
     const reply = await backend.get("/api/recipes");
@@ -77,11 +68,10 @@ export const RecipeApi = {
       active: read.identifiedIn(reply, "active", readBatch),
     };
   },
-  /** Whoever has left the page meanwhile, and taps again, means the same batch: two would fight over the outputs. */
-  start(backend: Pick<KestrinBackend, "post">, id: string): Promise<void> {
-    const begun = starting.get(id) ?? start(backend, id).finally(() => starting.delete(id));
-    starting.set(id, begun);
-    return begun;
+  /** A batch whose first step fails is over before it is ever listed, so its answer is all that tells of it. */
+  async start(backend: KestrinBackend, id: string) {
+    const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`));
+    if (status === "failed") throw new Error("The batch failed at once");
   },
   control: (backend: KestrinBackend, id: string, action: BatchAction) =>
     backend.post(path`/api/recipes/runs/${id}/${action}`),

@@ -1,4 +1,4 @@
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import { answering } from "@/utils/testing/answering";
 import { RecipeApi } from "./RecipeApi";
 import { batchLine, stepLine } from "./recipeWording";
@@ -36,12 +36,4 @@ it("takes a batch that failed at once for one that didn't start", async () => {
   await expect(start({ id: "a", status: "failed" })).rejects.toThrow("failed at once");
   await start({ id: "a", status: "running" });
   await start(undefined);
-});
-
-it("starts one batch for whoever taps again before the first answer", async () => {
-  const post = vi.fn(async () => ({ status: "running" }));
-  await Promise.all([RecipeApi.start({ post }, "r"), RecipeApi.start({ post }, "r")]);
-  expect(post).toHaveBeenCalledOnce();
-  await RecipeApi.start({ post }, "r");
-  expect(post).toHaveBeenCalledTimes(2);
 });

@@ -35,6 +35,20 @@ test("an expired token is renewed first, once for calls made together", async ()
   ]);
 });
 
+test("what is set off again before its answer happens once, and what is said again is said twice", async () => {
+  const { signIn, backend, sent } = world.startApp();
+  await signIn();
+  sent.length = 0;
+  const send = (path: string, body?: object) => backend.post(path, body).catch(() => undefined);
+  await Promise.all([send("/api/reports/r/run"), send("/api/reports/r/run"), send("/api/reports/s/run")]);
+  await send("/api/reports/r/run");
+  await Promise.all([send("/api/alarms/a/comment"), send("/api/alarms/a/comment")]);
+  expect(sent.map(({ path }) => path.split("/").slice(-2).join(" "))).toEqual([
+    ...["r run", "s run", "r run"],
+    ...["a comment", "a comment"],
+  ]);
+});
+
 test("a call that waits for a new token is not sent in the name of who signs in meanwhile", async () => {
   const { signIn, backend, client, sent } = world.startApp();
   await signIn();

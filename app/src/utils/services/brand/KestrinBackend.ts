@@ -22,6 +22,9 @@ interface Needs {
 /** For the reply to begin, and again for its body. */
 const limit = 15_000;
 
+/** What these set off would happen twice: two batches would fight over the outputs, and a mail would come again. */
+const setsOff = /\/(?:activation|install|run|service|start|test)$/;
+
 const decode = (text: string): unknown => {
   if (text === "") return undefined;
   try {
@@ -44,6 +47,8 @@ export class KestrinBackend {
   readonly #fetch: typeof fetch;
   readonly #hold: Needs["hold"];
   #refreshing: Promise<void> | undefined;
+  /** What was set off and has no answer yet. */
+  readonly #begun = new Map<string, Promise<unknown>>();
 
   constructor(needs: Needs) {
     this.#url = needs.url;
@@ -73,8 +78,14 @@ export class KestrinBackend {
     return this.#call("GET", path);
   }
 
-  async post(path: string, body?: unknown) {
-    return decode(await this.#call("POST", path, body));
+  /** Whoever has left the page meanwhile, and taps again before the answer, means the same once. */
+  async post(path: string, body?: unknown): Promise<unknown> {
+    const send = async () => decode(await this.#call("POST", path, body));
+    if (!setsOff.test(path)) return send();
+    const name = JSON.stringify([whoAndWhere(this.#userNow()), path, body]);
+    const begun = this.#begun.get(name) ?? send().finally(() => this.#begun.delete(name));
+    this.#begun.set(name, begun);
+    return begun;
   }
 
   async put(path: string, body: object) {
