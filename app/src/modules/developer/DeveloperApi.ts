@@ -7,8 +7,10 @@ export type ApiKey = Readonly<ReturnType<typeof readKey>>;
 export type Webhook = Readonly<ReturnType<typeof readWebhook>>;
 export type WebhookDraft = Pick<Webhook, "name" | "url" | "events">;
 
+export const idOf = ({ id }: JsonObject): string => read.asText(id) ?? "";
+
 const readKey = (json: JsonObject) => ({
-  id: read.asText(json["id"]) ?? "",
+  id: idOf(json),
   name: read.asText(json["name"]) ?? "",
   /** The first characters: all of a key that is ever listed. */
   prefix: read.asText(json["prefix"]) ?? "",
@@ -26,7 +28,7 @@ export const webhookEvents = (value: unknown): string[] => {
 };
 
 export const readWebhook = (json: JsonObject) => ({
-  id: read.asText(json["id"]) ?? "",
+  id: idOf(json),
   name: read.asText(json["name"]) ?? "",
   url: read.asText(json["url"]) ?? "",
   events: webhookEvents(json["events"]),

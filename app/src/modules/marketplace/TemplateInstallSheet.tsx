@@ -67,6 +67,8 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
       done={(kind) => (kind === "scene" ? S.mktSceneDone : S.mktAutoDone)}
       failure={installWhy}
       reloads={[AutomationApi.key, SceneApi.key]}
+      adds={{ name }}
+      answerFor={() => template.kind}
     >
       <KsNote boxed icon={InfoIcon} text={template.kind === "scene" ? S.mktSceneHint : S.mktOffHint} />
       <DeviceField label={S.mktDevice} devices={devices} value={device.id} onChange={setDevice} />

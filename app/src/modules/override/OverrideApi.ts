@@ -60,7 +60,7 @@ const readOverride = (json: JsonObject, id: string): Override => ({
 });
 
 /** The command, and the one that takes it back. */
-const commands = ({ kind, index, on, level }: OverrideDraft, capabilities: DeviceCapabilities) => {
+export const commandsOf = ({ kind, index, on, level }: OverrideDraft, capabilities: DeviceCapabilities) => {
   const set = (method: string, value: number) => ({ method, params: { index, value } });
   const siren = (sounds: boolean) => ({ method: "setSiren", params: { on: Number(sounds), duration_s: 0 } });
   const output = (value: boolean) => DeviceCapabilities.outputCall(capabilities, index, value);
@@ -83,7 +83,7 @@ export const OverrideApi = {
   },
 
   async apply(backend: KestrinBackend, draft: OverrideDraft, capabilities = DeviceCapabilities.standard) {
-    const [command, revert] = commands(draft, capabilities);
+    const [command, revert] = commandsOf(draft, capabilities);
     await backend.post("/api/overrides", {
       deviceId: draft.device.id,
       deviceName: draft.device.name,

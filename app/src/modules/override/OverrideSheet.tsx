@@ -11,14 +11,21 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import { newOverride, OverrideApi, overrideKinds, overridesKey, type OverrideDraft } from "./OverrideApi";
+import {
+  commandsOf,
+  newOverride,
+  OverrideApi,
+  overrideKinds,
+  overridesKey,
+  type OverrideDraft,
+} from "./OverrideApi";
 import { kindName, revertLine } from "./overrideWording";
 
 interface Props {
@@ -66,6 +73,11 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
       done={S.ovrApplied}
       failure={whyByStatus(S.ovrCouldNot, { 402: S.ovrLimit, 403: S.mtpNeedsPerm })}
       reloads={[overridesKey]}
+      adds={{
+        ...commandsOf(draft, capabilities.data ?? DeviceCapabilities.standard)[0],
+        deviceId: device.id,
+        label: draft.label,
+      }}
     >
       <DeviceField devices={devices} value={device.id} onChange={set("device")} />
       <KsTextField

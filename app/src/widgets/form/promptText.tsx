@@ -10,9 +10,9 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useSave, type Failure } from "./useSave";
+import { useSave, type AfterSave, type Failure } from "./useSave";
 
-interface Prompt {
+interface Prompt extends Pick<AfterSave<string>, "reloads" | "answerFor"> {
   title: string;
   label: string;
   /** Above the field. */
@@ -24,6 +24,8 @@ interface Prompt {
   /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
   onSave?: (text: string) => unknown;
   failure?: Failure | undefined;
+  /** What a text makes, where it is the name of a new thing. See `AfterSave`. */
+  adds?: (text: string) => object;
   /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */
   allowEmpty?: boolean;
   /** What is wrong with a text, an empty one included. The field then says so, and the dialog stays open. */
@@ -46,13 +48,19 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     check,
     danger,
     field,
+    reloads,
+    adds,
   } = prompt;
   const [text, setText] = useState(initial);
-  const { saving, problem, save } = useSave(layer, failure);
   const form = useId();
 
   // A blank may be part of a password.
   const answer = field?.type === "password" ? text : text.trim();
+  const { saving, problem, save } = useSave(layer, failure, {
+    reloads,
+    adds: adds?.(answer),
+    answerFor: prompt.answerFor ?? (() => answer),
+  });
   const submit = () =>
     void save(async () => {
       await onSave?.(answer);

@@ -1,10 +1,11 @@
+import type { JsonObject } from "@kestrin/client";
 import { QueryClientContext, type QueryKey } from "@tanstack/react-query";
 import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { sameJson } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
-import { isThere } from "./isThere";
+import { findAdded } from "./findAdded";
 import { SaveCalledOff } from "./SaveCalledOff";
 
 /** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
@@ -20,37 +21,44 @@ export interface AfterSave<Answer> {
    * whether it is there already.
    */
   adds?: object | undefined;
+  /**
+   * What to answer for a thing that is there already, where the opener needs more than that it is. A secret that only
+   * the lost answer told is gone: take the thing back and answer nothing, and it is added anew.
+   */
+  answerFor?: ((added: JsonObject) => Answer | undefined | Promise<Answer | undefined>) | undefined;
 }
 
 /** Saves what a layer holds, once at a time. Success closes the layer; a failure leaves it as it is, with a sentence. */
 export function useSave<Answer>(
   layer: Pick<LayerHandle<Answer>, "open" | "close">,
   failure: Failure = S.wtSaveFailed,
-  { done, reloads = [], adds }: AfterSave<Answer> = {},
+  { done, reloads = [], adds, answerFor = () => true as Answer }: AfterSave<Answer> = {},
 ) {
   const queries = use(QueryClientContext);
   const [saving, setSaving] = useState(false);
   const [problem, setProblem] = useState<string>();
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
-  const tried = useRef<{ adds: object; lists: readonly [QueryKey, unknown][] }>(undefined);
+  const tried = useRef<{ adds: object; lists: readonly (readonly [QueryKey, unknown])[] }>(undefined);
 
-  const wasAdded = async () => {
-    if (!adds || !queries) return false;
+  /** The answer for what an earlier try has added. */
+  const earlier = async () => {
+    if (!adds || !queries) return undefined;
     if (!tried.current || !sameJson(tried.current.adds, adds)) {
       const lists = reloads.flatMap((queryKey) => queries.getQueriesData({ queryKey }));
       // Of a list that nobody has seen yet, all would be new.
       tried.current = { adds, lists: lists.filter(([, data]) => data !== undefined) };
-      return false;
+      return undefined;
     }
     await Promise.all(reloads.map((queryKey) => queries.refetchQueries({ queryKey })));
     const { lists } = tried.current;
-    const now = lists.map(([queryKey]) => queries.getQueryData(queryKey));
-    return isThere(
-      adds,
-      lists.map(([, data]) => data),
-      now,
-    );
+    const now = lists.map(([queryKey]) => [queryKey, queries.getQueryData(queryKey)] as const);
+    const dataOf = (all: typeof lists) => all.map(([, data]) => data);
+    const added = findAdded(adds, dataOf(lists), dataOf(now));
+    const answer = added && (await answerFor(added));
+    // What was taken back may stay in its list, as a revoked key does.
+    if (added && answer === undefined) tried.current = { adds, lists: now };
+    return answer;
   };
 
   const save = async (work: () => Answer | Promise<Answer>) => {
@@ -59,7 +67,7 @@ export function useSave<Answer>(
     setSaving(true);
     setProblem(undefined);
     try {
-      const answer = (await wasAdded()) ? (true as Answer) : await work();
+      const answer = (await earlier()) ?? (await work());
       // Undefined means dismissed to the opener. The layer stays busy while it leaves.
       layer.close(answer === undefined ? (true as Answer) : answer);
       if (done) showSnack(typeof done === "string" ? done : done(answer));

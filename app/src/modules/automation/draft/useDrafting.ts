@@ -15,12 +15,12 @@ const shortest = 5;
 /** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
 export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const { backend } = useServices();
+  const [reply, setReply] = useState<DraftReply>();
   const { saving, problem, setProblem, save } = useSave(
     layer,
     (error) => whyNotSaved(error, S.auDraftFailed),
-    { reloads: [AutomationApi.key] },
+    { reloads: [AutomationApi.key], adds: reply?.automation && { name: reply.automation.name } },
   );
-  const [reply, setReply] = useState<DraftReply>();
   const [isDrafting, setDrafting] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);

@@ -34,7 +34,11 @@ export const useAutomationEditor = (about: string, start: () => AutomationForm) 
   const [form = first, changeForm] = useAutomationDraft(about);
   const { saving, problem, setProblem, save } = useSavePage(
     (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
-    { list: "/smart/automations", reloads: [AutomationApi.key] },
+    {
+      list: "/smart/automations",
+      reloads: [AutomationApi.key],
+      adds: form.opened ? undefined : { name: form.name },
+    },
   );
   const isOpen = useIsOpen();
 

@@ -11,6 +11,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import * as read from "@/utils/read";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
@@ -55,6 +56,9 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
       onSave={invite}
       failure={companyWhy}
       reloads={[companyKeys.people, companyKeys.sites]}
+      adds={{ email, role }}
+      // Whether it was mailed, or else the link, was in the answer that got lost.
+      answerFor={({ userId }) => CompanyApi.resendActivation(backend, read.text(userId) ?? "")}
     >
       <KsTextField
         label={S.email}

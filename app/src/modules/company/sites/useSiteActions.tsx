@@ -36,6 +36,8 @@ export const useSiteActions = (view: SitesView | undefined) => {
       label: S.csNameHint,
       confirmLabel: S.igCreate,
       onSave: (text) => CompanyApi.createSite(backend, text),
+      reloads: [companyKeys.sites],
+      adds: (name) => ({ name }),
       failure: whyActionFailed,
     });
     if (name) named(S.csCreated(name));

@@ -28,7 +28,8 @@ export const useDeviceHistory = (deviceId: string) => {
   });
 
   const addNote = async () => {
-    if (!(await showNoteSheet((text) => DeviceHistoryApi.addNote(backend, deviceId, text)))) return;
+    const save = (text: string) => DeviceHistoryApi.addNote(backend, deviceId, text);
+    if (!(await showNoteSheet({ save, list: everyKind }))) return;
     showSnack(S.hsNoteAdded);
     // Whoever wrote it expects to see it.
     setKinds((chosen) => (chosen.includes("note") ? chosen : []));

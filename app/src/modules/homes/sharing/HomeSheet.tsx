@@ -49,6 +49,7 @@ function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | u
       onSave={() => (home ? update(home) : HomesApi.create(backend, draft))}
       done={home ? S.hmSaved : S.hmCreated}
       reloads={[homeKeys.owned]}
+      adds={home ? undefined : draft}
     >
       <KsTextField
         label={S.wtName}

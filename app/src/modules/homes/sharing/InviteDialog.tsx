@@ -14,6 +14,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import * as read from "@/utils/read";
 import { useSave } from "@/widgets/form/useSave";
 import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
@@ -30,12 +31,14 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
   const [typed, setTyped] = useState("");
   const [role, setRole] = useState<Role>("MEMBER");
   const [days, setDays] = useState(30);
+  const email = typed.trim();
   const { saving, problem, save } = useSave(layer, S.hmInviteFailed, {
     reloads: [homeKeys.owned],
+    adds: { email, role },
+    answerFor: ({ inviteCode }) => read.text(inviteCode),
   });
   const form = useId();
 
-  const email = typed.trim();
   const submit = () => {
     const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
     void save(() => HomesApi.invite(backend, home.id, invitation));

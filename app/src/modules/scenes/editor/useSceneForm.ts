@@ -47,6 +47,7 @@ export function useSceneForm(scene: Scene | undefined) {
     list: "/smart",
     onSaved: release,
     reloads: [SceneApi.key],
+    adds: opened ? undefined : form,
   });
 
   const send = async () => {

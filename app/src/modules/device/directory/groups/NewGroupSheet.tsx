@@ -1,18 +1,20 @@
 import { useState } from "react";
 import { KsSegmented, KsTextField, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import * as read from "@/utils/read";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DevicesField } from "@/widgets/pick/DeviceField";
 import type { Group } from "./Group";
-import type { Family } from "./GroupApi";
+import { GroupApi, type Family } from "./GroupApi";
 import { groupKinds, wordsOf } from "./groupWording";
 
 interface Props {
-  layer: LayerHandle;
+  layer: LayerHandle<string>;
   family: Family;
   /** Those that it starts with. */
   deviceIds: readonly string[];
-  onSave: (draft: Omit<Group, "id">) => Promise<void>;
+  /** Gives the id of the new one. */
+  onSave: (draft: Omit<Group, "id">) => Promise<string>;
 }
 
 export const NewGroupSheet = ({ layer, family, onSave, ...start }: Props) => {
@@ -27,6 +29,9 @@ export const NewGroupSheet = ({ layer, family, onSave, ...start }: Props) => {
       saveLabel={S.dvSave}
       failure={words.notCreated}
       onSave={() => onSave({ name: name.trim(), kind, deviceIds })}
+      reloads={[GroupApi.key(family)]}
+      adds={{ name, kind }}
+      answerFor={({ id }) => read.text(id)}
     >
       <KsTextField
         label={words.name}

@@ -68,14 +68,13 @@ export const useGroupActions = (family: Family) => {
   });
 
   /** Gives the id of the new one, and nothing when people thought better of it. */
-  const create = async (deviceIds: readonly string[] = []) => {
-    let id: string | undefined;
+  const create = (deviceIds: readonly string[] = []) => {
     const onSave = async (draft: Omit<Group, "id">) => {
-      id = await GroupApi.create(backend, family, draft);
+      const id = await GroupApi.create(backend, family, draft);
       await reload();
+      return id ?? "";
     };
-    await openLayer((layer) => <NewGroupSheet {...{ layer, family, deviceIds, onSave }} />);
-    return id;
+    return openLayer<string>((layer) => <NewGroupSheet {...{ layer, family, deviceIds, onSave }} />);
   };
 
   const rename = (group: Group) =>
