@@ -37,7 +37,11 @@ export const ActivityCard = ({ item }: { item: ActivityItem }) => (
         {item.details.length > 0 && (
           <p className={styles.details}>{item.details.map((detail) => `• ${detail}`).join("\n")}</p>
         )}
-        {item.reason && <i>“{item.reason}”</i>}
+        {item.reason && (
+          <i>
+            <bdi>“{item.reason}”</bdi>
+          </i>
+        )}
         <time>{dateText(item.at, "time")}</time>
       </div>
     </article>

@@ -50,7 +50,7 @@ function VoiceControlSheet({ layer }: { layer: LayerHandle }) {
         <output className={styles.status} style={{ color }}>
           {message}
         </output>
-        <p className={styles.heard}>{heard && `“${heard}”`}</p>
+        <p className={styles.heard}>{heard && <bdi>“{heard}”</bdi>}</p>
         {!isBarred && <p className={styles.hint}>{S.vcTry}</p>}
       </div>
     </KsSheet>
