@@ -3,7 +3,7 @@ import styles from "./KsWholeWords.module.css";
 
 /** The signs of Indian vowels stand on their letters, and capitals are wide. */
 const lettersOf = (word: string) =>
-  word.replaceAll(/\p{M}/gu, "").length + 0.2 * word.replaceAll(/\P{Lu}/gu, "").length;
+  word.replaceAll(/\p{M}/gu, "").length + 0.1 * word.replaceAll(/\P{Lu}/gu, "").length;
 
 /** A name in a narrow tile: in letters no larger than lets its longest word fit into `--words-width`. */
 export const KsWholeWords = ({ text, className = "" }: { text: string; className?: string | undefined }) => {

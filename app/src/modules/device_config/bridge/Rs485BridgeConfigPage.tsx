@@ -1,6 +1,6 @@
 import EthernetIcon from "~icons/material-symbols/settings-ethernet-rounded";
 import TrafficIcon from "~icons/material-symbols/swap-horiz-rounded";
-import { Ks } from "@/config/themes";
+import { Ks, KsParts } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CfgPort } from "../fields/addressFields";
 import { baudRates } from "../fields/baudRates";
@@ -30,7 +30,7 @@ function BridgeCards({ of }: { of: Settings }) {
           title={S.dinStatus}
           subtitle={
             <span style={{ display: "block", color: Ks.ink(color), textWrap: "balance" }}>
-              {bridgeStatus(of.values)}
+              <KsParts text={bridgeStatus(of.values)} />
             </span>
           }
           icon={TrafficIcon}

@@ -1,5 +1,6 @@
 import { useId, type CSSProperties, type ReactNode } from "react";
 import { Ks, KsCard, KsIconChip, KsSwitch, QuietFields, type Icon } from "@/config/themes";
+import { isolated } from "@/config/themes/isolated";
 import { S } from "@/generated/S";
 import { cfgOn, cfgStr } from "../frame/values";
 import styles from "./ConfigCard.module.css";
@@ -76,7 +77,7 @@ export function ConfigCard(props: Props) {
               ) : (
                 <h2>{title}</h2>
               )}
-              {subtitle && <p id={id}>{subtitle}</p>}
+              {subtitle && <p id={id}>{isolated(subtitle)}</p>}
             </div>
             {trailing}
             {of && switched && (

@@ -1,6 +1,7 @@
 import { useId, useState, type ReactNode } from "react";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { Ks, KsCard, KsIconButton, KsSpinner, type Icon } from "@/config/themes";
+import { isolated } from "@/config/themes/isolated";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -36,7 +37,7 @@ export const ConsoleCard = ({ title, subtitle, trailing, children }: Props) => {
 
 export const Note = ({ color, children }: { color?: string | undefined; children: ReactNode }) => (
   <p className={styles.note} style={{ color: color && Ks.ink(color) }}>
-    <bdi>{children}</bdi>
+    {isolated(children)}
   </p>
 );
 

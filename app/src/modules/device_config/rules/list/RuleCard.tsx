@@ -1,7 +1,7 @@
 import type { CSSProperties } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
-import { Ks, KsCard, KsMoreButton, KsSwitch, showActionSheet } from "@/config/themes";
+import { Ks, KsCard, KsMoreButton, KsParts, KsSwitch, showActionSheet } from "@/config/themes";
 import { S } from "@/generated/S";
 import card from "../../fields/ConfigCard.module.css";
 import type { RuleSummary } from "../Rule";
@@ -33,7 +33,9 @@ export function RuleCard({ rule, rules: { order, edit, isBusy } }: { rule: RuleS
             <bdi>{name}</bdi>
           </h2>
           <p>
-            <bdi>{ruleCounts(rule)}</bdi>
+            <bdi>
+              <KsParts text={ruleCounts(rule)} />
+            </bdi>
           </p>
         </div>
         <KsSwitch
