@@ -7,10 +7,8 @@ export type ApiKey = Readonly<ReturnType<typeof readKey>>;
 export type Webhook = Readonly<ReturnType<typeof readWebhook>>;
 export type WebhookDraft = Pick<Webhook, "name" | "url" | "events">;
 
-export const idOf = ({ id }: JsonObject): string => read.asText(id) ?? "";
-
 const readKey = (json: JsonObject) => ({
-  id: idOf(json),
+  id: read.asText(json["id"]) ?? "",
   name: read.asText(json["name"]) ?? "",
   /** The first characters: all of a key that is ever listed. */
   prefix: read.asText(json["prefix"]) ?? "",
@@ -28,7 +26,7 @@ export const webhookEvents = (value: unknown): string[] => {
 };
 
 export const readWebhook = (json: JsonObject) => ({
-  id: idOf(json),
+  id: read.asText(json["id"]) ?? "",
   name: read.asText(json["name"]) ?? "",
   url: read.asText(json["url"]) ?? "",
   events: webhookEvents(json["events"]),

@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { saveOver } from "@/widgets/form/saveOver";
 import styles from "./developer.module.css";
-import { DeveloperApi, developerKeys, idOf, type Webhook, type WebhookDraft } from "./DeveloperApi";
+import { DeveloperApi, developerKeys, type Webhook, type WebhookDraft } from "./DeveloperApi";
 import { devWhy } from "./developerWording";
 
 interface Props {
@@ -48,12 +48,6 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
       onSave={save}
       failure={(error) => devWhy(error, S.devSaveFailed)}
       reloads={[developerKeys.webhooks]}
-      adds={webhook ? undefined : draft}
-      // Without its secret nobody can check what it sends.
-      answerFor={async (added) => {
-        await DeveloperApi.deleteWebhook(backend, idOf(added));
-        return undefined;
-      }}
     >
       <KsTextField
         label={S.wtName}

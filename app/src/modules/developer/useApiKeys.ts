@@ -4,7 +4,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { promptText } from "@/widgets/form/promptText";
-import { DeveloperApi, developerKeys, idOf, type ApiKey } from "./DeveloperApi";
+import { DeveloperApi, developerKeys, type ApiKey } from "./DeveloperApi";
 import { devWhy } from "./developerWording";
 import { showOnce } from "./ShowOnceDialog";
 
@@ -21,14 +21,8 @@ export const useApiKeys = () => {
       confirmLabel: S.igCreate,
       check: (name) => (name ? undefined : S.devNameKey),
       async onSave(name) {
-        value = await DeveloperApi.createKey(backend, name);
-      },
-      reloads: [developerKeys.apiKeys],
-      adds: (name) => ({ name }),
-      // Nobody has seen it, nor ever will.
-      async answerFor(key) {
-        await DeveloperApi.revokeKey(backend, idOf(key));
-        return undefined;
+        // Where the answer is lost, the list shows a key that nobody has seen, and people can revoke it.
+        value = await DeveloperApi.createKey(backend, name).finally(() => void list.reload());
       },
       failure: (error) => devWhy(error, S.devKeyFailed),
     });

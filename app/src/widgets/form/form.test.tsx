@@ -99,34 +99,6 @@ test.each([
   expect(add.mock.calls.flat()).toEqual(added);
 });
 
-test("a key whose only showing was lost is taken back, and made anew", async () => {
-  const keys = [{ id: "a", name: "Old" }];
-  const revoked: unknown[] = [];
-  const make = vi.fn(async (name: string) => {
-    keys.push({ id: `${keys.length}`, name });
-    if (keys.length < 4) throw new Error("No answer");
-  });
-  const Keys = () => <p>{useLoad({ key: ["keys"], load: async () => [...keys] }).data?.length} keys</p>;
-  showWith({ login: { state: createStore(() => ({})) } }, <Keys />);
-  await expect.element(page.getByText("1 keys")).toBeVisible();
-  const answer = promptText({
-    title: "New key",
-    label: "Name",
-    onSave: make,
-    reloads: [["keys"]],
-    adds: (name) => ({ name }),
-    answerFor: ({ id }) => void revoked.push(id),
-  });
-  await page.getByLabelText("Name").fill("Script");
-  for (let lost = 1; lost <= 2; lost++) {
-    await button("Save").click();
-    await expect.poll(() => make.mock.calls.length).toBe(lost);
-    await expect.element(page.getByRole("alert")).toBeVisible();
-  }
-  await button("Save").click();
-  expect([await answer, revoked]).toEqual(["Script", ["1", "2"]]);
-});
-
 test("a sheet asks before it drops what was typed, and only then", async () => {
   show(<OverlayHost />);
   const open = () => openLayer((layer) => <LimitSheet layer={layer} send={() => undefined} />);

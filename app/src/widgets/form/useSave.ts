@@ -21,10 +21,7 @@ export interface AfterSave<Answer> {
    * whether it is there already.
    */
   adds?: object | undefined;
-  /**
-   * What to answer for a thing that is there already, where the opener needs more than that it is. A secret that only
-   * the lost answer told is gone: take the thing back and answer nothing, and it is added anew.
-   */
+  /** What to answer for a thing that is there already, where the opener needs more than that it is. */
   answerFor?: ((added: JsonObject) => Answer | undefined | Promise<Answer | undefined>) | undefined;
 }
 
@@ -39,7 +36,7 @@ export function useSave<Answer>(
   const [problem, setProblem] = useState<string>();
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
-  const tried = useRef<{ adds: object; lists: readonly (readonly [QueryKey, unknown])[] }>(undefined);
+  const tried = useRef<{ adds: object; lists: readonly [QueryKey, unknown][] }>(undefined);
 
   /** The answer for what an earlier try has added. */
   const earlier = async () => {
@@ -52,13 +49,12 @@ export function useSave<Answer>(
     }
     await Promise.all(reloads.map((queryKey) => queries.refetchQueries({ queryKey })));
     const { lists } = tried.current;
-    const now = lists.map(([queryKey]) => [queryKey, queries.getQueryData(queryKey)] as const);
-    const dataOf = (all: typeof lists) => all.map(([, data]) => data);
-    const added = findAdded(adds, dataOf(lists), dataOf(now));
-    const answer = added && (await answerFor(added));
-    // What was taken back may stay in its list, as a revoked key does.
-    if (added && answer === undefined) tried.current = { adds, lists: now };
-    return answer;
+    const added = findAdded(
+      adds,
+      lists.map(([, data]) => data),
+      lists.map(([queryKey]) => queries.getQueryData(queryKey)),
+    );
+    return added && answerFor(added);
   };
 
   const save = async (work: () => Answer | Promise<Answer>) => {
