@@ -101,7 +101,7 @@ test("nothing is written over choices that can't be read, nor over another phone
 
   simulator.trouble.requests({ path: "/api/user/settings", status: 500 });
   await choose(page, "Energy", "Pin");
-  await expect(page.getByText(/server/i)).toBeVisible();
+  await expect(page.getByText(/server/i).first()).toBeVisible();
   await expect(page.getByLabel("Pinned")).toHaveCount(0);
   expect(userSettings.of(user)["kestrinDashboards"]).toEqual(elsewhere);
 
