@@ -15,6 +15,7 @@ import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { useLoad } from "@/core/data/useLoad";
 import { backStack } from "@/utils/backStack";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { show } from "@/utils/testing/show";
 import { FormSheet } from "./FormSheet";
 import { promptText } from "./promptText";
@@ -57,14 +58,23 @@ test("a form stays while it saves, sends once, and keeps its input through a fai
 /** A browser's reload, or its closed tab. */
 const mayLeave = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
+const lost = new Error("No answer");
+const refused = new KestrinBackendException(400, "");
+
 test.each([
-  ["isn't added again", true, ["Grease", "Paint"]],
-  ["is added again where the list wasn't known before", false, ["Grease", "Paint", "Paint"]],
-])("what was added, though the answer was lost, %s", async (_, isKnown, added) => {
+  ["though the answer was lost, isn't added again", true, lost, ["Grease", "Paint"]],
+  ["is added again where the list wasn't known before", false, lost, ["Grease", "Paint", "Paint"]],
+  [
+    "by somebody else after a clear no, isn't taken for one's own",
+    true,
+    refused,
+    ["Grease", "Paint", "Paint"],
+  ],
+])("what was added, %s", async (_, isKnown, failure, added) => {
   const orders = [{ id: "a", title: "Grease" }];
   const add = vi.fn(async (title: string) => {
     orders.push({ id: `${orders.length}`, title });
-    if (orders.length < 4) throw new Error("No answer");
+    if (orders.length < 4) throw failure;
   });
   const Orders = () => {
     const load = async () => ({ all: [...orders] });

@@ -3,6 +3,7 @@ import { QueryClientContext, type QueryKey } from "@tanstack/react-query";
 import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { mayPass } from "@/utils/connectionError";
 import { sameJson } from "@/utils/sameJson";
 import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { findAdded } from "./findAdded";
@@ -69,6 +70,8 @@ export function useSave<Answer>(
       if (done) showSnack(typeof done === "string" ? done : done(answer));
     } catch (error) {
       console.warn("not saved:", error instanceof Error ? error.message : error);
+      // After a clear no there is nothing to look for: one that has come since is somebody else's.
+      if (!mayPass(error)) tried.current = undefined;
       if (!(error instanceof SaveCalledOff))
         setProblem(sayWhy(error, typeof failure === "string" ? (why) => whyNotDone(why, failure) : failure));
       running.current = false;
