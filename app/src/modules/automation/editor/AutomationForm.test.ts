@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { dateText } from "@/utils/format";
 import { Automation } from "../Automation";
 import { channelOf, type EditorAction, type OutputAction } from "./action";
 import { asRow, documentOf, formOf, newForm, problemOf, type AutomationForm } from "./AutomationForm";
@@ -151,6 +150,8 @@ describe("a stored automation", () => {
   });
 });
 
+const noon = Date.parse("2026-03-05T12:00Z");
+
 it.each<[AutomationForm, string | undefined]>([
   [{ ...made({}, []), name: "  " }, "Give it a name"],
   [made({ kind: "device", deviceId: "d", key: " " }), "Choose a device and a reading"],
@@ -158,7 +159,7 @@ it.each<[AutomationForm, string | undefined]>([
   [made({ kind: "geofence", lat: "90.1", lng: "77" }), "Set a location"],
   [made({ kind: "weather", lat: "12", lng: "-181" }), "Set a location"],
   [made({ kind: "device", deviceId: "d", key: "power", value: "10,000" }), "Write 10000 or 10"],
-  [made({ kind: "timer", fireAt: Date.now() - 1 }), `Not before ${dateText(Date.now(), "date")}`],
+  [made({ kind: "timer", fireAt: noon - 1 }), "Not before Mar 5, 2026"],
   [
     formOf(Automation.fromJson({ kind: "timer", trigger: { fireAt: "2025-01-01T00:00Z" } })),
     "Add at least one thing for it to do",
@@ -171,5 +172,5 @@ it.each<[AutomationForm, string | undefined]>([
     "Choose a device for every device-reading condition",
   ],
 ])("form %# is checked before it is saved", (form, problem) => {
-  expect(problemOf(form)?.slice(0, problem?.length)).toBe(problem);
+  expect(problemOf(form, noon)?.slice(0, problem?.length)).toBe(problem);
 });
