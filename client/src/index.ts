@@ -1,6 +1,7 @@
 export { OrvantaClient, type OrvantaClientOptions } from "./OrvantaClient";
 export {
   OrvantaError,
+  retryAfter,
   toOrvantaError,
   UnsupportedVersionError,
   type OrvantaErrorCode,

@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { errorOfReply, toOrvantaError } from "../src/error/OrvantaError";
 
+const reply = (status: number, statusText: string, headers = {}) =>
+  new Response(null, { status, statusText, headers });
+
 test.each([
   [
     401,
@@ -18,11 +21,21 @@ test.each([
   [502, "<html>", { message: "502: Bad Gateway", status: 502, errorCode: "general" }],
   [403, '{"message": {}}', { message: "403: Bad Gateway", status: 403, errorCode: "permissionDenied" }],
 ])("a reply of %i with the body %s", (status, body, expected) => {
-  expect(errorOfReply(status, "Bad Gateway", body)).toMatchObject({ ...expected, replyStatus: status });
+  expect(errorOfReply(reply(status, "Bad Gateway"), body)).toMatchObject({
+    ...expected,
+    replyStatus: status,
+  });
 });
 
 test("a status line without words", () => {
-  expect(errorOfReply(503, "", "").message).toBe("503: Unknown");
+  expect(errorOfReply(reply(503, ""), "").message).toBe("503: Unknown");
+});
+
+test.each([
+  ["30", 30_000],
+  ["soon", undefined],
+])("a reply that wants to be left alone for %s", (wish, wait) => {
+  expect(errorOfReply(reply(429, "", { "Retry-After": wish }), "").retryAfter).toBe(wait);
 });
 
 test("any failure becomes the one kind of error, and an error stays itself", () => {

@@ -38,6 +38,8 @@ interface Details {
   readonly status?: number;
   readonly replyStatus?: number;
   readonly isFromPlatform?: boolean;
+  readonly isForeign?: boolean;
+  readonly retryAfter?: number | undefined;
   readonly cause?: unknown;
 }
 
@@ -51,12 +53,16 @@ export class OrvantaError extends Error {
   readonly replyStatus: number | undefined;
   /** The reply carried one of the server's own codes, which the page of a proxy doesn't. */
   readonly isFromPlatform: boolean;
+  /** What it said is no error of the server's: the page of a proxy or a public network. */
+  readonly isForeign: boolean;
+  /** For so many milliseconds the server doesn't want to be asked again. */
+  readonly retryAfter: number | undefined;
 
-  constructor(
-    message: string,
-    { errorCode, status, replyStatus, isFromPlatform = false, cause }: Details = {},
-  ) {
-    super(message, { cause });
+  constructor(message: string, details: Details = {}) {
+    const { errorCode, status, replyStatus, isFromPlatform = false, isForeign = false } = details;
+    super(message, { cause: details.cause });
+    this.isForeign = isForeign;
+    this.retryAfter = details.retryAfter;
     this.status = status;
     this.replyStatus = replyStatus;
     this.isFromPlatform = isFromPlatform;
@@ -97,21 +103,30 @@ const messageOf = ({ message, error, path }: ReturnType<typeof readErrorBody>) =
   return path === undefined ? error : `Path '${path}': ${error}`;
 };
 
+/** How long a reply wants its sender to wait, in milliseconds. It names seconds or a date. */
+export const retryAfter = ({ headers }: Pick<Response, "headers">): number | undefined => {
+  const wish = headers.get("Retry-After") ?? "";
+  const wait = /^\d+$/.test(wish) ? Number(wish) * 1000 : Date.parse(wish) - Date.now();
+  return wait > 0 ? wait : undefined;
+};
+
 /** The error that a refusing reply tells of: its error object, or its status line when it carries none. */
-export const errorOfReply = (replyStatus: number, statusText: string, body: string): OrvantaError => {
+export const errorOfReply = (reply: Pick<Response, "status" | "statusText" | "headers">, body: string) => {
+  const told = { replyStatus: reply.status, retryAfter: retryAfter(reply) };
   try {
     const refusal = readErrorBody(JSON.parse(body));
     return new OrvantaError(messageOf(refusal), {
+      ...told,
       status: refusal.status,
       errorCode:
         refusal.errorCode === undefined ? undefined : (codeOfNumber.get(refusal.errorCode) ?? "general"),
-      replyStatus,
       isFromPlatform: refusal.errorCode !== undefined,
     });
   } catch {
-    return new OrvantaError(`${replyStatus}: ${statusText || "Unknown"}`, {
-      status: replyStatus,
-      replyStatus,
+    return new OrvantaError(`${reply.status}: ${reply.statusText || "Unknown"}`, {
+      ...told,
+      status: reply.status,
+      isForeign: body.trim() !== "",
     });
   }
 };

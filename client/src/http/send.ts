@@ -44,7 +44,7 @@ export const send = async (fetch: Fetch, serverAddress: string, request: HttpReq
     throw new OrvantaError("The server redirects to another address", { errorCode: "general" });
   if (reply.ok && request.asStream) return reply.body ?? undefined;
   const body = await overNetwork(reply.text());
-  if (!reply.ok) throw errorOfReply(reply.status, reply.statusText, body);
+  if (!reply.ok) throw errorOfReply(reply, body);
   if (body === "") return undefined;
   return request.asText ? body : decode(body, reply.headers.get("Content-Type") ?? "", request);
 };

@@ -31,8 +31,7 @@ const isExpiry = ({ replyStatus, errorCode }: OrvantaError) =>
 const isExpiredPassword = ({ replyStatus, errorCode }: OrvantaError) =>
   replyStatus === 401 && errorCode === "credentialsExpired";
 
-const oneToFourSeconds = () =>
-  new Promise((resolve) => setTimeout(resolve, 1000 + Math.floor(Math.random() * 3000)));
+const oneToFourSeconds = () => 1000 + Math.floor(Math.random() * 3000);
 
 /** The way of every request: token, sending, then refresh, repetition or report of what failed. */
 export class HttpInterceptor {
@@ -107,7 +106,8 @@ export class HttpInterceptor {
       return { isTokenNew: true };
     }
     if (error.replyStatus === 429 && config?.resendRequest) {
-      await oneToFourSeconds();
+      const wait = error.retryAfter ?? oneToFourSeconds();
+      await new Promise((resolve) => setTimeout(resolve, wait));
       return { isTokenNew: false };
     }
     if (!config?.ignoreErrors && !isExpiredPassword(error)) this.#hooks.onError(error);

@@ -11,7 +11,7 @@ import { createStore } from "zustand/vanilla";
 import { whileBusy } from "@/config/themes/overlay/runBusy";
 import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { inTime } from "@/utils/inTime";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";

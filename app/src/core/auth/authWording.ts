@@ -1,6 +1,6 @@
 import { FormatError, OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 
 /** The server's own words. */
 const messageOf = (error: unknown) => (error instanceof OrvantaError && error.message) || S.unknownError;

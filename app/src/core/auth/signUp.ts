@@ -1,6 +1,6 @@
 import { isObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 

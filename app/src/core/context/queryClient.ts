@@ -6,7 +6,8 @@ import {
   type Query,
 } from "@tanstack/react-query";
 import { touchRest } from "@/config/themes/taps/touch";
-import { mayPass } from "@/utils/connectionError";
+import { failureOf, mayPass } from "@/utils/services/failure/failureOf";
+import { passedSince } from "@/utils/passedSince";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
 // What an answer brings doesn't move the page under a finger that is just coming down.
@@ -44,7 +45,8 @@ export const followServers = (queries: QueryClient, { onChange }: Pick<CloudStat
     // A playing video, or an answer that was paid for, is left alone.
     const isWanted = (query: Query) =>
       query.state.status === "error"
-        ? mayPass(query.state.error)
+        ? mayPass(query.state.error) &&
+          passedSince(query.state.errorUpdatedAt) >= (failureOf(query.state.error).wait ?? 0)
         : isChanged &&
           query.isStale() &&
           query.observers.some(({ options }) => options.refetchOnWindowFocus !== false);

@@ -7,7 +7,7 @@ import {
 } from "@tanstack/react-query";
 import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
-import { mayPass } from "@/utils/connectionError";
+import { failureOf, mayPass } from "@/utils/services/failure/failureOf";
 import { inTime } from "@/utils/inTime";
 import { passedSince } from "@/utils/passedSince";
 import type { Load, LoadOptions, Provisional } from "./Load";
@@ -34,13 +34,19 @@ export const isOld = ({ state }: Asking) =>
 /** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
 const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
 
+/** After how long to load again by itself. A server that has too much to do says how long it wants to be left alone. */
+export const askAgain = ({ error }: Query["state"], every: number | false = false) => {
+  const { wait } = failureOf(error);
+  return wait === undefined ? every : Math.max(wait, every || 0);
+};
+
 export const timing = (options: LoadOptions<unknown>) => {
   const { every, onReturn, freshFor = 0, forget, once, enabled = true } = options;
   return {
     queryKey: keyOf(options),
     enabled,
     staleTime: once ? untilRead : ({ state }: Asking) => (isAhead(state) ? -Infinity : freshFor),
-    refetchInterval: every ?? (false as const),
+    refetchInterval: ({ state }: Asking) => askAgain(state, every),
     refetchOnWindowFocus: onReturn ?? isOld,
     ...((forget || once) && { gcTime: 0 }),
   };

@@ -5,7 +5,7 @@ import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { alike } from "@/utils/sameJson";
-import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Provisional } from "./Load";
 

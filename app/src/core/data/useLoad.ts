@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
-import { keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { askAgain, keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading";
 import { renewing } from "./renewing";
 
 interface Options<T> extends LoadOptions<T> {
@@ -25,8 +25,8 @@ export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
   const query = useQuery({
     ...timing(options),
     queryFn: (asked) => loader(renew ? renewing(asked, load, renew) : load(asked.signal), asked, copy),
-    refetchInterval: ({ state: { data } }: { readonly state: { readonly data: T | undefined } }) =>
-      !until || (data !== undefined && until(data)) ? every : askAgainAfter,
+    refetchInterval: ({ state }) =>
+      askAgain(state, !until || (state.data !== undefined && until(state.data)) ? every : askAgainAfter),
   });
   const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));
   const loaded = query.data;

@@ -1,6 +1,6 @@
 import { use, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
-import { isUnanswered } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
 import { onEvery } from "@/utils/useNow";
 import { passedSince } from "@/utils/passedSince";
 import { PageLoads, type Shown } from "./PageLoads";

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
-import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 interface Options<T> {
   /** What the server or the device last said. */

@@ -2,7 +2,7 @@ import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { dayOf, nearDayText } from "@/utils/days";
 import { dateText, exactSpanText } from "@/utils/format";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { AlarmRow } from "./AlarmRow";
 
 const severities = new Map<string, { label: () => string; color?: string }>([

@@ -2,7 +2,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { whyRefused, type Refusals } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone, type Words } from "@/utils/services/failure/whyNotDone";
 import { Automation } from "./Automation";
 
 export interface AutomationList {
@@ -13,13 +13,13 @@ export interface AutomationList {
   readonly limit: number;
 }
 
-const refusals: Refusals = {
+const refusals: Words = {
   quota_exceeded: ({ details }) => S.auPlanLimit(read.asText(read.object(details)["limit"]) ?? ""),
 };
 
 /** Why the backend didn't take an automation. A full plan is no reason to try again. */
 export const whyNotSaved = (error: unknown, fallback: string, words?: { gone?: string }) =>
-  whyRefused(error, refusals, fallback, words);
+  whyNotDone(error, fallback, { ...refusals, ...words });
 
 export const hasRoom = ({ used, limit }: AutomationList) => limit < 0 || used < limit;
 

@@ -2,7 +2,7 @@ import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { moneyText, numberText } from "@/utils/format";
 import { clamp } from "@/utils/round";
-import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Billing, Meter } from "./BillingApi";
 
 // Plans are sold in India, and their figures read as on the invoice in every language.
@@ -57,14 +57,10 @@ export const priceText = ({ priceInr, isYearly }: Billing["subscription"]) => {
 };
 
 export const upgradeWhy = (error: unknown) =>
-  whyRefused(
-    error,
-    {
-      already_requested: S.bilWhyAlready,
-      demo_off: S.bilWhyDemo,
-      no_company: S.bilWhyNoCompany,
-      not_a_plan: S.bilWhyNotAPlan,
-    },
-    S.wtSaveFailed,
-    { forbidden: S.bilWhyForbidden },
-  );
+  whyNotDone(error, S.wtSaveFailed, {
+    already_requested: S.bilWhyAlready,
+    demo_off: S.bilWhyDemo,
+    no_company: S.bilWhyNoCompany,
+    not_a_plan: S.bilWhyNotAPlan,
+    forbidden: S.bilWhyForbidden,
+  });

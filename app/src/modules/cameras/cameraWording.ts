@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { clamp, round } from "@/utils/round";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { CameraInfo, CamRecording } from "./CamerasApi";
 
 /** `video` says whether the server has live video. */

@@ -1,9 +1,8 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { failureOf } from "@/utils/services/failure/failureOf";
+import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import * as read from "@/utils/read";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { backendMessage } from "@/utils/services/brand/whyNotDone";
 
 type Sentences = Readonly<Record<string, string | undefined>>;
 
@@ -81,12 +80,6 @@ const withDetails = (details: JsonObject): Sentences => {
   };
 };
 
-const sentenceOfCode = ({ reply }: KestrinBackendException) => {
-  const sentences = { ...plain(), ...withDetails(read.object(reply["details"])) };
-  const code = read.text(reply["error"]) ?? "";
-  return Object.hasOwn(sentences, code) ? sentences[code] : undefined;
-};
-
 /**
  * One sentence for a company page that didn't load, or a form that wasn't saved. What isn't found is taken for a
  * person, unless `anyGone`.
@@ -96,14 +89,14 @@ export const companyWhy = (
   error: unknown,
   { fallback = S.cmSomethingWrong, anyGone = false } = {},
 ): string => {
-  if (isConnectionError(error)) return S.cwNetwork;
-  if (!(error instanceof KestrinBackendException)) return fallback;
-  if (error.status === 401) return S.cwSignIn;
-  const known = sentenceOfCode(error);
-  if (known) return known;
-  if (error.status === 403) return S.cwForbidden;
-  if (error.status === 404) return anyGone ? S.cwGoneAny : S.cwGone;
-  return error.status < 500 ? fallback : S.cmServerProblem;
+  const { status, reply = {} } = failureOf(error);
+  if (status === 401) return S.cwSignIn;
+  return whyNotDone(error, fallback, {
+    ...plain(),
+    ...withDetails(read.object(reply["details"])),
+    gone: anyGone ? S.cwGoneAny : S.cwGone,
+    unanswered: S.cwNetwork,
+  });
 };
 
 /** The same for the pages that aren't about people. */
@@ -111,9 +104,7 @@ export const companyWhyAny = (error: unknown): string => companyWhy(error, { any
 
 /** For an action that was refused: the backend's own words, else a sentence rather than a code such as "not_found". */
 export const whyActionFailed = (error: unknown): string => {
-  const isBareCode =
-    error instanceof KestrinBackendException &&
-    !read.text(error.reply["message"]) &&
-    /^\w+$/.test(read.text(error.reply["error"]) ?? "");
-  return isBareCode ? companyWhyAny(error) : backendMessage(error);
+  const { said = "", codes = [] } = failureOf(error);
+  const isBareCode = codes.includes(said) && /^\w+$/.test(said);
+  return isBareCode ? companyWhyAny(error) : whyNotDone(error, S.cmSomethingWrong, inItsWords);
 };

@@ -7,7 +7,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { isForbidden } from "@/utils/services/brand/whyNotDone";
+import { isForbidden } from "@/utils/services/failure/failureOf";
 import { isFinal } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { LoadFailed } from "@/widgets/page/LoadFailed";

@@ -1,10 +1,9 @@
-import { OrvantaError, type Dashboard } from "@kestrin/client";
+import { type Dashboard } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { ListedDashboard } from "./ListedDashboard";
 
 type Platform = Pick<Services, "client">;
@@ -57,11 +56,9 @@ export const exportFileName = (title: string) =>
 
 /** The sentence for whatever could not be done to a dashboard. */
 export const whyNotChanged = (error: unknown, fallback = S.dshFailed) => {
-  const isAnswer = error instanceof OrvantaError || error instanceof KestrinBackendException;
-  if (isAnswer && error.status === 403) return S.dshForbidden;
   const planFull = (reply: Record<string, unknown>) => {
     const limit = read.whole(read.object(reply["details"])["limit"]);
     return limit === undefined ? fallback : S.dshPlanFull(limit);
   };
-  return whyRefused(error, { quota_exceeded: planFull }, fallback);
+  return whyNotDone(error, fallback, { quota_exceeded: planFull, forbidden: S.dshForbidden });
 };

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { exportTelemetry, type ExportFormat, type ExportOrder } from "./exportTelemetry";
 
 interface Outcome {

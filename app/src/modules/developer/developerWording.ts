@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
 import * as read from "@/utils/read";
-import { whyRefused, type Refusals } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { ApiKey, Webhook } from "./DeveloperApi";
 
 export const keyLine = ({ prefix, lastUsedAt }: ApiKey, now: number) =>
@@ -10,18 +10,18 @@ export const keyLine = ({ prefix, lastUsedAt }: ApiKey, now: number) =>
 export const webhookLine = ({ events, failCount }: Webhook) =>
   [events.join(", ") || S.devAllEvents, ...(failCount > 0 ? [S.devFailures(failCount)] : [])].join(" · ");
 
-const refusals = (): Refusals => ({
-  name_required: S.dvwNameRequired,
-  private_address: S.dvwPrivate,
-  url_scheme: S.dvwUrlHttp,
-  key_policy: (reply) =>
-    read.object(reply["details"])["why"] === "keys_off" ? S.dvwKeysOff : S.dvwAdminsOnly,
-  keys_off: S.dvwKeysOff,
-  admins_only: S.dvwAdminsOnly,
-  bad_days: S.dvwBadDays,
-  feature_not_entitled: S.dvwNotInPlan,
-  demo_off: S.dvwDemo,
-});
-
 export const devWhy = (error: unknown, fallback: string): string =>
-  whyRefused(error, refusals(), fallback, { gone: S.dvwGone, forbidden: S.dvwForbidden });
+  whyNotDone(error, fallback, {
+    name_required: S.dvwNameRequired,
+    private_address: S.dvwPrivate,
+    url_scheme: S.dvwUrlHttp,
+    key_policy: (reply) =>
+      read.object(reply["details"])["why"] === "keys_off" ? S.dvwKeysOff : S.dvwAdminsOnly,
+    keys_off: S.dvwKeysOff,
+    admins_only: S.dvwAdminsOnly,
+    bad_days: S.dvwBadDays,
+    feature_not_entitled: S.dvwNotInPlan,
+    demo_off: S.dvwDemo,
+    gone: S.dvwGone,
+    forbidden: S.dvwForbidden,
+  });

@@ -1,7 +1,7 @@
 import { ksConfirm, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeviceSettingsApi } from "./DeviceSettingsApi";
 
 /** @public For settings that an offline device didn't get. True when they are kept; people have been told either way. */

@@ -5,7 +5,7 @@ import { openLink } from "@/platform/openLink";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 /** The address of a path that a server named. Undefined for one that could lead to another host. */
 export const addressOn = (server: string, named: unknown): string | undefined => {

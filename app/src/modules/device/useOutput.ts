@@ -4,7 +4,7 @@ import { useLogin, useServices, type Services } from "@/core/context/services";
 import { useLive } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isFinal } from "@/utils/services/device/callDevice";
 import { OffWins } from "@/utils/services/device/OffWins";

@@ -2,7 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import NoMeterIcon from "~icons/material-symbols/electrical-services-rounded";
 import { KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
 import { Cards } from "@/widgets/cards/Cards";

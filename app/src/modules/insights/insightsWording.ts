@@ -2,7 +2,7 @@ import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { agoText, dateText, spanText } from "@/utils/format";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Cadence, Insight, ReportKind, Schedule } from "./InsightsApi";
 import { localWeekdayOf, reportLocal } from "./reportTime";
 

@@ -1,12 +1,11 @@
 import { KsChipField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import { sameJson } from "@/utils/sameJson";
 import { MaintenanceApi, maintenanceKey } from "./MaintenanceApi";
-import { priorities } from "./maintenanceWording";
+import { priorities, maintenanceWhy } from "./maintenanceWording";
 
 export const showOrderSheet = () => openLayer((layer) => <OrderSheet layer={layer} />);
 
@@ -28,7 +27,7 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
       title={S.worNewTitle}
       saveLabel={S.igCreate}
       onSave={() => MaintenanceApi.createOrder(backend, { title, priority, description })}
-      failure={whyByStatus(S.mtpCreateFailed, { 403: S.mtpNeedsPerm })}
+      failure={maintenanceWhy(S.mtpCreateFailed)}
       reloads={[maintenanceKey]}
       adds={{ title, priority, description }}
     >

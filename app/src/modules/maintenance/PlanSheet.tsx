@@ -11,11 +11,10 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { MaintenanceApi, maintenanceKey, newPlan, planKinds, type PlanDraft } from "./MaintenanceApi";
-import { kindName } from "./maintenanceWording";
+import { kindName, maintenanceWhy } from "./maintenanceWording";
 
 export const showPlanSheet = (devices: readonly DeviceLite[]) =>
   openLayer((layer) => <PlanSheet layer={layer} devices={devices} />);
@@ -44,7 +43,7 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
       saveLabel={S.mtpCreate}
       saveIcon={CheckIcon}
       onSave={() => MaintenanceApi.createPlan(backend, draft, device)}
-      failure={whyByStatus(S.mtpCreateFailed, { 402: S.mtpLimitReached, 403: S.mtpNeedsPerm })}
+      failure={maintenanceWhy(S.mtpCreateFailed)}
       reloads={[maintenanceKey]}
       adds={{ ...draft, deviceName: device?.name }}
     >

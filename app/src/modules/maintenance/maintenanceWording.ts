@@ -1,5 +1,6 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Plan, PlanKind, WorkOrder } from "./MaintenanceApi";
 
 const joined = (by: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(by);
@@ -36,3 +37,7 @@ export const statusPill = (status: string) =>
   status === "in_progress"
     ? { label: S.cmInProgress, color: palette.warning }
     : { label: status === "done" ? S.done : S.worOpen, color: palette.violet };
+
+/** `fallback` is told of whatever isn't a refusal that people know. */
+export const maintenanceWhy = (fallback: string) => (error: unknown) =>
+  whyNotDone(error, fallback, { 402: S.mtpLimitReached, forbidden: S.mtpNeedsPerm, trouble: fallback });

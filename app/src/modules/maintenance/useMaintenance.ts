@@ -3,18 +3,15 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { saveOver } from "@/widgets/form/saveOver";
 import { MaintenanceApi, maintenanceKey, type Plan, type WorkOrder } from "./MaintenanceApi";
-import { planName } from "./maintenanceWording";
+import { maintenanceWhy, planName } from "./maintenanceWording";
 
 const onOne = {
   idOf: ({ id }: { id: string }) => id,
   reloads: [maintenanceKey],
   busyUntilReloaded: maintenanceKey,
 };
-
-const refused = (fallback: string) => whyByStatus(fallback, { 403: S.mtpNeedsPerm });
 
 export const useMaintenance = () => {
   const { backend } = useServices();
@@ -27,13 +24,13 @@ export const usePlanActions = () => {
     toggle: useAction<Plan>({
       ...onOne,
       run: ({ id, enabled }) => MaintenanceApi.setEnabled(backend, id, !enabled),
-      failed: refused(S.mtpUpdateFailed),
+      failed: maintenanceWhy(S.mtpUpdateFailed),
     }),
     service: useAction<Plan>({
       ...onOne,
       run: ({ id }) => MaintenanceApi.service(backend, id),
       done: (_, plan) => S.mtpServiced(planName(plan)),
-      failed: refused(S.cmFailed),
+      failed: maintenanceWhy(S.cmFailed),
     }),
     remove: useAction<Plan>({
       ...onOne,
@@ -45,7 +42,7 @@ export const usePlanActions = () => {
           danger: true,
         }),
       run: ({ id }) => MaintenanceApi.deletePlan(backend, id),
-      failed: refused(S.mtpDeleteFailed),
+      failed: maintenanceWhy(S.mtpDeleteFailed),
     }),
   };
 };
@@ -63,6 +60,6 @@ export const useAdvanceOrder = () => {
         // What a colleague has begun meanwhile stays theirs.
         write: async (next, now) => next === now || MaintenanceApi.setStatus(backend, id, next),
       }),
-    failed: refused(S.worUpdateFailed),
+    failed: maintenanceWhy(S.worUpdateFailed),
   });
 };

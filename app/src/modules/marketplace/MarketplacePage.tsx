@@ -4,7 +4,7 @@ import { KsChoiceChips, KsEmptyState } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./marketplace.module.css";
 import { MarketplaceApi } from "./MarketplaceApi";

@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Template } from "./MarketplaceApi";
 
 export const categoryWord = (category: string) =>

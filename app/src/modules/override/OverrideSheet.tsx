@@ -15,7 +15,7 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyByStatus } from "@/utils/services/brand/whyByStatus";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import {
@@ -71,7 +71,13 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
       saveIcon={CheckIcon}
       onSave={apply}
       done={S.ovrApplied}
-      failure={whyByStatus(S.ovrCouldNot, { 402: S.ovrLimit, 403: S.mtpNeedsPerm })}
+      failure={(error) =>
+        whyNotDone(error, S.ovrCouldNot, {
+          402: S.ovrLimit,
+          forbidden: S.mtpNeedsPerm,
+          trouble: S.ovrCouldNot,
+        })
+      }
       reloads={[overridesKey]}
       adds={{
         ...commandsOf(draft, capabilities.data ?? DeviceCapabilities.standard)[0],

@@ -16,7 +16,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
 import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { PrivacyApi } from "./PrivacyApi";
 import styles from "./PrivacyConsentPage.module.css";

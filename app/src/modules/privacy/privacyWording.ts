@@ -1,13 +1,12 @@
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
-import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { PrivacyRequest, RequestKind } from "./PrivacyApi";
 
-export const privacyWhy = (error: unknown): string => {
-  const refusals = {
+export const privacyWhy = (error: unknown): string =>
+  whyNotDone(error, S.cmSomethingWrong, {
     request_kind: S.prwKind,
     request_details: S.prwDetails,
     requests_open: S.prwOpen,
@@ -16,10 +15,8 @@ export const privacyWhy = (error: unknown): string => {
     nominee_relationship: S.prwNomRelationship,
     demo_off: S.tfwDemo,
     forbidden: S.tfwForbidden,
-  };
-  const hasEnded = error instanceof KestrinBackendException && error.status === 401;
-  return whyRefused(error, refusals, hasEnded ? S.tfwSignIn : S.cmSomethingWrong);
-};
+    401: S.tfwSignIn,
+  });
 
 export const consentLine = ({ version, consent }: PrivacyNotice): string => {
   if (!consent) return S.prvVersion(version);

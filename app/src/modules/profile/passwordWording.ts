@@ -1,7 +1,7 @@
 import { OrvantaError, type UserPasswordPolicy } from "@kestrin/client";
 import { ruleProblem } from "@/core/auth/passwordRules";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 
 export interface Passwords {
   readonly current: string;

@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { mostFavourites, type FavouritesStore } from "@/utils/services/brand/FavouritesStore";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { pickDevices } from "@/widgets/pick/pickDevice";
 
 const detailOf = (device: DeviceLite) => DeviceLite.idIfDifferent(device) ?? device.type;

@@ -6,7 +6,6 @@ import { Ks, KsButton, ksConfirm, type Icon } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { whyByStatus } from "@/utils/services/brand/whyByStatus";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { RecipeApi, recipesKey, type Batch, type BatchAction } from "./RecipeApi";
 import { batchColor, batchLine } from "./recipeWording";
@@ -22,7 +21,7 @@ export const BatchCard = ({ batch }: { batch: Batch }) => {
     run: (action) => RecipeApi.control(backend, id, action),
     idOf: (action) => action,
     oneAtATime: true,
-    failed: whyByStatus(S.ovrActionFailed),
+    failed: () => S.ovrActionFailed,
     reloads: [recipesKey],
     busyUntilReloaded: recipesKey,
   });

@@ -4,7 +4,7 @@ import { Ks, KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { whyByStatus } from "@/utils/services/brand/whyByStatus";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 import { showSteps } from "./StepsSheet";
@@ -15,7 +15,8 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
   const start = useAction({
     run: () => RecipeApi.start(backend, id),
     done: S.rcpStarted(name),
-    failed: whyByStatus(S.rcpCouldNotStart, { 403: S.mtpNeedsPerm }),
+    failed: (error) =>
+      whyNotDone(error, S.rcpCouldNotStart, { forbidden: S.mtpNeedsPerm, trouble: S.rcpCouldNotStart }),
     reloads: [recipesKey],
     busyUntilReloaded: recipesKey,
   });

@@ -4,7 +4,7 @@ import { KsEmptyState, KsGroup, KsRow, KsSkeletonList } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { MoreGroup } from "./moreEntries";
 import { MoreGroupCard } from "./MoreGroupCard";

@@ -1,10 +1,10 @@
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Ticket } from "./SupportApi";
 
 export const supportWhy = (error: unknown, fallback: string = S.cmSomethingWrong): string =>
-  whyRefused(error, { demo_off: S.hlpDemo }, fallback, { gone: S.hlpNotLoaded });
+  whyNotDone(error, fallback, { demo_off: S.hlpDemo, gone: S.hlpNotLoaded });
 
 export const ticketStatus = ({ status, staffReplied }: Ticket) =>
   ({

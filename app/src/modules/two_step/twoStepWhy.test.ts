@@ -5,7 +5,7 @@ import { twoStepWhy } from "./twoStepWhy";
 
 test.for([
   [403, '{"error":"two_factor_required"}', S.tfStaysOn],
-  [403, "<html>", S.tfwForbidden],
+  [403, "<html>", S.cmServerProblem],
   [401, '{"error":"other"}', S.tfwSignIn],
   [404, "", S.cmSomethingWrong],
   [500, "", S.cmServerProblem],

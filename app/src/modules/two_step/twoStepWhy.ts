@@ -1,9 +1,8 @@
 import { S } from "@/generated/S";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
-export const twoStepWhy = (error: unknown): string => {
-  const refusals = {
+export const twoStepWhy = (error: unknown): string =>
+  whyNotDone(error, S.cmSomethingWrong, {
     code_format: S.tfEnterCode,
     setup_expired: S.tfwSetupExpired,
     wrong_code: S.tfwWrongCode,
@@ -13,8 +12,5 @@ export const twoStepWhy = (error: unknown): string => {
     demo_off: S.tfwDemo,
     too_many: S.tfwTooMany,
     forbidden: S.tfwForbidden,
-  };
-  const status = error instanceof KestrinBackendException ? error.status : undefined;
-  const why = whyRefused(error, refusals, status === 401 ? S.tfwSignIn : S.cmSomethingWrong);
-  return status === 403 && why === S.cmNoAccess ? S.tfwForbidden : why;
-};
+    401: S.tfwSignIn,
+  });

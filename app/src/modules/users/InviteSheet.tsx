@@ -10,7 +10,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { accessTiers, viewer } from "./presets";
 import { userKeys, UsersApi } from "./UsersApi";
@@ -34,7 +34,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
       saveIcon={InviteIcon}
       onSave={() => UsersApi.invite(client, { customerId, email, firstName, lastName, tier, sendMail })}
       done={sendMail ? S.cusInvited(email) : S.cusCreated}
-      failure={(error) => S.cusCreateFailed(backendMessage(error))}
+      failure={(error) => S.cusCreateFailed(whyNotDone(error, S.cmSomethingWrong, inItsWords))}
       reloads={[userKeys.of(customerId)]}
       adds={{ email, firstName, lastName }}
     >

@@ -1,7 +1,7 @@
 import type { User } from "@kestrin/client";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { detectAccessTier, type PermissionMap } from "./PermissionMap";
 import { UserGone } from "./UsersApi";
 
@@ -18,4 +18,8 @@ export const tierBadge = (map: PermissionMap) => {
 };
 
 export const whyNotSaved = (error: unknown) =>
-  S.uacSaveFailed(error instanceof UserGone ? S.requestedEntityDoesNotExists : backendMessage(error));
+  S.uacSaveFailed(
+    error instanceof UserGone
+      ? S.requestedEntityDoesNotExists
+      : whyNotDone(error, S.cmSomethingWrong, inItsWords),
+  );

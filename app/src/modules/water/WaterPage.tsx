@@ -1,7 +1,7 @@
 import SearchIcon from "~icons/material-symbols/search-rounded";
 import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
 import { Cards } from "@/widgets/cards/Cards";

@@ -1,6 +1,6 @@
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import type { ZbDevice, ZbEndpoint, ZbGenericAttr, ZbMeas, ZbStatus } from "./ZbStatus";
 

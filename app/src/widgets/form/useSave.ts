@@ -3,9 +3,9 @@ import { QueryClientContext, type QueryKey } from "@tanstack/react-query";
 import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { mayPass } from "@/utils/connectionError";
+import { mayPass } from "@/utils/services/failure/failureOf";
+import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
-import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
 import { findAdded } from "./findAdded";
 import { SaveCalledOff } from "./SaveCalledOff";
 

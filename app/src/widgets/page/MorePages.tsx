@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, type ReactNode } from "react";
 import { KsSpinner } from "@/config/themes";
 import type { More } from "@/core/data/usePages";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import styles from "./KsPage.module.css";
 import { LoadFailed } from "./LoadFailed";
 

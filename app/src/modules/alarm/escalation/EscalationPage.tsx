@@ -1,7 +1,7 @@
 import PolicyIcon from "~icons/material-symbols/campaign-outline-rounded";
 import { KsCard, KsFab, KsNote, KsSectionHeader, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { EscalationCard } from "./EscalationCard";
 import styles from "./EscalationPage.module.css";

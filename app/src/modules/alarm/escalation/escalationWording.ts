@@ -3,7 +3,7 @@ import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { spanText } from "@/utils/format";
 import * as read from "@/utils/read";
-import { whyRefused } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Escalation } from "./EscalationApi";
 import type { Policy, Tier } from "./Policy";
 
@@ -74,6 +74,9 @@ export const escWhy = (error: unknown, fallback: string): string => {
     const limit = read.whole(read.object(reply["details"])["limit"]);
     return limit === undefined ? fallback : S.escPlanFull(limit);
   };
-  const refusals = { quota_exceeded: planFull, feature_not_entitled: S.escNeedsOnCall };
-  return whyRefused(error, refusals, fallback, { gone: S.escGone });
+  return whyNotDone(error, fallback, {
+    quota_exceeded: planFull,
+    feature_not_entitled: S.escNeedsOnCall,
+    gone: S.escGone,
+  });
 };

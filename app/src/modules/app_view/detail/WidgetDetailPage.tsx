@@ -4,7 +4,7 @@ import GoneIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, KsSkeletonPage } from "@/config/themes";
 import { administrators, useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppDesign } from "../design/AppDesign";

@@ -5,7 +5,7 @@ import { KsAppBar, KsEmptyState, KsSkeletonPage, showSnack } from "@/config/them
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppDesign } from "../design/AppDesign";
 import { useAppDesign } from "../design/useAppDesign";

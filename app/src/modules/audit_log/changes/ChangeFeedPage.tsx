@@ -3,7 +3,7 @@ import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
 import { KsChoiceChips, KsEmptyState } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { Change } from "./ChangeApi";

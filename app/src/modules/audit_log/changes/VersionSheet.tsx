@@ -1,7 +1,7 @@
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
 import { KsEmptyState, KsSheet, KsSkeletonList, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { Loaded } from "@/widgets/page/Loaded";
 import { canRevert, type Change } from "./ChangeApi";
 import { entityLabel } from "./changeWording";

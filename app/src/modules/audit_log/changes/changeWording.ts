@@ -2,7 +2,7 @@ import { S } from "@/generated/S";
 import { dateText, spanText } from "@/utils/format";
 import { readJson } from "@/utils/readJson";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 /** The kinds of thing in the order of their chips: what one is called, and what all of them are. */
 export const entities = new Map([

@@ -2,7 +2,7 @@ import { useId } from "react";
 import { KsCard, KsForm, KsTextField } from "@/config/themes";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";

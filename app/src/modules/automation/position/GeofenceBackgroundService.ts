@@ -1,6 +1,6 @@
 import { S } from "@/generated/S";
 import type { Position } from "@/platform/position";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";

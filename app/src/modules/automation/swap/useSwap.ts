@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { knock } from "@/platform/haptics";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AutomationApi } from "../AutomationApi";
 import { swapDevice, wasRefused } from "./swapDevice";
 

@@ -5,7 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { passesWallLock } from "@/utils/services/kiosk/requestLock";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { companyKeys } from "../CompanyApi";
 
 /** In place of a site's id: the user's own. */

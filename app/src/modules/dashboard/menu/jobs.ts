@@ -2,7 +2,7 @@ import { ksConfirm } from "@/config/themes";
 import { S } from "@/generated/S";
 import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
 import { shareFile } from "@/platform/files/shareFile";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DashboardCustomization } from "../choices/DashboardCustomization";
 import { DashboardCustomizationService } from "../choices/DashboardCustomizationService";
 import { DashboardApi, exportFileName, whyNotChanged } from "../DashboardApi";

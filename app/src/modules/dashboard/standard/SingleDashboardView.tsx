@@ -10,7 +10,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { backStack } from "@/utils/backStack";
 import { pathTo } from "@/utils/paths";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { DashboardFrame } from "./DashboardFrame";

@@ -17,7 +17,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
 import { pickCustomer } from "./CustomerSheet";
 import { DirectoryApi } from "./DirectoryApi";

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 
 /** `offline` is the page's own sentence for a device that is away. */

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { UpdateProblem } from "./OtaApi";
 import { checkSeconds, waitMinutes, type TrackedUpdate } from "./UpdateTracker";
 
@@ -11,7 +11,7 @@ export interface OtaStatus {
 }
 
 export const whyFailed = (error: unknown): string =>
-  error instanceof UpdateProblem ? error.message : backendMessage(error);
+  error instanceof UpdateProblem ? error.message : whyNotDone(error, S.cmSomethingWrong, inItsWords);
 
 /** `before` is what the device reported when the update was sent. */
 export const trackedStatus = (entry: TrackedUpdate, before: string | undefined): OtaStatus => {

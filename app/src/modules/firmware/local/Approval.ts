@@ -1,6 +1,6 @@
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
-import { backendMessage } from "@/utils/services/brand/whyNotDone";
+import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { PendingSignIn } from "./deviceReplies";
 import type { DeviceSession } from "./DeviceSession";
 
@@ -61,7 +61,10 @@ export class Approval {
       this.state.setState({ code, busyWith: undefined });
       await this.sendCode();
     } catch (error) {
-      this.state.setState({ problem: backendMessage(error), busyWith: undefined });
+      this.state.setState({
+        problem: whyNotDone(error, S.cmSomethingWrong, inItsWords),
+        busyWith: undefined,
+      });
     }
   }
 

@@ -9,7 +9,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { useIsOld } from "@/widgets/useIsOld";
-import { sayWhy } from "@/utils/services/brand/whyNotDone";
+import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { CommandsCard, SirenCard } from "./CommandCards";
 import styles from "./security.module.css";

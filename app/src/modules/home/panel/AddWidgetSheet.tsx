@@ -2,7 +2,7 @@ import { useState } from "react";
 import { KsIconChip, KsSearchField, KsSheet, KsSwitchTile } from "@/config/themes";
 import type { ModalState } from "@/config/themes/overlay/Modal";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import type { Entry } from "./catalogue";

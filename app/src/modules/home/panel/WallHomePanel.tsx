@@ -4,7 +4,7 @@ import { KsFab } from "@/config/themes";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { openVoiceControl } from "@/modules/voice/openVoiceControl";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { PullToRefresh } from "@/widgets/PullToRefresh";

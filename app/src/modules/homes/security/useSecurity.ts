@@ -5,7 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
 

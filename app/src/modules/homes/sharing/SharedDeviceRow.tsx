@@ -3,7 +3,7 @@ import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
-import { isUnanswered } from "@/utils/connectionError";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { dateText } from "@/utils/format";
 import { AgeIsTold } from "@/widgets/NotLiveNote";

@@ -1,7 +1,7 @@
 import { showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
 import { HomesApi } from "./HomesApi";
 

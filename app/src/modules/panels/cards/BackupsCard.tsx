@@ -4,7 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { Panel } from "../console/usePanel";

@@ -4,7 +4,7 @@ import { KsDialog, KsLinearProgress, modalOf, openLayer, showSnack, type LayerHa
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { PanelClaim } from "@/modules/provisioning/panelClaim";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { openConsole } from "../console/openConsole";
 import { linkPanel } from "./linkPanel";
 

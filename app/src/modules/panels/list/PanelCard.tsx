@@ -5,7 +5,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { NowPill } from "@/widgets/NowPill";
 import { openConsole } from "../console/openConsole";

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { dateText, numberText } from "@/utils/format";
 import { isTimeout } from "@/utils/inTime";
 import { localeTag } from "@/utils/locale/locale";

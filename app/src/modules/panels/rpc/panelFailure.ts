@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PanelError } from "./panelRpc";
 
 /** Why a call to a panel failed. A code that has no sentence shows as it is. */

@@ -9,7 +9,7 @@ import { webAppLink } from "@/modules/connect_shared/webApp";
 import { tick } from "@/platform/haptics";
 import { navigateTo } from "@/utils/appRouter";
 import { path } from "@/utils/requests";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { Downtime, type StopReason, type StopRow } from "./Downtime";

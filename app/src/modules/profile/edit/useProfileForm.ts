@@ -6,7 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { showLocale } from "@/utils/locale/locale";
 import type { Locale } from "@/utils/locale/matchLocale";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";

@@ -8,7 +8,7 @@ import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
 import { path } from "@/utils/requests";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import type { Label } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";

@@ -3,7 +3,7 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { usualLimits } from "../flow/NewDevice";
 import { canBeClaimed, type ClaimKeys } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";

@@ -1,8 +1,8 @@
 import RouterIcon from "~icons/material-symbols/router-outline-rounded";
 import { KsButton, KsGradientButton } from "@/config/themes";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/connectionError";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { SetUpFlow } from "../flow/SetUpFlow";
 import type { Stage, StepAt } from "../flow/Step";
 import { Guide } from "../Guide";

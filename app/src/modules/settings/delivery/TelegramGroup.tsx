@@ -9,7 +9,7 @@ import { S } from "@/generated/S";
 import { onForeground } from "@/platform/foreground";
 import { openLink } from "@/platform/openLink";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeliveryApi, type Delivery } from "./DeliveryApi";
 import { channelName } from "./deliveryWording";
 

@@ -4,7 +4,7 @@ import { ksConfirm, ksCopy } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useLeave } from "@/widgets/page/useLeave";
 import { showLink } from "@/widgets/showLink";
 import { userKeys } from "../UsersApi";

@@ -8,7 +8,7 @@ import { namesOf, QuickPower } from "@/modules/device/QuickPower";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { sayWhy, whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { commandOf, type Catalog, type NamedScene } from "./commandOf";

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { fetchSensors } from "../sensors/SensorApi";
 import { openEditor } from "../sensors/SensorEditorSheet";
 import type { Sensor } from "../sensors/Sensor";

@@ -4,7 +4,7 @@ import { expect, test, vi } from "vitest";
 import { KestrinBackend } from "./KestrinBackend";
 import { KestrinBackendException } from "./KestrinBackendException";
 import { accessTokenEnds, brandForTests } from "./testing";
-import { sayWhy, whyForbidden, whyNotDone } from "./whyNotDone";
+import { sayWhy, whyForbidden, whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 const world = brandForTests();
 
@@ -110,7 +110,9 @@ test.each([
     new OrvantaError("No", { errorCode: "permissionDenied", replyStatus: 400 }),
     noAccess,
   ],
-  ["a missing thing of the platform", platform(404), "Not done"],
+  ["a missing thing of the platform", platform(404), "It is gone"],
+  ["a page in the backend's place", new KestrinBackendException(404, "<html>"), serverProblem],
+  ["too many requests", brand(429), serverProblem],
   ["a broken platform", platform(500), serverProblem],
   ["a fault of the app's own", new TypeError("x is not a function"), "Not done"],
 ])("%s is told in one sentence", (_, error, sentence) => {

@@ -1,4 +1,11 @@
-import { isObject, OrvantaError, whoAndWhere, type AuthUser, type OrvantaClient } from "@kestrin/client";
+import {
+  isObject,
+  OrvantaError,
+  retryAfter,
+  whoAndWhere,
+  type AuthUser,
+  type OrvantaClient,
+} from "@kestrin/client";
 import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
@@ -164,7 +171,7 @@ export class KestrinBackend {
       clock = startClock();
       const text = await reply.text();
       if (reply.ok) return text;
-      throw new KestrinBackendException(reply.status, text);
+      throw new KestrinBackendException(reply.status, text, retryAfter(reply));
     } catch (cause) {
       if (cause instanceof KestrinBackendException) throw cause;
       if (stop.signal.aborted) throw stop.signal.reason;

@@ -7,7 +7,7 @@ import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { SiteSessionHooks } from "../session/OvClientService";
 import type { KestrinBackend } from "./KestrinBackend";
-import { KestrinBackendException } from "./KestrinBackendException";
+import { isRefused } from "../failure/failureOf";
 import {
   readGrant,
   readSiteChoices,
@@ -30,17 +30,6 @@ interface Needs {
   readonly events: CommunicationService;
   readonly overlay: Pick<OverlayService, "showInfoNotification">;
 }
-
-/** The server said no, as opposed to saying nothing or having trouble of its own. */
-const isRefusal = (error: unknown) => {
-  const status =
-    error instanceof KestrinBackendException
-      ? error.status
-      : error instanceof OrvantaError
-        ? error.replyStatus
-        : undefined;
-  return status !== undefined && status >= 400 && status < 500 && status !== 408 && status !== 429;
-};
 
 const unreachable = (cause: unknown) =>
   new OrvantaError("Unable to connect", { errorCode: "general", cause });
@@ -121,7 +110,7 @@ export class SiteSession implements SiteSessionHooks {
       await this.#needs.client.refreshJwtToken();
       return true;
     } catch (error) {
-      if (isRefusal(error)) return false;
+      if (isRefused(error)) return false;
       throw error;
     }
   }
@@ -133,12 +122,12 @@ export class SiteSession implements SiteSessionHooks {
     try {
       const home = await this.#ownSession();
       const grant = await this.#askFor(site.id, this.#needs.backend.as(home)).catch((error: unknown) => {
-        if (isRefusal(error)) return undefined;
+        if (isRefused(error)) return undefined;
         throw error;
       });
       if (grant) return { token: grant.token };
     } catch (error) {
-      if (isRefusal(error)) return undefined;
+      if (isRefused(error)) return undefined;
       throw unreachable(error);
     }
     void this.#inTurn(async () => {
@@ -204,7 +193,7 @@ export class SiteSession implements SiteSessionHooks {
     try {
       await this.#ownSession();
     } catch (error) {
-      if (!isRefusal(error)) throw error;
+      if (!isRefused(error)) throw error;
       this.#needs.events.fire("sessionExpired");
       return false;
     }

@@ -116,12 +116,19 @@ export class CloudStatus {
   }
 }
 
-/** Any answer below 500 counts: the server is there, whatever it thinks of the request. */
+/**
+ * Any answer below 500 counts: the server is there, whatever it thinks of the request. A page doesn't, nor a way to one:
+ * a public network says both in the server's place.
+ */
+export const isFromServer = ({ status, headers }: Response): boolean =>
+  ((status >= 200 && status < 300) || (status >= 400 && status < 500)) &&
+  !headers.get("Content-Type")?.startsWith("text/html");
+
 export const probeServer = (fetch: typeof globalThis.fetch, address: () => string) => async () => {
   const reply = await fetch(address(), {
     signal: AbortSignal.timeout(5_000),
     cache: "no-store",
   });
   await reply.text();
-  return reply.status < 500;
+  return isFromServer(reply);
 };

@@ -7,19 +7,17 @@ import {
 } from "@kestrin/client";
 import { isTimeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
+import { failureOf } from "../failure/failureOf";
 import { HeldBack } from "../kiosk/HeldBack";
 import { DeviceRefusal } from "./DeviceRefusal";
 
 export { DeviceRefusal };
 
-/** The platform knows no such device any more, at least none of this account. */
-export const isGone = (error: unknown): boolean =>
-  error instanceof OrvantaError && error.isFromPlatform && error.errorCode === "itemNotFound";
-
-/** The platform answered, and the answer is no: whoever asks lacks the right or the device, or isn't signed in any more. */
-export const isDenied = (error: unknown): boolean =>
-  isGone(error) ||
-  (error instanceof OrvantaError && [401, 403].includes(error.status ?? error.replyStatus ?? 0));
+/** Whoever asks lacks the right or the device, or isn't signed in any more. */
+export const isDenied = (error: unknown): boolean => {
+  const { kind, status } = failureOf(error);
+  return kind === "forbidden" || kind === "gone" || status === 401;
+};
 
 /** A no is not asked again by another road. */
 export const isFinal = (error: unknown): boolean =>

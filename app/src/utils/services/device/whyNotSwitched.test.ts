@@ -2,7 +2,7 @@ import { OrvantaError } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { S } from "@/generated/S";
 import { KestrinBackendException } from "../brand/KestrinBackendException";
-import { sayWhy } from "../brand/whyNotDone";
+import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { DeviceRefusal } from "./callDevice";
 import { whyNotSwitched } from "./whyNotSwitched";
 
@@ -17,7 +17,7 @@ test.each([
   [new KestrinBackendException(403, ""), noAccess],
   [new OrvantaError("", { status: 504 }), offline],
   [new OrvantaError("", { status: 404, isFromPlatform: true }), S.cwGoneAny],
-  [new OrvantaError("", { status: 404 }), offline],
+  [new OrvantaError("", { status: 404, isForeign: true }), offline],
 ])("a command that ended in %o reads: %s", (error, sentence) => {
   expect(whyNotSwitched(error, "Pump", offline)).toBe(sentence);
 });

@@ -1,5 +1,5 @@
 import { isObject, type OvStorage } from "@kestrin/client";
-import { isConnectionError } from "@/utils/connectionError";
+import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { passedSince } from "@/utils/passedSince";
 import { readJson } from "@/utils/readJson";
 import type { OvLogger } from "../logger/OvLogger";

@@ -1,7 +1,7 @@
 import { useState, type SubmitEvent } from "react";
 import { KsButton, KsGradientButton, KsTextField, showSheet } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "../brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import styles from "./childLock.module.css";
 import type { KioskPin } from "./KioskPin";
 import type { KioskService } from "./KioskService";

@@ -9,7 +9,7 @@ import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
-import { isConnectionError, isRefusal } from "@/utils/connectionError";
+import { isConnectionError, isRefused } from "../failure/failureOf";
 import { serverNow } from "@/utils/serverTime";
 import type { CloudStatus } from "../cloud/CloudStatus";
 import type { CommunicationService } from "../communication/CommunicationService";
@@ -54,7 +54,7 @@ const isExpired = (error: unknown) =>
 const isAnswer = (error: unknown): error is OrvantaError => {
   if (!(error instanceof OrvantaError)) return false;
   const { replyStatus = 0, isFromPlatform } = error;
-  const isNo = replyStatus === 401 || (isFromPlatform && isRefusal(replyStatus));
+  const isNo = replyStatus === 401 || (isFromPlatform && isRefused(error));
   return error instanceof UnsupportedVersionError || isNo;
 };
 

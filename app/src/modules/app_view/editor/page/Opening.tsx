@@ -9,7 +9,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { layoutFor } from "../../layout/placement";
 import { AppEditor } from "../state/AppEditor";

@@ -2,7 +2,7 @@ import { replaceEqualDeep } from "@tanstack/react-query";
 import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import { useLogin, useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
-import { whyNotDone } from "@/utils/services/brand/whyNotDone";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { outputCount } from "../../outputs";

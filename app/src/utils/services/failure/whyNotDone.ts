@@ -1,0 +1,58 @@
+import { isTimeout, type JsonObject } from "@kestrin/client";
+import { S } from "@/generated/S";
+import { failureOf, type FailureKind } from "./failureOf";
+
+type Sentence = string | ((reply: JsonObject, said: string) => string | undefined) | undefined;
+
+/**
+ * What a feature says of some failures, by the server's code for it, its status, or the kind of the failure. With `said`
+ * it lets the server speak for itself. A device always does, and `device` may name it.
+ */
+export type Words = Readonly<Record<string, Sentence>>;
+
+const itsOwn = (_: JsonObject, said: string) => said;
+
+/** For `Words`: the server has the say. */
+export const inItsWords = { said: itsOwn };
+
+const usual = (error: unknown, kind: FailureKind): string | undefined =>
+  ({
+    unanswered: isTimeout(error) ? S.cmTimeout : S.cmOffline,
+    trouble: S.cmServerProblem,
+    forbidden: S.cmNoAccess,
+    held: S.wdLockOn,
+    refused: undefined,
+    gone: undefined,
+    fault: undefined,
+  })[kind];
+
+/** Why something failed, in one sentence. `fallback` says what did not work, where nothing better is known. */
+export const whyNotDone = (error: unknown, fallback: string, words: Words = {}): string => {
+  const { codes = [], status, kind, said = "", reply = {}, isDevice } = failureOf(error);
+  const all: Words = { device: itsOwn, ...words };
+  const speaker = said && (isDevice ? "device" : "said");
+  const own = [...codes, String(status), kind, speaker].map((name) => {
+    const sentence = Object.hasOwn(all, name) ? all[name] : undefined;
+    return typeof sentence === "function" ? sentence(reply, said) : sentence;
+  });
+  return own.find((sentence) => sentence !== undefined) ?? usual(error, kind) ?? fallback;
+};
+
+/** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
+export type Why = string | ((error: unknown) => string);
+
+/**
+ * What a feature says of a failure. Where that would be the same for any other, a device's own words or a missing right
+ * are told in place of it: nobody should look for another fault, or try again.
+ */
+export const sayWhy = (error: unknown, why: Why): string => {
+  if (typeof why === "string") return whyNotDone(error, why);
+  const said = why(error);
+  return said === why(undefined) ? whyNotDone(error, said, { unanswered: said, trouble: said }) : said;
+};
+
+/** What a feature knows of a refusal beyond the missing right, such as the plan that would bring it. */
+export const whyForbidden = (error: unknown, why: Why): string | undefined => {
+  const said = sayWhy(error, why);
+  return [S.cmNoAccess, sayWhy(undefined, why)].includes(said) ? undefined : said;
+};
