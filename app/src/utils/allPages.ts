@@ -2,7 +2,8 @@ import type { PageData } from "@kestrin/client";
 
 /**
  * What all pages of a list hold. `load` has to ask in some order, or the server may leave items out from one page to
- * the next. What is added meanwhile pushes others onto the next page: they come twice, and are here once.
+ * the next. What is added meanwhile pushes others onto the next page: they come twice, and are here once. A page that
+ * brings nothing new is the last, since some servers always tell of another one.
  */
 export const allPages = async <Item>(
   load: (page: number) => Promise<Pick<PageData<Item>, "data" | "hasNext">>,
@@ -11,7 +12,8 @@ export const allPages = async <Item>(
   const items = new Map<unknown, Item>();
   for (let page = 0; ; page++) {
     const { data, hasNext } = await load(page);
+    const before = items.size;
     for (const item of data) items.set(idOf(item) ?? item, item);
-    if (!hasNext || data.length === 0) return [...items.values()];
+    if (!hasNext || items.size === before) return [...items.values()];
   }
 };

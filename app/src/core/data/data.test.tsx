@@ -188,6 +188,7 @@ const Feed = ({ load }: { load: (page: number) => Promise<ListPage<string, numbe
       <button onClick={pages.reload}>reload</button>
       <Loaded load={pages}>{(all) => all.map((item) => <li key={item}>{item}</li>)}</Loaded>
       <MorePages pages={pages} />
+      {pages.data && !pages.hasMore && <p>end</p>}
     </>
   );
 };
@@ -207,6 +208,18 @@ test("a short list reads on by itself, stops at a page that fails, and a reload 
   pages = [["new"], ["a"], ["b"]];
   await button("reload").click();
   await expect.poll(rows).toEqual(["new", "a", "b"]);
+});
+
+test.each<[string, (number: number) => ListPage<string, number>]>([
+  ["names its last page as the next", (number) => ({ items: [`${number}`], next: Math.min(number + 1, 2) })],
+  ["leads back to an earlier page", (number) => ({ items: [`${number}`], next: (number + 1) % 3 })],
+  ["gives one page under every number", (number) => ({ items: ["0"], next: number + 1 })],
+])("a list ends where the server %s", async (_, answer) => {
+  const asked: number[] = [];
+  const load = async (number: number) => (asked.push(number) > 9 ? Promise.reject(broken) : answer(number));
+  open(<Feed load={load} />);
+  await expect.element(page.getByText("end")).toBeVisible();
+  expect(new Set(asked)).toEqual(new Set([0, 1, 2]));
 });
 
 const FilteredFeed = () => {

@@ -6,7 +6,9 @@ import {
   type InfiniteData,
 } from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
+import { sameJson } from "@/utils/sameJson";
 import type { ChangeableLoad, LoadOptions } from "./Load";
+import { isStuck } from "./isStuck";
 import { timing, useLoader, useOutcome, useProvisional } from "./loading";
 
 /** `Place` is what a page is asked for by: its number, or a cursor. */
@@ -57,7 +59,9 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
         asked,
         asked.pageParam === first ? copy : undefined,
       ),
-    getNextPageParam: (page: Page) => page.next,
+    // Some servers name the last page, or an earlier one, as the next: they would be asked for ever.
+    getNextPageParam: ({ next }: Page, pages, _, places) =>
+      places.some((place) => sameJson(place, next)) || isStuck(pages.map(itemsOf), idOf) ? undefined : next,
     structuralSharing: (held, fresh) =>
       withKnownItems(held as InfiniteData<Page> | undefined, fresh as InfiniteData<Page>, idOf),
   });
@@ -92,6 +96,8 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
     },
   };
 };
+
+const itemsOf = <Item>({ items }: ListPage<Item, unknown>) => items;
 
 /** A list that is left for another filter starts at its top next time: to reload all its pages would only delay that. */
 const useFirstPageAfterChange = (key: LoadOptions<unknown>["key"]) => {

@@ -11,6 +11,7 @@ import { useMemo, useState } from "react";
 import { hideNotification } from "@/config/themes";
 import { idOf } from "@/widgets/idOf";
 import type { Load } from "../data/Load";
+import { isStuck } from "../data/isStuck";
 import { isOld, useFailureReport } from "../data/loading";
 import { useShownOnPage } from "../data/PageLoads";
 
@@ -63,7 +64,14 @@ export const useEntities = <T, K extends PageKey>(
       hideNotification();
       return fetchPage(pageParam as K).catch(reportFailure);
     },
-    getNextPageParam: (page, _, key: K) => (page.hasNext ? nextKey(key) : undefined),
+    getNextPageParam: (page, pages, key: K) =>
+      page.hasNext &&
+      !isStuck(
+        pages.map(({ data }) => data),
+        idOf,
+      )
+        ? nextKey(key)
+        : undefined,
     refetchOnMount: ({ state }) => state.isInvalidated,
     refetchOnWindowFocus: isOld,
   });

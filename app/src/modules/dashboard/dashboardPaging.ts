@@ -1,5 +1,6 @@
 import { nextPageLink, pageQuery, type OrvantaClient, type PageLink } from "@kestrin/client";
 import type { ListPage } from "@/core/data/usePages";
+import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { ListedDashboard } from "./ListedDashboard";
@@ -35,16 +36,16 @@ export const FetchDashboardsUseCase = async (
   };
 };
 
+// Without an order the server may leave some out from one page to the next.
+const byTitle = { property: "title", direction: "ASC" } as const;
+
 /** The grid orders and searches them by what only this user knows of them, so it needs all. */
-export const fetchAllDashboards = async (client: Client): Promise<ListedDashboard[]> => {
-  const all = new Map<string, ListedDashboard>();
-  // Without an order the server may leave some out from one page to the next.
-  const sortOrder = { property: "title", direction: "ASC" } as const;
-  let link: PageLink | undefined = { pageSize: 200, page: 0, sortOrder };
-  while (link) {
-    const { items, next } = await FetchDashboardsUseCase(client, link);
-    for (const dashboard of items) all.set(dashboard.id, dashboard);
-    link = next;
-  }
-  return [...all.values()];
-};
+export const fetchAllDashboards = (client: Client): Promise<ListedDashboard[]> =>
+  allPages(
+    async (page) => {
+      const link = { pageSize: 200, page, sortOrder: byTitle };
+      const { items, next } = await FetchDashboardsUseCase(client, link);
+      return { data: items, hasNext: next !== undefined };
+    },
+    ({ id }) => id,
+  );
