@@ -55,11 +55,12 @@ test.each<[string, Section, unknown, JsonObject]>([
   [
     "lora",
     loraSettings,
-    { nodes: [{ id: 4, addr: 5, name: " A", rssi: -80 }, { addr: 0 }, {}, { addr: "-7" }] },
+    { nodes: [{ id: 4, addr: 5, name: " A", rssi: -80 }, { addr: 0 }, {}, { id: 5, addr: "-7" }] },
     {
       nodes: [
-        { id: 1, name: " A", room: "", addr: 5 },
-        { id: 2, name: "", room: "", addr: -7 },
+        // The device's rules name a node by its number, so no other may get that.
+        { id: 4, name: " A", room: "", addr: 5 },
+        { id: 5, name: "", room: "", addr: -7 },
       ],
     },
   ],

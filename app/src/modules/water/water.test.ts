@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { daysToEmpty } from "./history/levels";
 import { fetchReadings, fillOf, flowOf, switchPump, type Devices } from "./live/Readings";
 import { looseOf, readCandidates, scanForSensors } from "./scan/scanForSensors";
-import { isMislinked } from "./scan/sensorTable";
+import { isMislinked, readSlots } from "./scan/sensorTable";
 import { levelAt, mirroredForm, readEntries, readFlow, readTank, storedForm } from "./sensors/Sensor";
 import { levelState } from "./waterLooks";
 import { daysText } from "./waterWording";
@@ -63,6 +63,8 @@ test.each([
   expect([levelAt(tank, reading), levelState(tank, level)]).toEqual([level, state]);
 });
 
+const slots = (table: unknown[]) => readSlots({ rows: table })!;
+
 test("the scan takes enabled water sensors, and an odd row spoils no other", () => {
   const table = [
     { enable: 0, type: 5 },
@@ -73,7 +75,7 @@ test("the scan takes enabled water sensors, and an odd row spoils no other", () 
     // The device itself counts from 1.
     { enable: 1, type: 8, id: 6, name: "Inlet" },
   ];
-  expect(readCandidates({ deviceId: "d", deviceName: "Cellar" }, table)).toMatchObject([
+  expect(readCandidates({ deviceId: "d", deviceName: "Cellar" }, slots(table))).toMatchObject([
     { kind: "tank", sensorIndex: 3, label: "Sensor 4", unit: 1, deviceName: "Cellar" },
     { kind: "flow", sensorIndex: 5, label: "Inlet" },
   ]);
@@ -89,13 +91,26 @@ test.each([
   ["Roof", 1, true],
   ["Garden", 2, true],
   ["Garden", 3, true],
+  ["Well", 3, true],
+  ["Well", 5, false],
 ])("a tank called %s, linked to row %d, is mislinked: %s", (label, sensorIndex, expected) => {
   const table = [
     { type: 5, name: "Roof" },
     { type: 6, name: "Garden" },
     { type: 8, name: "Inlet" },
+    { type: 5, name: "Well", id: 6 },
   ];
-  expect(isMislinked(readTank({ deviceId: "d", sensorIndex }, { label }), table)).toBe(expected);
+  expect(isMislinked(readTank({ deviceId: "d", sensorIndex }, { label }), slots(table))).toBe(expected);
+});
+
+test.each([
+  ["1", [2, 4], [1, 3]],
+  ["0", [0, 3], [0, 3]],
+])("a device that counts from %s may leave out the slots that nobody uses", (_, ids, places) => {
+  const table = slots(ids.map((id) => ({ id, enable: 1, type: 5, name: `Tank ${id}` })));
+  const found = readCandidates({ deviceId: "d", deviceName: "Cellar" }, table);
+  expect(found.map(({ sensorIndex }) => sensorIndex)).toEqual(places);
+  expect(found.filter((tank) => isMislinked(tank, table))).toEqual([]);
 });
 
 test.each([

@@ -59,7 +59,7 @@ export function MapSheet({ layer, rpc, table, label }: Props) {
         {(asRead) => (
           <SlotLines>
             {slotsOf(rows, (change) => setEdited((now) => change(now ?? asRead))).map((channel) => (
-              <ChannelLine key={channel.at} channel={channel} called={`${label} ${channel.at + 1}`} />
+              <ChannelLine key={channel.at} channel={channel} called={`${label} ${channel.number}`} />
             ))}
           </SlotLines>
         )}

@@ -9,11 +9,10 @@ import { slotsOf, type Slot } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgInt } from "../frame/values";
-import { loraSettings } from "./loraSettings";
+import { loraSettings, withNode } from "./loraSettings";
 
 export function LoraConfigPage() {
   const form = useConfigForm(loraSettings);
-  const add = () => form.change((nodes) => [...nodes, { name: "", room: "", addr: 0 }]);
   return (
     <ConfigScaffold form={form} title={S.dinLoraTitle} hint={S.dinLoraHint}>
       {(nodes) => (
@@ -22,7 +21,7 @@ export function LoraConfigPage() {
             <NodeCard key={node.at} node={node} />
           ))}
           <CardButtons>
-            <KsButton look="outlined" icon={AddIcon} onClick={add}>
+            <KsButton look="outlined" icon={AddIcon} onClick={() => form.change(withNode)}>
               {S.dinAddNode}
             </KsButton>
           </CardButtons>
@@ -35,7 +34,7 @@ export function LoraConfigPage() {
 const NodeCard = ({ node }: { node: Slot }) => (
   <ConfigCard
     of={node}
-    title={`LoRa ${node.at + 1}`}
+    title={`LoRa ${node.number}`}
     named={16}
     nameHint={S.dinNodeName}
     icon={NodeIcon}

@@ -1,16 +1,23 @@
 import type { JsonObject } from "@kestrin/client";
-import type { ConfigRpc } from "../frame/ConfigRpc";
+import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
+import { freeSlot } from "../neighbours/freeSlot";
+
+/** It takes the number of no other node: rules on the device name them by that. */
+export const withNode = (nodes: JsonObject[]): JsonObject[] => [
+  ...nodes,
+  { id: freeSlot(nodes, Infinity), name: "", room: "", addr: 0 },
+];
 
 export const loraSettings = {
-  read: (rpc: ConfigRpc) => rpc.getList("lora", "nodes"),
+  read: async (rpc: ConfigRpc) => withIds(await rpc.getList("lora", "nodes")),
 
   write: (rpc: ConfigRpc, nodes: JsonObject[]) =>
     rpc.set("lora", {
       nodes: nodes
         .filter((node) => cfgInt(node["addr"]) !== 0)
-        .map((node, at) => ({
-          id: at + 1,
+        .map((node) => ({
+          id: node["id"],
           name: cfgStr(node["name"]),
           room: cfgStr(node["room"]),
           addr: cfgInt(node["addr"]),

@@ -8,7 +8,7 @@ export const numberedDevices = (reply: JsonObject): JsonObject[] =>
 
 /** The lowest number that no row has; none when the device is full. */
 export const freeSlot = (rows: readonly JsonObject[], total: number): number | undefined => {
-  const taken = new Set(rows.map((row) => row["id"]));
+  const taken = new Set(rows.map((row) => cfgInt(row["id"])));
   let number = 1;
   while (taken.has(number)) number++;
   return number <= total ? number : undefined;

@@ -4,7 +4,7 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
-import { fetchTable, kindIn } from "./sensorTable";
+import { fetchSlots, kindIn, type Slots } from "./sensorTable";
 
 /** An output of a scanned device that is nobody's pump. */
 export interface LoosePump extends Pump {
@@ -19,11 +19,10 @@ interface Scanned {
 
 const readers = { tank: readTank, flow: readFlow };
 
-/** The water sensors in a device's table, each as it would be saved untouched. An odd row is left out. */
-export const readCandidates = ({ deviceId, deviceName }: Scanned, table: readonly unknown[]): Sensor[] =>
-  // A row's place says which sensor it is. Its `id` is counted from 1, and missing in a table never saved.
-  table.flatMap((row, sensorIndex) => {
-    const { enable, name, unit } = read.object(row);
+/** The water sensors among a device's, each as it would be saved untouched. An odd one is left out. */
+export const readCandidates = ({ deviceId, deviceName }: Scanned, slots: Slots): Sensor[] =>
+  [...slots].flatMap(([sensorIndex, row]) => {
+    const { enable, name, unit } = row;
     const kind = kindIn(row);
     if (read.whole(enable) !== 1 || !kind) return [];
     const label = read.text(name) ?? S.wtSensorN(sensorIndex + 1);
@@ -65,11 +64,11 @@ export async function scanForSensors(
     if (DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.water === false) continue;
     const deviceName = EntityData.field(row, "label") || EntityData.field(row, "name") || "Device";
     const device = { deviceId: row.entityId.id, deviceName };
-    const table = await fetchTable(client, device.deviceId).catch(
+    const slots = await fetchSlots(client, device.deviceId).catch(
       (error: unknown) => void (failure ??= error),
     );
-    if (!Array.isArray(table)) continue;
-    found.push(...readCandidates(device, table));
+    if (!slots) continue;
+    found.push(...readCandidates(device, slots));
     outputs.push(...(await fetchOutputs(client, device)));
   }
   const taken = new Set(configured.map(hkey));

@@ -1,4 +1,4 @@
-import type { OrvantaClient } from "@kestrin/client";
+import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import type { Sensor } from "../sensors/Sensor";
@@ -11,10 +11,29 @@ const kinds = new Map<number | undefined, Sensor["kind"]>([
 ]);
 
 /** What a row of the table measures; undefined when that isn't water. */
-export const kindIn = (row: unknown) => kinds.get(read.whole(read.object(row)["type"]));
+export const kindIn = (row: JsonObject | undefined) => kinds.get(read.whole(row?.["type"]));
+
+/** The rows of a device's table by the `sensorIndex` of each. */
+export type Slots = ReadonlyMap<number, JsonObject>;
+
+/**
+ * A row says by its `id` which sensor it is, since a device may leave out the slots that nobody uses. Where it has
+ * none, as in a table that was never saved, its place says so.
+ */
+export const readSlots = (reply: unknown): Slots | undefined => {
+  const { rows, sensors } = read.object(reply);
+  const table = rows ?? sensors;
+  if (!Array.isArray(table)) return undefined;
+  const numbered = table.flatMap((row: unknown, place) =>
+    isObject(row) ? [[read.numeric(row["id"]) ?? place + 1, row] as const] : [],
+  );
+  // Devices count from 1, but for those that have a sensor 0.
+  const first = numbered.some(([id]) => id === 0) ? 0 : 1;
+  return new Map(numbered.map(([id, row]) => [id - first, row]));
+};
 
 /** Nothing for a device that is away or knows no such table. */
-export async function fetchTable(client: OrvantaClient, deviceId: string): Promise<unknown> {
+export async function fetchSlots(client: OrvantaClient, deviceId: string): Promise<Slots | undefined> {
   const call = {
     method: "getConfig",
     params: { section: "sensor" },
@@ -24,27 +43,28 @@ export async function fetchTable(client: OrvantaClient, deviceId: string): Promi
   const reply = await callDevice(client, deviceId, call).catch((error: unknown) => {
     if (!(error instanceof DeviceRefusal || isDeviceOffline(error))) throw error;
   });
-  const { rows, sensors } = read.object(reply);
-  return rows ?? sensors;
+  return readSlots(reply);
 }
 
 /**
  * Whether a tank or flow meter is linked to a sensor that measures something else. Earlier scans could link one to
- * its neighbour, the next in the table. Where that is of the same kind, the name that the scan gave it still tells.
+ * its neighbour: they took its number, or its row's place, for the index. Where that is of the same kind, the name
+ * that the scan gave it still tells.
  */
-export const isMislinked = ({ kind, sensorIndex, label }: Sensor, table: readonly unknown[]): boolean => {
-  const nameAt = (place: number) => read.trimmed(read.object(table[place])["name"]);
-  const isNeighbours = label === nameAt(sensorIndex - 1) && label !== nameAt(sensorIndex);
-  return kindIn(table[sensorIndex]) !== kind || isNeighbours;
+export const isMislinked = ({ kind, sensorIndex, label }: Sensor, slots: Slots): boolean => {
+  const own = slots.get(sensorIndex);
+  const meant = [slots.get(sensorIndex - 1), [...slots.values()][sensorIndex]];
+  const isCalled = (row: JsonObject | undefined) => read.trimmed(row?.["name"]) === label;
+  return kindIn(own) !== kind || (!isCalled(own) && meant.some(isCalled));
 };
 
 /** Those that are mislinked, by their devices' tables. Of a device that gives none, nothing is said. */
 export async function findMislinked(client: OrvantaClient, sensors: readonly Sensor[]): Promise<Sensor[]> {
   const ids = [...new Set(sensors.map(({ deviceId }) => deviceId))];
   const found = ids.map(async (id) => {
-    const table = await fetchTable(client, id).catch(() => undefined);
-    if (!Array.isArray(table) || table.length === 0) return [];
-    return sensors.filter((sensor) => sensor.deviceId === id && isMislinked(sensor, table));
+    const slots = await fetchSlots(client, id).catch(() => undefined);
+    if (!slots?.size) return [];
+    return sensors.filter((sensor) => sensor.deviceId === id && isMislinked(sensor, slots));
   });
   return (await Promise.all(found)).flat();
 }

@@ -34,7 +34,7 @@ export function sourcesOf(board: Neighbours) {
     ext_devices: linked.map((name) => ({ name })),
     wled_num: strips.length,
     wled_devices: strips.map((name) => ({ name })),
-    lora_num: rowsOf(board, "lora", "nodes").length,
+    lora_num: names("lora", "nodes").length,
     zb_num: 4,
     loop_num: 2,
     loop_names: ["Rinse cycle", ""],
