@@ -330,16 +330,18 @@ test("a slider that is drawn to 0 stops its machine at once, and for good", asyn
 });
 
 const Meter = ({ load }: { load: () => Promise<string> }) => (
-  <Loaded load={useLoad({ key: ["meter"], every: 20, load })}>{(text) => <p>{text}</p>}</Loaded>
+  <Loaded load={useLoad({ key: ["meter"], every: 300, load })}>{(text) => <p>{text}</p>}</Loaded>
 );
 
 test("a server that has too much to do is left alone for as long as it says, and then asked again", async () => {
-  const times: number[] = [];
+  let refusedAt = 0;
+  const begun = performance.now();
   const load = async () => {
-    if (times.push(performance.now()) === 1) throw new KestrinBackendException(429, "", 700);
-    return "12 kWh";
+    if (performance.now() - begun > 800) return "12 kWh";
+    refusedAt = performance.now();
+    throw new KestrinBackendException(429, "", 900);
   };
   open(<Meter load={load} />);
   await expect.element(page.getByText("12 kWh")).toBeVisible();
-  expect(times[1]! - times[0]!).toBeGreaterThan(650);
+  expect(performance.now() - refusedAt).toBeGreaterThan(850);
 });
