@@ -15,6 +15,7 @@ import { CloudStatus, probeServer } from "@/utils/services/cloud/CloudStatus";
 import { noteAnswers } from "@/utils/services/cloud/noteAnswers";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { Commands } from "@/utils/services/device/Commands";
 import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
 import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
@@ -81,6 +82,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
+  const commands = new Commands();
+  accountData.onClear(() => commands.clear());
 
   const login = new Login({ client, storage, accountData, events, packageName });
   const pageLayouts = new PageLayouts({ login, storage, accountData });
@@ -181,6 +184,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     login,
     pageLayouts,
     live,
+    commands,
     endpoint,
     storage,
     unfinished,

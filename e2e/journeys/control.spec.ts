@@ -61,7 +61,7 @@ test("a marked output asks, switches locally without the cloud, and goes back wi
 
   simulator.world.devices.network.changeToken(device);
   await turn();
-  await expect(page.getByText("Couldn't reach Packing line")).toBeVisible();
+  await expect(page.getByText("No answer from Horn yet. It is sent again for a minute.")).toBeVisible();
   await expect(horn).toBeChecked();
 });
 

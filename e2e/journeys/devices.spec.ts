@@ -29,7 +29,7 @@ test("when a device doesn't answer, its switch goes back and says so", async ({ 
   await expect(page.getByText("Sent")).toBeVisible();
   await expect(async () => {
     simulator.clock.advance(5_000);
-    await expect(page.getByText("Control failed — is the device offline?")).toBeVisible({ timeout: 500 });
+    await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible({ timeout: 500 });
   }).toPass();
   await expect(pump(page)).toBeChecked();
 });
@@ -45,7 +45,7 @@ test("without network the last known list stays; once it is back, so is what has
   simulator.trouble.dropSockets();
   await expect(lastKnown(page)).toBeVisible();
   await pump(page).click();
-  await expect(page.getByText("No connection. Check your network and try again.")).toBeVisible();
+  await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();
   await expect(pump(page)).toBeChecked();
 
   void simulator.world.devices.named("KS1-2001")!.call("setOutput", { index: 1, value: 0 }, 1000);

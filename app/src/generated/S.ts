@@ -2328,6 +2328,8 @@ export interface Messages {
   cmModules: string;
   /** You do not have access to this. */
   cmNoAccess: string;
+  /** No answer from {0}. It may have been done all the same. */
+  cmNoAnswer: Fill1;
   /** No connection. Check your network and try again. */
   cmOffline: string;
   /** Owner */
@@ -2342,6 +2344,8 @@ export interface Messages {
   cmPlanLimit: Fill1;
   /** Waiting to start */
   cmQueued: string;
+  /** No answer from {0} yet. It is sent again for a minute. */
+  cmSentAgain: Fill1;
   /** The server had a problem. Try again in a moment. */
   cmServerProblem: string;
   /** Somebody */

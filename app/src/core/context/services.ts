@@ -9,6 +9,7 @@ import type { BrandServices } from "@/utils/services/brand/createBrandServices";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import type { Commands } from "@/utils/services/device/Commands";
 import type { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
@@ -27,6 +28,7 @@ export interface Services extends BrandServices, PhoneServices {
   readonly login: Login;
   readonly pageLayouts: PageLayouts;
   readonly live: LiveValues;
+  readonly commands: Commands;
   readonly endpoint: EndpointService;
   readonly storage: OvSecureStorage;
   readonly unfinished: Unfinished;

@@ -5,6 +5,7 @@ import { createStore } from "zustand/vanilla";
 import { OverlayHost } from "@/config/themes";
 import { show } from "@/utils/testing/show";
 import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
+import { Commands } from "@/utils/services/device/Commands";
 import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { createQueryClient } from "./queryClient";
 import { ServicesProvider, type Services } from "./services";
@@ -14,9 +15,13 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
   const unfinished = new Unfinished({ storage: memoryStorage(), user: () => undefined });
+  const commands = new Commands();
+  const review = { controlSucceeded: async () => undefined };
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
   const around = (view: ReactNode) => (
-    <ServicesProvider value={{ cloudStatus, unfinished, kiosk, ...services } as unknown as Services}>
+    <ServicesProvider
+      value={{ cloudStatus, unfinished, kiosk, commands, review, ...services } as unknown as Services}
+    >
       <QueryClientProvider client={queries}>
         {view}
         <OverlayHost />

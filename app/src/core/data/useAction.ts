@@ -1,30 +1,46 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useRef, useState } from "react";
-import { say, showNotification, showSnack } from "@/config/themes";
+import { useEffect, useRef, useState } from "react";
+import { say, showNotification, showSnack, type SnackAction } from "@/config/themes";
 import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { alike } from "@/utils/sameJson";
-import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { TakenBack, type Command } from "@/utils/services/device/Commands";
+import { Unanswered } from "@/utils/services/failure/Unanswered";
+import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Provisional } from "./Load";
 
+/** What became of a command, for as long as that is news. */
+export type CommandState = "sent" | "done" | "failed";
+
+/** A command to something that moves, heats, opens or rings. */
+export interface Order extends Pick<Command, "to" | "stops" | "isThere"> {
+  /** What people call it, where nobody answers. */
+  readonly name: string;
+}
+
 export interface ActionOptions<Input, Result> {
-  readonly run: (input: Input) => Promise<Result>;
+  /** What is no longer wished, as `isWished` tells, goes no second way. */
+  readonly run: (input: Input, isWished: () => boolean) => Promise<Result>;
+  /** Needed for whatever commands a thing: it then goes its one line, and what stops waits for nothing. */
+  readonly command?: (input: Input) => Order;
   /** For an action on the things of a list: each is busy by itself. */
   readonly idOf?: (input: Input) => string;
   /** While one is under way, the others do nothing either. */
   readonly oneAtATime?: boolean;
   /** A tap soon after means it once more, as with a remote control. Else it is the second half of a double tap. */
   readonly repeats?: boolean;
-  /** Asked first; nothing happens without a yes. */
+  /** Asked first; nothing happens without a yes. Who takes back what is just under way isn't asked. */
   readonly confirm?: (input: Input) => Promise<boolean>;
-  /** The `showAtOnce` of a load. It is put back when the action fails. */
+  /** The `showAtOnce` of a load, or a wish for a reading. It is put back when the action fails. */
   readonly atOnce?: (input: Input) => Provisional;
   /** Said after the reply. */
   readonly done?: string | ((result: Result, input: Input) => string | undefined);
   /** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
   readonly failed: string | ((error: unknown, input: Input) => string);
+  /** What people can do in its place. */
+  readonly wayOut?: (error: unknown) => Promise<SnackAction | undefined>;
   /** Both are said in a toast, green or red, in place of the snack bar. */
   readonly toasts?: boolean;
   /** For how many milliseconds the snack bar shows them, where they take long to read. */
@@ -40,10 +56,14 @@ export interface Action<Input> {
   readonly run: (input: Input) => Promise<boolean>;
   /** Without an id: whether any is under way. */
   readonly isBusy: (id?: string) => boolean;
+  /** Of the last command. */
+  readonly state: CommandState | undefined;
 }
 
 /** For so many milliseconds after it was done, the same isn't done again. */
 const settled = 1000;
+/** How long the outcome stands beside a switch. The device's own report arrives in this time. */
+const shownFor = { sent: Infinity, done: 1200, failed: 4000 };
 
 /** A function among what an action is given is made anew at each tap, and says nothing of what is wished. */
 const sameWish = (a: unknown, b: unknown): boolean =>
@@ -53,28 +73,42 @@ const sameWish = (a: unknown, b: unknown): boolean =>
 export const useAction = <Input = void, Result = unknown>(
   options: ActionOptions<Input, Result>,
 ): Action<Input> => {
-  const { run, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime, busyUntilReloaded } = options;
-  const { login } = useServices();
+  const { run, command, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime } = options;
+  const { login, commands, cloudStatus, review } = useServices();
   const queries = useQueryClient();
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
   const last = useRef<{ input: Input; doneAt: number }>(undefined);
+  const newest = useRef<{ input: Input }>(undefined);
   const asked = useRef(0);
   const [busy, setBusy] = useState<readonly string[]>([]);
+  const [state, setState] = useState<CommandState>();
 
-  const perform = async (input: Input) => {
+  useEffect(() => {
+    if (!state || state === "sent") return undefined;
+    const timer = setTimeout(() => setState(undefined), shownFor[state]);
+    return () => clearTimeout(timer);
+  }, [state]);
+
+  const perform = async (input: Input, order: Order | undefined) => {
     const who = () => login.state.getState().user?.id?.id;
     const actor = who();
-    const tell = (outcome: "success" | "error", sentence: string | undefined) => {
+    const tell = (outcome: "success" | "error", sentence: string | undefined, action?: SnackAction) => {
       if (!sentence || who() !== actor) return;
-      if (options.toasts) showNotification(sentence, outcome);
-      else showSnack(sentence, options);
+      if (options.toasts && !action) showNotification(sentence, outcome);
+      else showSnack(sentence, { ...options, action });
     };
     const shown = atOnce?.(input);
+    const send = (isWished = () => true) => run(input, isWished);
+    const onSilence = () => {
+      shown?.undo();
+      tell("error", S.cmSentAgain(order!.name));
+    };
     try {
-      const result = await run(input);
+      const result = await (order ? commands.send({ ...order, send, onSilence }) : send());
       lastAction.setState({ done: performance.now() });
       shown?.keep();
+      if (order) void review.controlSucceeded();
       const outcome = typeof done === "function" ? done(result, input) : done;
       // What others see, such as a row that goes, has no words of its own.
       if (outcome) tell("success", outcome);
@@ -82,9 +116,11 @@ export const useAction = <Input = void, Result = unknown>(
       return true;
     } catch (error) {
       shown?.undo();
-      const why = (failure: unknown) =>
-        typeof failed === "function" ? failed(failure, input) : whyNotDone(failure, failed);
-      if (!(error instanceof SaveCalledOff)) tell("error", sayWhy(error, why));
+      if (error instanceof SaveCalledOff || error instanceof TakenBack) return undefined;
+      const why = typeof failed === "function" ? (failure: unknown) => failed(failure, input) : failed;
+      const isUnsure = order && error instanceof Unanswered;
+      if (isUnsure) cloudStatus.reportFailure();
+      tell("error", isUnsure ? S.cmNoAnswer(order.name) : sayWhy(error, why), await options.wayOut?.(error));
       return false;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
@@ -92,27 +128,42 @@ export const useAction = <Input = void, Result = unknown>(
   };
 
   return {
+    state,
     isBusy: (id) => (id === undefined ? busy.length > 0 : busy.includes(id)),
     async run(input) {
+      const order = command?.(input);
       const id = idOf?.(input) ?? "";
       // Whoever has typed or tapped elsewhere since means it, and may have changed what a save saves.
       const isSecondTap = inputCount() - asked.current === 1;
       asked.current = inputCount();
-      if (oneAtATime ? begun.current.size > 0 : begun.current.has(id)) return false;
+      const isUnderWay = order
+        ? !order.stops && newest.current && sameWish(newest.current.input, input)
+        : oneAtATime
+          ? begun.current.size > 0
+          : begun.current.has(id);
+      if (isUnderWay) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
       if (isSecondTap && isSettled && !options.repeats && sameWish(last.current!.input, input)) return false;
+      const own = (newest.current = { input });
+      const isNewest = () => newest.current === own;
       begun.current.add(id);
       try {
-        if (confirm && !(await confirm(input))) return false;
+        const asksFirst = confirm && !(order?.stops && commands.isOpen(order.to));
+        if (asksFirst && !(await confirm(input))) return false;
+        // Something else was wished while people were asked, or while it was found out whether to ask.
+        if (order && !isNewest()) return false;
         lastAction.setState({ begun: performance.now() });
         setBusy((ids) => [...ids, id]);
-        const isDone = await perform(input);
+        if (order) setState("sent");
+        const isDone = await perform(input, order);
+        if (order && isNewest()) setState(isDone === undefined ? undefined : isDone ? "done" : "failed");
         last.current = isDone ? { input, doneAt: performance.now() } : undefined;
         // Joins the load that is under way.
-        if (isDone && busyUntilReloaded)
-          await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });
-        return isDone;
+        if (isDone && options.busyUntilReloaded)
+          await queries.refetchQueries({ queryKey: options.busyUntilReloaded }, { cancelRefetch: false });
+        return isDone === true;
       } finally {
+        if (isNewest()) newest.current = undefined;
         begun.current.delete(id);
         setBusy((ids) => ids.filter((other) => other !== id));
       }

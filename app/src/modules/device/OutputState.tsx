@@ -1,6 +1,6 @@
+import type { CommandState } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import styles from "./OutputState.module.css";
-import type { CommandState } from "./useOutput";
 
 const words: Readonly<Record<CommandState, () => string>> = {
   sent: () => S.avSentOk,

@@ -21,7 +21,7 @@ interface Answer {
 /** Reads and switches the outputs of a device through the platform, and in the local network when that fails. */
 export const useControlPanel = (deviceId: string, name: string, known: DeviceCapabilities | undefined) => {
   const services = useServices();
-  const { client, cloudStatus, review } = services;
+  const { client, cloudStatus } = services;
   const lan = LanControlService.instance(services);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = deviceKey(deviceId, "outputs");
@@ -75,7 +75,6 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
     if (answer.data?.isLocal) return sendLocally(output, on);
     try {
       await switchOutput(client, output, on, 8000);
-      void review.controlSucceeded();
     } catch (error) {
       if (isFinal(error) || !isWished()) throw error;
       cloudStatus.reportFailure();

@@ -13,7 +13,7 @@ import {
   type SnackAction,
 } from "./overlayStore";
 
-export type { DialogContent, Draw, LayerHandle, NotificationType };
+export type { DialogContent, Draw, LayerHandle, NotificationType, SnackAction };
 
 // Toasts, dialogs and sheets for code that has no screen of its own. <OverlayHost/> draws them; what is shown
 // before it is there waits for it.

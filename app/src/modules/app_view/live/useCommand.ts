@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
-import type { CommandState } from "@/modules/device/useOutput";
+import type { CommandState } from "@/core/data/useAction";
 import { OffWins } from "@/utils/services/device/OffWins";
 import type { AppWidget } from "../design/AppWidget";
 import { appFlip, appSend, designAgrees, type Sender } from "./appFlip";

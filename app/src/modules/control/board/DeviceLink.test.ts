@@ -17,7 +17,6 @@ test.each([
         getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: () => Promise.reject(error) }),
       } as never,
       cloudStatus: { reportFailure: () => undefined },
-      review: { controlSucceeded: async () => undefined },
       lan: { mirror },
       onLocal: () => undefined,
     },

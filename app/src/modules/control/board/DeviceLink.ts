@@ -7,7 +7,6 @@ import { callDevice, isFinal } from "@/utils/services/device/callDevice";
 export interface LinkNeeds {
   readonly client: Pick<Services["client"], "getDeviceService">;
   readonly cloudStatus: Pick<Services["cloudStatus"], "reportFailure">;
-  readonly review: Pick<Services["review"], "controlSucceeded">;
   readonly lan: Pick<LanControlService, "mirror">;
   /** A command went by the local network, for the first time. */
   readonly onLocal: () => void;
@@ -39,10 +38,8 @@ export class DeviceLink {
   }
 
   async #byPlatform(method: string, params: JsonObject) {
-    const { client, review } = this.#needs;
-    const reply = await callDevice(client, this.id, { method, params, timeout, refusedBy: "usual" });
-    if (reply && method.startsWith("set")) void review.controlSucceeded();
-    return reply;
+    const { client } = this.#needs;
+    return callDevice(client, this.id, { method, params, timeout, refusedBy: "usual" });
   }
 
   async #locally(method: string, params: JsonObject, error: unknown) {

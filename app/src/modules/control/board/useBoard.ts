@@ -16,10 +16,10 @@ interface Listener {
 }
 
 const createBoard = (services: Services, id: string) => {
-  const { client, cloudStatus, review, login } = services;
+  const { client, cloudStatus, login } = services;
   let page: Listener | undefined;
   const lan = LanControlService.instance(services);
-  const link = new DeviceLink({ client, cloudStatus, review, lan, onLocal: () => page?.onLocal() }, id);
+  const link = new DeviceLink({ client, cloudStatus, lan, onLocal: () => page?.onLocal() }, id);
   const board = new Board(link, {
     ask: () => services.live.ask(id),
     capabilities: () => DeviceCapsStore.instance(services).load(id),

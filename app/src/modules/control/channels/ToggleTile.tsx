@@ -85,7 +85,7 @@ export const OutputTile = ({ board, deviceId, number, name }: OutputProps) => {
       online: true,
       name,
       send: (_, wanted, isWished) => board.switchOutput(number, wanted, isWished),
-      onFailed: (error) => board.tellFailure(error),
+      failed: S.dvCantReach(name),
     },
   );
   return (

@@ -147,7 +147,7 @@ export class LanControlService {
   }
 
   #telling(id: string) {
-    const told = this.#needs.live.ask(id, true);
+    const told = this.#needs.live.ask(id);
     const capabilities = DeviceCapsStore.instance(this.#needs).lastOf(id);
     return (positions: readonly Position[]) => tellPositions(told, capabilities, positions);
   }

@@ -1,6 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import type { ReactNode } from "react";
-import { Ks, KsSwitch, showSnack, type Icon } from "@/config/themes";
+import { Ks, KsSwitch, type Icon } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -13,7 +13,6 @@ import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
 import { memo } from "@/utils/locale/memo";
 import { pathTo } from "@/utils/paths";
-import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { homeKey, useDevices, useLatestOf } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
@@ -136,8 +135,7 @@ const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean 
 
 const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Output }) => {
   const { name } = device;
-  const onFailed = (error: unknown) => void showSnack(whyNotSwitched(error, name));
-  const { on = false, change } = useOutput(power, { online: true, name, onFailed });
+  const { on = false, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
   return (
     <Frame device={device} on={on}>
       <Top icon={icon} color={on ? blue : idle}>

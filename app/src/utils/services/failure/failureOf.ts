@@ -3,6 +3,7 @@ import * as read from "@/utils/read";
 import { KestrinBackendException } from "../brand/KestrinBackendException";
 import { DeviceRefusal } from "../device/DeviceRefusal";
 import { HeldBack } from "../kiosk/HeldBack";
+import { Unanswered } from "./Unanswered";
 
 export type FailureKind =
   /** Nobody has answered. What was asked for may have been done all the same. */
@@ -80,7 +81,7 @@ export const failureOf = (error: unknown): Failure => {
   if (error instanceof DeviceRefusal) return { kind: "refused", said: error.said, isDevice: true };
   if (error instanceof KestrinBackendException) return ofBackend(error);
   if (error instanceof OrvantaError) return ofPlatform(error);
-  if (isTimeout(error)) return { kind: "unanswered" };
+  if (isTimeout(error) || error instanceof Unanswered) return { kind: "unanswered" };
   return { kind: error instanceof FormatError ? "trouble" : "fault" };
 };
 

@@ -94,30 +94,56 @@ test("a view that goes only after the session has changed leaves no value behind
   expect(live.read(power("1"))).toBeUndefined();
 });
 
-test.each([false, true])(
-  "what a device answers itself shows in every view, unless a report has come since it was asked (in the local network: %s)",
-  async (isLocal) => {
-    const { live, report } = start();
-    const { key } = power("1");
-    const shown = () => {
-      vi.advanceTimersByTime(100);
-      return live.read(power("1"))?.value;
-    };
-    live.ask("1", isLocal)(key, "on");
-    live.listen(power("1"), vi.fn());
-    await asked();
-    expect(shown()).toBe("on");
+test("what a device answers itself shows in every view, unless a report has come since it was asked", async () => {
+  const { live, report } = start();
+  const { key } = power("1");
+  const shown = () => {
+    vi.advanceTimersByTime(100);
+    return live.read(power("1"))?.value;
+  };
+  live.ask("1")(key, "on");
+  live.listen(power("1"), vi.fn());
+  await asked();
+  // What is stored of it comes with the subscription, and may be old.
+  report("1", Date.now() - 5000, "off");
+  expect(shown()).toBe("on");
 
-    const [first, second] = [live.ask("1", isLocal), live.ask("1", isLocal)];
-    report("1", Date.now() + 1000, "on");
-    second(key, "off");
-    expect(shown()).toBe("on");
-    live.ask("1")(key, "off");
-    expect(shown()).toBe("off");
-    first(key, "on");
-    expect(shown()).toBe("off");
-  },
-);
+  const [first, second] = [live.ask("1"), live.ask("1")];
+  report("1", Date.now() + 1000, "on");
+  second(key, "off");
+  expect(shown()).toBe("on");
+  live.ask("1")(key, "off");
+  expect(shown()).toBe("off");
+  first(key, "on");
+  expect(shown()).toBe("off");
+});
+
+test("what people wish lies over the reading until its command has failed, or the device could report", async () => {
+  const { live, report } = start();
+  const { key } = power("1");
+  const shown = () => live.read(power("1"))?.value;
+  live.listen(power("1"), vi.fn());
+  await asked();
+  report("1", 1, "off");
+  vi.advanceTimersByTime(100);
+
+  const failing = live.wish("1", key, "on");
+  expect(shown()).toBe("on");
+  failing.undo();
+  expect(shown()).toBe("off");
+
+  const first = live.wish("1", key, "on");
+  const last = live.wish("1", key, "dimmed");
+  first.undo();
+  last.keep();
+  // Made before the device did it.
+  report("1", Date.now() - 1000, "off");
+  vi.advanceTimersByTime(2000);
+  expect(shown()).toBe("dimmed");
+  report("1", Date.now(), "off");
+  vi.advanceTimersByTime(100);
+  expect(shown()).toBe("off");
+});
 
 test("all keys of a device share a subscription, which fits them as views come and go", async () => {
   const { live, open, report } = start();

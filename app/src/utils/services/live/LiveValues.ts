@@ -5,6 +5,8 @@ export interface LiveValue {
   /** Values travel as texts; a key that was never reported has none. */
   readonly value: string | undefined;
   readonly ts: number;
+  /** Nobody has confirmed it yet. */
+  readonly isWish?: true;
 }
 
 export interface LiveKey {
@@ -15,7 +17,7 @@ export interface LiveKey {
 
 /** Of a live and a fetched value either can be the stale one. Both times are the server's. */
 export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefined) =>
-  !live || (fetched && fetched.ts > live.ts) ? fetched : live;
+  !live || (!live.isWish && fetched && fetched.ts > live.ts) ? fetched : live;
 
 /** Hears every value as it arrives, oldest first, also those that no drawing will show. It must not draw. */
 type HearEach = (value: LiveValue) => void;
@@ -46,6 +48,9 @@ const drawEvery = 100;
  */
 const gatherFor = 16;
 
+/** The report of a command that was answered arrives in this time. One that was on its way already mustn't show. */
+const reportedWithin = 1200;
+
 /** Far less than lies between two reports. */
 const aMoment = 0.01;
 
@@ -71,6 +76,8 @@ export class LiveValues {
   readonly #changed = new Set<Entry>();
   /** What nobody shows any more, the latest to leave last: who comes back to it sees it at once. */
   readonly #remembered = new Map<string, LiveValue>();
+  /** What people wish, laid over the readings and never written into them. */
+  readonly #wishes = new Map<string, LiveValue>();
   #drawnAt = -Infinity;
   #willDraw = false;
 
@@ -79,26 +86,55 @@ export class LiveValues {
   }
 
   read(key: LiveKey): LiveValue | undefined {
+    return this.#wishes.get(nameOf(key)) ?? this.reported(key);
+  }
+
+  /** What the device has said, whatever people wish. */
+  reported(key: LiveKey): LiveValue | undefined {
     const name = nameOf(key);
     const entry = this.#entries.get(name);
     return entry ? entry.shown : this.#remembered.get(name);
   }
 
+  /** An optimistic update: every view shows the value until the command for it has failed, or the device can report. */
+  wish(deviceId: string, key: string, value: string) {
+    const of = { deviceId, type: "TIMESERIES", key } as const;
+    const name = nameOf(of);
+    const wish: LiveValue = { value, ts: this.reported(of)?.ts ?? 0, isWish: true };
+    const tell = () => this.#entries.get(name)?.listeners.forEach((_, listener) => listener());
+    const undo = () => {
+      if (this.#wishes.get(name) !== wish) return;
+      this.#wishes.delete(name);
+      tell();
+    };
+    const say = this.ask(deviceId);
+    this.#wishes.set(name, wish);
+    tell();
+    return {
+      undo,
+      /** With what the device says its value is now, if it says so. */
+      keep: (answer = value) => {
+        say(key, answer);
+        setTimeout(undo, reportedWithin);
+      },
+    };
+  }
+
   /**
    * To be called as a device is asked or told something: what it then says itself, every view shows. Its answer has no
    * time, and this phone's clock may be wrong. So it is newer than all that was heard of the device before, and older
-   * than what is reported from then on. In the local network nothing else may have been heard for long.
+   * than what is reported from then on. Nothing may have been heard of it for long, or not yet.
    */
-  ask(deviceId: string, isLocal = false): (key: string, value: string) => void {
+  ask(deviceId: string): (key: string, value: string) => void {
     const newest = this.#newestOf(deviceId) + aMoment;
-    const asked = isLocal ? datedNow() : undefined;
+    const asked = datedNow();
     return (key, value) =>
       this.#learn(
         { deviceId, type: "TIMESERIES", key },
         {
           value,
           get ts() {
-            return Math.max(newest, asked?.ts ?? 0);
+            return Math.max(newest, asked.ts);
           },
         },
       );
@@ -125,6 +161,7 @@ export class LiveValues {
   /** A new session has a connection of its own, which knows nothing of what is on screen. */
   restart() {
     this.#remembered.clear();
+    this.#wishes.clear();
     this.#changed.clear();
     // The views of the session before are about to go, and must leave nothing to remember.
     for (const entry of this.#entries.values()) entry.newest = undefined;

@@ -1,0 +1,108 @@
+import { OrvantaError } from "@kestrin/client";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { DeviceRefusal } from "./callDevice";
+import { Commands, type Command } from "./Commands";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
+const refused = new DeviceRefusal({ status: "error" });
+
+/** What goes out, when every answer comes as the test says. */
+const line = () => {
+  const commands = new Commands();
+  const sent: { what: string; answer: (failure?: Error) => void }[] = [];
+  const give = (what: string, more: Partial<Command> = {}) => {
+    const send = () =>
+      new Promise<string>((resolve, reject) => {
+        sent.push({ what, answer: (failure) => (failure ? reject(failure) : resolve(what)) });
+      });
+    const command = { to: "gate do1", stops: what === "off", send, ...more };
+    return commands.send(command).catch((error: Error) => error.name);
+  };
+  const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
+  return { commands, sent, give, pass, whats: () => sent.map(({ what }) => what) };
+};
+
+test.each([undefined, lost])(
+  "what stops waits for nothing, and goes out again after what it may have overtaken (answer lost: %s)",
+  async (failure) => {
+    const { sent, give, pass, whats } = line();
+    const [on, off] = [give("on"), give("off")];
+    await pass();
+    expect(whats()).toEqual(["on", "off"]);
+    sent[1]!.answer();
+    expect(await off).toBe("off");
+    sent[0]!.answer(failure);
+    expect(await on).toBe(failure ? "TakenBack" : "on");
+    await pass();
+    expect(whats()).toEqual(["on", "off", "off"]);
+  },
+);
+
+test("of what waits for its turn only the newest goes out, and none that was stopped meanwhile", async () => {
+  const { sent, give, pass, whats } = line();
+  const [, second] = [give("20"), give("30"), give("40")];
+  await pass();
+  expect(whats()).toEqual(["20"]);
+  sent[0]!.answer();
+  await pass();
+  expect([await second, whats()]).toEqual(["TakenBack", ["20", "40"]]);
+  const last = give("50");
+  void give("off");
+  for (const { answer } of sent) answer();
+  await pass();
+  expect([await last, whats()]).toEqual(["TakenBack", ["20", "40", "off"]]);
+});
+
+test("what stops is sent for a minute while nobody answers; what starts goes out once", async () => {
+  const { sent, give, pass, whats } = line();
+  const onSilence = vi.fn();
+  const off = give("off", { onSilence });
+  for (let passed = 0; passed < 70; passed++) {
+    sent.at(-1)!.answer(lost);
+    await pass(1000);
+  }
+  expect(await off).toBe("Unanswered");
+  expect(whats().length).toBeGreaterThan(20);
+  expect(onSilence).toHaveBeenCalledOnce();
+
+  const before = sent.length;
+  const on = give("on");
+  await pass();
+  sent.at(-1)!.answer(lost);
+  await pass(70_000);
+  expect([await on, sent.length]).toEqual(["Unanswered", before + 1]);
+});
+
+test.each<[string, (all: ReturnType<typeof line>) => unknown]>([
+  ["the thing has said no", ({ sent }) => sent.at(-1)!.answer(refused)],
+  ["somebody has switched it on", ({ give }) => give("on")],
+  ["somebody has switched on all of its room", ({ give }) => give("on", { to: ["lamp", "gate"] })],
+  ["a scene has run", ({ give }) => give("on", { to: "" })],
+  ["somebody has signed out", ({ commands }) => commands.clear()],
+])("what stops isn't sent again once %s", async (_, happen) => {
+  const all = line();
+  void all.give("off");
+  all.sent[0]!.answer(lost);
+  await all.pass(2500);
+  happen(all);
+  all.sent[1]!.answer(lost);
+  await all.pass(70_000);
+  expect(all.whats().filter((what) => what === "off")).toHaveLength(2);
+});
+
+test("a command to a room and one to its lamp know of each other, and those to another don't", async () => {
+  const { sent, give, pass, whats } = line();
+  void give("on", { to: ["lamp", "gate"] });
+  void give("off");
+  void give("on", { to: "fan do1" });
+  await pass();
+  expect(whats()).toEqual(["on", "off", "on"]);
+  sent[1]!.answer();
+  await pass();
+  sent[0]!.answer();
+  await pass();
+  expect(whats()).toEqual(["on", "off", "on", "off"]);
+});

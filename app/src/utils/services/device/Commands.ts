@@ -1,0 +1,129 @@
+import { passedSince } from "@/utils/passedSince";
+import { mayPass } from "../failure/failureOf";
+import { Unanswered } from "../failure/Unanswered";
+
+/**
+ * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""
+ * for everything. So a room's "All on" and a lamp's "Off" know of each other.
+ */
+export type Thing = string;
+
+export interface Command<Reply = unknown> {
+  readonly to: Thing | readonly Thing[];
+  /**
+   * It stops something, or takes back what is dangerous either way. Stated, never derived from a value: a gate's "Close"
+   * is 0, and 1 stops an engine.
+   */
+  readonly stops: boolean;
+  /** By all roads in turn. Before a second one it asks whether people still wish it. */
+  readonly send: (isWished: () => boolean) => Promise<Reply>;
+  /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
+  readonly isThere?: () => boolean;
+  /** Hears, once, that nobody has answered what stops, and that it is sent again. */
+  readonly onSilence?: () => void;
+}
+
+/** People have wished something else since: there is nothing to tell. */
+export class TakenBack extends Error {
+  override name = "TakenBack";
+}
+
+interface Given {
+  readonly to: readonly Thing[];
+  readonly stops: boolean;
+  answer: Promise<unknown>;
+  /** It has gone out, and has no answer yet. */
+  isUnderWay?: boolean;
+  /** Somebody has commanded any of it since: it goes out no more. */
+  isOver?: boolean;
+  /** Or all of it. */
+  isTakenBack?: boolean;
+}
+
+/** What stops goes on for so long without an answer. */
+const persistsFor = 60_000;
+const pause = 2000;
+
+const isWithin = (part: Thing, whole: Thing) =>
+  part === whole || whole === "" || part.startsWith(`${whole} `);
+const covers = (one: Given, other: Given) =>
+  other.to.every((part) => one.to.some((whole) => isWithin(part, whole)));
+const meets = (one: Pick<Given, "to">, other: Pick<Given, "to">) =>
+  one.to.some((a) => other.to.some((b) => isWithin(a, b) || isWithin(b, a)));
+
+/**
+ * The one line of commands to each thing, whoever gives them and from wherever: the last wish wins. What stops waits for
+ * nothing, and goes out until it has arrived, also after what it takes back. Anything else waits for its turn, from
+ * which only the newest goes out, once.
+ */
+export class Commands {
+  /** What waits, is under way, or may have to go out again. The newest is last. */
+  #open: readonly Given[] = [];
+
+  /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
+  isOpen(to: Command["to"]): boolean {
+    return this.#open.some((given) => meets(given, { to: [to].flat() }));
+  }
+
+  /** Gives the reply. Fails with the refusal, with `Unanswered`, or with `TakenBack`. */
+  send<Reply>(command: Command<Reply>): Promise<Reply> {
+    const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
+    const earlier = this.#open.filter((given) => meets(given, own));
+    for (const given of earlier) {
+      given.isOver = true;
+      given.isTakenBack ||= covers(own, given);
+    }
+    this.#open = [...this.#open, own];
+    const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
+      (error: unknown) => {
+        if (own.isTakenBack) throw new TakenBack();
+        throw mayPass(error) ? new Unanswered("Nobody has answered", { cause: error }) : error;
+      },
+    );
+    own.answer = answer.catch(() => undefined);
+    void this.#settle(own, earlier, command);
+    return answer;
+  }
+
+  async #settle(own: Given, earlier: readonly Given[], command: Command) {
+    await own.answer;
+    own.isUnderWay = false;
+    const late = earlier.filter((given) => given.isUnderWay);
+    if (command.stops && late.length > 0) {
+      // What is answered after it may have arrived after it, too.
+      await Promise.all(late.map((given) => given.answer));
+      if (!own.isOver) await untilAnswered(own, command).catch(() => undefined);
+    }
+    this.#open = this.#open.filter((given) => given !== own);
+  }
+
+  /** Nothing goes out again in the name of whoever comes next. */
+  clear() {
+    for (const given of this.#open) given.isOver = given.isTakenBack = true;
+  }
+}
+
+const inTurn = async <Reply>(own: Given, earlier: readonly Given[], { send }: Command<Reply>) => {
+  // A silent lamp keeps nobody from switching on its room.
+  const before = earlier.filter((given) => given.stops || (covers(given, own) && covers(own, given)));
+  if (before.length > 0) await Promise.all(before.map((given) => given.answer));
+  if (own.isOver) throw new TakenBack();
+  own.isUnderWay = true;
+  return send(() => !own.isOver);
+};
+
+const untilAnswered = async <Reply>(own: Given, { send, isThere, onSilence }: Command<Reply>) => {
+  const begunAt = Date.now();
+  own.isUnderWay = true;
+  for (let tries = 1; ; tries++)
+    try {
+      return await send(() => !own.isOver);
+    } catch (error) {
+      const goesOn = () => !own.isOver && mayPass(error) && passedSince(begunAt) < persistsFor;
+      if (!goesOn()) throw error;
+      if (tries === 1) onSilence?.();
+      await new Promise((over) => setTimeout(over, pause));
+      if (isThere?.()) return undefined as Reply;
+      if (!goesOn()) throw error;
+    }
+};
