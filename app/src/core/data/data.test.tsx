@@ -11,9 +11,9 @@ import { inMemory } from "@/utils/services/storage/OvSecureStorage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
 import { useAction } from "./useAction";
+import { useCommanded } from "./useCommanded";
 import { useLoad } from "./useLoad";
 import { usePages, type ListPage } from "./usePages";
-import { useSentValue } from "./useSentValue";
 
 afterEach(() => {
   vi.useRealTimers();
@@ -303,7 +303,8 @@ test.each([true, false])(
 );
 
 const Dimmer = ({ send, last }: { send: (level: number) => Promise<void>; last: number }) => {
-  const level = useSentValue({ reported: 10, send, failed: "Not dimmed", pause: 0 });
+  const command = (value: number) => ({ to: "lamp", stops: !value, name: "Lamp" });
+  const level = useCommanded<number>(10, { command, run: send, failed: "Not dimmed" });
   return <button onClick={() => [20, 30, last].forEach((value) => level.set(value))}>{level.value}</button>;
 };
 
@@ -325,6 +326,7 @@ test("a slider that is drawn to 0 stops its machine at once, and for good", asyn
   await button("10").click();
   await expect.element(button("0")).toBeVisible();
   expect(asked()).toEqual([20, 0]);
+  (await call(0)).resolve();
   (await call(20)).resolve();
   await expect.poll(asked).toEqual([20, 0, 0]);
 });

@@ -6,7 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { alike } from "@/utils/sameJson";
 import { TakenBack, type Command } from "@/utils/services/device/Commands";
-import { Unanswered } from "@/utils/services/failure/Unanswered";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Provisional } from "./Load";
@@ -100,9 +100,13 @@ export const useAction = <Input = void, Result = unknown>(
     };
     const shown = atOnce?.(input);
     const send = (isWished = () => true) => run(input, isWished);
-    const onSilence = () => {
+    const sayFailure = (error: unknown, unsure: (name: string) => string) =>
+      order && mayBeDone(error)
+        ? unsure(order.name)
+        : sayWhy(error, typeof failed === "function" ? (why) => failed(why, input) : failed);
+    const onSilence = (error: unknown) => {
       shown?.undo();
-      tell("error", S.cmSentAgain(order!.name));
+      tell("error", sayFailure(error, S.cmSentAgain));
     };
     try {
       const result = await (order ? commands.send({ ...order, send, onSilence }) : send());
@@ -117,10 +121,8 @@ export const useAction = <Input = void, Result = unknown>(
     } catch (error) {
       shown?.undo();
       if (error instanceof SaveCalledOff || error instanceof TakenBack) return undefined;
-      const why = typeof failed === "function" ? (failure: unknown) => failed(failure, input) : failed;
-      const isUnsure = order && error instanceof Unanswered;
-      if (isUnsure) cloudStatus.reportFailure();
-      tell("error", isUnsure ? S.cmNoAnswer(order.name) : sayWhy(error, why), await options.wayOut?.(error));
+      if (order && mayBeDone(error)) cloudStatus.reportFailure();
+      tell("error", sayFailure(error, S.cmNoAnswer), await options.wayOut?.(error));
       return false;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });

@@ -2,6 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { callDevice } from "@/utils/services/device/callDevice";
+import type { Thing } from "@/utils/services/device/Commands";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
@@ -13,6 +14,10 @@ export interface Output {
   /** Counted from 1, whatever the device itself counts from. */
   readonly channel: number;
 }
+
+/** @public Its name in the line of commands, which all views of it share. */
+export const thingOf = ({ deviceId, capabilities, channel }: Output): Thing =>
+  `${deviceId} ${DeviceCapabilities.outputKey(capabilities, channel)}`;
 
 export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
   Math.max(0, capabilities?.output_num ?? 0);

@@ -8,7 +8,7 @@ import { isFinal } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { isOn, type Output } from "./outputs";
+import { isOn, thingOf, type Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
 
 export interface OutputOptions {
@@ -46,7 +46,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
   const reading = useLive(deviceId, "TIMESERIES", key, reported);
 
   const { run, state } = useAction<boolean>({
-    command: (on) => ({ to: `${deviceId} ${key}`, stops: !on, name }),
+    command: (on) => ({ to: thingOf(output), stops: !on, name }),
     confirm(on) {
       const isAway = !cloudStatus.reachable.getState();
       const names = isAway ? keptChannelNames(services, false) : services.channelNames;

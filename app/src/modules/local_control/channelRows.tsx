@@ -2,7 +2,7 @@ import { Fragment, useState, type ReactNode } from "react";
 import OffIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import OnIcon from "~icons/material-symbols/lightbulb-rounded";
 import { Ks, KsButton, KsGroup, KsRow, KsSlider, KsStatusPill, KsSwitchTile } from "@/config/themes";
-import { useSentValue } from "@/core/data/useSentValue";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import type { LanChannel } from "@/modules/device/lan/LanState";
@@ -41,9 +41,9 @@ export const SwitchRow = ({ device, channel, kind }: Row & Pick<LanCommand, "kin
 
 export const LevelRow = ({ device, channel }: Row) => {
   const [dragged, setDragged] = useState<number>();
-  const level = useSentValue({
-    reported: Math.round(clamp(channel.v, 0, 100)),
-    send: (value) => device.send({ kind: LanKind.level, index: channel.i, value }),
+  const level = useCommanded(Math.round(clamp(channel.v, 0, 100)), {
+    command: (value) => device.command({ kind: LanKind.level, index: channel.i, value }),
+    run: (value) => device.send({ kind: LanKind.level, index: channel.i, value }),
     failed: () => S.lnFailed,
   });
   // A slider that is disabled under the finger never hears it lift.

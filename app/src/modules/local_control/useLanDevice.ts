@@ -1,6 +1,6 @@
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
+import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
@@ -55,10 +55,21 @@ export const useLanDevice = (deviceId: string) => {
       state.data?.out.find(({ i }) => i === index)?.n,
     );
 
+  const keys: Partial<Record<LanCommand["kind"], string>> = {
+    [LanKind.output]: "do",
+    [LanKind.level]: "dac",
+    [LanKind.flag]: "flag",
+    [LanKind.light]: "light",
+  };
+  const command = ({ kind, index, value = 0, mode = 0 }: LanCommand): Order => ({
+    to: keys[kind] ? `${deviceId} ${keys[kind]}${index + 1}` : deviceId,
+    stops: kind !== LanKind.scene && !value && !mode,
+    name: endpoint?.name ?? "",
+  });
+
   const action = useAction<LanCommand>({
+    command,
     run: send,
-    // What was switched on by mistake is switched off at once.
-    idOf: ({ kind, index, mode }) => `${kind}:${index}:${mode}`,
     confirm: async ({ kind, index, mode }) => kind !== LanKind.output || maySwitch(index, mode === 1),
     failed: () => S.lnFailed,
   });
@@ -67,6 +78,7 @@ export const useLanDevice = (deviceId: string) => {
     state,
     endpoint,
     isLost: state.error !== undefined,
+    command,
     send,
     run: (command: LanCommand) => void action.run(command),
   };

@@ -8,25 +8,25 @@ import { ZbStatus } from "./ZbStatus";
 export class ZbGateway {
   /** Of its status. */
   readonly key: readonly string[];
+  readonly id: string;
   readonly #client: OrvantaClient;
-  readonly #deviceId: string;
 
   constructor(client: OrvantaClient, deviceId: string) {
     this.key = ["zigbee", deviceId];
     this.#client = client;
-    this.#deviceId = deviceId;
+    this.id = deviceId;
   }
 
   async status(): Promise<ZbStatus> {
     const call = { method: "getConfig", params: { section: "zigbee" }, timeout: 15_000, refusedBy: null };
-    const reply = read.object(await callDevice(this.#client, this.#deviceId, call));
+    const reply = read.object(await callDevice(this.#client, this.id, call));
     // An empty reply must not pass for an empty network.
     if (reply["status"] !== "success") throw new DeviceRefusal(reply);
     return ZbStatus.fromJson(reply);
   }
 
   async send(params: ZbCommand): Promise<void> {
-    await callDevice(this.#client, this.#deviceId, {
+    await callDevice(this.#client, this.id, {
       method: "zigbee",
       params,
       timeout: 10_000,

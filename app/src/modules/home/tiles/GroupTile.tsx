@@ -1,12 +1,12 @@
 import GroupIcon from "~icons/material-symbols/dashboard-customize-rounded";
 import { Ks, KsSwitch } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { confirmGroup } from "@/modules/device/directory/groups/confirmGroup";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi, MembersUnreached } from "@/modules/device/directory/groups/GroupApi";
 import { whyNotAll } from "@/modules/device/directory/groups/groupWording";
-import { useGroupSwitch } from "@/modules/device/directory/groups/useGroupSwitch";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { useDevices } from "../loads";
 import { usePanelMemory } from "../panelMemory";
@@ -30,10 +30,10 @@ export const GroupTile = ({ group }: { group: Group }) => {
       throw error;
     }
   };
-  const { on, turn } = useGroupSwitch({
-    reported: last,
+  const { value: on, set: turn } = useCommanded(last, {
+    command: (value) => ({ to: group.deviceIds, stops: !value, name: group.name }),
     confirm: (value) => confirmGroup(channelNames, group, value),
-    send,
+    run: send,
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });
 

@@ -1,6 +1,6 @@
 import { Ks, KsCard, KsChip, KsSectionHeader } from "@/config/themes";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
-import { useGroupSwitch } from "@/modules/device/directory/groups/useGroupSwitch";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LoosePump } from "../scan/scanForSensors";
 import { pumpKey } from "../sensors/Sensor";
@@ -20,9 +20,13 @@ export const LoosePumps = ({ pumps, switching }: { pumps: readonly LoosePump[]; 
   );
 
 const Loose = ({ pump, switching }: { pump: LoosePump; switching: Switching }) => {
-  const { on, turn } = useGroupSwitch({
-    reported: pump.on,
-    send: (wanted) => switching.switchLoose(pump, wanted),
+  const { value: on, set: turn } = useCommanded(pump.on, {
+    command: (wanted) => ({
+      to: `${pump.deviceId} do${pump.output}`,
+      stops: !wanted,
+      name: pump.deviceName,
+    }),
+    run: (wanted) => switching.switchLoose(pump, wanted),
     failed: (error) => whyNotSwitched(error, pump.deviceName, S.wtControlFailed),
   });
   return (

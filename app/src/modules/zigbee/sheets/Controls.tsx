@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { KsSwitchTile } from "@/config/themes";
-import { useSentValue } from "@/core/data/useSentValue";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { clamp, round } from "@/utils/round";
 import { ZbCommand } from "../ZbCommand";
@@ -21,9 +21,9 @@ export interface OfDevice {
 /** The switch of one endpoint, from 1. */
 export const Gang = ({ gateway, device, ep }: OfDevice & { ep: number }) => {
   const [taken, setTaken] = useState((device.gangstate[ep - 1] ?? device.onoff) === 1);
-  const sent = useSentValue({
-    reported: taken,
-    send: (on) => gateway.send(ZbCommand.onOff(device.id, ep, on)).then(() => setTaken(on)),
+  const sent = useCommanded(taken, {
+    command: (on) => ({ to: `${gateway.id} zigbee${device.id} ${ep}`, stops: !on, name: device.name }),
+    run: (on) => gateway.send(ZbCommand.onOff(device.id, ep, on)).then(() => setTaken(on)),
     failed: whyNotSent,
   });
   return (
@@ -55,6 +55,8 @@ export const Controls = ({ gateway, device }: OfDevice) => {
       {ZbDevice.has(device, "level") && (
         <CommandSlider
           label={S.dvBrightness}
+          thing={`${gateway.id} zigbee${id} level`}
+          stopsAtZero
           unit="%"
           start={clamp(round((level * 100) / 254), 0, 100)}
           send={sending(ZbCommand.setLevelPct)}
@@ -64,6 +66,7 @@ export const Controls = ({ gateway, device }: OfDevice) => {
         <>
           <CommandSlider
             label={S.zbHue}
+            thing={`${gateway.id} zigbee${id} hue`}
             unit="°"
             max={360}
             track={hues}
@@ -72,6 +75,7 @@ export const Controls = ({ gateway, device }: OfDevice) => {
           />
           <CommandSlider
             label={S.zbWarmCool}
+            thing={`${gateway.id} zigbee${id} white`}
             unit="K"
             min={2700}
             max={6500}
@@ -91,6 +95,7 @@ export const Controls = ({ gateway, device }: OfDevice) => {
       {ZbDevice.has(device, "thermostat") && (
         <CommandSlider
           label={S.zbSetpoint}
+          thing={`${gateway.id} zigbee${id} setpoint`}
           unit="°C"
           min={5}
           max={35}

@@ -1,6 +1,5 @@
 import { passedSince } from "@/utils/passedSince";
 import { mayPass } from "../failure/failureOf";
-import { Unanswered } from "../failure/Unanswered";
 
 /**
  * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""
@@ -20,7 +19,7 @@ export interface Command<Reply = unknown> {
   /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
   readonly isThere?: () => boolean;
   /** Hears, once, that nobody has answered what stops, and that it is sent again. */
-  readonly onSilence?: () => void;
+  readonly onSilence?: (error: unknown) => void;
 }
 
 /** People have wished something else since: there is nothing to tell. */
@@ -65,7 +64,7 @@ export class Commands {
     return this.#open.some((given) => meets(given, { to: [to].flat() }));
   }
 
-  /** Gives the reply. Fails with the refusal, with `Unanswered`, or with `TakenBack`. */
+  /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
   send<Reply>(command: Command<Reply>): Promise<Reply> {
     const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
@@ -76,8 +75,7 @@ export class Commands {
     this.#open = [...this.#open, own];
     const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
       (error: unknown) => {
-        if (own.isTakenBack) throw new TakenBack();
-        throw mayPass(error) ? new Unanswered("Nobody has answered", { cause: error }) : error;
+        throw own.isTakenBack ? new TakenBack() : error;
       },
     );
     own.answer = answer.catch(() => undefined);
@@ -121,7 +119,7 @@ const untilAnswered = async <Reply>(own: Given, { send, isThere, onSilence }: Co
     } catch (error) {
       const goesOn = () => !own.isOver && mayPass(error) && passedSince(begunAt) < persistsFor;
       if (!goesOn()) throw error;
-      if (tries === 1) onSilence?.();
+      if (tries === 1) onSilence?.(error);
       await new Promise((over) => setTimeout(over, pause));
       if (isThere?.()) return undefined as Reply;
       if (!goesOn()) throw error;

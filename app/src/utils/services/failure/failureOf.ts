@@ -3,7 +3,6 @@ import * as read from "@/utils/read";
 import { KestrinBackendException } from "../brand/KestrinBackendException";
 import { DeviceRefusal } from "../device/DeviceRefusal";
 import { HeldBack } from "../kiosk/HeldBack";
-import { Unanswered } from "./Unanswered";
 
 export type FailureKind =
   /** Nobody has answered. What was asked for may have been done all the same. */
@@ -81,7 +80,7 @@ export const failureOf = (error: unknown): Failure => {
   if (error instanceof DeviceRefusal) return { kind: "refused", said: error.said, isDevice: true };
   if (error instanceof KestrinBackendException) return ofBackend(error);
   if (error instanceof OrvantaError) return ofPlatform(error);
-  if (isTimeout(error) || error instanceof Unanswered) return { kind: "unanswered" };
+  if (isTimeout(error)) return { kind: "unanswered" };
   return { kind: error instanceof FormatError ? "trouble" : "fault" };
 };
 
@@ -91,6 +90,10 @@ export const isRefused = (error: unknown): boolean =>
 
 /** Whether it is worth asking again. */
 export const mayPass = (error: unknown): boolean => !isRefused(error) && failureOf(error).kind !== "held";
+
+/** Nobody has said whether it was done, so it may have been. */
+export const mayBeDone = (error: unknown): boolean =>
+  ["unanswered", "trouble"].includes(failureOf(error).kind);
 
 /** Nothing was heard of the server itself. All that a page shows is then old together. */
 export const isUnanswered = (error: unknown): boolean => {

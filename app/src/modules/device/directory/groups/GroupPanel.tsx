@@ -1,13 +1,12 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import PowerOffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { KsButton, KsCard, KsIconChip, KsListTile, KsMoreButton, KsSlider } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
-import { useSentValue } from "@/core/data/useSentValue";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
-import { OffWins } from "@/utils/services/device/OffWins";
 import { Group } from "./Group";
 import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
@@ -19,19 +18,13 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
-  const [offWins] = useState(() => new OffWins());
-  const sent = useRef<boolean>(undefined);
-  // "All off" doesn't wait for a member that keeps "All on" waiting.
-  const power = useAction({
+  const power = useAction<boolean>({
+    command: control.command,
     idOf: String,
     confirm: control.confirm,
-    run(on: boolean) {
-      sent.current = on;
-      return offWins.send(on, () => control.send(control.valueFor(on)));
-    },
+    run: (on) => control.send(control.valueFor(on)),
     done: S.done,
-    // Of one that people have taken back since, they needn't hear.
-    failed: (error, on) => (on === sent.current ? control.failed(error) : ""),
+    failed: control.failed,
   });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {
@@ -79,10 +72,15 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
 
 /** Sends when people let go: every step would go to every member. */
 const Brightness = ({ control }: { control: GroupControl }) => {
-  const level = useSentValue({ reported: control.level, send: control.send, failed: control.failed });
+  const level = useCommanded(control.level, {
+    command: control.command,
+    confirm: (value) => control.confirm(value > 0),
+    run: control.send,
+    failed: control.failed,
+  });
   const [held, setHeld] = useState<number>();
-  const commit = async (value: number) => {
-    if (await control.confirm(value > 0)) level.set(value);
+  const commit = (value: number) => {
+    level.set(value);
     setHeld(undefined);
   };
   return (
@@ -91,7 +89,7 @@ const Brightness = ({ control }: { control: GroupControl }) => {
       value={held ?? level.value}
       format={(value) => `${numberText(value, 0)} %`}
       onChange={setHeld}
-      onCommit={(value) => void commit(value)}
+      onCommit={commit}
     />
   );
 };

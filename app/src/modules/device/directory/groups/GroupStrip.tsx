@@ -1,6 +1,7 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsButton, KsCard, KsIconChip, KsSectionHeader, KsSkeleton, KsSwitch } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { devicesAmong } from "../deviceFilter";
@@ -10,7 +11,6 @@ import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
 import { useGroupActions } from "./useGroupActions";
 import { useGroupControl } from "./useGroupControl";
-import { useGroupSwitch } from "./useGroupSwitch";
 
 interface Props {
   devices: readonly ListedDevice[];
@@ -54,10 +54,10 @@ export const GroupStrip = ({ groups, devices, onEnter }: Props & { groups: Load<
 const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
   const members = devicesAmong(devices, group.deviceIds);
   const control = useGroupControl({ family: "groups", group, members });
-  const power = useGroupSwitch({
-    reported: Boolean(control.on),
+  const power = useCommanded(Boolean(control.on), {
+    command: control.command,
     confirm: control.confirm,
-    send: (on) => control.send(control.valueFor(on)),
+    run: (on) => control.send(control.valueFor(on)),
     failed: control.failed,
   });
   return (
@@ -72,12 +72,12 @@ const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
         <KsIconChip
           icon={groupIcon("groups", group)}
           size={34}
-          color={power.on ? "var(--ks-violet)" : "var(--ks-text-lo)"}
+          color={power.value ? "var(--ks-violet)" : "var(--ks-text-lo)"}
         />
         <KsSwitch
-          value={power.on}
+          value={power.value}
           semanticLabel={group.name}
-          onChanged={control.canSwitch ? power.turn : undefined}
+          onChanged={control.canSwitch ? power.set : undefined}
         />
       </span>
       <bdi className={styles.name}>{group.name}</bdi>

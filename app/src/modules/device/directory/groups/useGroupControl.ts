@@ -1,6 +1,7 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import { useLogin, useServices } from "@/core/context/services";
+import type { Order } from "@/core/data/useAction";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
@@ -81,6 +82,7 @@ export const useGroupControl = (entered: Entered) => {
   return {
     ...useMemberStates(entered),
     canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !members.every(onlyMeasures),
+    command: (wish: boolean | number): Order => ({ to: group.deviceIds, stops: !wish, name: group.name }),
     valueFor: (on: boolean) => Group.valueFor(group, on),
 
     confirm(this: void, on: boolean) {
