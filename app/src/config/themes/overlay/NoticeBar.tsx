@@ -5,6 +5,7 @@ import ErrorIcon from "~icons/material-symbols/error-rounded";
 import InfoIcon from "~icons/material-symbols/info-rounded";
 import WarningIcon from "~icons/material-symbols/warning-rounded";
 import { S } from "@/generated/S";
+import { isOnScreen } from "@/platform/foreground";
 import { KsIconButton } from "../actions/KsIconButton";
 import { motionEnd } from "./motionEnd";
 import styles from "./Notices.module.css";
@@ -18,6 +19,9 @@ const looks = {
   done: { Icon: CheckIcon, color: "var(--ks-success)" },
 };
 
+const lookEvery = 250;
+
+/** Its time counts only while people see it. */
 export function NoticeBar({ notice }: { notice: Notice }) {
   const { id, type, message, duration, open, place, action } = notice;
   const bar = useRef<HTMLDivElement>(null);
@@ -32,8 +36,14 @@ export function NoticeBar({ notice }: { notice: Notice }) {
       return undefined;
     }
     if (lasting) return undefined;
-    const timer = setTimeout(() => closeNotices((other) => other.id === id), duration);
-    return () => clearTimeout(timer);
+    // A dark screen, another app and a lock hide it, and who comes back is still to be told.
+    const isSeen = () => isOnScreen() && bar.current?.checkVisibility({ visibilityProperty: true });
+    let left = duration;
+    const timer = setInterval(() => {
+      if (isSeen()) left -= lookEvery;
+      if (left <= 0) closeNotices((other) => other.id === id);
+    }, lookEvery);
+    return () => clearInterval(timer);
   }, [id, open, duration, lasting]);
 
   return (

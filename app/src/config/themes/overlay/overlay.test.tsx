@@ -216,7 +216,7 @@ test.each([
 ])("%s stays for its time", async (_, notify, time, closable) => {
   show();
   await expect.element(button("Opener")).toBeVisible();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   // Without waiting: each look of a wait would move the false clock.
   flushSync(notify);
   expect(page.getByText("Text").query()).not.toBeNull();

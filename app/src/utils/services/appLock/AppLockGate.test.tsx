@@ -1,6 +1,8 @@
+import { flushSync } from "react-dom";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { OverlayHost, showAlertDialog, showErrorNotification } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { show } from "@/utils/testing/show";
 import { KioskPin } from "../kiosk/KioskPin";
 import { KioskService } from "../kiosk/KioskService";
@@ -51,6 +53,7 @@ const unlock = page.getByRole("button", { name: "Unlock" });
 
 const turnScreen = (state: "hidden" | "visible") => {
   vi.spyOn(document, "visibilityState", "get").mockReturnValue(state);
+  vi.spyOn(document, "hidden", "get").mockReturnValue(state === "hidden");
   document.dispatchEvent(new Event("visibilitychange"));
 };
 
@@ -87,6 +90,29 @@ test("only the owner gets in, even when dialogs and toasts open behind the lock"
   await expect.element(lockScreen).not.toBeInTheDocument();
   await expect.element(content).toBeVisible();
   await page.getByRole("button", { name: "OK" }).click();
+});
+
+test("a notice that comes on a dark screen or behind the lock is still there for whoever unlocks", async () => {
+  const { lock, phone } = await open({ stored: "on" });
+  await expect.element(lockScreen).toBeVisible();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval"] });
+  try {
+    flushSync(() => showErrorNotification("The pump runs on"));
+    vi.advanceTimersByTime(60_000);
+    phone.isOwner = true;
+    await lock.unlock();
+    turnScreen("hidden");
+    vi.advanceTimersByTime(60_000);
+    turnScreen("visible");
+    vi.advanceTimersByTime(5000);
+    const isOpen = () => overlayStore.getState().notices.at(-1)?.open;
+    expect(isOpen()).toBe(true);
+    vi.advanceTimersByTime(1000);
+    expect(isOpen()).toBe(false);
+  } finally {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  }
 });
 
 test("on a phone that has lost its own lock, Unlock says what to do", async () => {
