@@ -308,14 +308,14 @@ const Dimmer = ({ send, last }: { send: (level: number) => Promise<void>; last: 
   return <button onClick={() => [20, 30, last].forEach((value) => level.set(value))}>{level.value}</button>;
 };
 
-test("a slider sends its first and its last value, and goes back when that fails", async () => {
+test("a slider sends its first and its last value, and goes back to what was done when that fails", async () => {
   const { ask, asked, call } = server<void>();
   open(<Dimmer send={ask} last={40} />);
   await button("10").click();
   await expect.element(button("40")).toBeVisible();
   (await call(20)).resolve();
   (await call(40)).reject(new Error("no"));
-  await expect.element(button("10")).toBeVisible();
+  await expect.element(button("20")).toBeVisible();
   await expect.element(page.getByText("Not dimmed")).toBeVisible();
   expect(asked()).toEqual([20, 40]);
 });

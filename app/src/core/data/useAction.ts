@@ -4,6 +4,7 @@ import { say, showNotification, showSnack, type SnackAction } from "@/config/the
 import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { thud } from "@/platform/haptics";
 import { alike } from "@/utils/sameJson";
 import { TakenBack, type Command } from "@/utils/services/device/Commands";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
@@ -27,7 +28,7 @@ export interface ActionOptions<Input, Result> {
   readonly command?: (input: Input) => Order;
   /** For an action on the things of a list: each is busy by itself. */
   readonly idOf?: (input: Input) => string;
-  /** While one is under way, the others do nothing either. */
+  /** While one is under way, the others do nothing either, except what stops. */
   readonly oneAtATime?: boolean;
   /** A tap soon after means it once more, as with a remote control. Else it is the second half of a double tap. */
   readonly repeats?: boolean;
@@ -95,6 +96,8 @@ export const useAction = <Input = void, Result = unknown>(
     const actor = who();
     const tell = (outcome: "success" | "error", sentence: string | undefined, action?: SnackAction) => {
       if (!sentence || who() !== actor) return;
+      // Felt where a control goes back, also by who has looked away.
+      if (order && outcome === "error") thud();
       if (options.toasts && !action) showNotification(sentence, outcome);
       else showSnack(sentence, { ...options, action });
     };
@@ -138,12 +141,12 @@ export const useAction = <Input = void, Result = unknown>(
       // Whoever has typed or tapped elsewhere since means it, and may have changed what a save saves.
       const isSecondTap = inputCount() - asked.current === 1;
       asked.current = inputCount();
-      const isUnderWay = order
-        ? !order.stops && newest.current && sameWish(newest.current.input, input)
-        : oneAtATime
-          ? begun.current.size > 0
+      const isUnderWay = oneAtATime
+        ? begun.current.size > 0
+        : order
+          ? newest.current && sameWish(newest.current.input, input)
           : begun.current.has(id);
-      if (isUnderWay) return false;
+      if (isUnderWay && !order?.stops) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
       if (isSecondTap && isSettled && !options.repeats && sameWish(last.current!.input, input)) return false;
       const own = (newest.current = { input });

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useAction, type ActionOptions } from "./useAction";
 
 interface Options<T> extends Omit<ActionOptions<T, unknown>, "atOnce" | "command"> {
@@ -7,25 +7,29 @@ interface Options<T> extends Omit<ActionOptions<T, unknown>, "atOnce" | "command
 
 /**
  * A switch, a slider or a wheel for something without a live reading of its own. What people wish lies over what was
- * `reported`, until that changes or the command has failed.
+ * `reported`, until that changes. When the command has failed, what was done last shows again.
  */
 export const useCommanded = <T>(reported: T, options: Options<T>) => {
-  const [wish, setWish] = useState<{ value: T; isSent?: boolean }>();
-  const [known, setKnown] = useState(reported);
-  if (!Object.is(known, reported)) {
-    setKnown(reported);
-    if (wish?.isSent) setWish(undefined);
-  }
+  const [wish, setWish] = useState<{ value: T }>();
+  const [known, setKnown] = useState({ reported, value: reported, nth: 0 });
+  if (!Object.is(known.reported, reported)) setKnown({ ...known, reported, value: reported });
+  const count = useRef(0);
   const { run, state } = useAction<T>({
     ...options,
     atOnce(value) {
       const own = { value };
+      const nth = ++count.current;
+      const undo = () => setWish((now) => (now === own ? undefined : now));
       setWish(own);
       return {
-        keep: () => setWish((now) => (now === own ? { value, isSent: true } : now)),
-        undo: () => setWish((now) => (now === own ? undefined : now)),
+        undo,
+        keep() {
+          // What stops may be answered before what it takes back.
+          setKnown((now) => (now.nth > nth ? now : { ...now, value, nth }));
+          undo();
+        },
       };
     },
   });
-  return { value: wish ? wish.value : reported, state, set: (value: T) => void run(value) };
+  return { value: (wish ?? known).value, state, set: (value: T) => void run(value) };
 };

@@ -1,4 +1,4 @@
-import { useId, type CSSProperties } from "react";
+import { useId, useState, type CSSProperties } from "react";
 import styles from "./KsSlider.module.css";
 import { useSliding } from "./useSliding";
 
@@ -12,8 +12,8 @@ interface Props {
   step?: number;
   /** The value as people read it, with its unit. */
   format?: (value: number) => string;
-  /** Called all along the way. */
-  onChange: (value: number) => void;
+  /** Called all along the way. Without it the slider itself keeps up with the finger until that lets go. */
+  onChange?: (value: number) => void;
   /** Called once, when people let go: the moment to send a command. */
   onCommit?: (value: number) => void;
   /** The colours along the track, as in a CSS gradient: for a slider that chooses a colour. */
@@ -35,15 +35,22 @@ export function KsSlider({
   disabled,
 }: Props) {
   const id = useId();
-  const sliding = useSliding(onChange, onCommit);
-  const share = max > min ? (Math.min(max, Math.max(min, value)) - min) / (max - min) : 0;
+  const [held, setHeld] = useState<number>();
+  // Disabled under the finger, it never hears that lift. Let go where it began, it commits nothing.
+  if (held !== undefined && (disabled || held === value)) setHeld(undefined);
+  const sliding = useSliding(onChange ?? setHeld, (chosen) => {
+    setHeld(undefined);
+    onCommit?.(chosen);
+  });
+  const shown = held ?? value;
+  const share = max > min ? (Math.min(max, Math.max(min, shown)) - min) / (max - min) : 0;
   return (
     <div className={styles.slider}>
       {!hideLabel && (
         <div className={styles.texts}>
           <label htmlFor={id}>{label}</label>
           <output htmlFor={id} aria-live="off" className={styles.value}>
-            {format(value)}
+            {format(shown)}
           </output>
         </div>
       )}
@@ -51,9 +58,9 @@ export function KsSlider({
         {...sliding}
         id={id}
         type="range"
-        {...{ min, max, step, value, disabled }}
+        {...{ min, max, step, value: shown, disabled }}
         aria-label={hideLabel ? label : undefined}
-        aria-valuetext={format(value)}
+        aria-valuetext={format(shown)}
         style={{ "--share": share, "--slider-colors": track } as CSSProperties}
       />
     </div>

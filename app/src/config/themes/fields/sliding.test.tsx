@@ -50,3 +50,11 @@ test("a finger that slides along or taps sets it", async () => {
   await tap(slider);
   await expect.poll(() => sent).toEqual(["at 50", "set 50"]);
 });
+
+test("one that nobody moves along keeps up with the finger, and then shows what is so", async () => {
+  show(<KsSlider label="Level" value={50} onCommit={(now) => sent.push(`set ${now}`)} />);
+  const slider = (await vi.waitFor(() => page.getByRole("slider").element())) as HTMLInputElement;
+  await slide(slider, 80, 5);
+  await expect.poll(() => sent).toEqual([expect.stringMatching(/^set [67]\d$/)]);
+  await expect.poll(() => slider.value).toBe("50");
+});
