@@ -46,6 +46,16 @@ test("the app hears of failures unless the request asks for silence", async () =
   expect(errors).toMatchObject([{ message: "Out of order", errorCode: "general", status: 500 }]);
 });
 
+test("a save that the server answers with nothing has worked", async () => {
+  const { client, signIn } = connect(simulator.url);
+  await signIn();
+  const user = { ...(await client.getUserService().getUser()), firstName: "Asha" };
+  for (const path of ["/api/user", "/api/alarm/1/ack"])
+    simulator.trouble.requests({ path, method: "POST", status: 204 });
+  expect(await client.getUserService().saveUser(user)).toEqual(user);
+  expect(await client.getAlarmService().ackAlarm("1")).toBeUndefined();
+});
+
 test("only ordinary calls show as loading, and only calls that need it carry the token", async () => {
   const { client, signIn, told, sent } = connect(simulator.url);
   await signIn();

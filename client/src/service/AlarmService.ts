@@ -1,10 +1,13 @@
 import type { RequestConfig } from "../http/request";
 import { readAlarmInfo, type AlarmQuery, type AlarmQueryV2 } from "../model/alarm";
 import { pageQuery, readPage } from "../model/page";
+import { optional } from "../model/read";
 import { path } from "./path";
 import { RestService } from "./RestService";
 
 const readAlarmInfos = readPage(readAlarmInfo);
+/** The server may have done it and say nothing more. */
+const readChanged = optional(readAlarmInfo);
 
 export class AlarmService extends RestService {
   async getAlarms({ entityId, pageLink }: AlarmQuery, config?: RequestConfig) {
@@ -22,10 +25,10 @@ export class AlarmService extends RestService {
   }
 
   async ackAlarm(alarmId: string, config?: RequestConfig) {
-    return readAlarmInfo(await this.requests.post(path`/api/alarm/${alarmId}/ack`, { config }));
+    return readChanged(await this.requests.post(path`/api/alarm/${alarmId}/ack`, { config }));
   }
 
   async clearAlarm(alarmId: string, config?: RequestConfig) {
-    return readAlarmInfo(await this.requests.post(path`/api/alarm/${alarmId}/clear`, { config }));
+    return readChanged(await this.requests.post(path`/api/alarm/${alarmId}/clear`, { config }));
   }
 }

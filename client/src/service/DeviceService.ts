@@ -45,16 +45,15 @@ export class DeviceService extends RestService {
     return readDeviceInfos(await this.requests.get(path, { query, config }));
   }
 
-  /** A new device gets `accessToken` as its credentials, or a token of the server's making. */
+  /**
+   * A new device gets `accessToken` as its credentials, or a token of the server's making. After an empty reply, it is
+   * stored as sent.
+   */
   async saveDevice(device: Device, accessToken?: string, config?: RequestConfig) {
-    return readDevice(
-      await this.requests.post("/api/device", {
-        query: { accessToken: accessToken ?? null },
-        // Read again, a device from a listing loses what only listings carry.
-        body: readDevice(device),
-        config,
-      }),
-    );
+    // Read again, a device from a listing loses what only listings carry.
+    const body = readDevice(device);
+    const query = { accessToken: accessToken ?? null };
+    return readDevice((await this.requests.post("/api/device", { query, body, config })) ?? body);
   }
 
   async deleteDevice(deviceId: string, config?: RequestConfig) {

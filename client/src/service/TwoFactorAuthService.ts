@@ -1,5 +1,5 @@
 import type { RequestConfig } from "../http/request";
-import { listOf } from "../model/read";
+import { listOf, optional } from "../model/read";
 import {
   readAccountTwoFaSettings,
   readTwoFaAccountConfig,
@@ -15,6 +15,8 @@ const CONFIG = "/api/2fa/account/config";
 
 const readProviderInfos = listOf(readTwoFaProviderInfo);
 const readProviderTypes = listOf(twoFaProviderTypeFromString);
+/** The server may have done it and say nothing more. */
+const readChanged = optional(readAccountTwoFaSettings);
 
 /** Second factors: which ones sign-in offers, and which ones the account has set up. */
 export class TwoFactorAuthService extends RestService {
@@ -56,7 +58,7 @@ export class TwoFactorAuthService extends RestService {
     config?: RequestConfig,
   ) {
     const query = verificationCode === undefined ? undefined : { verificationCode };
-    return readAccountTwoFaSettings(await this.requests.post(CONFIG, { query, body: factor, config }));
+    return readChanged(await this.requests.post(CONFIG, { query, body: factor, config }));
   }
 
   async updateTwoFaAccountConfig(
@@ -65,10 +67,10 @@ export class TwoFactorAuthService extends RestService {
     config?: RequestConfig,
   ) {
     const options = { query: { providerType }, body: { useByDefault }, config };
-    return readAccountTwoFaSettings(await this.requests.put(CONFIG, options));
+    return readChanged(await this.requests.put(CONFIG, options));
   }
 
   async deleteTwoFaAccountConfig(providerType: TwoFaProviderType, config?: RequestConfig) {
-    return readAccountTwoFaSettings(await this.requests.delete(CONFIG, { query: { providerType }, config }));
+    return readChanged(await this.requests.delete(CONFIG, { query: { providerType }, config }));
   }
 }

@@ -28,9 +28,10 @@ export class UserService extends RestService {
     return this.find(readUser, path`/api/user/${userId}`, config);
   }
 
+  /** After an empty reply, the user is stored as sent. */
   async saveUser(user: User, sendActivationMail = false, config?: RequestConfig) {
     const query = { sendActivationMail: String(sendActivationMail) };
-    return readUser(await this.requests.post("/api/user", { query, body: user, config }));
+    return readUser((await this.requests.post("/api/user", { query, body: user, config })) ?? user);
   }
 
   async deleteUser(userId: string, config?: RequestConfig) {

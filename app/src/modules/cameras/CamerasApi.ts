@@ -69,8 +69,6 @@ const readPicture = ({ at, url, description, alarmId, camera }: JsonObject): Cam
   camera: strictly.text(camera),
 });
 
-const memberOf = async (reply: Promise<unknown>, name: string) => read.object(await reply)[name];
-
 export const CamerasApi = {
   /** Where a video or a picture is. No token goes along: the address itself grants the look. */
   url: (address: string) => (address.startsWith("http") ? address : settings.brandUrl + address),
@@ -86,7 +84,7 @@ export const CamerasApi = {
 
   /** Starts the relay, and gives the address of its HLS playlist. */
   async watch(backend: KestrinBackend, id: string): Promise<string> {
-    const live = read.text(await memberOf(backend.get(path`/api/cameras/${id}/watch`), "live"));
+    const live = read.text(read.object(await backend.get(path`/api/cameras/${id}/watch`))["live"]);
     if (!live) throw new TypeError("The reply names no stream");
     return CamerasApi.url(live);
   },
@@ -97,10 +95,11 @@ export const CamerasApi = {
   pictures: async (backend: KestrinBackend, id: string) =>
     read.objectsIn(await backend.get(path`/api/cameras/${id}/pictures`), "pictures").map(readPicture),
 
+  /** Fails where the camera gave none. */
   async takePicture(backend: KestrinBackend, id: string) {
-    const picture = await memberOf(backend.post(path`/api/cameras/${id}/pictures`), "picture");
-    if (!isObject(picture)) throw new TypeError("The reply holds no picture");
-    return readPicture(picture);
+    const reply = await backend.post(path`/api/cameras/${id}/pictures`);
+    if (reply !== undefined && !isObject(read.object(reply)["picture"]))
+      throw new TypeError("The reply holds no picture");
   },
 
   forAlarm: async (backend: KestrinBackend, alarmId: string) =>

@@ -62,8 +62,8 @@ export const CompanyApi = {
 
   /** Whether there was anything to reset. */
   resetTwoFactor: async (backend: Backend, userId: string) =>
-    read.object(await backend.post(path`/api/company/users/${userId}/two-factor/reset`, {}))["reset"] ===
-    true,
+    read.object(await backend.post(path`/api/company/users/${userId}/two-factor/reset`, {}))["reset"] !==
+    false,
 
   setEnabled: (backend: Backend, userId: string, enabled: boolean) =>
     backend.patch(path`/api/company/users/${userId}/enabled`, { enabled }),
@@ -162,8 +162,8 @@ export const CompanyApi = {
   security: async (backend: Backend) =>
     CompanySecurity.fromJson(read.objectOrFail(await backend.get("/api/company/security"))),
 
-  setRequire2fa: async (backend: Backend, require2fa: boolean) =>
-    CompanySecurity.fromJson(read.object(await backend.put("/api/company/security", { require2fa }))),
+  setRequire2fa: (backend: Backend, require2fa: boolean) =>
+    backend.put("/api/company/security", { require2fa }),
 
   async profile(backend: Backend) {
     const reply = read.objectOrFail(await backend.get("/api/company/profile"));
@@ -171,6 +171,8 @@ export const CompanyApi = {
     return CompanyProfile.fromJson(reply);
   },
 
-  saveProfile: async (backend: Backend, changes: ProfileChanges) =>
-    CompanyProfile.fromJson(read.object(await backend.put("/api/company/profile", changes))),
+  saveProfile(backend: Backend, changes: ProfileChanges) {
+    const cleared = Object.entries(changes).map(([key, text]) => [key, text || null]);
+    return backend.put("/api/company/profile", Object.fromEntries(cleared) as object);
+  },
 };

@@ -4,6 +4,7 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { FetchDashboardsUseCase } from "./dashboardPaging";
 import type { ListedDashboard } from "./ListedDashboard";
 
 type Platform = Pick<Services, "client">;
@@ -18,6 +19,12 @@ const blank = (title: string) => {
   };
 };
 
+const newestNamed = async (client: Platform["client"], title: string) => {
+  const sortOrder = { property: "createdTime", direction: "DESC" } as const;
+  const link = { pageSize: 20, page: 0, textSearch: title, sortOrder };
+  return (await FetchDashboardsUseCase(client, link)).items.find(({ name }) => name === title.trim())?.id;
+};
+
 const found = (dashboard: Dashboard | null) => {
   if (!dashboard) throw new Error("The dashboard is not there any more");
   return dashboard;
@@ -27,9 +34,14 @@ export const DashboardApi = {
   get: async ({ client }: Platform, id: string) => found(await client.getDashboardService().getDashboard(id)),
 
   /** Through the brand backend, which counts it against the plan. Gives the id. */
-  async create({ backend }: Brand, title: string, configuration: unknown = blank(title)): Promise<string> {
+  async create(
+    { backend, client }: Brand & Platform,
+    title: string,
+    configuration: unknown = blank(title),
+  ): Promise<string> {
     const { dashboard } = read.object(await backend.post("/api/dashboards", { title, configuration }));
-    const id = read.text(read.object(read.object(dashboard)["id"])["id"]);
+    const id =
+      read.text(read.object(read.object(dashboard)["id"])["id"]) ?? (await newestNamed(client, title));
     if (id === undefined) throw new Error("The dashboard was made but no id came back.");
     return id;
   },
@@ -38,7 +50,9 @@ export const DashboardApi = {
 
   async setPublic({ client }: Platform, id: string, isPublic: boolean) {
     const dashboards = client.getDashboardService();
-    found(await dashboards[isPublic ? "makeDashboardPublic" : "makeDashboardPrivate"](id));
+    const changed = await dashboards[isPublic ? "makeDashboardPublic" : "makeDashboardPrivate"](id);
+    // An empty reply tells no more than one of a dashboard that is gone.
+    found(changed ?? (await dashboards.getDashboard(id)));
   },
 };
 

@@ -9,7 +9,7 @@ import { makeDashboardFromDevice } from "./makeDashboardFromDevice";
 
 /** @public For a `KsGroup` about a device. Nothing for those who may make no dashboard. */
 export const MakeDashboardRow = ({ deviceId, title }: { deviceId: string; title: string }) => {
-  const { backend } = useServices();
+  const { backend, client } = useServices();
   const queries = useQueryClient();
   if (!mayCreateDashboards(useViewer())) return null;
   return (
@@ -18,7 +18,7 @@ export const MakeDashboardRow = ({ deviceId, title }: { deviceId: string; title:
       tint={Ks.palette.success}
       title={S.dbMake}
       subtitle={S.dbMakeBody}
-      onTap={() => void makeDashboardFromDevice({ backend, queries }, deviceId, title)}
+      onTap={() => void makeDashboardFromDevice({ backend, client, queries }, deviceId, title)}
     />
   );
 };

@@ -15,7 +15,7 @@ const underWay = new Set<string>();
  * fails, and does nothing while the same is under way.
  */
 export const makeDashboardFromDevice = async (
-  context: Pick<Services, "backend"> & { readonly queries: QueryClient },
+  context: Pick<Services, "backend" | "client"> & { readonly queries: QueryClient },
   deviceId: string,
   title: string,
 ): Promise<void> => {

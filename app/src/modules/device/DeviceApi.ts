@@ -91,6 +91,7 @@ export const DeviceApi = {
 
   /** Gives the tags as they are stored now. */
   async setTags(backend: Pick<KestrinBackend, "put">, id: string, tags: readonly string[]) {
-    return read.texts(read.object(await backend.put(path`/api/devices/${id}/tags`, { tags }))["tags"]);
+    const stored = read.object(await backend.put(path`/api/devices/${id}/tags`, { tags }))["tags"];
+    return Array.isArray(stored) ? read.texts(stored) : tags;
   },
 };

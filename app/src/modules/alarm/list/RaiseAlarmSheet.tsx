@@ -40,7 +40,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
       savingLabel={S.ralRaising}
       saveIcon={RaiseIcon}
       onSave={() => AlarmApi.raise(backend, { deviceId, type, severity, note })}
-      done={(alarm) => S.alRaisedToast(alarm.type)}
+      done={S.alRaisedToast(type.trim())}
       failure={(error) => alarmWhy(error, S.ralNotRaised)}
       reloads={[alarmKeys.all]}
     >

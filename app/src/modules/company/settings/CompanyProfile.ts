@@ -16,8 +16,8 @@ const profileKeys = [
 
 export type ProfileKey = (typeof profileKeys)[number];
 
-/** Only what changed. Null clears a value. */
-export type ProfileChanges = Partial<Record<ProfileKey, string | null>>;
+/** Only what changed. An empty text clears a value. */
+export type ProfileChanges = Partial<Record<ProfileKey, string>>;
 
 export interface CompanyProfile {
   readonly values: Readonly<Record<ProfileKey, string | undefined>>;

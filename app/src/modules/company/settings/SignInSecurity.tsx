@@ -29,7 +29,10 @@ export const SignInSecurity = ({ security, onChanged }: Props) => {
     const question = { title: S.cgRequireTitle, message: S.cgRequireMsg, confirmLabel: S.cgRequireBtn };
     if (required && !(await ksConfirm(question))) return;
     await change(
-      async () => onChanged(await CompanyApi.setRequire2fa(backend, required)),
+      async () => {
+        await CompanyApi.setRequire2fa(backend, required);
+        onChanged({ ...security, require2fa: required });
+      },
       required ? S.cgRequired : S.cgNotRequired,
     );
   };

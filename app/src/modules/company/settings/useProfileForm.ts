@@ -32,14 +32,17 @@ export const useProfileForm = () => {
 
   const saving = useAction({
     async run(changes: ProfileChanges) {
-      const before = profile.data?.values ?? {};
-      const fresh = await saveOver<Partial<CompanyProfile["values"]>, CompanyProfile>({
+      const before: Partial<CompanyProfile["values"]> = profile.data?.values ?? {};
+      const saved = await saveOver({
         before,
-        edited: { ...before, ...edits },
+        edited: { ...before, ...changes },
         read: async () => (await read()).values,
-        write: () => CompanyApi.saveProfile(backend, changes),
+        write: async (merged) => {
+          await CompanyApi.saveProfile(backend, changes);
+          return merged;
+        },
       });
-      profile.showAtOnce(() => fresh).keep();
+      profile.showAtOnce((held) => ({ ...held, values: { ...held.values, ...saved } })).keep();
       setEdits({});
     },
     done: S.cdSaved,
@@ -48,10 +51,8 @@ export const useProfileForm = () => {
   });
 
   const save = () => {
-    const changes: ProfileChanges = Object.fromEntries(
-      changed.map((key) => [key, valueOf(key).trim() || null]),
-    );
-    if (changes.name === null) showSnack(S.cgNeedName);
+    const changes: ProfileChanges = Object.fromEntries(changed.map((key) => [key, valueOf(key).trim()]));
+    if (changes.name === "") showSnack(S.cgNeedName);
     else if (changed.length > 0) void saving.run(changes);
   };
 

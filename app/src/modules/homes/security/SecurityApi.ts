@@ -2,7 +2,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { readNames, readPlace, type Mode, type SecPlace } from "./SecPlace";
+import { readNames, readPlace, type Mode } from "./SecPlace";
 
 /** The backend will not arm: sensors are open, or the alarm is sounding or counting down. */
 export class ArmRefused extends Error {
@@ -25,8 +25,14 @@ const asRefusal = (failure: unknown): never => {
   throw error === "alarm_active" ? new ArmRefused([], true) : failure;
 };
 
-const placeIn = async (reply: Promise<unknown>): Promise<SecPlace> => {
-  const place = readPlace(read.object(await reply));
+const list = async (backend: KestrinBackend) =>
+  read.records(read.objectsIn(await backend.get("/api/home-security"), "places"), readPlace);
+
+/** Sends a command, and gives the place as it is then: where the reply doesn't tell, it is read again. */
+const command = async (backend: KestrinBackend, id: string, name: string, body?: object) => {
+  const reply = await backend.post(path`/api/home-security/${id}/${name}`, body).catch(asRefusal);
+  const place =
+    readPlace(read.object(reply)) ?? (await list(backend).catch(() => [])).find((one) => one.id === id);
   if (!place) throw new Error("The reply is no place");
   return place;
 };
@@ -34,17 +40,15 @@ const placeIn = async (reply: Promise<unknown>): Promise<SecPlace> => {
 export const SecurityApi = {
   key: ["homeSecurity"],
 
-  list: async (backend: KestrinBackend) =>
-    read.records(read.objectsIn(await backend.get("/api/home-security"), "places"), readPlace),
+  list,
 
   /** With `force`, open sensors are left out until they close. */
   arm: (backend: KestrinBackend, id: string, mode: Mode, force = false) =>
-    placeIn(backend.post(path`/api/home-security/${id}/arm`, { mode, force }).catch(asRefusal)),
+    command(backend, id, "arm", { mode, force }),
 
-  disarm: (backend: KestrinBackend, id: string) =>
-    placeIn(backend.post(path`/api/home-security/${id}/disarm`)),
+  disarm: (backend: KestrinBackend, id: string) => command(backend, id, "disarm"),
 
-  panic: (backend: KestrinBackend, id: string) => placeIn(backend.post(path`/api/home-security/${id}/panic`)),
+  panic: (backend: KestrinBackend, id: string) => command(backend, id, "panic"),
 
   setSharing: (backend: KestrinBackend, id: string, sharing: boolean) =>
     backend.put(path`/api/presence/${id}/sharing`, { sharing }),

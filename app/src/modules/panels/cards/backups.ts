@@ -52,9 +52,11 @@ const cloudPath = (deviceId: string) => path`/api/devices/${deviceId}/backups/cl
 export const fetchCloudBackups = async (backend: KestrinBackend, deviceId: string) =>
   cloudBackupsFrom(read.objectOrFail(await backend.get(cloudPath(deviceId))));
 
-/** Switched off, the backups that are kept stay. */
-export const keepCloudBackups = async (backend: KestrinBackend, deviceId: string, on: boolean) =>
-  cloudBackupsFrom(await (on ? backend.post(cloudPath(deviceId)) : backend.delete(cloudPath(deviceId))));
+/** Switched off, the backups that are kept stay. Gives nothing where the reply is empty. */
+export const keepCloudBackups = async (backend: KestrinBackend, deviceId: string, on: boolean) => {
+  const reply = await (on ? backend.post(cloudPath(deviceId)) : backend.delete(cloudPath(deviceId)));
+  return "available" in members(reply) ? cloudBackupsFrom(reply) : undefined;
+};
 
 const placeText = (copy: string) => {
   if (copy === "panel") return S.pcBackupsOnPanel;

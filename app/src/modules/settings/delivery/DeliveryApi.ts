@@ -78,10 +78,12 @@ const settings = "/api/me/notifications";
 export const DeliveryApi = {
   load: async (backend: KestrinBackend) => readDelivery(await backend.get(settings)),
 
+  /** Gives all settings as they are then; nothing where the reply is empty. */
   async save(backend: KestrinBackend, choices: Choices) {
     const { muted, quietStart, quietEnd, timezone, phone, whatsappOptIn } = choices;
     const body = { muted, quietStart, quietEnd, timezone, phone: phone.trim() || null, whatsappOptIn };
-    return readDelivery(await backend.put(settings, body));
+    const reply = await backend.put(settings, body);
+    return "channels" in read.object(reply) ? readDelivery(reply) : undefined;
   },
 
   test: async (backend: KestrinBackend): Promise<TestResult[]> =>

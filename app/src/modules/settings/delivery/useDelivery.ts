@@ -34,7 +34,7 @@ export function useDelivery() {
         read: async () => (await DeliveryApi.load(backend)).choices,
         write: async (choices) => ({ ...(await DeliveryApi.save(backend, choices)), choices }),
       });
-      load.showAtOnce(() => saved).keep();
+      load.showAtOnce((before) => ({ ...before, ...saved })).keep();
       const isNewer = ([name, value]: [string, unknown]) => value !== sent[name as keyof Choices];
       setEdits((now) => Object.fromEntries(Object.entries(now).filter(isNewer)));
     },

@@ -26,7 +26,7 @@ export class PushRegistration {
     return {
       registered: platform.status === "fulfilled" && brand.status === "fulfilled",
       serverReady:
-        brand.status === "fulfilled" && isObject(brand.value) && brand.value["serverReady"] !== false,
+        brand.status === "fulfilled" && !(isObject(brand.value) && brand.value["serverReady"] === false),
     };
   }
 

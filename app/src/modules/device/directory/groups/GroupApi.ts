@@ -1,5 +1,6 @@
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
+import { sameJson } from "@/utils/sameJson";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { Group } from "./Group";
@@ -48,9 +49,12 @@ export const GroupApi = {
 
   put,
 
-  /** Gives the new one's id, where the reply tells it. */
+  /** Gives the new one's id, where the reply or the list tells it. */
   async create(backend: KestrinBackend, family: Family, draft: Draft) {
-    return read.asText(read.object(await backend.post(`/api/${family}`, bodyOf(family, draft)))["id"]);
+    const { id } = read.object(await backend.post(`/api/${family}`, bodyOf(family, draft)));
+    if (id != null) return read.asText(id);
+    const isNew = ({ name, deviceIds }: Group) => name === draft.name && sameJson(deviceIds, draft.deviceIds);
+    return (await list(backend, family).catch(() => [])).find(isNew)?.id;
   },
 
   /** For a change that can clash with no other. */
