@@ -21,13 +21,12 @@ const walkers = Object.entries(
       return all;
     }, {}),
 ) as [Stop["who"], Stop[]][];
-const legLength = 8;
-const legs = walkers.flatMap(([who, all]) =>
-  Array.from({ length: Math.ceil(all.length / legLength) }, (_, leg) => ({
+const inLegs = (who: Stop["who"], all: readonly Stop[], length: number) =>
+  Array.from({ length: Math.ceil(all.length / length) }, (_, leg) => ({
     who,
-    stops: all.slice(leg * legLength, (leg + 1) * legLength),
-  })),
-);
+    stops: all.slice(leg * length, (leg + 1) * length),
+  }));
+const legs = walkers.flatMap(([who, all]) => inLegs(who, all, 8));
 
 const shoot = (page: Page, pattern: string, name: string) =>
   SHOTS && page.screenshot({ path: `${SHOTS}/${pattern.replaceAll(/\W+/g, "-").slice(1)}-${name}.png` });
@@ -91,5 +90,36 @@ for (const { who, stops } of legs)
           .toBeVisible();
       await expect.soft(page.locator("[data-page-fault]"), `${stop.name} doesn't crash`).toHaveCount(0);
       await shoot(page, stop.name, "failing");
+    }
+  });
+
+// Whoever is new has nothing yet, and many servers write null for that. It is no failure, on any page.
+const openToAll = allStops.filter(
+  ({ name, who, loadsNothing, needsSomething }) =>
+    who === "demo" && !loadsNothing && !needsSomething && name.includes(WALK),
+);
+for (const { stops } of inLegs("demo", openToAll, 12))
+  test(`somebody new walks ${stops.map(({ name }) => name).join(" ")}`, async ({ page, simulator }) => {
+    const newcomer = {
+      firstName: "Nora",
+      lastName: "Berg",
+      email: "nora@home.example",
+      phone: "+49 155 50999",
+    };
+    await page.request.post(`${simulator.url}/brand/api/signup`, { data: { kind: "home", ...newcomer } });
+    simulator.world.people.byEmail(newcomer.email)?.passwords.push(DEMO_PASSWORD);
+    simulator.trouble.nullLists();
+    const { atRest } = watch(page);
+    await page.goto("/login");
+    await signIn(page, newcomer.email, DEMO_PASSWORD);
+    await page.getByRole("button", { name: "Agree and continue" }).click();
+    await atRest();
+
+    for (const stop of stops) {
+      await goWithin(page, stop.pathIn(simulator.world));
+      await atRest();
+      const failures = page.locator("[data-load-failed], [data-page-fault], [data-refused]");
+      expect.soft(await failures.allInnerTexts(), stop.name).toEqual([]);
+      await shoot(page, stop.name, "new");
     }
   });

@@ -8,6 +8,8 @@ export const allStops = patterns.flatMap((pattern) => {
     name: page ? pattern.replace(":page", page) : pattern,
     who,
     loadsNothing,
+    /** It is about something that somebody must have made. */
+    needsSomething: values !== undefined,
     pathIn: (world: World) => pathTo(pattern, { ...values?.(world, page), ...(page && { page }) } as never),
   }));
 });

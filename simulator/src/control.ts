@@ -4,6 +4,7 @@ import type { FrameTrouble, RequestTrouble, Trouble } from "./trouble";
 interface TroubleBody {
   requests?: RequestTrouble;
   frames?: FrameTrouble | null;
+  nullLists?: boolean;
   dropSockets?: boolean;
   cloudDown?: boolean;
   silenceDevice?: string;
@@ -20,6 +21,7 @@ const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
  * - `POST /simulator/trouble` with any of
  *   - `requests`: `{path, method, times, delay, status, errorCode, message, body, html, drop}`, see `RequestTrouble`
  *   - `frames`: "silent", "repeated", "half", or null for none: what happens to frames of the websocket
+ *   - `nullLists`: true writes null for every empty list, false writes `[]` again
  *   - `dropSockets`: true breaks every open websocket off
  *   - `cloudDown`: true takes both servers and the websocket away, while devices still answer in their network
  *   - `silenceDevice`, `wakeDevice`: the id of a device that stops answering, or answers again
@@ -41,6 +43,7 @@ export function worldControls(
     if (wanted.clear) trouble.clear();
     if (wanted.requests) trouble.requests(wanted.requests);
     if (wanted.frames !== undefined) trouble.frames(wanted.frames ?? undefined);
+    if (wanted.nullLists !== undefined) trouble.nullLists(wanted.nullLists);
     if (wanted.dropSockets) trouble.dropSockets();
     if (wanted.cloudDown !== undefined) trouble.cloudDown(wanted.cloudDown);
     if (wanted.silenceDevice) trouble.silenceDevice(wanted.silenceDevice);

@@ -31,7 +31,10 @@ const listenerOf = (answer: Parameters<typeof getRequestListener>[0]) =>
 /** The process's one port: requests go to the servers or to a device, websockets to whoever took their path. */
 export function createDoor(behind: () => Behind) {
   const sockets = new WebSocketServer({ noServer: true });
-  const cloud = listenerOf((request) => behind().http.fetch(request));
+  const cloud = listenerOf(async (request) => {
+    const { http, trouble } = behind();
+    return trouble.written(await http.fetch(request));
+  });
   const local = listenerOf((request, { outgoing }) =>
     behind()
       .devices.network.fetch(request)

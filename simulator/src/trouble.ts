@@ -33,9 +33,17 @@ export type Trouble = ReturnType<typeof createTrouble>;
 export function createTrouble() {
   let troubles: RequestTrouble[] = [];
   let frames: FrameTrouble | undefined;
+  let hasNullLists = false;
   let isCloudDown = false;
   const silentDevices = new Set<string>();
   const sockets = new Set<WebSocket>();
+
+  const withNullLists = (json: string) =>
+    JSON.stringify(
+      JSON.parse(json, (name, value) =>
+        name !== "" && Array.isArray(value) && value.length === 0 ? null : value,
+      ),
+    );
 
   const refuse = (response: ServerResponse, trouble: RequestTrouble, status: number) => {
     response.writeHead(status, { "content-type": "application/json" });
@@ -63,6 +71,15 @@ export function createTrouble() {
     frames(trouble: FrameTrouble | undefined) {
       frames = trouble;
     },
+    /** The servers write null for every empty list, in replies and in frames, as many servers do. */
+    nullLists(areNull = true) {
+      hasNullLists = areNull;
+    },
+    /** A reply as it leaves the servers. */
+    async written(reply: Response) {
+      if (!hasNullLists || !reply.headers.get("content-type")?.includes("json")) return reply;
+      return new Response(withNullLists(await reply.text()), reply);
+    },
     /** Breaks every open websocket off, as a lost network does. */
     dropSockets,
     /** The platform, the brand backend and the websocket are away, or back. Devices still answer locally. */
@@ -77,6 +94,7 @@ export function createTrouble() {
     clear() {
       troubles = [];
       frames = undefined;
+      hasNullLists = false;
       isCloudDown = false;
       silentDevices.clear();
     },
@@ -104,9 +122,9 @@ export function createTrouble() {
       const send = socket.send.bind(socket) as (frame: unknown, ...rest: unknown[]) => void;
       socket.send = (frame: unknown, ...rest: unknown[]) => {
         if (frames === "silent") return;
-        const text = String(frame);
-        send(frames === "half" ? text.slice(0, text.length / 2) : frame, ...rest);
-        if (frames === "repeated") send(frame);
+        const text = hasNullLists ? withNullLists(String(frame)) : String(frame);
+        send(frames === "half" ? text.slice(0, text.length / 2) : text, ...rest);
+        if (frames === "repeated") send(text);
       };
     },
   };

@@ -1,4 +1,4 @@
-import { flag, integer, listOf, record, type Reader } from "./read";
+import { flag, integer, isObject, listOf, record, type Reader } from "./read";
 
 export interface SortOrder {
   readonly property: string;
@@ -24,8 +24,12 @@ export interface PageData<T> {
   readonly hasNext: boolean;
 }
 
-export const readPage = <T>(readItem: Reader<T>): Reader<PageData<T>> =>
-  record({ data: listOf(readItem), totalPages: integer, totalElements: integer, hasNext: flag });
+export const readPage = <T>(readItem: Reader<T>): Reader<PageData<T>> => {
+  const read = record({ data: listOf(readItem), totalPages: integer, totalElements: integer, hasNext: flag });
+  // Where there is nothing, some servers write null, or leave the list out.
+  return (page) =>
+    read(isObject(page) && page["totalElements"] === 0 ? { ...page, data: page["data"] ?? [] } : page);
+};
 
 export const nextPageLink = <L extends PageLink>(link: L): L => ({ ...link, page: link.page + 1 });
 

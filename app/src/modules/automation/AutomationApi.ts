@@ -29,9 +29,9 @@ export const AutomationApi = {
   key: ["automations"] as const,
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<AutomationList> {
-    const reply = read.objectOrFail(await backend.get("/api/automations"));
+    const reply = await backend.get("/api/automations");
     const automations = read.records(read.objectsIn(reply, "automations"), Automation.fromJson);
-    const { used, limit } = read.object(reply["quota"]);
+    const { used, limit } = read.object(read.memberIn(reply, "quota"));
     return { automations, used: read.whole(used) ?? automations.length, limit: read.whole(limit) ?? -1 };
   },
 

@@ -28,11 +28,11 @@ export const FetchDashboardsUseCase = async (
       ? "/api/tenant/dashboards"
       : path`/api/customer/${user?.customerId ?? ""}/dashboards`;
   const query = { ...pageQuery(link), mobile: "true" };
-  const { data, hasNext } = read.object(await client.get(address, { query }));
-  if (!Array.isArray(data)) throw new Error("The reply holds no dashboards");
+  const reply = read.objectOrFail(await client.get(address, { query }));
+  const data = read.listIn(reply, "data");
   return {
     items: read.records(data, ListedDashboard.fromJson),
-    next: hasNext === true && data.length > 0 ? DashboardsQueryCtrl.next(link) : undefined,
+    next: reply["hasNext"] === true && data.length > 0 ? DashboardsQueryCtrl.next(link) : undefined,
   };
 };
 

@@ -88,9 +88,9 @@ export const maintenanceKey = ["maintenance"] as const;
 
 export const MaintenanceApi = {
   async load(backend: KestrinBackend) {
-    const reply = read.objectOrFail(await backend.get("/api/maintenance"));
+    const reply = await backend.get("/api/maintenance");
     const plans = read.identifiedIn(reply, "plans", readPlan);
-    const quota = read.object(reply["quota"]);
+    const quota = read.object(read.memberIn(reply, "quota"));
     return {
       plans,
       orders: read.identifiedIn(reply, "orders", readOrder),

@@ -18,9 +18,7 @@ export const PlacesApi = {
 
   async downtime(backend: KestrinBackend, site: string, days: number) {
     const reply = await backend.get(withQuery("/api/estate/downtime", { site, days }));
-    // Without its stops it would read as "No time lost".
-    read.listIn(reply, "stops");
-    return Downtime.fromJson(read.object(reply));
+    return Downtime.fromJson(read.objectOrFail(reply));
   },
 
   /** Gives the stop as it is stored now. */

@@ -46,14 +46,14 @@ test("who agreed before finds their choice again, and can leave by signing out",
 });
 
 test("on a wall display signing out, which removes the PIN, asks for it first", async () => {
-  const { logout } = open({}, true);
+  const { logout } = open({ version: "2" }, true);
   await page.getByRole("button", { name: "Sign out" }).click();
   await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
   expect(logout).not.toHaveBeenCalled();
 });
 
 test("a session that ends takes the page away", async () => {
-  const { login, onDone } = open({});
+  const { login, onDone } = open({ version: "2" });
   await expect.element(page.getByText("Notice version")).toBeVisible();
   login.state.setState({ userLoaded: false });
   await vi.waitFor(() => expect(onDone).toHaveBeenCalledTimes(1));

@@ -28,7 +28,7 @@ export const SceneApi = {
   },
 
   async run(backend: Pick<KestrinBackend, "post">, id: string): Promise<SceneRun> {
-    const { ok, total } = read.objectOrFail((await backend.post(path`/api/scenes/${id}/run`)) ?? {});
+    const { ok, total } = read.objectOrNone(await backend.post(path`/api/scenes/${id}/run`));
     return { ok: count(ok), total: count(total) };
   },
 

@@ -56,7 +56,7 @@ export const reportQuery = ({ start, end, deviceId }: ReportRange): string =>
   new URLSearchParams({ start, end, ...(deviceId !== undefined && { deviceId }) }).toString();
 
 export const readReport = (reply: unknown): Report => {
-  const { totals } = read.objectOrFail(reply);
+  const totals = read.memberIn(reply, "totals");
   return { totals: isObject(totals) ? totals : undefined, days: read.objectsIn(reply, "days") };
 };
 

@@ -40,10 +40,10 @@ const readFullAt = (quota: JsonObject) => {
 
 export const EscalationApi = {
   async policies(backend: KestrinBackend) {
-    const reply = read.objectOrFail(await backend.get("/api/alarms/policies"));
+    const reply = await backend.get("/api/alarms/policies");
     return {
       policies: read.objectsIn(reply, "policies").map(readPolicy),
-      fullAt: readFullAt(read.object(reply["quota"])),
+      fullAt: readFullAt(read.object(read.memberIn(reply, "quota"))),
     };
   },
 

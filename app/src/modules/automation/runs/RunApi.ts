@@ -13,7 +13,7 @@ export const fetchRuns = async (backend: KestrinBackend, automationId: string) =
 
 export const fetchRun = async (backend: KestrinBackend, automationId: string, runId: string) => {
   const reply = await backend.get(path`/api/automations/${automationId}/runs/${runId}`);
-  return AutomationRun.fromJson(read.object(read.object(read.json(reply))["run"]));
+  return AutomationRun.fromJson(read.object(read.objectOrFail(read.json(reply))["run"]));
 };
 
 export const cancelRun = (backend: KestrinBackend, automationId: string, runId: string) =>

@@ -15,9 +15,8 @@ export async function fetchCycle(
   backend: KestrinBackend,
   deviceIds: readonly string[],
 ): Promise<Cycle | null> {
-  const { cycle } = read.objectOrFail(
-    await backend.get(withQuery("/api/energy/summary", { deviceIds: deviceIds.join(","), days: 45 })),
-  );
+  const query = { deviceIds: deviceIds.join(","), days: 45 };
+  const cycle = read.memberIn(await backend.get(withQuery("/api/energy/summary", query)), "cycle");
   if (!isObject(cycle)) return null;
   return {
     kwh: read.decimal(cycle["kwh"]) ?? 0,

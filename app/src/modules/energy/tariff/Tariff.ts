@@ -49,7 +49,7 @@ const readWindow = ({ from, to, rate }: JsonObject): TouWindow => ({
 
 /** The backend's settings over those of the phone. Settings without an id were never saved, and give nothing. */
 export function withSettings(onPhone: Tariff, reply: unknown): Tariff | undefined {
-  const settings = read.object(read.objectOrFail(reply)["settings"]);
+  const settings = read.object(read.memberIn(reply, "settings"));
   if (settings["id"] == null) return undefined;
   return {
     currency: read.asText(settings["currency"]) ?? onPhone.currency,

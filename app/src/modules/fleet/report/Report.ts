@@ -15,8 +15,8 @@ export async function fetchReport(
   now = serverNow(),
 ) {
   const query = { deviceId, start: isoDay(dayOf(now, 1 - rangeDays)), end: isoDay(now) };
-  const reply = read.objectOrFail(await backend.get(withQuery("/api/fleet/reports", query)));
-  const totals = read.object(reply["totals"]);
+  const reply = await backend.get(withQuery("/api/fleet/reports", query));
+  const totals = read.object(read.memberIn(reply, "totals"));
   const total = (key: string) => read.decimal(totals[key]) ?? 0;
   return {
     totals: {

@@ -37,7 +37,7 @@ const addressOf = (deviceId: string) => path`/api/fleet/vehicles/${deviceId}/set
 /** Nothing for a vehicle that has none yet. After any other failure the defaults would be saved over the real ones. */
 export async function fetchSettings(backend: Pick<KestrinBackend, "get">, deviceId: string) {
   try {
-    const found = read.objectOrFail((await backend.get(addressOf(deviceId), "orNone")) ?? {});
+    const found = read.objectOrNone(await backend.get(addressOf(deviceId), "orNone"));
     return Object.keys(found).length > 0 ? readSettings(found) : undefined;
   } catch (error) {
     if (error instanceof KestrinBackendException && error.status === 404) return undefined;

@@ -25,8 +25,7 @@ export type Invitation = { readonly email: string } & (
   | { readonly role: "GUEST"; readonly expiresDays: number }
 );
 
-/** A command's reply may be empty. */
-const membersOf = async (reply: Promise<unknown>) => read.objectOrFail((await reply) ?? {});
+const membersOf = async (reply: Promise<unknown>) => read.objectOrNone(await reply);
 
 export const HomesApi = {
   owned: async (backend: KestrinBackend) =>
@@ -40,7 +39,7 @@ export const HomesApi = {
   async outputs(backend: KestrinBackend, homeId: string, deviceId: string) {
     const { data } = await membersOf(backend.get(withQuery(path`/api/homes/${homeId}/state`, { deviceId })));
     // Null for a device that has reported nothing yet.
-    return outputChannels(read.objectOrFail(data ?? {}));
+    return outputChannels(read.objectOrNone(data));
   },
 
   /** Fails unless the device was switched. */
@@ -69,7 +68,7 @@ export const HomesApi = {
   /** Gives the name of the home that was joined. */
   async accept(backend: KestrinBackend, code: string) {
     const { home } = await membersOf(backend.post("/api/homes/accept", { code: code.trim().toUpperCase() }));
-    return read.asText(read.objectOrFail(home ?? {})["name"]);
+    return read.asText(read.objectOrNone(home)["name"]);
   },
 
   /** For the owner, who removes somebody, and for whoever leaves. */

@@ -6,7 +6,7 @@ export type HaState = ReturnType<typeof haStateFrom>;
 export type BridgeState = ReturnType<typeof bridgeStateFrom>;
 
 export const haStateFrom = (reply: unknown) => {
-  const json = read.objectOrFail(reply ?? {});
+  const json = read.objectOrNone(reply);
   const [health, updates] = [members(json["health"]), members(json["updates"])];
   return {
     mode: read.asText(json["mode"]) ?? "none",
@@ -18,7 +18,7 @@ export const haStateFrom = (reply: unknown) => {
 };
 
 export const bridgeStateFrom = (reply: unknown) => {
-  const json = read.objectOrFail(reply ?? {});
+  const json = read.objectOrNone(reply);
   return {
     enabled: members(json["settings"])["enabled"] === true,
     phase: read.asText(json["phase"]) ?? "off",

@@ -121,7 +121,7 @@ export const Downtime = {
       hasShifts: read.list(shifts["list"]).length > 0,
       perShift: read.records(shifts["perShift"], readShift),
       pareto: read.records(json["pareto"], readBar),
-      stops: read.records(json["stops"], (stop) => readStop(stop, reasonKeys)),
+      stops: read.records(read.listIn(json, "stops"), (stop) => readStop(stop, reasonKeys)),
       downMs: whole(totals["downMs"]),
       saidMs: whole(totals["saidMs"]),
       reasons,

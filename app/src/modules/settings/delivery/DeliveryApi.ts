@@ -45,17 +45,15 @@ export const ownZone = () => phoneTimeZone() ?? "Asia/Kolkata";
 const ids = (value: unknown) => read.list(value).flatMap((id) => read.asText(id) ?? []);
 
 const readDelivery = (reply: unknown): Delivery => {
-  // Without its lists, the next save would write empty choices over the real ones.
-  const [channels, categories] = [read.objectsIn(reply, "channels"), read.objectsIn(reply, "categories")];
-  const json = read.object(reply);
+  const json = read.objectOrFail(reply);
   const muted = Object.entries(read.object(json["muted"]))
     .map(([category, channels]) => [category, ids(channels)] as const)
     .filter(([, channels]) => channels.length > 0);
   return {
-    channels: read.records(channels, (one) =>
+    channels: read.records(read.listIn(json, "channels"), (one) =>
       one["available"] === true ? read.asText(one["channel"]) : undefined,
     ),
-    categories: read.records(categories, (one) => {
+    categories: read.records(read.listIn(json, "categories"), (one) => {
       const id = read.asText(one["id"]);
       return id ? { id, label: read.text(one["label"]) ?? id, locked: ids(one["locked"]) } : undefined;
     }),

@@ -26,7 +26,7 @@ export const defaultTariff = readTariff({});
 
 /** Nothing where nobody has set one. */
 export async function fetchTariff(backend: KestrinBackend): Promise<Tariff | undefined> {
-  const { tariff } = read.objectOrFail(await backend.get("/api/water/tariff"));
+  const tariff = read.memberIn(await backend.get("/api/water/tariff"), "tariff");
   return isObject(tariff) ? readTariff(tariff) : undefined;
 }
 
@@ -45,9 +45,9 @@ export interface Bill {
 
 /** Null until the backend has a day to bill. */
 export async function fetchBill(backend: KestrinBackend): Promise<Bill | null> {
-  const reply = read.objectOrFail(await backend.get("/api/water/summary?days=31"));
+  const reply = await backend.get("/api/water/summary?days=31");
   if (read.objectsIn(reply, "days").length === 0) return null;
-  const cycle = read.object(reply["cycle"]);
+  const cycle = read.object(read.memberIn(reply, "cycle"));
   return {
     usageL: read.numeric(cycle["usageL"]) ?? 0,
     cost: read.numeric(cycle["cost"]) ?? 0,

@@ -1,6 +1,7 @@
 import { isObject } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
 import { passedSince } from "@/utils/passedSince";
+import * as read from "@/utils/read";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
 import type { KestrinBackend } from "./KestrinBackend";
 
@@ -66,12 +67,13 @@ export class ChannelNamesStore {
     const reply = await this.#backend.get(
       `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
     );
-    const channels = isObject(reply) && reply["channels"];
-    // Taken for "no names", an output that has to ask first would switch at a touch.
-    if (!isObject(channels)) throw new Error("The reply has no names of channels");
+    // Taken for "no names", an empty answer would let an output that has to ask first switch at a touch.
+    const { channels } = read.objectOrFail(reply);
+    // Where nothing is named, some servers write null, or the empty map as a list.
+    const named = read.objectOrNone(Array.isArray(channels) && channels.length === 0 ? null : channels);
     ids.forEach((id, place) => {
       // What was saved in the meantime is newer.
-      if (known.get(id) === before[place]) known.set(id, readChannelNames(channels[id]));
+      if (known.get(id) === before[place]) known.set(id, readChannelNames(named[id]));
     });
   }
 

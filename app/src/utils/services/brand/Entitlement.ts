@@ -1,5 +1,6 @@
 import { isObject } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { objectOrFail } from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
 /** What the signed-in account may use, by the company's plan and the company's own choice. */
@@ -62,7 +63,10 @@ export class EntitlementStore {
   async load() {
     if (!this.#path) return;
     const read = ++this.#reads;
-    const reply = await this.#backend.get(this.#path).catch(() => undefined);
+    const reply = await this.#backend
+      .get(this.#path)
+      .then(objectOrFail)
+      .catch(() => undefined);
     if (reply !== undefined && read === this.#reads) this.current.setState(new Entitlement(reply), true);
   }
 

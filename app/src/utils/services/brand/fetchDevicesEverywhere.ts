@@ -6,7 +6,7 @@ import { byName, type DeviceLite } from "./DeviceLite";
 import type { KestrinBackend } from "./KestrinBackend";
 import { KestrinBackendException } from "./KestrinBackendException";
 import { fetchAllDevices, fetchDevices, fetchDevicesById } from "./lookUps";
-import { readBrandDevices } from "./readBrandDevices";
+import { readBrandDevices, readDeviceRows } from "./readBrandDevices";
 
 interface Needs {
   readonly backend: Pick<KestrinBackend, "get">;
@@ -27,11 +27,10 @@ export const fetchDevicesEverywhere = async (
 export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) => {
   const fromBackend = async () => {
     const address = withQuery("/api/devices", { status: "all", pageSize: most, page: 0 });
-    const reply = read.object(await backend.get(address));
-    const rows = reply["devices"] ?? reply["items"];
-    const { length } = read.list(rows);
-    const total = read.whole(reply["total"]) ?? (length < most ? length : Infinity);
-    if (!Array.isArray(rows) || (length === 0 && total > 0)) throw new Error("The reply holds no devices");
+    const { rows, total: counted } = readDeviceRows(await backend.get(address));
+    const { length } = rows;
+    const total = counted ?? (length < most ? length : Infinity);
+    if (length === 0 && total > 0) throw new Error("The reply holds no devices");
     return { devices: read.records(rows, toBrandDevice).toSorted(byName), isAll: length >= total };
   };
   const fromPlatform = async () => {
@@ -45,12 +44,13 @@ export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) =
 export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: readonly string[]) => {
   const found = new Map((await fetchDevicesById(client, ids)).map((device) => [device.id, device]));
   const look = async (id: string) => {
-    const reply = read.object(
-      await backend.get(path`/api/devices/${id}`).catch((error: unknown) => {
+    const reply = await backend
+      .get(path`/api/devices/${id}`)
+      .then(read.objectOrFail)
+      .catch((error: unknown): JsonObject => {
         if (error instanceof KestrinBackendException && [403, 404].includes(error.status)) return {};
         throw error;
-      }),
-    );
+      });
     const device = toBrandDevice(read.object(reply["device"])) ?? toBrandDevice(reply);
     if (device) found.set(id, device);
   };

@@ -132,7 +132,7 @@ export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: strin
     });
   if (keys.length > 0) return keys;
   const values = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`);
-  const named = Object.keys(read.objectOrFail(values));
+  const named = Object.keys(read.objectOrNone(values));
   // Without the list, that there are no values doesn't say that it reports nothing.
   if (failure !== undefined && named.length === 0) throw failure;
   return named;

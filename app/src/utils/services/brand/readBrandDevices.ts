@@ -22,6 +22,13 @@ interface Options<Device> {
 /** Pages arrive in any order, and two devices of one name must not change places from one load to the next. */
 const inOrder = (one: DeviceLite, other: DeviceLite) => byName(one, other) || (one.id < other.id ? -1 : 1);
 
+/** One page of the brand backend's devices as it came, and how many there are on all. */
+export const readDeviceRows = (reply: unknown) => {
+  const json = read.objectOrFail(reply);
+  const rows = read.listIn(json, json["devices"] ? "devices" : "items");
+  return { rows, total: read.whole(json["total"]) };
+};
+
 /** Every page of the brand backend's devices, by name. Fails, too, when it gives fewer than it counts. */
 export const readBrandDevices = async <Device extends DeviceLite>(
   backend: Pick<KestrinBackend, "get">,
@@ -34,13 +41,10 @@ export const readBrandDevices = async <Device extends DeviceLite>(
   let malformed = 0;
 
   const readPage = async (page: number) => {
-    const reply = read.object(
+    const { rows, total } = readDeviceRows(
       await backend.get(withQuery("/api/devices", { status: "all", pageSize, page })),
     );
-    const rows = reply["devices"] ?? reply["items"];
-    const total = read.whole(reply["total"]);
-    if (!Array.isArray(rows) && total !== 0) throw new Error("The reply holds no devices");
-    const { length } = read.list(rows);
+    const { length } = rows;
     const found = read.records(rows, readDevice);
     malformed += length - found.length;
     devices.push(...found.filter(({ id }) => !ids.has(id) && ids.add(id)));
