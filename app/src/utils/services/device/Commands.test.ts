@@ -64,7 +64,7 @@ test("what stops is sent for a minute while nobody answers; what starts goes out
     sent.at(-1)!.answer(lost);
     await pass(1000);
   }
-  expect(await off).toBe("Unanswered");
+  expect(await off).toBe("OrvantaError");
   expect(whats().length).toBeGreaterThan(20);
   expect(onSilence).toHaveBeenCalledOnce();
 
@@ -73,14 +73,15 @@ test("what stops is sent for a minute while nobody answers; what starts goes out
   await pass();
   sent.at(-1)!.answer(lost);
   await pass(70_000);
-  expect([await on, sent.length]).toEqual(["Unanswered", before + 1]);
+  expect([await on, sent.length]).toEqual(["OrvantaError", before + 1]);
 });
 
 test.each<[string, (all: ReturnType<typeof line>) => unknown]>([
   ["the thing has said no", ({ sent }) => sent.at(-1)!.answer(refused)],
   ["somebody has switched it on", ({ give }) => give("on")],
   ["somebody has switched on all of its room", ({ give }) => give("on", { to: ["lamp", "gate"] })],
-  ["a scene has run", ({ give }) => give("on", { to: "" })],
+  ["a scene with it has run", ({ give }) => give("scene", { to: ["lamp", "gate"], each: true })],
+  ["the backend has told whom it didn't reach", ({ sent }) => sent.at(-1)!.answer(new Error("Not all"))],
   ["somebody has signed out", ({ commands }) => commands.clear()],
 ])("what stops isn't sent again once %s", async (_, happen) => {
   const all = line();
@@ -91,6 +92,31 @@ test.each<[string, (all: ReturnType<typeof line>) => unknown]>([
   all.sent[1]!.answer(lost);
   await all.pass(70_000);
   expect(all.whats().filter((what) => what === "off")).toHaveLength(2);
+});
+
+test("scenes go out at once, all of them; what waits still does, and what is stopped meanwhile stays so", async () => {
+  const { sent, give, pass, whats } = line();
+  for (const what of ["20", "30"]) void give(what);
+  for (const what of ["dinner", "film", "night"]) void give(what, { to: "gate", each: true });
+  await pass();
+  expect(whats()).toEqual(["20", "dinner", "film", "night"]);
+  sent[0]!.answer();
+  await pass();
+  void give("off");
+  sent[5]!.answer();
+  await pass();
+  for (const { answer } of sent) answer();
+  await pass();
+  expect(whats().slice(4)).toEqual(["30", "off", "off"]);
+});
+
+test("a room is switched on while one of its lamps doesn't answer", async () => {
+  const { give, pass, whats } = line();
+  void give("off");
+  void give("on", { to: ["lamp", "gate"] });
+  void give("on", { to: "lamp do1" });
+  await pass();
+  expect(whats()).toEqual(["off", "on", "on"]);
 });
 
 test("a command to a room and one to its lamp know of each other, and those to another don't", async () => {

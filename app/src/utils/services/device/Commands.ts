@@ -1,5 +1,5 @@
 import { passedSince } from "@/utils/passedSince";
-import { mayPass } from "../failure/failureOf";
+import { mayBeDone } from "../failure/failureOf";
 
 /**
  * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""
@@ -14,6 +14,8 @@ export interface Command<Reply = unknown> {
    * is 0, and 1 stops an engine.
    */
   readonly stops: boolean;
+  /** Each one counts, as of scenes and a remote control's keys: it goes out now, once, and takes no other's place. */
+  readonly each?: boolean;
   /** By all roads in turn. Before a second one it asks whether people still wish it. */
   readonly send: (isWished: () => boolean) => Promise<Reply>;
   /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
@@ -69,8 +71,9 @@ export class Commands {
     const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
     for (const given of earlier) {
+      if (command.each && !given.stops) continue;
       given.isOver = true;
-      given.isTakenBack ||= covers(own, given);
+      given.isTakenBack ||= !command.each && covers(own, given);
     }
     this.#open = [...this.#open, own];
     const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
@@ -101,9 +104,9 @@ export class Commands {
   }
 }
 
-const inTurn = async <Reply>(own: Given, earlier: readonly Given[], { send }: Command<Reply>) => {
-  // A silent lamp keeps nobody from switching on its room.
-  const before = earlier.filter((given) => given.stops || (covers(given, own) && covers(own, given)));
+const inTurn = async <Reply>(own: Given, earlier: readonly Given[], { each, send }: Command<Reply>) => {
+  // A silent lamp keeps nobody from switching on its room, or another lamp of it.
+  const before = each ? [] : earlier.filter((given) => covers(given, own) && covers(own, given));
   if (before.length > 0) await Promise.all(before.map((given) => given.answer));
   if (own.isOver) throw new TakenBack();
   own.isUnderWay = true;
@@ -117,7 +120,7 @@ const untilAnswered = async <Reply>(own: Given, { send, isThere, onSilence }: Co
     try {
       return await send(() => !own.isOver);
     } catch (error) {
-      const goesOn = () => !own.isOver && mayPass(error) && passedSince(begunAt) < persistsFor;
+      const goesOn = () => !own.isOver && mayBeDone(error) && passedSince(begunAt) < persistsFor;
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
       await new Promise((over) => setTimeout(over, pause));
