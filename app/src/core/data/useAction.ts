@@ -144,7 +144,7 @@ export const useAction = <Input = void, Result = unknown>(
       const isUnderWay = oneAtATime
         ? begun.current.size > 0
         : order
-          ? newest.current && sameWish(newest.current.input, input)
+          ? !options.repeats && newest.current && sameWish(newest.current.input, input)
           : begun.current.has(id);
       if (isUnderWay && !order?.stops) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;

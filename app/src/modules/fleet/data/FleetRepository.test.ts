@@ -138,15 +138,13 @@ test("an answer without settings is a failure, not a tracker at its defaults", a
   for (const _ of silent) await expect(read()).rejects.toThrow("settings");
 });
 
-test("the siren is told in numbers, and a reply without a status is a yes", async () => {
+test("a tracker does what it is told at once unless it says no", async () => {
   const { client, calls } = trackerSaying({}, null, { status: "busy" });
-  await FleetRepository.setSiren(client, "a", true);
-  await FleetRepository.setSiren(client, "a", false, 30);
-  expect(calls).toEqual([
-    { method: "setSiren", params: { on: 1, duration_s: 10 }, timeout: 12_000 },
-    { method: "setSiren", params: { on: 0, duration_s: 0 }, timeout: 12_000 },
-  ]);
-  await expect(FleetRepository.setSiren(client, "a", true)).rejects.toThrow("refused");
+  const silence = () => FleetRepository.runCommand(client, "a", "setSiren", { on: 0 });
+  await silence();
+  await silence();
+  expect(calls[1]).toEqual({ method: "setSiren", params: { on: 0 }, timeout: 12_000 });
+  await expect(silence()).rejects.toThrow("refused");
 });
 
 test.each([

@@ -45,10 +45,6 @@ const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
 const configCall = (client: Client, deviceId: string, method: string, params: JsonObject) =>
   callDevice(client, deviceId, { method, params, timeout: 15_000, refusedBy: "settings" });
 
-async function runCommand(client: Client, deviceId: string, method: string, params: JsonObject = {}) {
-  await callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual" });
-}
-
 /** Without what the tracker reports of it by the way. */
 const settingsOf = ({ inside: _reported, ...zone }: JsonObject) => zone;
 
@@ -135,10 +131,7 @@ export const FleetRepository = {
     await configCall(client, deviceId, "setConfig", { section: "tracker", data });
   },
 
-  runCommand,
-
-  setSiren: (client: Client, deviceId: string, on: boolean, durationS = 10) =>
-    runCommand(client, deviceId, "setSiren", { on: on ? 1 : 0, duration_s: on ? durationS : 0 }),
-
-  clearDtc: (client: Client, deviceId: string) => runCommand(client, deviceId, "clearDtc"),
+  /** What it does at once. */
+  runCommand: (client: Client, deviceId: string, method: string, params: JsonObject = {}) =>
+    callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual" }),
 };

@@ -43,7 +43,7 @@ export const DiagnosticsPage = () => {
         snapshot.hasData ? (
           <>
             <Readings snapshot={snapshot} />
-            <FaultCodes deviceId={deviceId} codes={snapshot.codes} />
+            <FaultCodes id={deviceId} name={deviceName} codes={snapshot.codes} />
           </>
         ) : (
           <KsEmptyState icon={RepairIcon} title={noData!} message={advice} />

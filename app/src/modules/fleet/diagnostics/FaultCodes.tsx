@@ -1,22 +1,20 @@
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsCard } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { FleetPermissions } from "../data/FleetPermissions";
-import { FleetRepository } from "../data/FleetRepository";
+import { useTracker, type TrackerOrder } from "../vehicle/useTracker";
 import styles from "./FaultCodes.module.css";
 
-export const FaultCodes = ({ deviceId, codes }: { deviceId: string; codes: readonly string[] }) => {
-  const { client } = useServices();
+interface Props extends Pick<TrackerOrder, "id" | "name"> {
+  codes: readonly string[];
+}
+
+export const FaultCodes = ({ codes, ...vehicle }: Props) => {
   const canControl = FleetPermissions.canControl(useViewer());
-  const clear = useAction({
-    run: () => FleetRepository.clearDtc(client, deviceId),
-    done: S.fxClearRequested,
-    failed: () => S.fxNoReach,
-  });
+  const { run, isBusy } = useTracker();
+  const words = { done: S.fxClearRequested, failed: S.fxNoReach };
   return (
     <KsCard>
       <div className={styles.head}>
@@ -28,9 +26,9 @@ export const FaultCodes = ({ deviceId, codes }: { deviceId: string; codes: reado
           <KsButton
             look="outlined"
             icon={ClearIcon}
-            busy={clear.isBusy()}
+            busy={isBusy()}
             disabled={codes.length === 0}
-            onClick={() => void clear.run()}
+            onClick={() => void run({ ...vehicle, method: "clearDtc", ...words })}
           >
             {S.fxClearDtc}
           </KsButton>

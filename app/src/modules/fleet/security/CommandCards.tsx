@@ -3,42 +3,32 @@ import SirenIcon from "~icons/material-symbols/campaign-outline-rounded";
 import RemoteIcon from "~icons/material-symbols/settings-remote-outline-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton, ksSnackDone, showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
-import { FleetRepository } from "../data/FleetRepository";
-import { trackerCommands, type TrackerCommand } from "../vehicle/trackerCommands";
+import { sirenFor, trackerCommands } from "../vehicle/trackerCommands";
+import { useTracker } from "../vehicle/useTracker";
 import { Card, CheckRow, Picker } from "./parts";
 import styles from "./security.module.css";
 import type { ConfigForm } from "./useTrackerConfig";
 
 interface Props {
-  deviceId: string;
+  id: string;
   /** People may have left the page, and this vehicle, when they are told what became of a command. */
   name: string;
 }
 
-export const SirenCard = ({ deviceId, name, form }: Props & { form: ConfigForm | undefined }) => {
-  const { client } = useServices();
+export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undefined }) => {
   const [seconds, setSeconds] = useState(10);
-  const siren = useAction({
-    run: (on: boolean) => FleetRepository.setSiren(client, deviceId, on, seconds),
-    failed: (error) => whyNotSwitched(error, name, S.spSirenFailed),
-  });
+  const tracker = useTracker();
+  const sound = (seconds: number) => () =>
+    void tracker.run({ id, name, ...sirenFor(seconds), failed: S.spSirenFailed });
   return (
     <Card icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren}>
       <p>{S.spSirenBody}</p>
       <div className={styles.buttons}>
-        <KsButton danger icon={SirenIcon} busy={siren.isBusy()} onClick={() => void siren.run(true)}>
+        <KsButton danger icon={SirenIcon} busy={tracker.isBusy("setSiren")} onClick={sound(seconds)}>
           {S.spSound}
         </KsButton>
-        <KsButton
-          look="outlined"
-          icon={StopIcon}
-          disabled={siren.isBusy()}
-          onClick={() => void siren.run(false)}
-        >
+        <KsButton look="outlined" icon={StopIcon} onClick={sound(0)}>
           {S.aeStop}
         </KsButton>
       </div>
@@ -59,30 +49,24 @@ export const SirenCard = ({ deviceId, name, form }: Props & { form: ConfigForm |
   );
 };
 
-export const CommandsCard = ({ deviceId, name }: Props) => {
-  const { client } = useServices();
-  const send = useAction({
-    async run({ method, params, label }: TrackerCommand) {
-      showSnack(`${label()}…`);
-      await FleetRepository.runCommand(client, deviceId, method, params);
-      ksSnackDone(label());
-    },
-    idOf: ({ label }) => label(),
-    failed: (error, { label }) => whyNotSwitched(error, name, S.spCmdFailed(label())),
-  });
+export const CommandsCard = ({ id, name }: Props) => {
+  const tracker = useTracker();
   return (
     <Card icon={RemoteIcon} color={Ks.palette.danger} title={S.flRemote}>
       <p>{S.spRemoteBody}</p>
       <div className={styles.buttons}>
-        {Object.values(trackerCommands).map((command) => (
+        {Object.values(trackerCommands).map(({ icon, color, label, ...command }) => (
           <KsButton
-            key={command.label()}
-            {...(command === trackerCommands.immobilise ? { danger: true } : { look: "outlined" })}
-            icon={command.icon}
-            busy={send.isBusy(command.label())}
-            onClick={() => void send.run(command)}
+            key={label()}
+            {...(color === Ks.palette.danger ? { danger: true } : { look: "outlined" })}
+            icon={icon}
+            onClick={async () => {
+              showSnack(`${label()}…`);
+              if (await tracker.run({ id, name, ...command, failed: S.spCmdFailed(label()) }))
+                ksSnackDone(label());
+            }}
           >
-            {command.label()}
+            {label()}
           </KsButton>
         ))}
       </div>

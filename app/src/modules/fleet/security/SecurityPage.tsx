@@ -65,8 +65,8 @@ export const SecurityPage = () => {
       )}
       <div className={styles.columns}>
         <div>
-          <SirenCard deviceId={deviceId} name={deviceName} form={form} />
-          <CommandsCard deviceId={deviceId} name={deviceName} />
+          <SirenCard id={deviceId} name={deviceName} form={form} />
+          <CommandsCard id={deviceId} name={deviceName} />
         </div>
         {form ? (
           <div>

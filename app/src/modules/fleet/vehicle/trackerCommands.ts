@@ -7,11 +7,19 @@ import { S } from "@/generated/S";
 
 const { danger, success, violet, accent } = Ks.palette;
 
-/** What a tracker does at once. The siren has a call of its own. */
+/** A tracker sounds it for so many seconds; none silence it. */
+export const sirenFor = (seconds: number) => ({
+  method: "setSiren",
+  params: { on: seconds > 0 ? 1 : 0, duration_s: seconds },
+  stops: seconds === 0,
+});
+
+/** What a tracker does at once. A truck that can't leave a crossing is in as much danger as one that a thief drives. */
 export const trackerCommands = {
   immobilise: {
     method: "setCutoff",
     params: { on: 1 },
+    stops: true,
     label: () => S.flImmobilise,
     icon: StopIcon,
     color: danger,
@@ -19,18 +27,16 @@ export const trackerCommands = {
   release: {
     method: "setCutoff",
     params: { on: 0 },
+    stops: true,
     label: () => S.flRelease,
     icon: ReleaseIcon,
     color: success,
   },
-  sosTest: { method: "sosTest", params: {}, label: () => S.flSosTest, icon: SosIcon, color: violet },
+  sosTest: { method: "sosTest", label: () => S.flSosTest, icon: SosIcon, color: violet },
   clearAccident: {
     method: "clearAccident",
-    params: {},
     label: () => S.flClearAccident,
     icon: AccidentIcon,
     color: accent,
   },
 } as const;
-
-export type TrackerCommand = (typeof trackerCommands)[keyof typeof trackerCommands];

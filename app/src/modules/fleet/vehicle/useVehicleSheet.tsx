@@ -1,70 +1,42 @@
 import SirenIcon from "~icons/material-symbols/campaign-outline-rounded";
 import { Ks, openLayer } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { knock } from "@/platform/haptics";
 import { FleetPermissions } from "../data/FleetPermissions";
-import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import type { Vehicle } from "../data/Vehicle";
 import type { FleetView } from "../useFleetView";
-import { trackerCommands } from "./trackerCommands";
+import { sirenFor, trackerCommands } from "./trackerCommands";
+import { useTracker, type TrackerOrder } from "./useTracker";
 import { vehicleActions, type VehicleAction } from "./vehicleActions";
 import { VehicleSheet } from "./VehicleSheet";
 import { serverNow } from "@/utils/serverTime";
 
-interface Order {
-  readonly id: string;
-  readonly name: string;
-  readonly send: () => Promise<void>;
-  readonly done: string;
-  readonly failed: string;
-}
-
 /** Opens the sheet of a vehicle. What is chosen there is done after it has closed, and told on the page. */
 export const useVehicleSheet = (view: FleetView) => {
-  const { client } = useServices();
   const viewer = useViewer();
-  const order = useAction({
-    run: ({ send }: Order) => {
-      knock();
-      return send();
-    },
-    idOf: ({ id }) => id,
-    done: (_, { done }) => done,
-    failed: (error, { name, failed }) => whyNotSwitched(error, name, failed),
-    reloads: [fleetKeys.vehicles],
-  });
+  const tracker = useTracker();
 
-  const commandsFor = ({ id, name }: Vehicle): VehicleAction[] => [
-    {
-      label: S.flSiren,
-      icon: SirenIcon,
-      color: Ks.palette.warning,
-      run: () =>
-        void order.run({
-          id: `${id} siren`,
-          name,
-          send: () => FleetRepository.setSiren(client, id, true),
-          done: S.flSirenState(S.lnOn, name),
-          failed: S.hmUnreachable(name),
-        }),
-    },
-    ...(["immobilise", "release", "sosTest"] as const).map((key) => {
-      const { method, params, label, icon, color } = trackerCommands[key];
-      const run = () =>
-        void order.run({
-          id: `${id} ${key}`,
-          name,
-          send: () => FleetRepository.runCommand(client, id, method, params),
-          done: S.flCmdSent(label(), name),
-          failed: S.flCmdFailed(label(), name),
-        });
-      return { label: label(), icon, color, run };
-    }),
-  ];
+  const commandsFor = ({ id, name }: Vehicle): VehicleAction[] => {
+    const run = (order: Omit<TrackerOrder, "id" | "name">) => () => {
+      knock();
+      void tracker.run({ id, name, ...order });
+    };
+    return [
+      {
+        label: S.flSiren,
+        icon: SirenIcon,
+        color: Ks.palette.warning,
+        run: run({ ...sirenFor(10), done: S.flSirenState(S.lnOn, name), failed: S.hmUnreachable(name) }),
+      },
+      ...(["immobilise", "release", "sosTest"] as const).map((key) => {
+        const { icon, color, ...command } = trackerCommands[key];
+        const label = command.label();
+        const words = { done: S.flCmdSent(label, name), failed: S.flCmdFailed(label, name) };
+        return { label, icon, color, run: run({ ...command, ...words }) };
+      }),
+    ];
+  };
 
   return async (vehicle: Vehicle) => {
     const parts = {

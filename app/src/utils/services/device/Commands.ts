@@ -66,7 +66,7 @@ export class Commands {
     return this.#open.some((given) => meets(given, { to: [to].flat() }));
   }
 
-  /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
+  /** Gives the reply. Fails as `send` does, or with `TakenBack`, whatever became of it. */
   send<Reply>(command: Command<Reply>): Promise<Reply> {
     const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
@@ -76,11 +76,10 @@ export class Commands {
       given.isTakenBack ||= !command.each && covers(own, given);
     }
     this.#open = [...this.#open, own];
-    const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
-      (error: unknown) => {
-        throw own.isTakenBack ? new TakenBack() : error;
-      },
-    );
+    const sent = command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command);
+    const answer = sent.finally(() => {
+      if (own.isTakenBack) throw new TakenBack();
+    });
     own.answer = answer.catch(() => undefined);
     void this.#settle(own, earlier, command);
     return answer;

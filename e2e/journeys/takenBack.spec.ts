@@ -1,0 +1,120 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, gate, openAs, test } from "../journey";
+
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
+
+const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole("button", { name, exact: true });
+const vehicle = "Truck 1 Chilled";
+const fromSheet = (command: string) => async (page: Page) => {
+  await button(page, vehicle).tap({ position: { x: 100, y: 20 } });
+  await button(page.getByRole("dialog"), command).tap();
+};
+const lastOf = (simulator: Simulator) =>
+  simulator.world.fleet.trackers.named(vehicle).device.received.at(-1)?.params;
+const shared = (page: Page) => button(page.getByRole("listitem", { name: "Dock controller" }), "Out 8");
+const recipe = (page: Page) => page.getByRole("article", { name: "CIP wash cycle" }).last();
+
+/** What is done by mistake, what takes that back, and how the thing then is. */
+const rows: {
+  what: string;
+  address: (simulator: Simulator) => string;
+  mistake: (page: Page) => Promise<void>;
+  takeBack: (page: Page) => Promise<void>;
+  end: (simulator: Simulator) => unknown;
+  is: unknown;
+}[] = [
+  {
+    what: "an engine that is stopped",
+    address: () => "/fleet",
+    mistake: fromSheet("Stop the engine"),
+    takeBack: fromSheet("Let the engine start"),
+    end: lastOf,
+    is: { on: 0 },
+  },
+  {
+    what: "an engine that is let go",
+    address: () => "/fleet",
+    mistake: fromSheet("Let the engine start"),
+    takeBack: fromSheet("Stop the engine"),
+    end: lastOf,
+    is: { on: 1 },
+  },
+  {
+    what: "a siren",
+    address: ({ world }) => `/fleet/vehicle/${world.fleet.trackers.named(vehicle).id}/security`,
+    mistake: (page) => button(page, "Sound the siren").tap(),
+    takeBack: (page) => button(page, "Stop").tap(),
+    end: lastOf,
+    is: { on: 0, duration_s: 0 },
+  },
+  {
+    what: "a pump",
+    address: () => "/water",
+    mistake: (page) => button(page, "Pump off").first().tap(),
+    takeBack: (page) => button(page, "Pump on").first().tap(),
+    end: ({ world }) => world.water.house.received.at(-1)?.params,
+    is: { index: 1, value: 0 },
+  },
+  {
+    what: "an output of a shared home",
+    address: () => "/homes",
+    mistake: (page) => shared(page).tap(),
+    takeBack: (page) => shared(page).tap(),
+    end: ({ world }) => world.devices.named("KC8-1002")!.signals.get("do8")!.at(world.clock.now()),
+    is: 0,
+  },
+  {
+    what: "a home that is armed",
+    address: () => "/homeSecurity",
+    mistake: (page) => button(page.getByRole("region", { name: "Harbour house" }), "Night").tap(),
+    takeBack: (page) => button(page.getByRole("region", { name: "Harbour house" }), "Off").tap(),
+    end: ({ world }) => world.security.guardOf(world.homes.named("Harbour house")!).state().mode,
+    is: "off",
+  },
+  {
+    what: "a batch",
+    address: () => "/recipes",
+    mistake: (page) => button(recipe(page), "Start").tap(),
+    takeBack: (page) => button(recipe(page), "Stop").tap(),
+    end: ({ world }) => 0,
+    is: 0,
+  },
+];
+
+for (const { what, address, mistake, takeBack, end, is } of rows)
+  test(`${what} by mistake: what takes that back wins, though it comes first and its answer is lost`, async ({
+    page,
+    simulator,
+  }) => {
+    await openAs(page, "demo", address(simulator));
+    const [late, first, second] = [gate(), gate(), gate()];
+    let sent = 0;
+    await page.route(
+      /\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort)$/,
+      async (route) => {
+        const place = sent++;
+        if (place === 0) {
+          first.open();
+          await late.opened;
+        }
+        const reply = await route.fetch({ url: simulator.url + new URL(route.request().url()).pathname.replace(/^.*?(?=\/(api|brand)\/)/, "") });
+        if (place === 1) {
+          second.open();
+          return route.abort();
+        }
+        return route.fulfill({ response: reply });
+      },
+    );
+    await mistake(page);
+    await first.opened;
+    await takeBack(page);
+    await second.opened;
+    const arrived = page.waitForResponse((reply) => /rpc|control|arm|start/.test(reply.url()));
+    late.open();
+    await arrived;
+    await page.waitForTimeout(3000);
+    await expect.poll(() => end(simulator)).toEqual(is);
+  });
