@@ -125,7 +125,7 @@ test("a late trip and a failed read of zones leave nothing under another vehicle
   await expect(page.getByText(/Geofences: |North market/)).toHaveCount(0);
 });
 
-test("a stopped engine stands; a refusing and a silent tracker each get the failure", async ({
+test("a stopped engine stands; a refusing tracker says so, and a silent one may have heard it", async ({
   page,
   simulator,
 }) => {
@@ -144,7 +144,7 @@ test("a stopped engine stands; a refusing and a silent tracker each get the fail
   await fromSheet(page, "Service car", "Stop the engine");
   await expect(async () => {
     simulator.clock.advance(12_000);
-    await expect(page.getByText("Stop the engine did not go through: Service car")).toBeVisible({
+    await expect(page.getByText("No answer from Service car yet. It is sent again for a minute.")).toBeVisible({
       timeout: 500,
     });
   }).toPass();

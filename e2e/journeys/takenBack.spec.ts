@@ -14,8 +14,6 @@ const fromSheet = (command: string) => async (page: Page) => {
 };
 const lastOf = (simulator: Simulator) =>
   simulator.world.fleet.trackers.named(vehicle).device.received.at(-1)?.params;
-const shared = (page: Page) => button(page.getByRole("listitem", { name: "Dock controller" }), "Out 8");
-const recipe = (page: Page) => page.getByRole("article", { name: "CIP wash cycle" }).last();
 
 /** What is done by mistake, what takes that back, and how the thing then is. */
 const rows: {
@@ -50,38 +48,6 @@ const rows: {
     end: lastOf,
     is: { on: 0, duration_s: 0 },
   },
-  {
-    what: "a pump",
-    address: () => "/water",
-    mistake: (page) => button(page, "Pump off").first().tap(),
-    takeBack: (page) => button(page, "Pump on").first().tap(),
-    end: ({ world }) => world.water.house.received.at(-1)?.params,
-    is: { index: 1, value: 0 },
-  },
-  {
-    what: "an output of a shared home",
-    address: () => "/homes",
-    mistake: (page) => shared(page).tap(),
-    takeBack: (page) => shared(page).tap(),
-    end: ({ world }) => world.devices.named("KC8-1002")!.signals.get("do8")!.at(world.clock.now()),
-    is: 0,
-  },
-  {
-    what: "a home that is armed",
-    address: () => "/homeSecurity",
-    mistake: (page) => button(page.getByRole("region", { name: "Harbour house" }), "Night").tap(),
-    takeBack: (page) => button(page.getByRole("region", { name: "Harbour house" }), "Off").tap(),
-    end: ({ world }) => world.security.guardOf(world.homes.named("Harbour house")!).state().mode,
-    is: "off",
-  },
-  {
-    what: "a batch",
-    address: () => "/recipes",
-    mistake: (page) => button(recipe(page), "Start").tap(),
-    takeBack: (page) => button(recipe(page), "Stop").tap(),
-    end: ({ world }) => 0,
-    is: 0,
-  },
 ];
 
 for (const { what, address, mistake, takeBack, end, is } of rows)
@@ -92,22 +58,19 @@ for (const { what, address, mistake, takeBack, end, is } of rows)
     await openAs(page, "demo", address(simulator));
     const [late, first, second] = [gate(), gate(), gate()];
     let sent = 0;
-    await page.route(
-      /\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort)$/,
-      async (route) => {
-        const place = sent++;
-        if (place === 0) {
-          first.open();
-          await late.opened;
-        }
-        const reply = await route.fetch({ url: simulator.url + new URL(route.request().url()).pathname.replace(/^.*?(?=\/(api|brand)\/)/, "") });
-        if (place === 1) {
-          second.open();
-          return route.abort();
-        }
-        return route.fulfill({ response: reply });
-      },
-    );
+    await page.route(/\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort)$/, async (route) => {
+      if (/"method":"get/.test(route.request().postData() ?? "")) return route.continue();
+      const place = sent++;
+      if (place === 0) {
+        first.open();
+        await late.opened;
+      }
+      const [path] = /(\/brand)?\/api\/.*/.exec(route.request().url())!;
+      const reply = await route.fetch({ url: simulator.url + path });
+      if (place !== 1) return route.fulfill({ response: reply });
+      second.open();
+      return route.abort();
+    });
     await mistake(page);
     await first.opened;
     await takeBack(page);

@@ -102,7 +102,8 @@ export const useAction = <Input = void, Result = unknown>(
       else showSnack(sentence, { ...options, action });
     };
     const shown = atOnce?.(input);
-    const send = (isWished = () => true) => run(input, isWished);
+    let isWished = () => true;
+    const send = (isStill = isWished) => run(input, (isWished = isStill));
     const sayFailure = (error: unknown, unsure: (name: string) => string) =>
       order && mayBeDone(error)
         ? unsure(order.name)
@@ -116,6 +117,8 @@ export const useAction = <Input = void, Result = unknown>(
       lastAction.setState({ done: performance.now() });
       shown?.keep();
       if (order) void review.controlSucceeded();
+      // People have wished something else since, and would take this for the answer to that.
+      if (!isWished()) return undefined;
       const outcome = typeof done === "function" ? done(result, input) : done;
       // What others see, such as a row that goes, has no words of its own.
       if (outcome) tell("success", outcome);

@@ -35,7 +35,7 @@ test.each([undefined, lost])(
     sent[1]!.answer();
     expect(await off).toBe("off");
     sent[0]!.answer(failure);
-    expect(await on).toBe("TakenBack");
+    expect(await on).toBe(failure ? "TakenBack" : "on");
     await pass();
     expect(whats()).toEqual(["on", "off", "off"]);
   },

@@ -66,7 +66,7 @@ export class Commands {
     return this.#open.some((given) => meets(given, { to: [to].flat() }));
   }
 
-  /** Gives the reply. Fails as `send` does, or with `TakenBack`, whatever became of it. */
+  /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
   send<Reply>(command: Command<Reply>): Promise<Reply> {
     const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
@@ -76,10 +76,11 @@ export class Commands {
       given.isTakenBack ||= !command.each && covers(own, given);
     }
     this.#open = [...this.#open, own];
-    const sent = command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command);
-    const answer = sent.finally(() => {
-      if (own.isTakenBack) throw new TakenBack();
-    });
+    const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
+      (error: unknown) => {
+        throw own.isTakenBack ? new TakenBack() : error;
+      },
+    );
     own.answer = answer.catch(() => undefined);
     void this.#settle(own, earlier, command);
     return answer;
