@@ -144,7 +144,9 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
   await fromSheet(page, "Service car", "Stop the engine");
   await expect(async () => {
     simulator.clock.advance(12_000);
-    await expect(page.getByText("No answer from Service car yet. It is sent again for a minute.")).toBeVisible({
+    await expect(
+      page.getByText("No answer from Service car yet. It is sent again for a minute."),
+    ).toBeVisible({
       timeout: 500,
     });
   }).toPass();
