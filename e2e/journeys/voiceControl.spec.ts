@@ -36,7 +36,7 @@ test("“all off” asks, skips a marked output and counts a silent device; Hind
   await expect.poll(() => switches(dock!)).toEqual([{ index: 0, value: 0 }]);
   clock.advance(5000);
   await expect(status(page)).toHaveText(
-    "1 device did not answer 1 output asks first, so it was left as it is.",
+    "No answer from Yard lights yet. It is sent again for a minute. 1 output asks first, so it was left as it is.",
   );
   expect([line!, pump!, sensor!].map(switches)).toEqual([[{ index: 1, value: 0 }], [], []]);
   await expectAccessible(page);
@@ -44,9 +44,13 @@ test("“all off” asks, skips a marked output and counts a silent device; Hind
   await microphone(page).click();
   await speech.say("boiler pump चालू करो");
   await expect(page.getByText("Turn on Feed pump?")).toBeVisible();
+  simulator.trouble.requests({ path: "/api/plugins/rpc", delay: 2000, times: 1 });
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText("Turning on Boiler pump");
-  await expect.poll(() => switches(pump!)).toEqual([{ index: 1, value: 1 }]);
+  // Said by mistake: what takes it back asks nothing, and is there before it.
+  await microphone(page).click();
+  await speech.say("Stop the boiler pump");
+  await expect.poll(() => switches(pump!)).toEqual([0, 1, 0].map((value) => ({ index: 1, value })));
 
   await microphone(page).click();
   await speech.say("Turn on the reception light");
@@ -81,9 +85,13 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await command("run pumps and fans");
   await expect(status(page)).toHaveText("“Pumps and fans off”: 1 didn't respond");
 
+  const { id } = simulator.world.devices.named("KS1-2001")!.record;
+  trouble.requests({ path: `/api/plugins/telemetry/DEVICE/${id}`, status: 500 });
   await command("everything on");
   await button(page, "Yes").click();
-  await expect(status(page)).toHaveText("3 outputs ask first, so they were left as they are.");
+  await expect(status(page)).toHaveText(
+    "1 device did not answer 2 outputs ask first, so they were left as they are.",
+  );
   await command("packing line on");
   await asking(page).getByRole("button", { name: "Cancel" }).click();
   await expect(status(page)).toHaveText("Tap the microphone and speak");

@@ -130,10 +130,10 @@ test("a scene runs and a group switches, and each tells when it can't", async ({
 
   simulator.trouble.requests({ path: "/brand/api", method: "POST", status: 500 });
   await lights.tap();
-  await expect(page.getByText("Couldn't reach Evening lights")).toBeVisible();
+  await expect(page.getByText("No answer from Evening lights yet.")).toBeVisible();
   await expect(lights).toBeChecked();
   await page.getByRole("region", { name: "Scenes" }).getByRole("button", { name: "Cleaning" }).tap();
-  await expect(page.getByText("Couldn't run Cleaning")).toBeVisible();
+  await expect(page.getByText("No answer from Cleaning. It may have been done")).toBeVisible();
 });
 
 test("a group with a silent member keeps its position, names who is missing, and switches back", async ({
@@ -213,7 +213,7 @@ test("a tile switches its device, follows it, and goes back when it can't be rea
   simulator.trouble.requests({ path: "/api/rpc", status: 504 });
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504 });
   await pump(page).click();
-  await expect(page.getByText("Couldn't reach Boiler pump")).toBeVisible();
+  await expect(page.getByText("No answer from Boiler pump.")).toBeVisible();
   await expect(pump(page)).not.toBeChecked();
 });
 

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { runScene } from "@/modules/scenes/runScene";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { answering } from "@/utils/testing/answering";
@@ -15,7 +16,7 @@ it.each([[undefined], ["busy"], [[]], [{ automations: "x", scenes: {} }]])(
 it.each([["busy"], [[]], [{ ok: "all" }]])(
   "a scene whose run is answered with %j has failed",
   async (reply) => {
-    await expect(SceneApi.run(answering(reply).backend, "1")).rejects.toThrow("The reply");
+    await expect(runScene(answering(reply).backend, "1")).rejects.toThrow("The reply");
   },
 );
 

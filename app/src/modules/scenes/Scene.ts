@@ -2,7 +2,7 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import { SceneAction } from "./SceneAction";
-import { sceneFace } from "./sceneLooks";
+import { sceneFace, type SceneFace } from "./sceneLooks";
 
 /** @public A wait, a notice, or whatever else the app can't edit. It goes back as it came, in its place. */
 export interface KeptStep {
@@ -14,13 +14,7 @@ export interface KeptStep {
 export type SceneStep = SceneAction | KeptStep;
 
 /** @public Things that the brand backend does together, on one tap. */
-export interface Scene {
-  readonly id: string;
-  readonly name: string;
-  /** For `sceneIcon`. */
-  readonly icon: string;
-  /** For `sceneAccent`. */
-  readonly color: string;
+export interface Scene extends Readonly<SceneFace> {
   /** All that it does, in order. `Scene.actions` gives what goes to devices. */
   readonly steps: readonly SceneStep[];
 }

@@ -55,5 +55,12 @@ export const sceneFace = (json: JsonObject) => {
     name: read.asText(json["name"]) ?? "Scene",
     icon: read.asText(json["icon"]) ?? "home",
     color: read.asText(json["color"]) ?? "brand",
+    /** Of what it commands. */
+    deviceIds: read
+      .objects(read.json(json["actions"]))
+      .flatMap(({ deviceId }) => read.asText(deviceId) ?? []),
   };
 };
+
+/** @public */
+export type SceneFace = NonNullable<ReturnType<typeof sceneFace>>;

@@ -1,6 +1,5 @@
 import { S } from "@/generated/S";
 import type { SceneAction, SceneActionKind } from "./SceneAction";
-import type { SceneRun } from "./SceneApi";
 
 export const sceneIconName = (icon: string): string =>
   new Map([
@@ -32,7 +31,3 @@ export const summaryIn = ({ kind, index, value, level, seconds }: SceneAction): 
   const state = value ? S.lnOn : S.lnOff;
   return kind === "flag" ? S.aeFlagTo(index, state) : S.aeOutputTo(index, state);
 };
-
-/** How the run of a scene went. */
-export const runWords = (name: string, { ok, total }: SceneRun): string =>
-  ok < total ? S.scNoResponse(name, total - ok) : S.scRan(name, S.auActions(ok));

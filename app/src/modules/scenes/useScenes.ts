@@ -4,23 +4,19 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { Scene } from "./Scene";
 import { SceneApi } from "./SceneApi";
-import { runWords } from "./sceneWording";
-
-const idOf = ({ id }: Scene) => id;
+import { useRunScene } from "./useRunScene";
 
 export function useScenes() {
   const { backend } = useServices();
   const scenes = useLoad({ key: SceneApi.key, load: () => SceneApi.list(backend) });
 
-  const run = useAction({
-    idOf,
-    run: ({ id }) => SceneApi.run(backend, id),
-    done: (outcome, { name }) => runWords(name, outcome),
-    failed: S.auRunFailed,
+  const run = useRunScene({
+    ran: (name, actions) => S.scRan(name, S.auActions(actions)),
+    failed: () => S.auRunFailed,
   });
 
   const remove = useAction({
-    idOf,
+    idOf: ({ id }: Scene) => id,
     atOnce: ({ id }) => scenes.showAtOnce((all) => all.filter((scene) => scene.id !== id)),
     run: ({ id }) => SceneApi.remove(backend, id),
     failed: () => S.scDeleteFailed,

@@ -5,6 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
+import { deviceIdsIn } from "../ideas/AutomationIdea";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 
 const idOf = ({ id }: Automation) => id;
@@ -45,6 +46,12 @@ export const useAutomations = () => {
 
   const run = useAction({
     idOf,
+    command: ({ name, actions, flow }) => ({
+      to: deviceIdsIn([actions, flow]),
+      stops: false,
+      each: true,
+      name,
+    }),
     run({ id, name }: Automation) {
       const hideNotice = showSnack(S.auRunning(name));
       return AutomationApi.run(backend, id).finally(hideNotice);

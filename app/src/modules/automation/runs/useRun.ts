@@ -21,6 +21,7 @@ export function useRun(automationId: string, runId: string, isWanted: boolean) {
 export function useStopRun(automationId: string, runId: string) {
   const { backend } = useServices();
   return useAction({
+    command: () => ({ to: runId, stops: true, name: S.auTitle }),
     confirm: () =>
       ksConfirm({ title: S.rhStopTitle, message: S.rhStopBody, confirmLabel: S.rhStop, danger: true }),
     run: () => cancelRun(backend, automationId, runId).then(knock),

@@ -1,25 +1,21 @@
-import { use, useEffect } from "react";
+import { use } from "react";
 import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
-import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
-import { sceneAccent, sceneFace, sceneIcon, scenesKey } from "@/modules/scenes/sceneLooks";
-import type { SceneRun } from "@/modules/scenes/SceneApi";
+import { sceneAccent, sceneFace, sceneIcon, scenesKey, type SceneFace } from "@/modules/scenes/sceneLooks";
+import { useRunScene } from "@/modules/scenes/useRunScene";
 import { isUnanswered } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { loadAhead } from "@/utils/loadAhead";
 import * as read from "@/utils/read";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { AgeIsTold } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
-
-type QuickScene = NonNullable<ReturnType<typeof sceneFace>>;
 
 const copy = {
   name: "quick scenes",
@@ -27,32 +23,19 @@ const copy = {
   atOnce: true,
 };
 
-// What runs them needs half of the app's code, and comes behind the first screen.
-const runner = async () => (await import("@/modules/scenes/SceneApi")).SceneApi;
-
-export const useQuickScenes = (): Load<QuickScene[]> => {
+export const useQuickScenes = (): Load<SceneFace[]> => {
   const { backend } = useServices();
   const load = async () =>
     read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), sceneFace);
   return useLoad({ key: [...scenesKey, "quick"], load, copy });
 };
 
-export const QuickScenes = ({ load, tellsFailure }: { load: Load<QuickScene[]>; tellsFailure: boolean }) => {
-  const { backend } = useServices();
+export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; tellsFailure: boolean }) => {
   const mayRun = useCanFeature()("device.control");
-  const running = useAction<QuickScene, SceneRun>({
-    idOf: ({ id }) => id,
-    run: async ({ id }) => (await runner()).run(backend, id),
-    done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : S.dbgSceneRan(name)),
-    failed: (_, { name }) => S.dbgSceneFailed(name),
-  });
+  const running = useRunScene({ ran: S.dbgSceneRan, failed: S.dbgSceneFailed });
 
   const isTold = use(AgeIsTold);
   const { data: scenes, error, lastKnown, reload } = load;
-  const hasScenes = scenes !== undefined && scenes.length > 0;
-  useEffect(() => {
-    if (hasScenes) loadAhead(runner);
-  }, [hasScenes]);
   if (!mayRun) return null;
   const why = whyNotDone(error, S.cmSomethingWrong);
   if (error !== undefined && tellsFailure && !scenes?.length)

@@ -3,11 +3,11 @@ import sideways from "@/config/themes/choices/sideways.module.css";
 import { S } from "@/generated/S";
 import type { Scene } from "@/modules/scenes/Scene";
 import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
-import { useRunScene } from "../tiles/sceneTiles";
+import { useSceneButton } from "../tiles/sceneTiles";
 import styles from "./WallHomePanel.module.css";
 
 export const ScenesStrip = ({ scenes }: { scenes: readonly Scene[] }) => {
-  const run = useRunScene();
+  const run = useSceneButton();
   return (
     <section className={`${styles.strip} ${sideways.sideways}`} aria-label={S.whScenes}>
       {scenes.map((scene) => (

@@ -1,33 +1,22 @@
 import ScenesIcon from "~icons/material-symbols/auto-awesome-rounded";
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import RunIcon from "~icons/material-symbols/play-circle-rounded";
-import { Ks, KsPressable, showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
+import { Ks, KsPressable } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Scene } from "@/modules/scenes/Scene";
-import { SceneApi, type SceneRun } from "@/modules/scenes/SceneApi";
 import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
+import { useRunScene } from "@/modules/scenes/useRunScene";
 import { useScenes } from "../loads";
 import { Body, Line, Name, Note, Tile, Title, Top } from "./Tile";
 import styles from "./tiles.module.css";
 
-export const useRunScene = () => {
-  const { backend } = useServices();
-  const running = useAction<Scene, SceneRun>({
-    idOf: ({ id }) => id,
-    run({ id, name }) {
-      showSnack(S.whRunning(name));
-      return SceneApi.run(backend, id);
-    },
-    done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : undefined),
-    failed: (_, { name }) => S.whCantRun(name),
-  });
-  return (scene: Scene) => void running.run(scene);
+export const useSceneButton = () => {
+  const { run } = useRunScene({ begins: S.whRunning, failed: S.whCantRun });
+  return (scene: Scene) => void run(scene);
 };
 
 export const SceneTile = ({ scene }: { scene: Scene }) => {
-  const run = useRunScene();
+  const run = useSceneButton();
   const accent = sceneAccent(scene.color);
   return (
     <Tile label={scene.name} onTap={() => run(scene)}>
@@ -41,7 +30,7 @@ export const SceneTile = ({ scene }: { scene: Scene }) => {
 };
 
 export const ScenesTile = () => {
-  const run = useRunScene();
+  const run = useSceneButton();
   return (
     <Tile>
       <Title icon={ScenesIcon} color={Ks.palette.accent}>

@@ -10,7 +10,7 @@ import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { Scene } from "../Scene";
 import { SceneApi } from "../SceneApi";
 
-type Form = Omit<Scene, "id">;
+type Form = Omit<Scene, "id" | "deviceIds">;
 
 interface Draft {
   /** What the form started from; none for a new scene. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import type { Services } from "@/core/context/services";
+import { Commands } from "@/utils/services/device/Commands";
 import { VoiceControl } from "./VoiceControl";
 
 const microphone: { open?: EventTarget | undefined } = {};
@@ -35,6 +36,7 @@ const begin = () => {
   const post = vi.fn(() => new Promise((_, failed) => (fail = () => failed(new Error("down")))));
   const control = new VoiceControl({
     backend: { get: () => after(20, scenes), post },
+    commands: new Commands(),
   } as unknown as Services);
   return { control, post, fail: () => fail(), close: control.open() };
 };

@@ -9,7 +9,7 @@ const devices = ["By the door", "Fan", "Movie projector", "Office fan", "Office 
     active: true,
   }),
 );
-const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({ id: name, name }));
+const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({ id: name, name, deviceIds: [] }));
 const catalog: Catalog = { devices: async () => devices, scenes: async () => scenes };
 
 const meaning = async (words: string, from = catalog) => {
