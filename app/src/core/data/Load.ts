@@ -31,9 +31,12 @@ export interface ChangeableLoad<T> extends Load<T> {
 export interface LoadOptions<Kept> {
   /** All that the answer depends on. An answer never shows under another key than its own. */
   readonly key: QueryKey;
-  /** Loads again, quietly, after so many milliseconds, while the app is on screen. */
-  readonly every?: number | undefined;
-  /** Whatever shows a state loads again when the app comes back on screen. False for what can't change, or is used up. */
+  /**
+   * Whatever shows a state loads again by itself, quietly, each minute while people can see it, and when they come back.
+   * This is for another pace, in milliseconds. What is false has to say why.
+   */
+  readonly every?: number | false | undefined;
+  /** False for what can't change, or is used up. */
   readonly onReturn?: false;
   /**
    * A form starts from this: it is read when the form opens, and never again while it is open, or a reload would take

@@ -347,3 +347,19 @@ test("a server that has too much to do is left alone for as long as it says, and
   await expect.element(page.getByText("12 kWh")).toBeVisible();
   expect(performance.now() - refusedAt).toBeGreaterThan(850);
 });
+
+test("what people look at loads again by itself each minute, and a form never does", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
+  const asked = { shown: 0, form: 0 };
+  const ask = (name: keyof typeof asked) => async () => String(++asked[name]);
+  const Both = () => {
+    const shown = useLoad({ key: ["shown"], load: ask("shown") });
+    const form = useLoad({ key: ["form"], load: ask("form"), once: true });
+    return <p>{`${shown.data} ${form.data}`}</p>;
+  };
+  open(<Both />);
+  await expect.poll(() => page.getByRole("paragraph").element().textContent).toMatch(/^\d \d$/);
+  const before = { ...asked };
+  vi.advanceTimersByTime(61_000);
+  await expect.poll(() => asked).toEqual({ shown: before.shown + 1, form: before.form });
+});

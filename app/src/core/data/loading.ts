@@ -9,6 +9,7 @@ import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { failureOf, mayPass } from "@/utils/services/failure/failureOf";
 import { inTime } from "@/utils/inTime";
+import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import type { Load, LoadOptions, Provisional } from "./Load";
 import { useShownOnPage } from "./PageLoads";
@@ -34,19 +35,37 @@ export const isOld = ({ state }: Asking) =>
 /** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
 const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
 
-/** After how long to load again by itself. A server that has too much to do says how long it wants to be left alone. */
-export const askAgain = ({ error }: Query["state"], every: number | false = false) => {
+const minute = 60_000;
+const fewRows = 100;
+
+/** How much is asked for, in pages of a list. */
+const lengthOf = (data: unknown) => {
+  if (Array.isArray(data)) return Math.max(1, Math.ceil(data.length / fewRows));
+  const { pages } = read.object(data);
+  return Array.isArray(pages) ? pages.length : 1;
+};
+
+/**
+ * After how long to load again by itself, while people can see it: a minute for whatever says nothing else, and longer
+ * for what is long. A server that has too much to do says how long it wants to be left alone.
+ */
+export const pace = (
+  { data, error }: Query["state"],
+  { every, freshFor = 0, onReturn, once, renew }: LoadOptions<unknown> & { readonly renew?: unknown },
+): number | false => {
+  const isStill = once || onReturn === false || freshFor === Infinity;
+  const usual = every ?? (isStill ? false : Math.max(minute * (renew ? 1 : lengthOf(data)), freshFor));
   const { wait } = failureOf(error);
-  return wait === undefined ? every : Math.max(wait, every || 0);
+  return wait === undefined ? usual : Math.max(wait, usual || 0);
 };
 
 export const timing = (options: LoadOptions<unknown>) => {
-  const { every, onReturn, freshFor = 0, forget, once, enabled = true } = options;
+  const { onReturn, freshFor = 0, forget, once, enabled = true } = options;
   return {
     queryKey: keyOf(options),
     enabled,
     staleTime: once ? untilRead : ({ state }: Asking) => (isAhead(state) ? -Infinity : freshFor),
-    refetchInterval: ({ state }: Asking) => askAgain(state, every),
+    refetchInterval: ({ state }: Asking) => pace(state, options),
     refetchOnWindowFocus: onReturn ?? isOld,
     ...((forget || once) && { gcTime: 0 }),
   };

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
-import { askAgain, keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { keyOf, pace, timing, useLoader, useOutcome, useProvisional } from "./loading";
 import { renewing } from "./renewing";
 
 interface Options<T> extends LoadOptions<T> {
@@ -20,13 +20,13 @@ const askAgainAfter = 20_000;
 
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
-  const { load, copy, every = false, until, renew } = options;
+  const { load, copy, until, renew } = options;
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({
     ...timing(options),
     queryFn: (asked) => loader(renew ? renewing(asked, load, renew) : load(asked.signal), asked, copy),
     refetchInterval: ({ state }) =>
-      askAgain(state, !until || (state.data !== undefined && until(state.data)) ? every : askAgainAfter),
+      until && (state.data === undefined || !until(state.data)) ? askAgainAfter : pace(state, options),
   });
   const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));
   const loaded = query.data;
