@@ -9730,6 +9730,8 @@ export interface Messages {
   svClashBody: string;
   /** Changed meanwhile */
   svClashTitle: string;
+  /** It was saved before as you had it then. Open it to change it. */
+  svFirstStands: string;
   /** Somebody else has deleted this since you opened it. Save yours as a new one? */
   svGoneBody: string;
   /** Deleted meanwhile */

@@ -17,10 +17,13 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
   const unfinished = new Unfinished({ storage: memoryStorage(), user: () => undefined });
   const commands = new Commands();
   const review = { controlSucceeded: async () => undefined };
+  const accountData = { onClear: () => undefined };
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
   const around = (view: ReactNode) => (
     <ServicesProvider
-      value={{ cloudStatus, unfinished, kiosk, commands, review, ...services } as unknown as Services}
+      value={
+        { cloudStatus, unfinished, kiosk, commands, review, accountData, ...services } as unknown as Services
+      }
     >
       <QueryClientProvider client={queries}>
         {view}

@@ -13,6 +13,7 @@ import {
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
 import { useFieldsChanged } from "./useFieldsChanged";
+import type { Filled } from "./useForm";
 import { useSave, type AfterSave, type Failure } from "./useSave";
 
 interface Props<Answer> extends AfterSave<Answer> {
@@ -20,8 +21,10 @@ interface Props<Answer> extends AfterSave<Answer> {
   layer: LayerHandle<Answer>;
   title: string;
   subtitle?: string | undefined;
+  /** What its fields fill in. */
+  form?: Filled<Answer>;
   /** What it gives is the answer of the sheet, true where it gives nothing. When it throws, the sheet stays. */
-  onSave: () => Answer | Promise<Answer>;
+  onSave?: () => Answer | Promise<Answer>;
   failure?: Failure | undefined;
   /** False dims the button. */
   canSave?: boolean;
@@ -50,25 +53,46 @@ interface Props<Answer> extends AfterSave<Answer> {
 const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12730" };
 
 /** A form in a sheet. It stays until its save has succeeded, and can't be dismissed while that is under way. */
-export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...look }: Props<Answer>) {
+export function FormSheet<Answer>({
+  layer,
+  form: filled,
+  onSave,
+  failure,
+  check,
+  children,
+  ...look
+}: Props<Answer>) {
   const { title, subtitle, closes, canSave = true, danger, unsaved, saveIcon } = look;
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
-  const { saving, problem, setProblem, save } = useSave(layer, failure, look);
+  const own = useSave(layer, failure, look);
+  const { saving, problem } = filled ?? own;
   const form = useId();
   const { fields, isChanged } = useFieldsChanged();
 
-  const modal = modalOf(layer, { busy: saving, unsaved: unsaved ?? isChanged });
+  const dismissed = (answer?: Answer) => {
+    filled?.drop();
+    layer.close(answer);
+  };
+  const modal = modalOf(
+    { ...layer, close: dismissed },
+    { busy: saving, unsaved: unsaved ?? filled?.unsaved ?? isChanged },
+  );
   const trailing = closes ? (
     <KsIconButton icon={CloseIcon} label={S.close} onClick={modal.onClose} />
   ) : (
     look.trailing
   );
 
-  const submit = () => {
+  const submit = async () => {
     if (!canSave) return;
+    if (filled) {
+      const answer = await filled.save();
+      if (answer !== undefined) layer.close(answer as Answer);
+      return;
+    }
     const found = check?.();
-    if (found) setProblem(found);
-    else void save(onSave);
+    if (found) own.setProblem(found);
+    else if (onSave) void own.save(onSave);
   };
   return (
     <KsSheet
@@ -93,7 +117,7 @@ export function FormSheet<Answer>({ layer, onSave, failure, check, children, ...
     >
       {/* What is typed during the save would be lost with the sheet. */}
       <div inert={saving} {...fields}>
-        <KsForm id={form} onSubmit={submit}>
+        <KsForm id={form} onSubmit={() => void submit()}>
           {children}
         </KsForm>
       </div>

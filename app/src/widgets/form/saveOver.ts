@@ -8,6 +8,8 @@ interface Saving<T, Answer> extends Rules {
   /** What the form started from, or last saved. */
   readonly before: T;
   readonly edited: T;
+  /** What an earlier try has sent whose answer was lost. */
+  readonly sent?: T | undefined;
   /**
    * What the person did, done once more where that means more than its fields: a preset also takes away what somebody
    * has added since. It asks then.
@@ -32,12 +34,19 @@ const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
 };
 
+/** An entry may have got its id only there. */
+const withoutIds = (value: unknown): unknown =>
+  JSON.parse(JSON.stringify(value, (name, held: unknown) => (name === "id" ? undefined : held)) ?? "null");
+
+const hasArrived = <T>(before: T, sent: T, now: T) =>
+  !sameJson(before, now) && sameJson(withoutIds(mergeEdits(before, sent, now).value), withoutIds(now));
+
 /**
  * The way to save settings that others may have changed since the form was opened: only what the person changed is
  * laid over what is stored now. Where both changed the same, it asks.
  */
 export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
-  const { before, edited, again, read, unset, write, saveAsNew } = saving;
+  const { before, edited, sent, again, read, unset, write, saveAsNew } = saving;
   const now = await read();
   if (now == null) {
     if (unset !== undefined && !sameJson(before, unset)) throw new Error("The stored settings didn't come");
@@ -45,7 +54,11 @@ export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
     await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
     return saveAsNew(edited);
   }
-  const merged = mergeEdits(before, edited, now, saving);
+  // Nobody else is behind what one's own try has brought about.
+  const isOwn = sent !== undefined && hasArrived(before, sent, now);
+  const merged = isOwn
+    ? mergeEdits(sent, edited, now, { ...saving, slots: true })
+    : mergeEdits(before, edited, now, saving);
   const value = again ? again(now) : merged.value;
   if (merged.clashes || !sameJson(value, merged.value))
     await agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });

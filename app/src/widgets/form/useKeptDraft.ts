@@ -10,6 +10,16 @@ import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
 type Typed = Readonly<Record<string, unknown>>;
 
+const isSecret = /passw|passphrase|^pass$|secret|token|psk/i;
+
+/** Settings hold passwords, under names that tell it. */
+const withoutSecretFields = (value: unknown): unknown => {
+  if (Array.isArray(value)) return value.map(withoutSecretFields);
+  if (!isObject(value)) return value;
+  const open = Object.entries(value).filter(([name]) => !isSecret.test(name));
+  return Object.fromEntries(open.map(([name, held]) => [name, withoutSecretFields(held)]));
+};
+
 class Drafts {
   readonly typed = createStore<Typed>(() => ({}));
   readonly #kept: KeptWork;
@@ -34,14 +44,20 @@ class Drafts {
       this.typed.setState((typed) => ({ ...left, ...typed }), true);
   }
 
-  async change<T>(about: string, change: (typed: T | undefined) => T | undefined) {
+  async change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
     const account = this.#account;
     this.typed.setState((typed) => ({ [about]: change(typed[about] as T | undefined) }));
+    if (!isKept) return;
     await this.recall();
     if (account !== this.#account) return;
     const typed = this.typed.getState();
-    if (Object.values(typed).some((value) => value !== undefined)) this.#kept.keep(typed);
+    if (Object.values(typed).some((value) => value !== undefined))
+      this.#kept.keep(withoutSecretFields(typed));
     else this.#kept.drop();
+  }
+
+  forgetSecrets(about: string) {
+    this.typed.setState((typed) => ({ [about]: withoutSecretFields(typed[about]) }));
   }
 
   /** Of this run only: what is kept waits for the same account, and goes when it signs out. */
@@ -62,10 +78,15 @@ const draftsOf = madeOnDemand((services: { readonly unfinished: Unfinished }) =>
 export const useKeptDraft = <T>(about: string) => {
   const services = useServices();
   const drafts = draftsOf(services);
-  useEffect(() => void drafts.recall(), [drafts]);
+  useEffect(() => {
+    void drafts.recall();
+    // A password that was typed goes with its page.
+    return () => drafts.forgetSecrets(about);
+  }, [drafts, about]);
   const change = (change: (typed: T | undefined) => T | undefined) => {
+    const isInside = isFullyAuthenticated(services.login.state.getState());
     // A session that has ended closes its views, too. Whoever comes back goes on.
-    if (isFullyAuthenticated(services.login.state.getState())) void drafts.change(about, change);
+    void drafts.change<T>(about, (typed) => change(typed) ?? (isInside ? undefined : typed), isInside);
   };
   return [useStore(drafts.typed, (typed) => typed[about] as T | undefined), change] as const;
 };

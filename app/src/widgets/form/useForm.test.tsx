@@ -1,0 +1,124 @@
+import { OrvantaError } from "@kestrin/client";
+import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { createStore } from "zustand/vanilla";
+import { KsTextField } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { showWith } from "@/core/context/testing";
+import { useForm } from "./useForm";
+
+interface Van {
+  readonly id?: string;
+  readonly plate: string;
+  readonly limit: string;
+  readonly password?: string;
+}
+
+let stored: Van;
+const read = vi.fn(async (): Promise<Van | undefined> => stored);
+const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
+
+beforeEach(() => {
+  stored = { plate: "KA 01", limit: "80" };
+  read.mockClear();
+});
+afterEach(() => overlayStore.setState({ layers: [], notices: [] }));
+
+const Page = ({ write }: { write: (van: Van) => Promise<void> }) => {
+  const queries = useQueryClient();
+  const form = useForm<Van>({ about: ["van"], read, write, done: "Saved", failed: "Not saved" });
+  const field = (name: "plate" | "limit" | "password") => (
+    <KsTextField
+      label={name}
+      value={form.draft?.[name] ?? ""}
+      onChange={(text) => form.change({ [name]: text })}
+    />
+  );
+  return (
+    <>
+      {field("plate")}
+      {field("limit")}
+      {field("password")}
+      <button onClick={() => void queries.invalidateQueries()}>reload all</button>
+      <button onClick={() => void form.save()}>save</button>
+      <output>{[form.problem, form.isResumed && "resumed"].filter(Boolean).join()}</output>
+    </>
+  );
+};
+
+const open = (write = async (van: Van): Promise<void> => void (stored = van)) => {
+  const Visits = () => {
+    const [visit, setVisit] = useState(1);
+    return (
+      <>
+        {visit % 2 === 1 && <Page write={write} />}
+        <button onClick={() => setVisit(visit + 1)}>leave or come</button>
+      </>
+    );
+  };
+  const user = { id: { id: "1" }, authority: "CUSTOMER_USER" };
+  showWith({ login: { state: createStore(() => ({ userLoaded: true, tokenScope: "CUSTOMER_USER", user })) } }, <Visits />);
+};
+
+const [plate, limit] = [page.getByLabelText("plate"), page.getByLabelText("limit")];
+const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+
+test("a form reads once, saves over what is stored by then, and asks where both changed the same", async () => {
+  open();
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  stored = { plate: "KA 01", limit: "60" };
+  read.mockClear();
+  await press("reload all");
+  expect(read).not.toHaveBeenCalled();
+  await press("save");
+  await expect.element(limit).toHaveValue("60");
+  expect(stored).toEqual({ plate: "KA 02", limit: "60" });
+
+  await limit.fill("70");
+  stored = { ...stored, limit: "50" };
+  await press("save");
+  await press("Cancel");
+  await expect.element(limit).toHaveValue("70");
+  expect(stored.limit).toBe("50");
+  await press("save");
+  await press("Save");
+  await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 02", limit: "70" }));
+
+  await plate.fill("KA 03");
+  read.mockResolvedValueOnce(undefined);
+  await press("save");
+  await expect.element(page.getByText("Not saved")).toBeVisible();
+  expect(stored.plate).toBe("KA 02");
+});
+
+test("after a save whose answer was lost, a correction is saved, and nobody else is blamed", async () => {
+  const write = vi.fn(async (van: Van) => {
+    stored = { ...van, id: "7" };
+    if (write.mock.calls.length === 1) throw lost;
+  });
+  open(write);
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await plate.fill("KA 03");
+  await press("save");
+  await vi.waitFor(() => expect(stored).toEqual({ id: "7", plate: "KA 03", limit: "80" }));
+});
+
+test("what was typed is there again, over what is stored by then; a password isn't", async () => {
+  open();
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await page.getByLabelText("password").fill("hunter2");
+  await press("leave or come");
+  stored = { plate: "KA 01", limit: "60" };
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  await expect.element(limit).toHaveValue("60");
+  await expect.element(page.getByLabelText("password")).toHaveValue("");
+  await expect.element(page.getByRole("status")).toHaveTextContent("resumed");
+});

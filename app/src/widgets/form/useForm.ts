@@ -1,0 +1,186 @@
+import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
+import { useId, useRef, useState } from "react";
+import { fieldsAreValid, showSnack } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
+import { mergeEdits, type Rules } from "@/utils/mergeEdits";
+import { sameJson } from "@/utils/sameJson";
+import { isRefused } from "@/utils/services/failure/failureOf";
+import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
+import { SaveCalledOff } from "./SaveCalledOff";
+import { saveNew, type Adding, type Tried } from "./saveNew";
+import { saveOver } from "./saveOver";
+import { useKeptDraft } from "./useKeptDraft";
+
+interface Options<T, Answer> extends Rules {
+  /** The thing and its place. Its draft waits under this name until it is saved or dropped. */
+  readonly about: QueryKey;
+  /** What is stored now; nothing where nothing is. Left out for something new. */
+  readonly read?: () => Promise<T | null | undefined>;
+  /** What the form starts from then. */
+  readonly blank?: T;
+  /** `now` is what was stored a moment ago. */
+  readonly write: (draft: T, now: T) => Promise<Answer>;
+  /** Something new is added once, however often people have to press. */
+  readonly adds?: Adding<T, Answer> | undefined;
+  /** See `saveOver`. */
+  readonly again?: ((draft: T, now: T) => T) | undefined;
+  readonly saveAsNew?: ((draft: T) => Promise<Answer>) | undefined;
+  /** Said at the press of the button, in place of saving. */
+  readonly check?: (draft: T) => string | undefined;
+  /** Said after the reply. */
+  readonly done?: string | ((answer: Answer | true) => string | undefined) | undefined;
+  readonly failed?: Why | undefined;
+  /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
+  readonly reloads?: readonly QueryKey[] | undefined;
+}
+
+interface Edits<T> {
+  /** The visit of the page in which they were made. */
+  readonly by: string;
+  readonly before: T;
+  readonly draft: T;
+}
+
+/** What the frame of a form has to know of it, whatever its fields are. */
+export interface Filled<Answer = unknown> {
+  readonly unsaved: boolean;
+  /** The draft comes from an earlier visit. */
+  readonly isResumed: boolean;
+  readonly saving: boolean;
+  readonly problem: string | undefined;
+  /** Gives the answer of `write`, true where it has none; undefined where nothing was saved. Never fails. */
+  readonly save: () => Promise<Answer | true | undefined>;
+  /** Back to what is stored. */
+  readonly drop: () => void;
+}
+
+export interface Form<T, Answer = unknown> extends Filled<Answer> {
+  /** Its data is the draft; there is none until what is stored was read. */
+  readonly load: Load<T>;
+  readonly draft: T | undefined;
+  /** What was read, or last saved. */
+  readonly before: T | undefined;
+  readonly change: (change: Partial<T> | ((draft: T) => T)) => void;
+}
+
+/**
+ * The one form. It reads once, and keeps its draft by itself, also when the phone ends the app. A save carries only what
+ * the person has changed, laid over what is stored by then, and the form knows afterwards what the server holds.
+ */
+export const useForm = <T extends object, Answer = unknown>(options: Options<T, Answer>): Form<T, Answer> => {
+  const { about, read, blank, write, adds, again, saveAsNew, check, done, reloads = [], ...rules } = options;
+  const of = hashKey(about);
+  const queries = useQueryClient();
+  const stored = useLoad<T>({
+    key: ["form", ...about],
+    once: true,
+    enabled: read !== undefined,
+    async load() {
+      const found = (await read!()) ?? blank;
+      if (found === undefined) throw new Error("Nothing is stored");
+      return found;
+    },
+  });
+  const [kept, keep] = useKeptDraft<Edits<T>>(`form ${of}`);
+  const by = useId();
+  const [problem, setProblem] = useState<string>();
+  const [saving, setSaving] = useState(false);
+  // Two taps can come before the view is drawn again.
+  const running = useRef(false);
+  const tried = useRef<Tried<T>>(undefined);
+
+  /** Edits of an earlier visit are laid over what is stored now. */
+  const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
+    const before = read ? stored.data : blank;
+    if (before === undefined || edits?.by === by) return edits && before && edits;
+    return { by, before, draft: edits ? mergeEdits(edits.before, edits.draft, before, rules).value : before };
+  };
+  const shown = current(kept);
+  const unsaved = shown !== undefined && !sameJson(shown.before, shown.draft);
+
+  const send = async ({ before, draft }: Edits<T>): Promise<Answer | true> => {
+    const onTry = (now: Tried<T>) => (tried.current = now);
+    const onFirstStands = () => showSnack(S.svFirstStands);
+    if (adds) {
+      const create = (complete: T) => write(complete, before);
+      return saveNew({ ...adds, draft, tried: tried.current, onTry, create, onFirstStands });
+    }
+    if (!read) return write(draft, before);
+    let saved = draft;
+    const answer = await saveOver<T, Answer>({
+      ...rules,
+      before,
+      edited: draft,
+      sent: tried.current?.sent,
+      again: again && ((now) => again(draft, now)),
+      read,
+      unset: blank,
+      saveAsNew,
+      write(merged, now) {
+        saved = merged;
+        onTry({ sent: merged, before: undefined });
+        return write(merged, now);
+      },
+    });
+    // The server may have changed or added something of its own, such as the id of a new entry.
+    const now = (await read().catch(() => undefined)) ?? saved;
+    stored.showAtOnce(() => now).keep();
+    // What was typed meanwhile stays, and is unsaved.
+    keep((edits) =>
+      edits && edits.draft !== draft
+        ? { by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }
+        : undefined,
+    );
+    return answer;
+  };
+
+  const save = async () => {
+    if (!shown || running.current || !fieldsAreValid()) return undefined;
+    const missing = check?.(shown.draft);
+    setProblem(missing);
+    if (missing) return undefined;
+    running.current = true;
+    setSaving(true);
+    try {
+      const answer = (await send(shown)) ?? true;
+      tried.current = undefined;
+      if (!read) keep(() => undefined);
+      const said = typeof done === "function" ? done(answer) : done;
+      if (said) showSnack(said);
+      return answer;
+    } catch (error) {
+      // After a clear no there is nothing to look for: what has come since is somebody else's.
+      if (isRefused(error)) tried.current = undefined;
+      if (!(error instanceof SaveCalledOff)) setProblem(sayWhy(error, options.failed ?? S.wtSaveFailed));
+      return undefined;
+    } finally {
+      running.current = false;
+      setSaving(false);
+      for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
+    }
+  };
+
+  return {
+    load: { ...stored, data: shown?.draft },
+    draft: shown?.draft,
+    before: shown?.before,
+    change: (change) =>
+      keep((edits) => {
+        const now = current(edits);
+        if (!now) return undefined;
+        const draft = typeof change === "function" ? change(now.draft) : { ...now.draft, ...change };
+        return sameJson(draft, now.before) ? undefined : { ...now, draft };
+      }),
+    unsaved,
+    isResumed: unsaved && kept?.by !== by,
+    saving,
+    problem,
+    save,
+    drop() {
+      setProblem(undefined);
+      keep(() => undefined);
+    },
+  };
+};
