@@ -16,6 +16,7 @@ interface Van {
   readonly password?: string;
 }
 
+const blank: Van = { plate: "", limit: "" };
 let stored: Van;
 const read = vi.fn(async (): Promise<Van | undefined> => stored);
 const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
@@ -28,7 +29,7 @@ afterEach(() => overlayStore.setState({ layers: [], notices: [] }));
 
 const Page = ({ write }: { write: (van: Van) => Promise<void> }) => {
   const queries = useQueryClient();
-  const form = useForm<Van>({ about: ["van"], read, write, done: "Saved", failed: "Not saved" });
+  const form = useForm<Van>({ about: ["van"], read, blank, write, done: "Saved", failed: "Not saved" });
   const field = (name: "plate" | "limit" | "password") => (
     <KsTextField
       label={name}
@@ -59,7 +60,10 @@ const open = (write = async (van: Van): Promise<void> => void (stored = van)) =>
     );
   };
   const user = { id: { id: "1" }, authority: "CUSTOMER_USER" };
-  showWith({ login: { state: createStore(() => ({ userLoaded: true, tokenScope: "CUSTOMER_USER", user })) } }, <Visits />);
+  showWith(
+    { login: { state: createStore(() => ({ userLoaded: true, tokenScope: "CUSTOMER_USER", user })) } },
+    <Visits />,
+  );
 };
 
 const [plate, limit] = [page.getByLabelText("plate"), page.getByLabelText("limit")];
