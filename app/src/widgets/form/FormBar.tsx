@@ -15,9 +15,9 @@ interface Props<Answer> extends Pick<ComponentProps<typeof SaveBar>, "label" | "
 }
 
 /** The end of a page that is a form: it saves, says what an earlier visit has left unsaved, and asks before people leave. */
-export const FormBar = <Answer,>({ form, onSaved, leaving = {}, ...button }: Props<Answer>) => {
+export const FormBar = <Answer,>({ form, onSaved, leaving, ...button }: Props<Answer>) => {
   const keeps = leaving === "keeps";
-  const { release } = useUnsavedGuard(form.unsaved && !keeps, keeps ? {} : leaving, form.drop);
+  const { release } = useUnsavedGuard(form.unsaved && !keeps, keeps ? undefined : leaving, form.drop);
   const submit = async () => {
     const answer = await form.save();
     if (answer === undefined || !onSaved) return;
