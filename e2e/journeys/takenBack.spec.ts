@@ -48,6 +48,14 @@ const rows: {
     end: lastOf,
     is: { on: 0, duration_s: 0 },
   },
+  {
+    what: "a pump",
+    address: () => "/water",
+    mistake: (page) => button(page, "Pump off").first().tap(),
+    takeBack: (page) => button(page, "Pump on").first().tap(),
+    end: ({ world }) => world.water.house.received.at(-1)?.params,
+    is: { index: 1, value: 0 },
+  },
 ];
 
 for (const { what, address, mistake, takeBack, end, is } of rows)

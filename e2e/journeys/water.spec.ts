@@ -14,6 +14,9 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
   simulator,
 }) => {
   const { house, copies } = simulator.world.water;
+  const marked = [{ key: "do3", name: "Drain valve", confirm: true }];
+  const body = { channels: { [house.record.id]: marked } };
+  simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 200, body });
   await page.clock.install();
   await openAs(page, "demo", "/water");
   await expect(card(page, "Rain cistern")).toContainText("18%LOW");
@@ -45,6 +48,7 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
   await expect(tank).toContainText("500 L of 1000 L50%");
 
   await button(card(page, "Output 3, Cellar"), "OFF").click();
+  await button(page.getByRole("alertdialog", { name: "Turn on Drain valve?" }), "Yes").click();
   await expect.poll(() => house.received.at(-1)?.params).toEqual({ index: 3, value: 1 });
 
   simulator.clock.advance(6 * hour);
@@ -53,10 +57,12 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
 
   simulator.trouble.silenceDevice(house.record.id);
   await button(tank, "Pump on").click();
-  await expect(button(tank, "Pump off")).toBeDisabled();
+  await expect(button(tank, "Pump off")).toBeVisible();
   await page.clock.fastForward(14_000);
-  await expect(page.getByText("The pump did not switch. Is the device online?")).toBeVisible();
-  await expect(button(tank, "Pump on")).toBeEnabled();
+  await expect(
+    page.getByText("No answer from Garden tank yet. It is sent again for a minute."),
+  ).toBeVisible();
+  await expect(button(tank, "Pump on")).toBeVisible();
   house.disconnect();
   simulator.clock.advance(7 * hour);
   await page.clock.fastForward(7 * hour);

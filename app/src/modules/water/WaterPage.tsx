@@ -27,7 +27,7 @@ import { alertLooks, sensorIcons } from "./waterLooks";
 import styles from "./WaterPage.module.css";
 
 export function WaterPage() {
-  const { load, readings, switching, scan, isScanning, outputs } = useWater();
+  const { load, readings, scan, isScanning, outputs } = useWater();
   const alerts = useAlerts("water", waterKeys.alerts);
   const tariff = useTariff();
   const sensors = load.data ?? [];
@@ -77,24 +77,14 @@ export function WaterPage() {
             {sensors.map((sensor, at) => (
               <KsAppearIn key={sensor.kind + hkey(sensor)} index={at}>
                 {sensor.kind === "tank" ? (
-                  <TankCard
-                    tank={sensor}
-                    readings={readings}
-                    switching={switching}
-                    onTap={() => void open(sensor)}
-                  />
+                  <TankCard tank={sensor} readings={readings} onTap={() => void open(sensor)} />
                 ) : (
-                  <FlowCard
-                    flow={sensor}
-                    readings={readings}
-                    switching={switching}
-                    onTap={() => edit(sensor)}
-                  />
+                  <FlowCard flow={sensor} readings={readings} onTap={() => edit(sensor)} />
                 )}
               </KsAppearIn>
             ))}
           </Cards>
-          <LoosePumps pumps={looseOf(outputs, sensors)} switching={switching} />
+          <LoosePumps pumps={looseOf(outputs, sensors)} />
           <LevelHistory tanks={tanks} />
           <div className={styles.billing}>
             <div className={styles.bill}>

@@ -1,7 +1,9 @@
 import { OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { daysToEmpty } from "./history/levels";
-import { fetchReadings, fillOf, flowOf, switchPump, type Devices } from "./live/Readings";
+import { fetchReadings, fillOf, flowOf } from "./live/Readings";
+import { switchPump } from "./live/switchPump";
 import { looseOf, readCandidates, scanForSensors } from "./scan/scanForSensors";
 import { isMislinked, readSlots } from "./scan/sensorTable";
 import { levelAt, mirroredForm, readEntries, readFlow, readTank, storedForm } from "./sensors/Sensor";
@@ -79,7 +81,7 @@ test("the scan takes enabled water sensors, and an odd row spoils no other", () 
     { kind: "tank", sensorIndex: 3, label: "Sensor 4", unit: 1, deviceName: "Cellar" },
     { kind: "flow", sensorIndex: 5, label: "Inlet" },
   ]);
-  const outputs = [1, 2].map((output) => ({ deviceId: "d", deviceName: "Cellar", output, on: false }));
+  const outputs = [1, 2].map((output) => ({ deviceId: "d", deviceName: "Cellar", output }));
   expect(looseOf(outputs, [readTank(channel, { pumpDeviceId: "d", pumpOutput: 2 })])).toMatchObject([
     { output: 1 },
   ]);
@@ -124,51 +126,35 @@ test.each([
   expect(daysText(daysToEmpty(Array.from({ ...levels, length: 28 }), now))).toBe(days);
 });
 
-function devicesWith(load: Devices["caps"]["load"], latest: Record<string, unknown>, reply?: unknown) {
-  const calls: unknown[] = [];
-  const client = {
-    getAttributeService: () => ({
-      getLatestTimeseries: async (_: unknown, [key = ""]: string[]) => [{ key, ts: 5, value: latest[key] }],
-    }),
-    getDeviceService: () => ({
-      handleTwoWayDeviceRPCRequest: async (_: string, call: unknown) => calls.push(call) && reply,
-    }),
-  } as unknown as OrvantaClient;
-  return { client, caps: { load }, calls };
-}
-const saysNothing = async () => undefined;
-const cannotTell = () => Promise.reject(new Error("no answer"));
-
 test("what can't be read keeps its last value and its time", async () => {
-  const [tank, flow] = [
-    readTank(channel, { pumpDeviceId: "p", pumpOutput: 3 }),
-    readFlow({ ...channel, sensorIndex: 0 }, { unit: 1 }),
-  ];
-  const first = await fetchReadings(devicesWith(saysNothing, { sensor3: "850", sensor1: 2500, do3: "1.0" }), [
-    tank,
-    flow,
-  ]);
-  const next = await fetchReadings(devicesWith(cannotTell, { sensor3: "n/a", do3: 0 }), [tank, flow], first);
-  expect([fillOf(tank, next), flowOf(flow, next), next.pumps]).toEqual([
+  const reading = (latest: Record<string, unknown>) =>
+    ({
+      getAttributeService: () => ({
+        getLatestTimeseries: async (_: unknown, [key = ""]: string[]) =>
+          key in latest ? [{ key, ts: 5, value: latest[key] }] : Promise.reject(new Error("no answer")),
+      }),
+    }) as unknown as OrvantaClient;
+  const [tank, flow] = [readTank(channel, {}), readFlow({ ...channel, sensorIndex: 0 }, { unit: 1 })];
+  const first = await fetchReadings(reading({ sensor3: "850", sensor1: 2500 }), [tank, flow]);
+  const next = await fetchReadings(reading({ sensor3: "n/a" }), [tank, flow], first);
+  expect([fillOf(tank, next), flowOf(flow, next)]).toEqual([
     { levelPct: 50, litres: 500, at: 5 },
     { flowLpm: 2.5, at: 5 },
-    { "p:3": true },
   ]);
   expect(next.failure).toBeDefined();
 });
 
-test("a pump is switched only by known capabilities, and only 'success' is done", async () => {
-  const pump = { deviceId: "p", output: 3 };
-  const [willing, vague, unknown] = [
-    devicesWith(saysNothing, {}, { status: "success" }),
-    devicesWith(saysNothing, {}, {}),
-    devicesWith(cannotTell, {}),
-  ];
-  await switchPump(willing, pump, true);
-  expect(willing.calls).toEqual([{ method: "setOutput", params: { index: 3, value: 1 }, timeout: 8000 }]);
-  await expect(switchPump(vague, pump, true)).rejects.toThrow("refused");
-  await expect(switchPump(unknown, pump, true)).rejects.toThrow("no answer");
-  expect(unknown.calls).toEqual([]);
+test("a pump is switched only when the device says 'success'", async () => {
+  const calls: unknown[] = [];
+  const pump = { deviceId: "p", capabilities: DeviceCapabilities.standard, channel: 3 };
+  const turnOn = (reply: unknown) => {
+    const handleTwoWayDeviceRPCRequest = async (_: string, call: unknown) => calls.push(call) && reply;
+    const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) };
+    return switchPump(client as unknown as OrvantaClient, pump, true);
+  };
+  await turnOn({ status: "success" });
+  expect(calls).toEqual([{ method: "setOutput", params: { index: 3, value: 1 }, timeout: 8000 }]);
+  await expect(turnOn({})).rejects.toThrow("refused");
 });
 
 test.each([

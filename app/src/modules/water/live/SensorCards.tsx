@@ -1,26 +1,37 @@
 import type { ReactNode } from "react";
 import WarningIcon from "~icons/material-symbols/warning-rounded";
-import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill } from "@/config/themes";
+import PumpIcon from "~icons/material-symbols/water-rounded";
+import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ageText } from "@/utils/ageText";
 import { fixed } from "@/utils/fixed";
 import { useNow } from "@/utils/useNow";
 import { Gauge } from "../Gauge";
-import type { Flow, Sensor, Tank } from "../sensors/Sensor";
+import { pumpOf, type Flow, type Sensor, type Tank } from "../sensors/Sensor";
 import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../waterLooks";
 import { percentText } from "../waterWording";
 import styles from "./live.module.css";
-import { PumpPill, type Live } from "./PumpPill";
-import { fillOf, flowOf, isMislinked } from "./Readings";
+import { PumpSwitch } from "./PumpSwitch";
+import { fillOf, flowOf, isMislinked, type Readings } from "./Readings";
+
+interface Live {
+  readings: Readings;
+}
+
+const SensorPump = ({ sensor, icon }: { sensor: Sensor; icon?: Icon }) => {
+  const pump = pumpOf(sensor);
+  const words = { on: S.wtPumpOn, off: S.wtPumpOff, failed: S.wtPumpFailed };
+  return pump && <PumpSwitch pump={pump} name={sensor.label} icon={icon} {...words} />;
+};
 
 /** Its level or flow is another one's, and so is what the server runs its pump by. */
-const MislinkedNote = ({ sensor, readings }: Pick<Live, "readings"> & { sensor: Sensor }) =>
+const MislinkedNote = ({ sensor, readings }: Live & { sensor: Sensor }) =>
   isMislinked(sensor, readings) && (
     <KsNote boxed icon={WarningIcon} color={Ks.palette.warning} text={S.wtMislinked} />
   );
 
-export function TankCard({ tank, onTap, ...live }: Live & { tank: Tank; onTap: () => void }) {
-  const fill = fillOf(tank, live.readings);
+export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: () => void }) {
+  const fill = fillOf(tank, readings);
   const level = fill?.levelPct;
   const [state, color] = [levelState(tank, level), levelColor(tank, level)];
   const line = fill && S.wtLitresOf(fixed(fill.litres, 0), fixed(tank.capacityL, 0));
@@ -32,28 +43,28 @@ export function TankCard({ tank, onTap, ...live }: Live & { tank: Tank; onTap: (
             {percentText(level)}
           </b>
         </Head>
-        <MislinkedNote sensor={tank} readings={live.readings} />
+        <MislinkedNote sensor={tank} readings={readings} />
         <Gauge share={(level ?? 0) / 100} color={color} height={10} />
-        <div className={styles.status}>
+        <div className={styles.status} data-pump={pumpOf(tank) && true}>
           {state === "low" && <KsStatusPill label={S.tnkLow} color={color} />}
           {state === "high" && <KsStatusPill label={S.tnkHigh} color={color} />}
-          <PumpPill sensor={tank} {...live} />
+          <SensorPump sensor={tank} icon={PumpIcon} />
         </div>
       </KsCard>
     </article>
   );
 }
 
-export function FlowCard({ flow, onTap, ...live }: Live & { flow: Flow; onTap: () => void }) {
-  const now = flowOf(flow, live.readings);
+export function FlowCard({ flow, onTap, readings }: Live & { flow: Flow; onTap: () => void }) {
+  const now = flowOf(flow, readings);
   const color = now && now.flowLpm > 0 ? waterBlue : idleColor;
   return (
     <article aria-label={flow.label} className={styles.whole}>
       <KsCard withControls label={flow.label} onTap={onTap} className={styles.card}>
         <Head sensor={flow} color={color} line={now && S.wtLpm(fixed(now.flowLpm))} at={now?.at}>
-          <PumpPill sensor={flow} {...live} />
+          <SensorPump sensor={flow} />
         </Head>
-        <MislinkedNote sensor={flow} readings={live.readings} />
+        <MislinkedNote sensor={flow} readings={readings} />
       </KsCard>
     </article>
   );

@@ -9,7 +9,6 @@ import { fetchSlots, kindIn, type Slots } from "./sensorTable";
 /** An output of a scanned device that is nobody's pump. */
 export interface LoosePump extends Pump {
   readonly deviceName: string;
-  readonly on: boolean;
 }
 
 interface Scanned {
@@ -39,11 +38,7 @@ async function fetchOutputs(client: OrvantaClient, device: Scanned): Promise<Loo
   // The platform answers a key that was never reported with null.
   return entries
     .filter(({ key, value }) => outputKeys.includes(key) && value != null)
-    .map(({ key, value }) => ({
-      ...device,
-      output: outputKeys.indexOf(key) + 1,
-      on: read.numeric(value) === 1,
-    }));
+    .map(({ key }) => ({ ...device, output: outputKeys.indexOf(key) + 1 }));
 }
 
 /**

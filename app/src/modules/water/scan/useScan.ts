@@ -46,5 +46,5 @@ export function useScan(shown: readonly Sensor[] | undefined) {
     running.current = undefined;
     setScanning(false);
   };
-  return { scan, isScanning, outputs, setOutputs };
+  return { scan, isScanning, outputs };
 }
