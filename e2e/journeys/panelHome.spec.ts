@@ -1,4 +1,4 @@
-import type { Page, Request } from "@playwright/test";
+import type { Page, Request, Route } from "@playwright/test";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
@@ -54,7 +54,10 @@ test("a board is switched on the floor plan, and a refused switch flips back", a
   await expect(page.getByRole("switch", { name: /Boiler pump/ }).first()).toBeChecked();
 });
 
-test("a board's sheet sets a level and runs a scene, and all lights go off", async ({ page, simulator }) => {
+test("a board's sheet sets a level and runs a scene; a light that stays on keeps no other on, and is named", async ({
+  page,
+  simulator,
+}) => {
   await openAs(page, "demo", homeOf(simulator));
   await button(page, /Packing line/).click();
   await page.getByRole("slider").first().fill("43");
@@ -66,6 +69,15 @@ test("a board's sheet sets a level and runs a scene, and all lights go off", asy
   ]);
   await expectAccessible(page);
   await page.keyboard.press("Escape");
+  const refuse = (route: Route) =>
+    route.request().postData()?.includes("wled.set")
+      ? route.fulfill({ json: { ok: false, err: "device.refused" } })
+      : route.fallback();
+  await page.route("**/rpc/twoway/*", refuse);
+  await button(page, "All lights off").click();
+  await expect(page.getByText("The panel did not do it: device.refused (Lobby lights)")).toBeVisible();
+  await expect(page.getByText(/^1 on ·/)).toBeVisible();
+  await page.unroute("**/rpc/twoway/*", refuse);
   await button(page, "All lights off").click();
   await expect(page.getByText(/^0 on/)).toBeVisible();
 });
@@ -132,7 +144,7 @@ test("a drag over the wheel is one command for the chosen segment; presets come 
   await expect(button(page, /^Alert$/)).toBeHidden();
 });
 
-test("before a reply has come, a light's tile has switched, white keeps the new colour and no tap is lost", async ({
+test("before a reply has come, a light's tile has switched, white keeps the new colour and the last tap counts", async ({
   page,
   simulator,
 }) => {
@@ -154,10 +166,15 @@ test("before a reply has come, a light's tile has switched, white keeps the new 
   const power = page.getByRole("dialog").getByRole("switch", { name: "Lobby lights" });
   for (const on of [false, true, false]) await power.setChecked(on);
   slow.open();
-  await expect.poll(() => sent(simulator, "wled.set")).toHaveLength(7);
   await expect
     .poll(() => sent(simulator, "wled.set"))
     .toContainEqual({ id: "d8", state: { seg: [{ id: 0, col: [[47, 107, 255, 200]] }] } });
+  for (const id of ["d3", "d8"])
+    await expect
+      .poll(() =>
+        sent(simulator, "wled.set").findLast((one) => one["id"] === id && !/seg/.test(JSON.stringify(one))),
+      )
+      .toEqual({ id, state: { on: false } });
 });
 
 test("the home is asked every four seconds, and not in the background", async ({ page, simulator }) => {

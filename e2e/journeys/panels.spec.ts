@@ -145,7 +145,10 @@ test("a panel is locked, looked at, given a plugin and backed up", async ({ page
   await expectAccessible(page);
 });
 
-test("a silent panel gets its toast, and the buttons come back", async ({ page, simulator }) => {
+test("a silent panel may have done what it was told, and the buttons come back", async ({
+  page,
+  simulator,
+}) => {
   const { id } = simulator.world.panels.display;
   await openAs(page, "demo", `/panels/${id}`);
   await expect(button(page, "Wake")).toBeEnabled();
@@ -155,7 +158,7 @@ test("a silent panel gets its toast, and the buttons come back", async ({ page, 
   await expect(button(page, "Wake")).toBeDisabled();
   await expect(async () => {
     simulator.clock.advance(20_000);
-    await expect(page.getByText("The panel did not do it")).toBeVisible({ timeout: 500 });
+    await expect(page.getByText(/^No answer from .* may have been done/)).toBeVisible({ timeout: 500 });
   }).toPass();
   await expect(button(page, "Wake")).toBeEnabled();
 });

@@ -47,14 +47,24 @@ test("a device that was switched by mistake is switched back before the gateway 
   await expect.poll(() => gateway.sent().map(({ cmd }) => cmd)).toEqual([0, 1]);
 });
 
-test("a lamp is paired, dimmed and renamed, and a silent gateway is told of", async ({ page, simulator }) => {
+test("a lamp is paired, and nobody else joins; it is dimmed and renamed, and a silent gateway is told of", async ({
+  page,
+  simulator,
+}) => {
   const gateway = await openGateway(page, simulator);
   await expect(page.getByText("11 devices · channel 15")).toBeVisible();
   await button(page, "Add device").click();
   await expect(page.getByText("Searching…")).toBeVisible();
   simulator.world.clock.advance(4000);
   await expect(page.getByText("✓ Found 1 new device")).toBeVisible();
+  let isLost = false;
+  await page.route("**/rpc/twoway/*", async (route) => {
+    if (isLost || !route.request().postData()?.includes("permit_close")) return route.fallback();
+    isLost = true;
+    return route.abort();
+  });
   await button(page, "Done").click();
+  await expect(page.getByText("No answer from Zigbee yet. It is sent again for a minute.")).toBeVisible();
   await expect
     .poll(gateway.sent)
     .toEqual([{ action: "permit_join", seconds: 120 }, { action: "permit_close" }]);

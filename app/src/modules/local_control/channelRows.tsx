@@ -1,8 +1,7 @@
-import { Fragment, useState, type ReactNode } from "react";
+import { Fragment, type ReactNode } from "react";
 import OffIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import OnIcon from "~icons/material-symbols/lightbulb-rounded";
 import { Ks, KsButton, KsGroup, KsRow, KsSlider, KsStatusPill, KsSwitchTile } from "@/config/themes";
-import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import type { LanChannel } from "@/modules/device/lan/LanState";
@@ -39,33 +38,20 @@ export const SwitchRow = ({ device, channel, kind }: Row & Pick<LanCommand, "kin
   />
 );
 
-export const LevelRow = ({ device, channel }: Row) => {
-  const [dragged, setDragged] = useState<number>();
-  const level = useCommanded(Math.round(clamp(channel.v, 0, 100)), {
-    command: (value) => device.command({ kind: LanKind.level, index: channel.i, value }),
-    run: (value) => device.send({ kind: LanKind.level, index: channel.i, value }),
-    failed: () => S.lnFailed,
-  });
-  // A slider that is disabled under the finger never hears it lift.
-  if (device.isLost && dragged !== undefined) setDragged(undefined);
-  return (
-    <div className={styles.row}>
-      <KsSlider
-        label={channel.n}
-        value={dragged ?? level.value}
-        format={(value) => `${value}%`}
-        disabled={device.isLost}
-        // Let go where it began, it commits nothing.
-        onChange={(value) => setDragged(value === level.value ? undefined : value)}
-        onCommit={(value) => {
-          tick();
-          level.set(value);
-          setDragged(undefined);
-        }}
-      />
-    </div>
-  );
-};
+export const LevelRow = ({ device, channel }: Row) => (
+  <div className={styles.row}>
+    <KsSlider
+      label={channel.n}
+      value={Math.round(clamp(channel.v, 0, 100))}
+      format={(value) => `${value}%`}
+      disabled={device.isLost}
+      onCommit={(value) => {
+        tick();
+        device.run({ kind: LanKind.level, index: channel.i, value });
+      }}
+    />
+  </div>
+);
 
 export const LightRow = ({ device, channel }: Row) => {
   const turn = (mode: number) => () => {

@@ -41,6 +41,11 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
   const send = useAction({
     idOf,
     repeats: true,
+    command: (slot) => ({
+      to: `${deviceId} ${idOf(slot)}`,
+      stops: false,
+      name: `${slot.kind.toUpperCase()} ${slot.id}`,
+    }),
     run: (slot: Slot) => api.order("send", slot),
     done: (_, slot) => S.rrSent(slot.kind.toUpperCase(), slot.id),
     failed: () => S.rrSendFailed,

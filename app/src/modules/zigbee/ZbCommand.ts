@@ -1,7 +1,14 @@
 import { clamp, round } from "@/utils/round";
 
 /** What a gateway is sent with the method "zigbee". */
-export type ZbCommand = Readonly<Record<string, string | number>>;
+type Params = Readonly<Record<string, string | number>>;
+
+export interface ZbCommand {
+  readonly params: Params;
+  /** What of its network it changes: of two commands to the same, the later counts. */
+  readonly to: string;
+  readonly stops: boolean;
+}
 
 /** The low 8 bits in hexadecimal. */
 const u8 = (value: number) => (value & 0xff).toString(16).padStart(2, "0");
@@ -28,75 +35,72 @@ const types = { uint8: 0x20, int16: 0x29, enum8: 0x30 };
 /** Levels and hues run from 0 to 254. */
 const share = (value: number, whole: number) => round((clamp(value, 0, whole) * 254) / whole);
 
-const control = (id: number, kind: string, fields: ZbCommand): ZbCommand => ({
-  action: "control",
-  id,
-  kind,
-  ep: 1,
-  ...fields,
+const network = (action: string, fields: Params = {}, to = "", stops = false): ZbCommand => ({
+  params: { action, ...fields },
+  to: to || `${action} ${Object.values(fields).join(" ")}`,
+  stops,
 });
 
-const zclCmd = (id: number, ep: number, cluster: number, cmd: number, data: string) =>
-  control(id, "zclcmd", { ep, cluster, cmd, data });
+const control = (id: number, part: string, kind: string, fields: Params, stops = false) =>
+  network("control", { id, kind, ep: 1, ...fields }, `zigbee${id} ${part}`, stops);
+
+const zcl = (cluster: number, cmd: number, data: string) => ({ cluster, cmd, data });
 
 /** @public Every command that a gateway knows. `id` is its own number for a device. */
 export const ZbCommand = {
-  permitJoin: () => ({ action: "permit_join", seconds: joinSeconds }),
-  permitClose: () => ({ action: "permit_close" }),
-  rename: (id: number, name: string) => ({ action: "rename", id, name }),
-  remove: (id: number) => ({ action: "remove", id }),
+  permitJoin: () => network("permit_join", { seconds: joinSeconds }, "joining"),
+  permitClose: () => network("permit_close", {}, "joining", true),
+  rename: (id: number, name: string) => network("rename", { id, name }),
+  remove: (id: number) => network("remove", { id }),
 
-  onOff: (id: number, ep: number, on: boolean) => control(id, "onoff", { ep, cmd: on ? 1 : 0 }),
-  setLevelPct: (id: number, percent: number) => control(id, "level", { level: share(percent, 100) }),
-  setHue: (id: number, degrees: number) => control(id, "color", { hue: share(degrees, 360), sat: 254 }),
+  onOff: (id: number, ep: number, on: boolean) =>
+    control(id, `power ${ep}`, "onoff", { ep, cmd: on ? 1 : 0 }, !on),
+  setLevelPct: (id: number, percent: number) =>
+    control(id, "power 1", "level", { level: share(percent, 100) }, percent === 0),
+  setHue: (id: number, degrees: number) =>
+    control(id, "colour", "color", { hue: share(degrees, 360), sat: 254 }),
   /** "Move to colour temperature": mireds, then a transition time of 0. */
   setCct: (id: number, kelvin: number) =>
-    zclCmd(id, 1, clusters.color, 0x0a, le16(round(1_000_000 / kelvin)) + le16(0)),
-  cover: (id: number, move: keyof typeof CoverMove) => control(id, "cover", { cmd: CoverMove[move] }),
+    control(id, "colour", "zclcmd", zcl(clusters.color, 0x0a, le16(round(1_000_000 / kelvin)) + le16(0))),
+  cover: (id: number, move: keyof typeof CoverMove) =>
+    control(id, "cover", "cover", { cmd: CoverMove[move] }, move === "stop"),
   /** The "occupied heating setpoint", in hundredths of a degree. */
   setpoint: (id: number, celsius: number) =>
-    control(id, "zclwrite", {
+    control(id, "setpoint", "zclwrite", {
       cluster: clusters.thermostat,
       attr: 0x12,
       type: types.int16,
       data: le16(round(celsius * 100)),
     }),
-  lock: (id: number, locked: boolean) => zclCmd(id, 1, clusters.doorLock, locked ? 0 : 1, ""),
+  lock: (id: number, locked: boolean) =>
+    control(id, "lock", "zclcmd", zcl(clusters.doorLock, locked ? 0 : 1, ""), locked),
   /** "Start warning": burglar tone at its loudest with the strobe, for 10 seconds. All zeros stop it. */
-  siren: (id: number, on: boolean) => zclCmd(id, 1, clusters.warning, 0, on ? "170a000000" : "0000000000"),
+  siren: (id: number, on: boolean) =>
+    control(id, "siren", "zclcmd", zcl(clusters.warning, 0, on ? "170a000000" : "0000000000"), !on),
   fanMode: (id: number, mode: keyof typeof FanMode) =>
-    control(id, "zclwrite", { cluster: clusters.fan, attr: 0, type: types.enum8, data: u8(FanMode[mode]) }),
+    control(
+      id,
+      "fan",
+      "zclwrite",
+      { cluster: clusters.fan, attr: 0, type: types.enum8, data: u8(FanMode[mode]) },
+      mode === "off",
+    ),
 
-  zclCmd,
+  zclCmd: (id: number, ep: number, cluster: number, cmd: number, data: string) =>
+    control(id, `${ep} ${cluster} ${cmd}`, "zclcmd", { ep, ...zcl(cluster, cmd, data) }),
   zclWrite: (id: number, ep: number, cluster: number, attr: number, data: string) =>
-    control(id, "zclwrite", { ep, cluster, attr, type: types.uint8, data }),
+    control(id, `${ep} ${cluster} write ${attr}`, "zclwrite", { ep, cluster, attr, type: types.uint8, data }),
   tuyaDp: (id: number, dpid: number, dptype: number, value: number) =>
-    control(id, "tuyadp", { dpid, dptype, data: tuyaHex(dptype, value) }),
+    control(id, `data point ${dpid}`, "tuyadp", { dpid, dptype, data: tuyaHex(dptype, value) }),
 
-  network: (op: "restart" | "factory_reset") => ({ action: "network", op }),
-  bind: (src: number, dst: number, cluster: number) => ({
-    action: "bind",
-    src,
-    dst,
-    cluster,
-    sep: 1,
-    dep: 1,
-  }),
-  sceneRecall: (group: number, scene: number) => ({ action: "scene", op: "recall", group, scene }),
-  sceneStore: (id: number, group: number, scene: number) => ({
-    action: "scene",
-    op: "store",
-    id,
-    ep: 1,
-    group,
-    scene,
-  }),
-  groupAdd: (id: number, group: number) => ({ action: "group", op: "add", id, ep: 1, group }),
-  groupRemove: (id: number, group: number) => ({ action: "group", op: "remove", id, ep: 1, group }),
-  groupOnOff: (group: number, to: keyof typeof GroupSwitch) => ({
-    action: "group",
-    op: "onoff",
-    group,
-    cmd: GroupSwitch[to],
-  }),
+  network: (op: "restart" | "factory_reset") => network("network", { op }),
+  bind: (src: number, dst: number, cluster: number) => network("bind", { src, dst, cluster, sep: 1, dep: 1 }),
+  sceneRecall: (group: number, scene: number) =>
+    network("scene", { op: "recall", group, scene }, `group ${group}`),
+  sceneStore: (id: number, group: number, scene: number) =>
+    network("scene", { op: "store", id, ep: 1, group, scene }),
+  groupAdd: (id: number, group: number) => network("group", { op: "add", id, ep: 1, group }),
+  groupRemove: (id: number, group: number) => network("group", { op: "remove", id, ep: 1, group }),
+  groupOnOff: (group: number, to: keyof typeof GroupSwitch) =>
+    network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, `group ${group}`, to === "off"),
 };

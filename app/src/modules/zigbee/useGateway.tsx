@@ -11,7 +11,7 @@ import { promptText } from "@/widgets/form/promptText";
 import { ControlSheet } from "./sheets/ControlSheet";
 import { GatewayToolsSheet } from "./sheets/GatewayToolsSheet";
 import { PairSheet } from "./sheets/PairSheet";
-import { useSend } from "./useSend";
+import { toGateway, useSend } from "./useSend";
 import { ZbCommand } from "./ZbCommand";
 import { ZbGateway } from "./ZbGateway";
 import type { ZbDevice, ZbStatus } from "./ZbStatus";
@@ -33,9 +33,7 @@ export const useGateway = (deviceId: string) => {
   const onDevice = { idOf: ({ id }: ZbDevice) => String(id), failed: whyNotSent, reloads: [gateway.key] };
   const power = useAction<ZbDevice>({
     ...onDevice,
-    // What was switched on by mistake is switched off at once, however long the gateway takes.
-    idOf: ({ id, onoff }) => `${id} ${onoff}`,
-    run: ({ id, onoff }) => gateway.send(ZbCommand.onOff(id, 1, onoff !== 1)),
+    ...toGateway(gateway, ({ id, onoff }) => ZbCommand.onOff(id, 1, onoff !== 1)),
     atOnce: ({ id, onoff }) => status.showAtOnce(withChange(id, { onoff: onoff === 1 ? 0 : 1 })),
   });
   const remove = useAction<ZbDevice>({
@@ -71,8 +69,10 @@ export const useGateway = (deviceId: string) => {
     isOpening: isSending(ZbCommand.permitJoin()),
 
     pair: async () => {
-      if (!(await send(ZbCommand.permitJoin()))) return;
-      if (isShown.current) await openLayer((layer) => <PairSheet layer={layer} gateway={gateway} />);
+      const isOpen = await send(ZbCommand.permitJoin());
+      if (isOpen && isShown.current)
+        await openLayer((layer) => <PairSheet layer={layer} gateway={gateway} />);
+      // Also when nobody has answered: it may stand open, to anybody's devices.
       await send(ZbCommand.permitClose());
       if (isShown.current) await status.reload();
     },

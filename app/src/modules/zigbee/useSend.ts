@@ -10,14 +10,20 @@ export interface Sending {
   readonly confirm?: (() => Promise<boolean>) | undefined;
 }
 
-/** Sends commands and tells their failure. Only the very same command waits, so "Stop" never does for "Open". */
+/** For `useAction`: what people do is a command to a gateway. */
+export const toGateway = <Input>(gateway: ZbGateway, commandFor: (input: Input) => ZbCommand) => ({
+  command: (input: Input) => gateway.order(commandFor(input)),
+  run: (input: Input) => gateway.send(commandFor(input)),
+  failed: whyNotSent,
+});
+
+/** Sends commands and tells what became of them. */
 export const useSend = (gateway: ZbGateway) => {
   const action = useAction<Sending & { command: ZbCommand }>({
-    run: ({ command }) => gateway.send(command),
+    ...toGateway(gateway, ({ command }) => command),
     idOf: ({ command }) => JSON.stringify(command),
     confirm: async ({ confirm }) => confirm?.() ?? true,
     done: (_, { done }) => done,
-    failed: whyNotSent,
     // A sheet may be closed, and the status read, before the gateway has acted.
     reloads: [gateway.key],
   });

@@ -22,8 +22,15 @@ test.each([
   [ZbCommand.tuyaDp(3, 7, TuyaType.value, -1), { kind: "tuyadp", dpid: 7, dptype: 2, data: "ffffffff" }],
   [ZbCommand.tuyaDp(3, 7, TuyaType.enum, 258), { kind: "tuyadp", dpid: 7, dptype: 4, data: "02" }],
 ])("a command goes out byte for byte: %j", (command, fields) =>
-  expect(command).toEqual({ action: "control", id: 3, ep: 1, ...fields }),
+  expect(command.params).toEqual({ action: "control", id: 3, ep: 1, ...fields }),
 );
+
+test("a 0 is no stop by itself: red has the hue 0, and a door is locked by the command 0", () => {
+  const { cover, lock, onOff, setHue, setLevelPct, zclCmd } = ZbCommand;
+  const starts = [setHue(3, 0), cover(3, "open"), cover(3, "close"), lock(3, false), zclCmd(3, 1, 6, 0, "")];
+  const stops = [setLevelPct(3, 0), cover(3, "stop"), lock(3, true), onOff(3, 1, false)];
+  expect([...starts, ...stops].filter((command) => command.stops)).toEqual(stops);
+});
 
 test("what is mistyped in a status takes its default, and spoils nothing else", () => {
   const status = ZbStatus.fromJson({

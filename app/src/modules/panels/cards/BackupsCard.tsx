@@ -37,6 +37,7 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
   const own = load.error === undefined ? load.data : undefined;
 
   const backUp = useAction({
+    command: () => ({ to: `${panel.id} backup`, stops: false, name: panel.name }),
     run: () => call("backup.now"),
     done: (reply) => S.pcBackupsMade(placesText(copiesOf(reply))),
     ...panelToasts,

@@ -35,6 +35,11 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
       return call("flows.run", { id });
     },
     idOf,
+    command: (order) => ({
+      to: `${panel.id} flow ${idOf(order)}`,
+      stops: order.on === false,
+      name: order.name,
+    }),
     oneAtATime: true,
     atOnce: ({ id, on }) =>
       load.showAtOnce((flows) => (on === undefined ? flows : withSwitched(flows, id, on))),
@@ -43,7 +48,8 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
     reloads: [key],
     busyUntilReloaded: key,
   });
-  const isIdle = panel.mayControl && panel.online && !action.isBusy() && !refresh.busy;
+  const mayControl = panel.mayControl && panel.online;
+  const isIdle = mayControl && !action.isBusy() && !refresh.busy;
 
   const row = (flow: FlowItem) => (
     <li key={flow.id} className={styles.row}>
@@ -68,7 +74,12 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
         <KsSwitch
           semanticLabel={S.pcFlowsByItself(flow.name)}
           value={flow.enabled && !flow.isLooping}
-          onChanged={isIdle ? (on) => void action.run({ id: flow.id, name: flow.name, on }) : undefined}
+          // What does harm by itself is stopped whatever else is under way.
+          onChanged={
+            isIdle || (mayControl && flow.enabled)
+              ? (on) => void action.run({ id: flow.id, name: flow.name, on })
+              : undefined
+          }
         />
       </span>
     </li>

@@ -37,6 +37,7 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
   const { call, load } = useCardLoad(panel, "homeAssistant", readBoth);
   const refresh = useRefresh(load);
   const turn = useAction({
+    command: () => ({ to: `${panel.id} bridge`, stops: false, name: panel.name }),
     atOnce: (enabled) =>
       untilReply(load.showAtOnce(({ ha, bridge }) => ({ ha, bridge: { ...bridge, enabled } }))),
     async run(enabled: boolean) {

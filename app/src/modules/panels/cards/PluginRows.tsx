@@ -12,8 +12,7 @@ import styles from "./cards.module.css";
 import { Note, WorkButton } from "./ConsoleCard";
 import { hasJob, isInstalled, stateOf, summaryOf, type Plugin } from "./plugins";
 
-export interface PluginOrder {
-  readonly id: string;
+export interface PluginOrder extends Pick<Plugin, "id" | "name"> {
   readonly method: PanelMethod;
 }
 
@@ -27,7 +26,7 @@ interface Props {
 }
 
 const controlOf = ({ plugin, action, isIdle }: Props, method: PanelMethod) => {
-  const order = { id: plugin.id, method };
+  const order = { id: plugin.id, name: plugin.name, method };
   return {
     busy: action.isBusy(orderKey(order)),
     enabled: isIdle && !hasJob(plugin),

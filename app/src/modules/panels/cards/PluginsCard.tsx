@@ -29,12 +29,13 @@ export const PluginsCard = ({ panel }: { panel: Panel }) => {
     },
     ...panelToasts,
   });
-  const action = useAction({
-    run({ id, method }: PluginOrder) {
+  const action = useAction<PluginOrder>({
+    run({ id, method }) {
       tick();
       return call(method, { id });
     },
     idOf: orderKey,
+    command: ({ id, name }) => ({ to: `${panel.id} plugin ${id}`, stops: false, name }),
     oneAtATime: true,
     ...panelToasts,
     reloads: [key],

@@ -36,6 +36,7 @@ export const useScreenActions = (panel: Panel, status: PanelStatus) => {
       if (changesScreen.has(method)) void panel.status.reload();
     },
     idOf: ({ method }) => method,
+    command: () => ({ to: `${panel.id} screen`, stops: false, name: panel.name }),
     oneAtATime: true,
     done: (_, { done }) => done,
     ...panelToasts,

@@ -1,14 +1,22 @@
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
-import { Ks, KsChip, KsIconChip, KsNote, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
+import {
+  Ks,
+  KsChip,
+  KsIconChip,
+  KsNote,
+  KsSheet,
+  KsSlider,
+  modalOf,
+  type LayerHandle,
+} from "@/config/themes";
 import { tick } from "@/platform/haptics";
 import { round } from "@/utils/round";
 import { Loaded } from "@/widgets/page/Loaded";
 import { panelReason } from "../rpc/panelFailure";
-import { channelKey, channelsOf, isOn, levelCommand, runCommand, type ChannelCommand } from "./channels";
-import { HeldSlider } from "./HeldSlider";
+import { channelKey, channelsOf, isOn } from "./channels";
 import { hubIcon } from "./HubDisc";
-import type { HubDevice, HubLive } from "./HubHome";
+import type { HubChannel, HubDevice, HubLive } from "./HubHome";
 import { channelLabel, hubReading, statusOf, whySilent } from "./hubWording";
 import styles from "./sheets.module.css";
 import { useHub, type Hub, type HubPanel } from "./useHub";
@@ -48,7 +56,7 @@ export const BoardSheet = ({ layer, panel, device }: DeviceSheetProps) => {
 };
 
 const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: HubLive }) => {
-  const send = (command: ChannelCommand) => hub.send.run({ device, command });
+  const turn = (channel: HubChannel, to: number) => void hub.turn([{ device, channel, to }]);
   return (
     <>
       <div className={styles.chips}>
@@ -62,7 +70,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
             disabled={!hub.mayControl}
             onTap={() => {
               tick();
-              void hub.toggle.run({ device, channel });
+              turn(channel, isOn(channel) ? 0 : 1);
             }}
           >
             {channelLabel(channel)}
@@ -70,12 +78,13 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
         ))}
       </div>
       {channelsOf(live, "level").map((channel) => (
-        <HeldSlider
+        <KsSlider
           key={channelKey(channel)}
           label={channelLabel(channel)}
           value={channel.value}
           format={(level) => `${round(level)}%`}
-          onSet={hub.mayControl ? (level) => send(levelCommand(channel, level)) : undefined}
+          disabled={!hub.mayControl}
+          onCommit={(level) => turn(channel, level)}
         />
       ))}
       <dl className={styles.readings}>
@@ -94,7 +103,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
             key={channelKey(channel)}
             icon={PlayIcon}
             disabled={!hub.mayControl}
-            onTap={() => void send(runCommand(channel))}
+            onTap={() => turn(channel, 1)}
           >
             {channelLabel(channel)}
           </KsChip>

@@ -16,9 +16,9 @@ import { panelReason } from "../rpc/panelFailure";
 import { usePanelCall } from "../rpc/usePanelCall";
 import { WledSheet } from "../wled/WledSheet";
 import { BoardSheet } from "./BoardSheet";
-import { hubOn, isSilent } from "./channels";
+import { hubOn, isSilent, lightsOut } from "./channels";
 import { FloorPlan, usePlan } from "./FloorPlan";
-import { hubDevicesFrom, hubHomeFrom, type HubDevice } from "./HubHome";
+import { hubDevicesFrom, hubHomeFrom, type HubDevice, type LiveStates } from "./HubHome";
 import styles from "./PanelHomePage.module.css";
 import { PanelSearchSheet } from "./PanelSearchSheet";
 import { Rooms } from "./Rooms";
@@ -103,7 +103,8 @@ export const PanelHomePage = () => {
 };
 
 const Summary = ({ hub, devices }: { hub: Hub; devices: readonly HubDevice[] }) => {
-  const count = (test: typeof hubOn) => devices.filter((one) => test(one, hub.live.data?.get(one.id))).length;
+  const states: LiveStates = hub.live.data ?? new Map();
+  const count = (test: typeof hubOn) => devices.filter((one) => test(one, states.get(one.id))).length;
   const [on, silent] = [count(hubOn), count(isSilent)];
   return (
     <div className={styles.summary}>
@@ -112,12 +113,7 @@ const Summary = ({ hub, devices }: { hub: Hub; devices: readonly HubDevice[] }) 
         {silent > 0 && ` · ${S.phSilent(silent)}`}
       </p>
       {on > 0 && hub.mayControl && (
-        <KsButton
-          look="text"
-          icon={PowerIcon}
-          busy={hub.allOff.isBusy()}
-          onClick={() => void hub.allOff.run(devices)}
-        >
+        <KsButton look="text" icon={PowerIcon} onClick={() => void hub.turn(lightsOut(devices, states))}>
           {S.phLightsOff}
         </KsButton>
       )}

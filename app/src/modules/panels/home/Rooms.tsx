@@ -57,8 +57,7 @@ const DeviceTile = ({ device, hub, onOpen }: Shared & { device: HubDevice }) => 
   const glow = on ? accentOf(live) : undefined;
   const switches = switchesOf(live);
   const channel = device.kind === "kestrin" && switches.length === 1 ? switches[0] : undefined;
-  const turn = (next: boolean) =>
-    void (channel ? hub.toggle.run({ device, channel }) : hub.light.run({ device, on: next }));
+  const turn = (next: boolean) => void hub.turn([{ device, channel, to: Number(next) }]);
   return (
     <div className={styles.tile} data-on={on || undefined} style={{ "--accent": glow } as CSSProperties}>
       <button type="button" onClick={() => onOpen(device)}>

@@ -34,31 +34,37 @@ const kindCodes: Readonly<Record<string, number>> = {
   wled: 17,
 };
 
-export type ChannelCommand = ReturnType<typeof command>;
+/** What a channel of a device is set to: 0 is off, 1 on or run, and a level has a hundred steps. */
+export interface HubOrder {
+  readonly device: HubDevice;
+  /** Without one, all of a light is meant. */
+  readonly channel?: HubChannel | undefined;
+  readonly to: number;
+}
 
-const command = ({ kind, index }: HubChannel, mode: 0 | 1, value = 0) => ({
-  kind: kindCodes[kind],
-  index,
-  mode,
-  value,
-});
-
-export const switchCommand = (channel: HubChannel) => command(channel, isOn(channel) ? 0 : 1);
-export const runCommand = (channel: HubChannel) => command(channel, 1);
-export const levelCommand = (channel: HubChannel, level: number) => command(channel, 0, Math.round(level));
-
-/** The states as they will be once this channel has been switched. */
-export const withSwitched = (states: LiveStates, id: string, channel: HubChannel): LiveStates => {
-  const live = states.get(id);
-  if (!live) return states;
-  const value = isOn(channel) ? 0 : 1;
-  const channels = live.channels.map((one) =>
-    channelKey(one) === channelKey(channel) ? { ...one, value } : one,
-  );
-  return new Map(states).set(id, { ...live, channels });
+export const controlOf = ({ kind, index }: HubChannel, to: number) => {
+  const isLevel = uses.level.includes(kind);
+  return { kind: kindCodes[kind], index, mode: isLevel ? 0 : to, value: isLevel ? to : 0 };
 };
 
-export const withPower = (states: LiveStates, id: string, on: boolean): LiveStates => {
-  const live = states.get(id);
-  return live?.wled ? new Map(states).set(id, { ...live, wled: { ...live.wled, on } }) : states;
+/** All that is on, to be switched off. */
+export const lightsOut = (devices: readonly HubDevice[], states: LiveStates): HubOrder[] =>
+  devices.flatMap((device): HubOrder[] => {
+    const live = states.get(device.id);
+    if (!hubOn(device, live)) return [];
+    if (device.kind === "wled") return [{ device, to: 0 }];
+    return switchesOf(live)
+      .filter(isOn)
+      .map((channel) => ({ device, channel, to: 0 }));
+  });
+
+/** The states as they will be once that is done. */
+export const withOrder = (states: LiveStates, { device, channel, to }: HubOrder): LiveStates => {
+  const live = states.get(device.id);
+  if (!live) return states;
+  const wled = live.wled && !channel ? { ...live.wled, on: to > 0 } : live.wled;
+  const isSet = (one: HubChannel) =>
+    channel && channelKey(one) === channelKey(channel) && !uses.action.includes(one.kind);
+  const channels = live.channels.map((one) => (isSet(one) ? { ...one, value: to } : one));
+  return new Map(states).set(device.id, { ...live, wled, channels });
 };

@@ -1,19 +1,12 @@
+import { useRef } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
-import { panelToasts } from "../rpc/panelFailure";
+import { mayPass } from "@/utils/services/failure/failureOf";
+import { panelFailText, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import { usePanelCall } from "../rpc/usePanelCall";
-import {
-  channelKey,
-  hubOn,
-  isOn,
-  switchCommand,
-  switchesOf,
-  withPower,
-  withSwitched,
-  type ChannelCommand,
-} from "./channels";
-import { hubLiveFrom, type HubChannel, type HubDevice } from "./HubHome";
+import { channelKey, controlOf, withOrder, type HubOrder } from "./channels";
+import { hubLiveFrom } from "./HubHome";
 
 /** The panel whose hub is meant. Sheets stand outside the router, so they are handed it. */
 export interface HubPanel {
@@ -27,6 +20,9 @@ export const hubKeys = {
   live: (id: string) => panelKeys.of(id, "hub", "live"),
 };
 
+/** Its name in the line of commands. The hub knows its devices by numbers of its own. */
+export const hubThing = (panel: HubPanel, id: string, part: string) => `${panel.id} home ${id} ${part}`;
+
 export type Hub = ReturnType<typeof useHub>;
 
 /** The live states of a hub's devices, and the ways to change them. The page keeps them fresh for its sheets. */
@@ -34,40 +30,41 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
   const call = usePanelCall(panel.id);
   const key = hubKeys.live(panel.id);
   const live = useLoad({ ...timing, key, load: async () => hubLiveFrom(await call("devices.live")) });
-  const control = ({ id }: HubDevice, command: ChannelCommand) => call("devices.control", { id, ...command });
-  const power = ({ id }: HubDevice, on: boolean) => call("wled.set", { id, state: { on } });
-  const reloading = { ...panelToasts, reloads: [key], busyUntilReloaded: key };
 
-  // The position is part of the id: a switch that is turned back before its reply has come is no second tap.
-  const toggle = useAction<{ device: HubDevice; channel: HubChannel }>({
-    idOf: ({ device, channel }) => `${device.id} ${channelKey(channel)} ${isOn(channel)}`,
-    atOnce: ({ device, channel }) => live.showAtOnce((states) => withSwitched(states, device.id, channel)),
-    run: ({ device, channel }) => control(device, switchCommand(channel)),
+  const thingOf = ({ device, channel }: HubOrder) =>
+    hubThing(panel, device.id, channel ? channelKey(channel) : "on");
+  const send = ({ device: { id }, channel, to }: HubOrder) =>
+    channel
+      ? call("devices.control", { id, ...controlOf(channel, to) })
+      : call("wled.set", { id, state: { on: to > 0 } });
+
+  /** What the last order didn't reach. */
+  const missing = useRef("");
+  const turn = useAction<readonly HubOrder[]>({
     ...panelToasts,
-  });
-  const send = useAction<{ device: HubDevice; command: ChannelCommand }>({
-    ...reloading,
-    idOf: (asked) => JSON.stringify(asked),
-    run: ({ device, command }) => control(device, command),
-  });
-  const light = useAction<{ device: HubDevice; on: boolean }>({
-    idOf: ({ device, on }) => `${device.id} ${on}`,
-    atOnce: ({ device, on }) => live.showAtOnce((states) => withPower(states, device.id, on)),
-    run: ({ device, on }) => power(device, on),
-    ...panelToasts,
+    command: (orders) => ({
+      to: orders.map(thingOf),
+      stops: orders.every(({ to }) => to === 0),
+      get name() {
+        return missing.current;
+      },
+    }),
+    atOnce: (orders) => live.showAtOnce((states) => orders.reduce(withOrder, states)),
+    // A light that fails keeps no other on.
+    async run(orders) {
+      const failures: unknown[] = [];
+      const names = new Set<string>();
+      const sendOne = (order: HubOrder) =>
+        send(order).catch((error: unknown) => {
+          failures.push(error);
+          names.add(order.device.name);
+        });
+      await Promise.all(orders.map(sendOne));
+      missing.current = [...names].join(", ");
+      if (failures.length > 0) throw failures.find(mayPass) ?? failures[0];
+    },
+    failed: (error) => `${panelFailText(error)} (${missing.current})`,
     reloads: [key],
   });
-  const allOff = useAction<readonly HubDevice[]>({
-    ...reloading,
-    async run(devices) {
-      for (const device of devices) {
-        const state = live.data?.get(device.id);
-        if (!hubOn(device, state)) continue;
-        if (device.kind === "wled") await power(device, false);
-        else
-          for (const channel of switchesOf(state).filter(isOn)) await control(device, switchCommand(channel));
-      }
-    },
-  });
-  return { live, toggle, send, light, allOff, mayControl: panel.mayControl };
+  return { live, turn: turn.run, mayControl: panel.mayControl };
 };

@@ -1,10 +1,13 @@
 import { S } from "@/generated/S";
+import { isDeviceOffline } from "@/utils/services/device/callDevice";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PanelError } from "./panelRpc";
 
 /** Why a call to a panel failed. A code that has no sentence shows as it is. */
 export const panelReason = (error: unknown): string => {
-  if (!(error instanceof PanelError)) return whyNotDone(error, S.pcNotDone);
+  if (!(error instanceof PanelError))
+    return isDeviceOffline(error) ? S.pcNoAnswer : whyNotDone(error, S.pcNotDone);
   const sentences = new Map([
     ["panel.notRunning", S.pcAppNotRunning],
     ["backup.noPassword", S.pcBackupsNoPassword],
@@ -16,7 +19,8 @@ export const panelReason = (error: unknown): string => {
 
 export const panelFailText = (error: unknown): string => {
   const reason = panelReason(error);
-  return reason === S.pcNotDone ? reason : `${S.pcNotDone}: ${reason}`;
+  // What got no answer may have been done.
+  return reason === S.pcNotDone || mayBeDone(error) ? reason : `${S.pcNotDone}: ${reason}`;
 };
 
 /** For `useAction`: how every order to a panel tells what became of it. */

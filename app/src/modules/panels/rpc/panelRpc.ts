@@ -1,16 +1,16 @@
 import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { fromBase64 } from "@/platform/files/base64";
 import * as read from "@/utils/read";
-import { callDevice, isRefusal } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal, isRefusal } from "@/utils/services/device/callDevice";
 import { timeouts, type PanelMethod } from "./methods";
 
 /** The panel refused, or what came back was no answer of a panel. */
-export class PanelError extends Error {
+export class PanelError extends DeviceRefusal {
   override name = "PanelError";
   readonly code: string;
 
   constructor(code: string) {
-    super(code);
+    super({});
     this.code = code;
   }
 }

@@ -28,21 +28,16 @@ export const WledColors = ({ light, segment, commands, isOpen }: Props) => {
   useEffect(() => (isOpen ? () => clearTimeout(waiting.current) : undefined), [isOpen]);
 
   // Colour and white travel together, so each must start from the other's newest value, also before its reply.
-  const paint = async (rgb: Rgb, level = segment?.white) => {
-    const segments = light.segments.map((one) =>
-      one.id === id ? { ...one, primary: rgb, white: level ?? one.white } : one,
-    );
-    await commands?.set(wledColor(id, rgb, light.hasWhite ? level : undefined), { segments });
-  };
+  const paint = (rgb: Rgb, level = segment?.white) =>
+    commands?.set(wledColor(id, rgb, light.hasWhite ? level : undefined));
   const choose = (color: LightColor, rgb: Rgb, after: number) => {
-    const own = { id, color };
-    const send = async () => {
-      await paint(rgb);
-      setHeld((now) => (now === own ? undefined : now));
+    const send = () => {
+      setHeld(undefined);
+      paint(rgb);
     };
-    setHeld(own);
+    setHeld({ id, color });
     clearTimeout(waiting.current);
-    waiting.current = window.setTimeout(() => void send(), after);
+    waiting.current = window.setTimeout(send, after);
   };
 
   return (
@@ -74,7 +69,7 @@ export const WledColors = ({ light, segment, commands, isOpen }: Props) => {
           key={`white ${id}`}
           label={S.wlWhite}
           value={segment.white}
-          onSet={commands && ((level) => paint(primary, level))}
+          onCommit={commands && ((level) => paint(primary, level))}
         />
       )}
       {segment && light.hasCct && (
@@ -83,7 +78,7 @@ export const WledColors = ({ light, segment, commands, isOpen }: Props) => {
           label={S.wlCct}
           value={segment.cct ?? 127}
           track="#ffb35c, #f1e9dc, #7cc4ff"
-          onSet={commands && ((cct) => commands.set(wledSeg(id, { cct })))}
+          onCommit={commands && ((cct) => commands.set(wledSeg(id, { cct })))}
         />
       )}
     </Part>

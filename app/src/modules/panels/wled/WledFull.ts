@@ -94,7 +94,24 @@ export const offered = (names: readonly string[]) =>
     .map((name, number) => ({ id: String(number), name }))
     .filter(({ name }) => name !== "-" && name !== "RSVD");
 
-export const wledSeg = (id: number, patch: JsonObject) => ({ seg: [{ id, ...patch }] });
+/** What a light is told, in its own words. */
+export interface WledState extends JsonObject {
+  readonly seg?: readonly { readonly id: number; readonly [name: string]: unknown }[];
+}
+
+/** What that changes: of two changes of the same, the later counts. Brightness and presets light it, too. */
+export const partOf = ({ seg: [segment] = [], nl }: WledState): string =>
+  segment ? `segment ${segment.id} ${Object.keys(segment).join()}` : nl ? "nightlight" : "on";
+
+/** The light's reply as it will be once it has taken a change. */
+export const withState = (reply: JsonObject, { seg = [], ...whole }: WledState): JsonObject => {
+  const state = read.object(reply["state"]);
+  const segments = read.objects(state["seg"]);
+  const changed = segments.map((one) => ({ ...one, ...seg.find(({ id }) => id === one["id"]) }));
+  return { ...reply, state: { ...state, ...whole, seg: changed } };
+};
+
+export const wledSeg = (id: number, patch: JsonObject): WledState => ({ seg: [{ ...patch, id }] });
 
 export const wledColor = (id: number, { r, g, b }: Rgb, whiteLevel?: number) =>
   wledSeg(id, { col: [whiteLevel === undefined ? [r, g, b] : [r, g, b, whiteLevel]] });

@@ -13,7 +13,7 @@ import { hexOf, segmentOf, type WledFull, type WledSegment } from "./WledFull";
 import { Effects, Level, Nightlight, Part, Presets } from "./wledParts";
 
 export const WledSheet = ({ layer, panel, device }: DeviceSheetProps) => {
-  const { light: load, commands } = useWled(panel, device.id);
+  const { light: load, commands } = useWled(panel, device);
   const [chosen, setChosen] = useState<number>();
   const { data } = load;
   const segment = data && segmentOf(data, chosen ?? data.mainSegment);
@@ -36,7 +36,7 @@ export const WledSheet = ({ layer, panel, device }: DeviceSheetProps) => {
           <KsSwitch
             value={data.on}
             semanticLabel={device.name}
-            onChanged={commands && ((on) => void commands.set({ on }, { on }))}
+            onChanged={commands && ((on) => commands.set({ on }))}
           />
         )
       }
@@ -49,7 +49,7 @@ export const WledSheet = ({ layer, panel, device }: DeviceSheetProps) => {
                 label={S.wlBrightness}
                 min={1}
                 value={light.brightness}
-                onSet={commands && ((bri) => commands.set({ on: true, bri }))}
+                onCommit={commands && ((bri) => commands.set({ on: true, bri }))}
               />
               {segment && light.segments.length > 1 && (
                 <Part title={S.wlSegments}>

@@ -2,11 +2,10 @@ import type { ComponentProps, ReactNode } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import EffectIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import PaletteIcon from "~icons/material-symbols/palette-outline";
-import { KsButton, KsChip, KsChoiceChips, KsSwitchTile, type Icon } from "@/config/themes";
+import { KsButton, KsChip, KsChoiceChips, KsSlider, KsSwitchTile, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import { pickOne } from "@/widgets/pick/PickSheet";
-import { HeldSlider } from "../home/HeldSlider";
 import sheet from "../home/sheets.module.css";
 import { presetName, type WledCommands } from "./useWled";
 import styles from "./wled.module.css";
@@ -35,9 +34,9 @@ export const Part = ({ title, children }: { title: string; children: ReactNode }
 
 const percentOf = (level: number) => round((level * 100) / 255);
 
-/** The light counts to 255; people read percent. */
-export const Level = (props: ComponentProps<typeof HeldSlider>) => (
-  <HeldSlider max={255} format={(level) => `${percentOf(level)}%`} {...props} />
+/** The light counts to 255; people read percent. Without a way to set it, it only shows. */
+export const Level = (props: ComponentProps<typeof KsSlider>) => (
+  <KsSlider max={255} format={(level) => `${percentOf(level)}%`} disabled={!props.onCommit} {...props} />
 );
 
 export const Effects = ({ light, segment, commands }: OfLight & { segment: WledSegment }) => {
@@ -51,7 +50,7 @@ export const Effects = ({ light, segment, commands }: OfLight & { segment: WledS
         chosen: String(current),
         searchLabel: S.wlSearchEffects,
       });
-      if (picked) await setter(key)?.(Number(picked.id));
+      if (picked) setter(key)?.(Number(picked.id));
     };
     return (
       <KsButton
@@ -71,8 +70,8 @@ export const Effects = ({ light, segment, commands }: OfLight & { segment: WledS
         {picker("fx", S.wlEffects, EffectIcon, light.effects, segment.effect)}
         {picker("pal", S.wlPalettes, PaletteIcon, light.palettes, segment.palette)}
       </div>
-      <Level label={S.wlSpeed} value={segment.speed} onSet={setter("sx")} />
-      <Level label={S.wlIntensity} value={segment.intensity} onSet={setter("ix")} />
+      <Level label={S.wlSpeed} value={segment.speed} onCommit={setter("sx")} />
+      <Level label={S.wlIntensity} value={segment.intensity} onCommit={setter("ix")} />
     </Part>
   );
 };
@@ -90,7 +89,7 @@ export const Presets = ({ light, commands }: OfLight) => {
               key={preset.id}
               check={false}
               selected={preset.id === light.activePreset}
-              onTap={commands && (() => void commands.set({ ps: preset.id }, { activePreset: preset.id }))}
+              onTap={commands && (() => commands.set({ ps: preset.id }))}
               onLongPress={remove}
               onRemove={remove}
               removeLabel={S.wlDeletePreset(presetName(preset))}
@@ -113,10 +112,7 @@ export const Nightlight = ({ light, commands }: OfLight) => {
   const { on, duration, mode, targetBrightness } = light.nightlight;
   const setter = <Field extends keyof WledNightlight>(field: Field) =>
     commands &&
-    ((value: WledNightlight[Field]) => {
-      const nightlight = { ...light.nightlight, [field]: value };
-      return commands.set(wledNightlight(nightlight), { nightlight });
-    });
+    ((value: WledNightlight[Field]) => commands.set(wledNightlight({ ...light.nightlight, [field]: value })));
   const modes = [S.wlNlInstant, S.wlNlFade, S.wlNlColor, S.wlNlSunrise];
   return (
     <div className={sheet.part}>
@@ -125,17 +121,17 @@ export const Nightlight = ({ light, commands }: OfLight) => {
         subtitle={S.wlNightlightHint(percentOf(targetBrightness), duration)}
         contentPadding={0}
         value={on}
-        onChanged={commands && ((next) => void setter("on")?.(next))}
+        onChanged={setter("on")}
       />
-      <HeldSlider label={S.wlMinutes} min={1} max={255} value={duration} onSet={setter("duration")} />
-      <Level label={S.wlNlTarget} value={targetBrightness} onSet={setter("targetBrightness")} />
+      <Level label={S.wlMinutes} min={1} format={String} value={duration} onCommit={setter("duration")} />
+      <Level label={S.wlNlTarget} value={targetBrightness} onCommit={setter("targetBrightness")} />
       <p className={sheet.quiet}>{S.wlNightlightMode}</p>
       <KsChoiceChips<number>
         wrap
         label={S.wlNightlightMode}
         options={modes.map((label, value) => ({ value, label, disabled: !commands }))}
         value={mode}
-        onChange={(next) => void setter("mode")?.(next)}
+        onChange={(next) => setter("mode")?.(next)}
       />
     </div>
   );

@@ -1,13 +1,12 @@
-import { useState } from "react";
-import { KsSwitchTile } from "@/config/themes";
+import type { ComponentProps } from "react";
+import { KsSlider, KsSwitchTile } from "@/config/themes";
 import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { clamp, round } from "@/utils/round";
+import { toGateway } from "../useSend";
 import { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import { ZbDevice } from "../ZbStatus";
-import { whyNotSent } from "../zigbeeWording";
-import { CommandSlider } from "./CommandSlider";
 import { Line, Section, SendButton } from "./parts";
 
 const hues = "#ff5252, #ffe14d, #4ddb5e, #4ddbe6, #5266ff, #ee5cf2, #ff5252";
@@ -19,28 +18,29 @@ export interface OfDevice {
 }
 
 /** The switch of one endpoint, from 1. */
-export const Gang = ({ gateway, device, ep }: OfDevice & { ep: number }) => {
-  const [taken, setTaken] = useState((device.gangstate[ep - 1] ?? device.onoff) === 1);
-  const sent = useCommanded(taken, {
-    command: (on) => ({ to: `${gateway.id} zigbee${device.id} ${ep}`, stops: !on, name: device.name }),
-    run: (on) => gateway.send(ZbCommand.onOff(device.id, ep, on)).then(() => setTaken(on)),
-    failed: whyNotSent,
-  });
-  return (
-    <KsSwitchTile
-      title={S.zbGang(ep)}
-      contentPadding={0}
-      value={sent.value}
-      onChanged={(on) => sent.set(on)}
-    />
-  );
+export const Gang = ({ gateway, device: { id, gangstate, onoff }, ep }: OfDevice & { ep: number }) => {
+  const turning = toGateway(gateway, (on: boolean) => ZbCommand.onOff(id, ep, on));
+  const { value, set } = useCommanded((gangstate[ep - 1] ?? onoff) === 1, turning);
+  return <KsSwitchTile title={S.zbGang(ep)} contentPadding={0} value={value} onChanged={set} />;
+};
+
+interface SliderProps extends OfDevice, Omit<ComponentProps<typeof KsSlider>, "format" | "value"> {
+  unit: string;
+  start: number;
+  command: (id: number, value: number) => ZbCommand;
+}
+
+/** Sends once, when it is let go. */
+const CommandSlider = ({ gateway, device, unit, start, command, ...slider }: SliderProps) => {
+  const setting = toGateway(gateway, (value: number) => command(device.id, value));
+  const { value, set } = useCommanded(start, setting);
+  return <KsSlider {...slider} value={value} format={(level) => `${round(level)}${unit}`} onCommit={set} />;
 };
 
 /** What the capability bits of a device call for. */
-export const Controls = ({ gateway, device }: OfDevice) => {
+export const Controls = (of: OfDevice) => {
+  const { gateway, device } = of;
   const { id, level, hue } = device;
-  const sending = (command: (id: number, value: number) => ZbCommand) => (value: number) =>
-    gateway.send(command(id, value));
   const buttons = (title: string, ...entries: [label: string, command: ZbCommand][]) => (
     <Section title={title}>
       <Line>
@@ -54,34 +54,33 @@ export const Controls = ({ gateway, device }: OfDevice) => {
     <>
       {ZbDevice.has(device, "level") && (
         <CommandSlider
+          {...of}
           label={S.dvBrightness}
-          thing={`${gateway.id} zigbee${id} level`}
-          stopsAtZero
           unit="%"
           start={clamp(round((level * 100) / 254), 0, 100)}
-          send={sending(ZbCommand.setLevelPct)}
+          command={ZbCommand.setLevelPct}
         />
       )}
       {ZbDevice.has(device, "color") && (
         <>
           <CommandSlider
+            {...of}
             label={S.zbHue}
-            thing={`${gateway.id} zigbee${id} hue`}
             unit="°"
             max={360}
             track={hues}
             start={Math.max(0, round((hue * 360) / 254))}
-            send={sending(ZbCommand.setHue)}
+            command={ZbCommand.setHue}
           />
           <CommandSlider
+            {...of}
             label={S.zbWarmCool}
-            thing={`${gateway.id} zigbee${id} white`}
             unit="K"
             min={2700}
             max={6500}
             track={whites}
             start={clamp(ZbDevice.cctKelvin(device) ?? 4000, 2700, 6500)}
-            send={sending(ZbCommand.setCct)}
+            command={ZbCommand.setCct}
           />
         </>
       )}
@@ -94,14 +93,14 @@ export const Controls = ({ gateway, device }: OfDevice) => {
         )}
       {ZbDevice.has(device, "thermostat") && (
         <CommandSlider
+          {...of}
           label={S.zbSetpoint}
-          thing={`${gateway.id} zigbee${id} setpoint`}
           unit="°C"
           min={5}
           max={35}
           step={0.01}
           start={clamp(ZbDevice.setpoint(device) ?? 21, 5, 35)}
-          send={sending(ZbCommand.setpoint)}
+          command={ZbCommand.setpoint}
         />
       )}
       {ZbDevice.has(device, "lock") &&

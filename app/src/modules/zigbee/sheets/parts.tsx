@@ -57,7 +57,7 @@ export const SendButton = ({ gateway, label, command, done, confirm, ...look }: 
     <KsButton
       look="outlined"
       {...look}
-      disabled={!command || Object.values(command).some(Number.isNaN)}
+      disabled={!command || Object.values(command.params).some(Number.isNaN)}
       busy={command && isSending(command)}
       onClick={() => command && void send(command, { done, confirm })}
     >
