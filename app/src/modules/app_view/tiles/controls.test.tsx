@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { OrvantaError } from "@kestrin/client";
 import { widgetOf } from "../testing";
 import { showTiles } from "./testing";
 
@@ -15,9 +16,15 @@ const showTile = (kind: string, opts: object = {}, more: object = {}) => {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const held = button("Pump Hold to run");
+const pump = page.getByRole("switch", { name: "Pump" });
 const focus = async (control: ReturnType<typeof button>) => {
   await expect.element(control).toBeVisible();
   (control.element() as HTMLElement).focus();
+};
+
+const press = async (key: string) => {
+  await focus(page.getByRole("slider"));
+  await userEvent.keyboard(key);
 };
 
 test("a button that is held for long runs all the while, and opens nothing", async () => {
@@ -39,15 +46,96 @@ test.each(["tile", "app"])("a held button lets go, once, when the %s goes away",
   expect(sent()).toEqual([1, 0]);
 });
 
-test("a release that overtakes its press is sent again", async () => {
-  const { call, sent } = showTile("pushbutton", { momentary: true });
-  const press = Promise.withResolvers();
-  call.mockReturnValueOnce(press.promise);
-  await held.click();
-  await expect.poll(sent).toEqual([1, 0]);
-  press.resolve({ status: "success" });
-  await expect.poll(sent).toEqual([1, 0, 0]);
+/** Nobody has heard it, or the answer was lost. */
+const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
+
+test.each<
+  [kind: string, opts: object, now: unknown, start: () => unknown, stop: () => unknown, sent: unknown[]]
+>([
+  ["pushbutton", { momentary: true }, 0, () => held.click(), () => undefined, [1, 0]],
+  ["pump", {}, 0, () => pump.click(), () => pump.click(), [true, false]],
+  ["dimmer", {}, 20, () => press("{End}"), () => press("{Home}"), [100, 0]],
+  ["stepper", {}, 0, () => button("+ 1").click(), () => button("− 1").click(), [1, 0]],
+  [
+    "modeselect",
+    { options: [{ value: "eco" }, { value: "off" }] },
+    "auto",
+    () => button("eco").click(),
+    () => button("off").click(),
+    ["eco", "off"],
+  ],
+  [
+    "cover",
+    { stopValue: "stop" },
+    undefined,
+    () => button("Open").click(),
+    () => button("Stop").click(),
+    [1, "stop"],
+  ],
+])(
+  "what stops a %s waits for nothing, and goes out again if it may have overtaken the start",
+  async (...row) => {
+    const [kind, opts, now, start, stop, sent] = row;
+    const shown = showTile(kind, opts, { rpc: "setLevel" });
+    const answer = Promise.withResolvers();
+    shown.call.mockReturnValueOnce(answer.promise);
+    if (now !== undefined) shown.live.put("d:level", now, 1);
+    await start();
+    await stop();
+    await expect.poll(shown.sent).toEqual(sent);
+    answer.resolve({ status: "success" });
+    await expect.poll(shown.sent).toEqual([...sent, sent[1]]);
+  },
+);
+
+test("a release whose answer is lost goes out again, also once its button has gone", async () => {
+  const { call, sent, redraw } = showTile("pushbutton", { momentary: true });
+  await focus(held);
+  await userEvent.keyboard("{Space>}");
+  await expect.poll(sent).toEqual([1]);
+  call.mockRejectedValueOnce(lost);
+  redraw([]);
+  await expect
+    .element(page.getByText("No answer from Pump yet. It is sent again for a minute."))
+    .toBeVisible();
+  await expect.poll(sent, { timeout: 4000 }).toEqual([1, 0, 0]);
 });
+
+test("a blind goes where it was last sent, however slow the answers are", async () => {
+  const { call, live, sent } = showTile(
+    "cover",
+    { positionChannel: "at", stopValue: "stop" },
+    { rpc: "setBlind" },
+  );
+  const answers = [1, 2].map(() => Promise.withResolvers());
+  for (const { promise } of answers) call.mockReturnValueOnce(promise);
+  live.put("d:at", 20, 1);
+  await button("Open").click();
+  await focus(page.getByRole("slider"));
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.poll(sent).toEqual([1, 25]);
+  await userEvent.keyboard("{ArrowRight}");
+  await button("Stop").click();
+  for (const { resolve } of answers) resolve({ status: "success" });
+  await expect.poll(sent).toEqual([1, 25, "stop", "stop"]);
+});
+
+test.each(["stepper", "setpoint", "thermostat"])(
+  "a %s steps on from what people wished last, and never from nothing",
+  async (kind) => {
+    const { call, live, sent } = showTile(kind, { min: 10, max: 30 });
+    const step = kind === "thermostat" ? 0.5 : 1;
+    await expect.element(page.getByText("—")).toBeVisible();
+    await expect.element(button(`+ ${step}`)).toBeDisabled();
+    live.put("d:level", 21, 1);
+    const first = Promise.withResolvers();
+    call.mockReturnValueOnce(first.promise);
+    for (let taps = 0; taps < 4; taps++) await button(`+ ${step}`).click();
+    await expect.element(page.getByText(String(21 + 4 * step))).toBeVisible();
+    first.resolve({ status: "success" });
+    await expect.poll(sent).toEqual([21 + step, 21 + 4 * step]);
+  },
+);
 
 test("a dimmer takes keys, sends only the newest of what waited, and goes back when refused", async () => {
   const { call, live, sent } = showTile("dimmer");
@@ -128,17 +216,6 @@ test("a setpoint with a scale is typed as it is shown, and the device gets its o
     await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   }
   expect(sent()).toEqual([260, 350]);
-});
-
-test.each([
-  ["setpoint", "—"],
-  ["thermostat", "40°"],
-])("a %s without a reading shows %s and starts at its lowest", async (kind, text) => {
-  const { sent } = showTile(kind, { min: 40, max: 60, step: 0.5 });
-  await expect.element(page.getByText(text)).toBeVisible();
-  await expect.element(button("− 0.5")).toBeDisabled();
-  await button("+ 0.5").click();
-  await expect.poll(sent).toEqual([40.5]);
 });
 
 test("a choice sends its value in the binding's type, and the chosen one nothing", async () => {
