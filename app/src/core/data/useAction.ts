@@ -35,7 +35,7 @@ export interface ActionOptions<Input, Result> {
   /** Asked first; nothing happens without a yes. Who takes back what is just under way isn't asked. */
   readonly confirm?: (input: Input) => Promise<boolean>;
   /** The `showAtOnce` of a load, or a wish for a reading. It is put back when the action fails. */
-  readonly atOnce?: (input: Input) => Provisional;
+  readonly atOnce?: (input: Input) => Provisional | undefined;
   /** Said after the reply. */
   readonly done?: string | ((result: Result, input: Input) => string | undefined);
   /** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
@@ -151,7 +151,7 @@ export const useAction = <Input = void, Result = unknown>(
           : begun.current.has(id);
       if (isUnderWay && !order?.stops) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
-      if (isSecondTap && isSettled && !options.repeats && sameWish(last.current!.input, input)) return false;
+      if (isSecondTap && isSettled && sameWish(last.current!.input, input)) return false;
       const own = (newest.current = { input });
       const isNewest = () => newest.current === own;
       begun.current.add(id);
@@ -165,7 +165,7 @@ export const useAction = <Input = void, Result = unknown>(
         if (order) setState("sent");
         const isDone = await perform(input, order);
         if (order && isNewest()) setState(isDone === undefined ? undefined : isDone ? "done" : "failed");
-        last.current = isDone ? { input, doneAt: performance.now() } : undefined;
+        last.current = isDone && !options.repeats ? { input, doneAt: performance.now() } : undefined;
         // Joins the load that is under way.
         if (isDone && options.busyUntilReloaded)
           await queries.refetchQueries({ queryKey: options.busyUntilReloaded }, { cancelRefetch: false });

@@ -1,7 +1,9 @@
-import type { JsonObject } from "@kestrin/client";
+import type { JsonObject, TelemetrySubscriber } from "@kestrin/client";
+import { LiveValues } from "@/utils/services/live/LiveValues";
 import { AppBinding } from "./design/AppBinding";
 import { readAppDesign, type AppDesign } from "./design/AppDesign";
 import { AppWidget } from "./design/AppWidget";
+import { valueText } from "./values/transform";
 
 export const bindingOf = (json: JsonObject = {}): AppBinding => AppBinding.fromJson(json);
 
@@ -10,3 +12,22 @@ export const widgetOf = (type: string, json: JsonObject = {}): AppWidget =>
 
 export const designOf = (groups: readonly unknown[], more: JsonObject = {}): AppDesign =>
   readAppDesign({ kestrin: { kind: "custom", layouts: [{ groups }], ...more } })!;
+
+/** Live values that a test reports, under "<device id>:<channel>". */
+export const fedValues = () => {
+  const subscribed = new Set<TelemetrySubscriber>();
+  const subscribe = (subscriber: TelemetrySubscriber) => {
+    subscribed.add(subscriber);
+    return () => void subscribed.delete(subscriber);
+  };
+  const put = (key: string, value: unknown, ts: number) => {
+    const [deviceId, channel = ""] = key.split(":");
+    // What is listened to in one go is asked for together, a moment later.
+    queueMicrotask(() => {
+      for (const { entityId, onData } of subscribed)
+        if (entityId.id === deviceId)
+          onData?.({ data: { [channel]: [{ ts, value: valueText(value) }] } } as never);
+    });
+  };
+  return { values: new LiveValues(subscribe), subscribed, put };
+};

@@ -1,4 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { widgetOf } from "../testing";
 import { AppLive } from "./AppLive";
 import { TileSight } from "./TileSight";
 import { listenInSight } from "./useReading";
@@ -22,16 +24,24 @@ const movesAfter = (ms: number, sight: TileSight) => {
 };
 
 test("a far tile draws its first value, and then only the newest when it comes near", () => {
-  const [live, sight] = [new AppLive({} as never), new TileSight()];
+  let heard: LiveValue | undefined;
+  const told = new Set<() => void>();
+  const values = { read: () => heard, listen: (_: unknown, tell: () => void) => void told.add(tell) };
+  const [live, sight] = [new AppLive({ values } as never), new TileSight()];
+  live.follow([widgetOf("value", { bind: { deviceId: "d", channel: "t" } })]);
+  const put = (value: number) => {
+    heard = { value: String(value), ts: value };
+    for (const tell of told) tell();
+  };
   const drawn: unknown[] = [];
   listenInSight(live, "d:t", sight, () => drawn.push(live.reading("d:t")?.value));
   const leave = listenInSight(live, "d:t", sight, () => drawn.push("gone"));
   sight.setNear(false);
-  for (const value of [1, 2, 3]) live.put("d:t", value, value);
+  for (const value of [1, 2, 3]) put(value);
   leave();
   expect(drawn).toEqual([1, "gone"]);
   sight.setNear(true);
-  live.put("d:t", 4, 4);
+  put(4);
   expect(drawn).toEqual([1, "gone", 3, 4]);
 });
 

@@ -42,9 +42,11 @@ export const bindingsOf = ({ bind, opts }: AppWidget): AppBinding[] => {
 /** Everything that a tile reads live. A key may come more than once. */
 export const followedKeys = (widget: AppWidget): LiveKey[] =>
   bindingsOf(widget).flatMap((binding) => {
-    const { deviceId, channel, source } = binding;
+    const { deviceId, channel, source, rpc } = binding;
     if (!isDeviceRef(deviceId)) return [];
-    const own = channel === undefined ? [] : (source === "attribute" ? attributes : timeseries)(channel);
+    // What people wish shows as a reading, also of what is reported as an attribute.
+    const ofSource = source !== "attribute" ? timeseries : rpc === undefined ? attributes : both;
+    const own = channel === undefined ? [] : ofSource(channel);
     const extra = binding === widget.bind ? extraKeysOf(widget) : [];
     return [...own, ...presence, ...extra].map(({ type, key }) => ({ deviceId, type, key }));
   });

@@ -7,7 +7,7 @@ import { AppLive } from "./AppLive";
 export const useAppLive = (widgets: readonly AppWidget[]): AppLive => {
   const { live: values, client } = useServices();
   const [live] = useState(() => new AppLive({ values, client }));
-  useEffect(() => () => live.dispose(), [live]);
+  useEffect(() => () => live.follow([]), [live]);
   useEffect(() => live.follow(widgets), [live, widgets]);
   return live;
 };

@@ -1,87 +1,95 @@
-import { useEffect, useRef, useState } from "react";
-import { useServices } from "@/core/context/services";
-import type { CommandState } from "@/core/data/useAction";
-import { OffWins } from "@/utils/services/device/OffWins";
+import { isObject } from "@kestrin/client";
+import { useEffect, useRef } from "react";
+import { useServices, type Services } from "@/core/context/services";
+import { useAction, type Order } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { tick } from "@/platform/haptics";
+import { callDevice, DeviceRefusal, isDenied } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
-import { appFlip, appSend, designAgrees, type Sender } from "./appFlip";
-import type { AppLive } from "./AppLive";
+import { buildPayload, hasBrokenTemplate, optimisticValue } from "../values/payload";
+import { valueText } from "../values/transform";
+import { appNameOf } from "../values/words";
+import { zigbeeParams } from "../values/zigbee";
 
-/** How long the outcome stands on the tile. */
-const shownFor = { done: 1200, failed: 4000 };
+/** What people want of a tile's device. Each kind of tile states what stops: of a gate, 0 is "Close". */
+export interface Wanted extends Partial<Pick<Order, "stops" | "each">> {
+  readonly value: unknown;
+}
 
-/** The commands of one tile, and what became of the last. A failure is told in the snack bar. */
-export const useCommand = (widget: AppWidget, live: AppLive) => {
-  const { channelNames, review } = useServices();
-  const [state, setState] = useState<CommandState>();
-  /** `last` numbers the commands as they go out. While people are asked, nothing else begins. */
-  const line = useRef({ last: 0, underWay: 0, isAsking: false });
-  const waiting = useRef<unknown[]>([]);
-  const [offWins] = useState(() => new OffWins());
-  // A tile that came to show another device while a question stood is another tile.
-  const target = `${widget.bind.deviceId}:${widget.bind.channel}`;
-  const shown = useRef<string>(undefined);
-  useEffect(() => {
-    shown.current = target;
-    return () => void (shown.current = undefined);
-  }, [target]);
+/** What these send is a secret, and a reply may repeat it: neither ever becomes a reading. */
+const secretKinds = new Set(["password", "secureaction"]);
 
-  useEffect(() => {
-    if (state === undefined || state === "sent") return;
-    const timer = setTimeout(() => setState(undefined), shownFor[state]);
-    return () => clearTimeout(timer);
-  }, [state]);
+/** Whether a tile has a command to send, for somebody who may. */
+export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
+  control && bind.rpc !== undefined && isDeviceRef(bind.deviceId);
 
-  const begin = async (command: (sender: Sender) => Promise<boolean | undefined>) => {
-    const now = line.current;
-    if (now.isAsking) return false;
-    now.isAsking = true;
-    now.underWay++;
-    let own = 0;
-    const onSend = () => {
-      now.isAsking = false;
-      own = ++now.last;
-      setState("sent");
-    };
-    const isShown = () => shown.current === target;
-    const sender = { widget, live, channelNames, isShown, onSend };
-    const isDone = await command(sender).finally(() => {
-      now.underWay--;
-      if (own === 0) now.isAsking = false;
-    });
-    if (isDone !== undefined && own === now.last) setState(isDone ? "done" : "failed");
-    if (isDone) void review.controlSucceeded();
-    return isDone === true;
-  };
-  const run: typeof begin = async (command) => line.current.underWay === 0 && begin(command);
+/** Whether a command may go out twice. One like "toggle" would undo itself. */
+export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/.test(rpc);
 
-  const slide = (value: unknown) => {
-    waiting.current = [value];
-    return run(async (sender) => {
-      let isDone = false;
-      while (waiting.current.length > 0) isDone = await appSend(sender, waiting.current.pop());
-      return isDone;
-    });
-  };
+/** The name that all views have for what a tile commands. */
+export const thingOf = ({ deviceId, channel, rpc, index }: AppBinding) =>
+  `${deviceId} ${channel ?? `${rpc} ${index}`}`;
 
-  return {
-    state,
-    isBusy: state === "sent",
-    /** A command with questions of its own, one at a time. It gives whether it was taken, or undefined when it sent nothing. */
-    run,
-    /** Any value, without a question. */
-    set: async (value: unknown) => line.current.underWay === 0 && slide(value),
-    /** The same without waiting for the last one: what has been started must be stopped at once. */
-    interrupt: (value: unknown) => begin((sender) => appSend(sender, value)),
-    /** The same for a slider: what comes while another is under way waits, and only the newest of those goes out. */
-    slide,
-    /** On or off, after both questions. Quick flips all go out, in their order. */
-    flip: (on: boolean) => begin((sender) => appFlip({ ...sender, offWins }, on)),
-    /** Any value, after the design's question. */
-    send: (value: unknown) =>
-      run(async (sender) =>
-        (await designAgrees(widget)) && sender.isShown() ? appSend(sender, value) : undefined,
-      ),
-  };
+/** Sends a tile's command and gives the reply. Fails when the device refuses or can't be asked. */
+export const callByTile = async (
+  { client, live }: Pick<Services, "client" | "live">,
+  { type, bind }: AppWidget,
+  given: unknown,
+): Promise<unknown> => {
+  const { deviceId, channel, rpc: method } = bind;
+  const params = method === "zigbee" ? zigbeeParams(bind, optimisticValue(given)) : given;
+  const isBroken = type === "secureaction" && hasBrokenTemplate(bind);
+  if (!isDeviceRef(deviceId) || method === undefined || params === undefined || isBroken)
+    throw new Error("The design names no such command");
+  const told = live.ask(deviceId);
+  const reply = await callDevice(client, deviceId, { method, params, timeout: 6000, refusedBy: "tile" });
+  const now = valueText(isObject(reply) ? reply["value"] : reply);
+  // The device has the last word, also over the wish that is kept first.
+  if (channel !== undefined && now !== "" && !secretKinds.has(type)) setTimeout(() => told(channel, now));
+  return reply;
 };
 
-export type Command = ReturnType<typeof useCommand>;
+/**
+ * The commands of one tile. `confirm` is given whether the tile still shows the same device: another one must not get
+ * the answer to a question.
+ */
+export const useCommand = <Input>(
+  widget: AppWidget,
+  wantedFor: (input: Input) => Wanted,
+  confirm?: (input: Input, isShown: () => boolean) => Promise<boolean>,
+) => {
+  const services = useServices();
+  const { type, bind } = widget;
+  const { deviceId, channel } = bind;
+  const name = appNameOf(widget);
+  const thing = thingOf(bind);
+  const shown = useRef<string>(undefined);
+  useEffect(() => {
+    shown.current = thing;
+    return () => void (shown.current = undefined);
+  }, [thing]);
+  const isShown = () => shown.current === thing;
+  const paramsFor = (input: Input) => buildPayload(bind, wantedFor(input).value);
+
+  const { run, state } = useAction<Input>({
+    command: (input) => ({ to: thing, stops: false, name, ...wantedFor(input) }),
+    repeats: true,
+    ...(confirm && { confirm: async (input) => (await confirm(input, isShown)) && isShown() }),
+    atOnce(input) {
+      tick();
+      const value = optimisticValue(paramsFor(input));
+      return deviceId === undefined || channel === undefined || value === undefined || secretKinds.has(type)
+        ? undefined
+        : services.live.wish(deviceId, channel, valueText(value));
+    },
+    run: (input) => callByTile(services, widget, paramsFor(input)),
+    failed(error) {
+      const usual = error instanceof DeviceRefusal ? `${name}: ${S.avNotAccepted}` : S.dvCantReach(name);
+      // A refusal may repeat the password that it refuses.
+      return type === "password" && !isDenied(error) ? usual : whyNotSwitched(error, name, usual);
+    },
+  });
+  return { run, state, isBusy: state === "sent", isShown };
+};

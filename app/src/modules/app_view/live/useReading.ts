@@ -1,6 +1,5 @@
 import { use, useCallback, useMemo, useSyncExternalStore } from "react";
-import type { AppLive } from "./AppLive";
-import type { AppReading } from "./Channel";
+import type { AppLive, AppReading } from "./AppLive";
 import { InSight, type TileSight } from "./TileSight";
 
 /** A tile far from the screen catches up when it comes near. Only its first value is drawn wherever it is. */

@@ -3,8 +3,8 @@ import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { OutputState } from "@/modules/device/OutputState";
 import { isControlKind } from "../kinds/kindGroups";
 import { appKindName } from "../kinds/kindNames";
-import { maySend } from "../live/appFlip";
-import { useCommand } from "../live/useCommand";
+import { maySend } from "../live/useCommand";
+import { useFlip } from "../live/useFlip";
 import { useOpenDetails } from "../tiles/OpenDetails";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppSymbolTile.module.css";
@@ -15,7 +15,7 @@ import { useSymbol } from "./useSymbol";
 /** A piece of plant between its name and its state. A tap switches a machine or a valve, and opens any other. */
 export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
   const { on, share, marks, text, label, isOffline, look } = useSymbol(widget, live);
-  const command = useCommand(widget, live);
+  const flip = useFlip(widget);
   const openDetails = useOpenDetails();
   const [Drawing, height = 100] = drawingTable[widget.type as DrawnKind];
   const name = label || appKindName(widget.type);
@@ -31,7 +31,7 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
         <span className={styles.state}>
           {isOffline && <OfflineIcon aria-hidden />}
           <bdi>{text}</bdi>
-          <OutputState state={command.state} />
+          <OutputState state={flip.state} />
         </span>
       )}
     </>
@@ -45,10 +45,10 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
         role="switch"
         aria-label={name}
         aria-checked={on}
-        aria-busy={command.state === "sent"}
+        aria-busy={flip.isBusy}
         // Not `disabled`, which would swallow the long press that opens the details.
         aria-disabled={!maySwitch}
-        onClick={maySwitch ? () => void command.flip(!on) : undefined}
+        onClick={maySwitch ? () => void flip.run(!on) : undefined}
         {...frame}
       >
         {content}

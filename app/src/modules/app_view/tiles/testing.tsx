@@ -1,9 +1,11 @@
 import { vi } from "vitest";
+import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
 import type { ChannelName } from "@/utils/services/brand/channelNames";
 import type { AppWidget } from "../design/AppWidget";
 import { AppZone } from "../design/AppZone";
 import { AppLive } from "../live/AppLive";
+import { fedValues } from "../testing";
 import { TileBox } from "./TileBox";
 
 interface Situation {
@@ -29,13 +31,17 @@ export const showTiles = (
     getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }),
     getAttributeService: () => ({ getTimeseries: history }),
   };
-  const live = new AppLive({ client, values: {} } as never);
+  const { values, put } = fedValues();
+  const live = Object.assign(new AppLive({ client, values } as never), { put });
+  live.follow(widgets);
   const load = async (ids: string[]) => {
     if (names === "unknown") throw new Error("No connection");
     return new Map(ids.map((id) => [id, names]));
   };
   const services = {
     client,
+    live: values,
+    login: { state: createStore(() => ({})) },
     channelNames: { load },
     cloudStatus: { reportFailure: vi.fn() },
     review: { controlSucceeded: vi.fn() },
@@ -54,5 +60,9 @@ export const showTiles = (
   const view = (shown: readonly AppWidget[]) =>
     shown.map((widget) => <TileBox key={widget.id} {...{ widget, live, nav, control }} style={size} />);
   const draw = showWith(services, view(widgets));
-  return { live, call, history, nav, redraw: (shown: readonly AppWidget[]) => draw(view(shown)) };
+  const redraw = (shown: readonly AppWidget[]) => {
+    live.follow(shown);
+    draw(view(shown));
+  };
+  return { live, call, history, nav, redraw };
 };

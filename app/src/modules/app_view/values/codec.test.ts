@@ -107,13 +107,11 @@ describe("the params of a command", () => {
 });
 
 test.each([
-  [undefined, true, "Done"],
-  [" ", false, "The device did not accept it"],
-  [0, true, "0"],
-  [{ status: "error", msg: " ", reason: "Wrong PIN" }, true, "Wrong PIN"],
-  [{ status: "error" }, true, "The device did not accept it"],
-  [{ status: "success" }, false, "Done"],
-])("the reply %j reads as it should", (reply, ok, text) => expect(replyMessage(reply, ok)).toBe(text));
+  [undefined, "Done"],
+  [0, "0"],
+  [{ status: "success", msg: " ", reason: "Open for 10 s" }, "Open for 10 s"],
+  [{ status: "success" }, "Done"],
+])("the reply %j reads as it should", (reply, text) => expect(replyMessage(reply)).toBe(text));
 
 describe("a command for a Zigbee gateway", () => {
   test.each([

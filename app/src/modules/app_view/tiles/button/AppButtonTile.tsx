@@ -1,20 +1,27 @@
 import { S } from "@/generated/S";
 import { OutputState } from "@/modules/device/OutputState";
-import { maySend } from "../../live/appFlip";
-import { useCommand } from "../../live/useCommand";
+import { maySend, setsState, useCommand } from "../../live/useCommand";
+import { designAgrees } from "../../live/useFlip";
 import { useReadingAs } from "../../live/useReading";
-import { isOn } from "../../values/codec";
+import { appOutputOf, isOn } from "../../values/codec";
+import { isTruthy } from "../../values/payload";
 import { AppTile } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
 import { ButtonFace, buttonTint } from "./ButtonFace";
 import styles from "./ButtonFace.module.css";
 import { HoldButton } from "./HoldButton";
-import { pressValue } from "./useHeldCommand";
 
 const TapButton = ({ widget, live, control, accent }: TileProps) => {
-  const { bind, type } = widget;
+  const { bind, type, opts } = widget;
   const isRinging = useReadingAs(live, bind.key, (last) => type === "doorbell" && isOn(bind, last?.value));
-  const { state, isBusy, send } = useCommand(widget, live);
+  const value = opts["onValue"] ?? 1;
+  // Of an output, whichever tile switches it, 0 is "off". Any other push counts by itself.
+  const stops = setsState(bind) && appOutputOf(bind.channel ?? "") !== undefined && !isTruthy(value);
+  const { run, state, isBusy } = useCommand<void>(
+    widget,
+    () => ({ value, stops, each: !stops }),
+    () => designAgrees(widget),
+  );
   const isEnabled = maySend(widget, control);
   return (
     <AppTile
@@ -23,7 +30,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
       aria-busy={isBusy}
       tint={buttonTint(widget, accent)}
       light={isRinging || isBusy ? "full" : "none"}
-      onTap={isEnabled ? () => void send(pressValue(widget)) : undefined}
+      onTap={isEnabled ? () => void run() : undefined}
       className={styles.tile}
     >
       <ButtonFace widget={widget} isEnabled={isEnabled} isSending={isBusy}>

@@ -13,8 +13,8 @@ const fingerRests = 100;
 const isPressKey = ({ key }: KeyboardEvent) => key === " " || key === "Enter";
 
 /** "Hold to run", under a finger, a mouse button or a key. */
-export const HoldButton = ({ widget, live, accent }: TileProps) => {
-  const { isHeld, press, release } = useHeldCommand(widget, live);
+export const HoldButton = ({ widget, accent }: TileProps) => {
+  const { isHeld, press, release } = useHeldCommand(widget);
   const resting = useRef<number>(undefined);
   useEffect(() => () => clearTimeout(resting.current), []);
 

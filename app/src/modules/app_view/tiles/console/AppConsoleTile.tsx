@@ -5,7 +5,7 @@ import TerminalIcon from "~icons/material-symbols/terminal-rounded";
 import { Ks, KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { maySend } from "../../live/appFlip";
+import { maySend } from "../../live/useCommand";
 import { logLevelColors } from "../../math/bands";
 import { AppSurface } from "../frame/AppTile";
 import { TileButton, TileHead, TileSay } from "../frame/TileHead";
@@ -17,8 +17,8 @@ import { useConsole, type ConsoleLine } from "./useConsole";
 
 const colors = { cmd: undefined, reply: Ks.ink(logLevelColors.info), error: Ks.ink(logLevelColors.error) };
 
-const Console = ({ widget, live, control }: TileProps) => {
-  const { lines, isBusy, run, clear } = useConsole(widget, live);
+const Console = ({ widget, control }: TileProps) => {
+  const { lines, isBusy, run, clear } = useConsole(widget);
   const [typed, setTyped] = useState("");
   const field = useRef<HTMLInputElement>(null);
   const canSend = maySend(widget, control);

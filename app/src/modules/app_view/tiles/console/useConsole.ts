@@ -1,9 +1,11 @@
 import { useRef, useState } from "react";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { AppWidget } from "../../design/AppWidget";
-import type { AppAnswer, AppLive } from "../../live/AppLive";
+import { callByTile } from "../../live/useCommand";
 import { buildPayload } from "../../values/payload";
-import { replyRefuses } from "../../values/reply";
 import { valueText } from "../../values/transform";
 import { mostLinesOf } from "../text/textWording";
 
@@ -13,13 +15,9 @@ export interface ConsoleLine {
   readonly text: string;
 }
 
-const answerLine = ({ ok, response }: AppAnswer): Omit<ConsoleLine, "id"> =>
-  ok
-    ? { kind: replyRefuses(response) ? "error" : "reply", text: valueText(response, 2) || S.avDone }
-    : { kind: "error", text: S.avNoReply };
-
 /** Commands and their replies, one at a time. They are stored nowhere. */
-export const useConsole = (widget: AppWidget, live: AppLive) => {
+export const useConsole = (widget: AppWidget) => {
+  const services = useServices();
   const [lines, setLines] = useState<readonly ConsoleLine[]>([]);
   const [isBusy, setBusy] = useState(false);
   // Two presses can come before the view is drawn again.
@@ -33,7 +31,16 @@ export const useConsole = (widget: AppWidget, live: AppLive) => {
     isSending.current = true;
     setBusy(true);
     push({ kind: "cmd", text });
-    push(answerLine(await live.request(widget, buildPayload(widget.bind, text))));
+    try {
+      const reply = await callByTile(services, widget, buildPayload(widget.bind, text));
+      push({ kind: "reply", text: valueText(reply, 2) || S.avDone });
+    } catch (error) {
+      const isAnswer = error instanceof DeviceRefusal;
+      push({
+        kind: "error",
+        text: isAnswer ? valueText(error.reply, 2) : whyNotSwitched(error, "", S.avNoReply),
+      });
+    }
     isSending.current = false;
     setBusy(false);
   };

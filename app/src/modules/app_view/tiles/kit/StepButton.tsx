@@ -6,13 +6,14 @@ import { within, type Levels } from "./levels";
 interface Props {
   direction: 1 | -1;
   levels: Levels;
-  value: number;
+  /** From what isn't known there are no steps. */
+  value: number | undefined;
   /** Undefined while nothing can be sent. */
   onSet: ((value: number) => unknown) | undefined;
 }
 
 /** One step up or down, for as long as there is room. */
-export const StepButton = ({ direction, levels, value, onSet }: Props) => {
+export const StepButton = ({ direction, levels, value = NaN, onSet }: Props) => {
   const hasRoom = direction > 0 ? value < levels.max : value > levels.min;
   return (
     <AppRoundButton

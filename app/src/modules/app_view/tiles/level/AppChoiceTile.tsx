@@ -4,8 +4,7 @@ import { S } from "@/generated/S";
 import { OutputState } from "@/modules/device/OutputState";
 import * as read from "@/utils/read";
 import type { AppWidget } from "../../design/AppWidget";
-import { maySend } from "../../live/appFlip";
-import { useCommand } from "../../live/useCommand";
+import { maySend, useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { bindingOptions, outValue } from "../../values/codec";
 import { appColor } from "../../values/colors";
@@ -25,18 +24,26 @@ const optionsOf = ({ opts, bind }: AppWidget) =>
         .filter(({ value }) => value != null)
         .map(({ label, value }) => ({ label: valueText(label ?? value), value: valueText(value) }));
 
+/** A plain 0 is "off" among modes only. Of a gate it is "Close". */
+const offWordsOf = ({ type, bind }: AppWidget) =>
+  ["off", "stop", type === "modeselect" ? "0" : "", valueText(bind.offValue)].filter(Boolean);
+
 /** One out of a list: as segments where the tile is wide enough for that, else as chips. */
 export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
   const options = optionsOf(widget);
   const now = useReadingAs(live, widget.bind.key, (reading) => valueText(reading?.value));
   const chosen = options.findIndex(({ value }) => value === now);
-  const command = useCommand(widget, live);
-  const isEnabled = maySend(widget, control) && !command.isBusy;
+  const stops = (value: string) => offWordsOf(widget).includes(value.toLowerCase());
+  const { run, state, isBusy } = useCommand(widget, (value: string) => ({
+    value: outValue(widget.bind, value),
+    stops: stops(value),
+  }));
+  const isEnabled = (value: string) => maySend(widget, control) && (!isBusy || stops(value));
 
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
       <TileLabel widget={widget} strong>
-        <OutputState state={command.state} alone />
+        <OutputState state={state} alone />
       </TileLabel>
       {options.length === 0 ? (
         <span className={styles.none}>{S.avNoOptions}</span>
@@ -55,10 +62,8 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
                   key={place}
                   type="button"
                   aria-pressed={place === chosen}
-                  aria-disabled={!isEnabled}
-                  onClick={() =>
-                    isEnabled && place !== chosen && void command.set(outValue(widget.bind, value))
-                  }
+                  aria-disabled={!isEnabled(value)}
+                  onClick={() => isEnabled(value) && place !== chosen && void run(value)}
                 >
                   <bdi>{label}</bdi>
                 </button>

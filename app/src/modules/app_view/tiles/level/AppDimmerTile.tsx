@@ -1,23 +1,23 @@
+import { useState } from "react";
 import LightIcon from "~icons/material-symbols/light-mode-rounded";
 import TuneIcon from "~icons/material-symbols/tune-rounded";
 import { Ks } from "@/config/themes";
 import * as read from "@/utils/read";
 import { OutputState } from "@/modules/device/OutputState";
-import { maySend } from "../../live/appFlip";
-import { useCommand } from "../../live/useCommand";
+import { maySend } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
-import { sentLevel, shownLevel } from "../../values/shownLevel";
+import { shownLevel } from "../../values/shownLevel";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { AppEased } from "../kit/AppEased";
 import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, levelText, shareOf, stepped, within } from "../kit/levels";
 import { TileLabel } from "../kit/TileLabel";
-import { useSlid } from "../kit/useSlid";
 import type { TileProps } from "../TileProps";
 import styles from "./AppDimmerTile.module.css";
+import { useLevelCommand } from "./useLevelCommand";
 import { useLevelDrag } from "./useLevelDrag";
 
 const dimmer = { icon: LightIcon, color: "#f5a524", unit: "%" };
@@ -28,21 +28,21 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const kind = widget.type === "knob" ? knob : dimmer;
   const levels = levelsOf(widget, { min: 0, max: 100, step: 1 });
   const unit = read.text(widget.opts["unit"]) ?? kind.unit;
-  const command = useCommand(widget, live);
+  const { run, state } = useLevelCommand(widget);
   const reported = useReadingAs(live, widget.bind.key, (reading) => shownLevel(widget, reading?.value));
-  const slid = useSlid(reported, command);
-  const value = within(levels, slid.value ?? levels.min);
-  const shown = slid.isHeld ? stepped(levels, value) : value;
-  const text = slid.value === undefined ? noValue : levelText(shown);
+  const [held, setHeld] = useState<number>();
+  const isHeld = held !== undefined;
+  const value = within(levels, held ?? reported ?? levels.min);
+  const shown = isHeld ? stepped(levels, value) : value;
+  const text = held === undefined && reported === undefined ? noValue : levelText(shown);
   const isEnabled = maySend(widget, control);
   const drag = useLevelDrag({
     levels,
     value,
-    onMove: slid.move,
+    onMove: setHeld,
     onEnd(last) {
-      const level = last === undefined ? undefined : stepped(levels, last);
-      slid.letGo(level);
-      if (level !== undefined) void command.slide(sentLevel(widget, level));
+      setHeld(undefined);
+      if (last !== undefined) void run(stepped(levels, last));
     },
   });
 
@@ -50,9 +50,9 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const words = (
     <>
       <TileLabel widget={widget} icon={kind.icon} strong>
-        <OutputState state={command.state} alone />
+        <OutputState state={state} alone />
       </TileLabel>
-      <AppFigure text={text} unit={unit} still={slid.isHeld} />
+      <AppFigure text={text} unit={unit} still={isHeld} />
     </>
   );
   return (
@@ -70,7 +70,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
       {...(isEnabled && drag)}
     >
       <AppTile tint={appColor(widget.style.color) ?? kind.color} aria-hidden>
-        <AppEased value={shareOf(levels, value)} duration={slid.isHeld ? 0 : 500} className={styles.layers}>
+        <AppEased value={shareOf(levels, value)} duration={isHeld ? 0 : 500} className={styles.layers}>
           <span className={styles.words}>{words}</span>
           <span className={`${styles.words} ${styles.passed}`}>{words}</span>
           {isEnabled && <span className={styles.handle} />}

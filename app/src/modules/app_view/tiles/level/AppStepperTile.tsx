@@ -4,8 +4,8 @@ import { S } from "@/generated/S";
 import { OutputState } from "@/modules/device/OutputState";
 import { typedNumber } from "@/utils/typedNumber";
 import { promptText } from "@/widgets/form/promptText";
-import { appSend, maySend, type Sender } from "../../live/appFlip";
-import { useCommand } from "../../live/useCommand";
+import type { AppWidget } from "../../design/AppWidget";
+import { maySend } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
 import { fmtMetric, noValue } from "../../values/formats";
@@ -20,19 +20,20 @@ import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
 import styles from "./AppStepperTile.module.css";
+import { useLevelCommand } from "./useLevelCommand";
 
 const unbounded = { min: -Infinity, max: Infinity, step: 1 };
 const percent = { min: 0, max: 100, step: 1 };
 
 const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(max));
 
-/** Asks for a number and sends it. One beyond the range goes out as the nearest end. */
-const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
-  const label = appNameOf(sender.widget);
+/** Asks for a number. Of one beyond the range it gives the nearest end. */
+const askForLevel = async (widget: AppWidget, levels: Levels, now: number | undefined) => {
+  const label = appNameOf(widget);
   const text = await promptText({
     title: S.avTypeValue(label),
     label,
-    initial: String(now),
+    initial: String(now ?? ""),
     confirmLabel: S.avSend,
     check: (typed) => numberProblem(typed, { needed: true }),
     field: {
@@ -40,14 +41,12 @@ const sendTyped = async (sender: Sender, levels: Levels, now: number) => {
       dir: "ltr",
       counter: false,
       helper: rangeHint(levels),
-      suffix: <bdi className={styles.unit}>{appUnitOf(sender.widget)}</bdi>,
+      suffix: <bdi className={styles.unit}>{appUnitOf(widget)}</bdi>,
       onFocus: ({ target }) => target.select(),
     },
   });
   const typed = typedNumber(text ?? "");
-  return typed !== undefined && sender.isShown()
-    ? appSend(sender, sentLevel(sender.widget, within(levels, typed)))
-    : undefined;
+  return typed === undefined ? undefined : within(levels, typed);
 };
 
 /** A number between a minus and a plus. That of a setpoint has a range, and can also be typed. */
@@ -55,13 +54,16 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
   const isSetpoint = widget.type === "setpoint";
   const levels = levelsOf(widget, isSetpoint ? percent : unbounded);
   const reported = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
-  const value = shownLevel(widget, reported) ?? (isSetpoint ? levels.min : 0);
-  const command = useCommand(widget, live);
-  const isEnabled = maySend(widget, control) && !command.isBusy;
+  const value = shownLevel(widget, reported);
+  const { run, state, isShown } = useLevelCommand(widget);
+  const isEnabled = maySend(widget, control);
   const set = (level: number) => {
-    const raw = sentLevel(widget, level);
-    say([fmtMetric(widget, raw), appUnitOf(widget)].join(" "));
-    return command.set(raw);
+    say([fmtMetric(widget, sentLevel(widget, level)), appUnitOf(widget)].join(" "));
+    void run(level);
+  };
+  const type = async () => {
+    const level = await askForLevel(widget, levels, value);
+    if (level !== undefined && isShown()) void run(level);
   };
   const steps = { levels, value, onSet: isEnabled ? set : undefined };
   const text = reported === undefined ? noValue : fmtMetric(widget, reported);
@@ -70,7 +72,7 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? "#38bdf8"} className={styles.tile}>
       <TileLabel widget={widget}>
-        <OutputState state={command.state} alone />
+        <OutputState state={state} alone />
       </TileLabel>
       <span className={styles.row}>
         <StepButton direction={-1} {...steps} />
@@ -80,7 +82,7 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
             className={styles.value}
             title={S.avTypeValue(appNameOf(widget))}
             aria-disabled={!isEnabled}
-            onClick={() => isEnabled && void command.run((sender) => sendTyped(sender, levels, value))}
+            onClick={() => isEnabled && void type()}
           >
             {figure}
           </button>

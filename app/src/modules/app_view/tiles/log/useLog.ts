@@ -1,8 +1,7 @@
 import { use, useEffect, useId, useMemo, useState, useSyncExternalStore } from "react";
 import { useLoad } from "@/core/data/useLoad";
 import type { AppWidget } from "../../design/AppWidget";
-import type { AppLive } from "../../live/AppLive";
-import type { AppReading } from "../../live/Channel";
+import type { AppLive, AppReading } from "../../live/AppLive";
 import { InSight } from "../../live/TileSight";
 import { listenInSight } from "../../live/useReading";
 import { fromWire, readText } from "../../values/codec";

@@ -2,8 +2,7 @@ import type { ComponentType } from "react";
 import { Ks, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { KindOf } from "../../kinds/catalogue";
-import { maySend } from "../../live/appFlip";
-import { useCommand } from "../../live/useCommand";
+import { maySend, useCommand, type Wanted } from "../../live/useCommand";
 import { appColor } from "../../values/colors";
 import { AppTile } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
@@ -25,27 +24,22 @@ const modes: Record<KindOf<"moreControl">, ComponentType<ModeProps>> = {
   textinput: TextControl,
 };
 
-const confirmed = (isTaken: boolean) => {
-  if (isTaken) showSnack(S.avSentOk, { duration: 1000 });
-  return isTaken;
-};
-
-/** The frame of the richer controls, and their one command at a time. */
+/** The frame of the richer controls, and their way to the device. */
 export const AppMoreControlTile = ({ widget, live, control, accent }: TileProps) => {
   const Mode = modes[widget.type as KindOf<"moreControl">];
-  const command = useCommand(widget, live);
-  const isAllowed = maySend(widget, control);
-  // Its "Stop" must not wait for its "Open".
-  const isMoving = widget.type === "cover";
-  const send = isMoving ? command.interrupt : command.set;
+  const { run, isBusy } = useCommand(widget, (wanted: Wanted) => wanted);
+  const go = async (wanted: Wanted) => {
+    const isTaken = await run(wanted);
+    if (isTaken) showSnack(S.avSentOk, { duration: 1000 });
+    return isTaken;
+  };
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
       <Mode
         // What was typed for one device must not go to the next.
         key={widget.bind.deviceId}
-        {...{ widget, live, command, isAllowed }}
-        go={isAllowed && (isMoving || !command.isBusy) ? (value) => send(value).then(confirmed) : undefined}
-        slide={(value) => void command.slide(value).then(confirmed)}
+        {...{ widget, live, isBusy }}
+        go={maySend(widget, control) ? go : undefined}
       />
     </AppTile>
   );

@@ -1,4 +1,4 @@
-import type { CSSProperties } from "react";
+import { useState, type CSSProperties } from "react";
 import PaletteIcon from "~icons/material-symbols/palette-rounded";
 import { KsSlider } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -7,21 +7,20 @@ import { appColor } from "../../values/colors";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { valueText } from "../../values/transform";
 import { appLabelOf } from "../../values/words";
-import { useSlid } from "../kit/useSlid";
 import styles from "./ColourControl.module.css";
 import { colorOfHue, hueOf } from "./hue";
 import type { ModeProps } from "./Mode";
 import { ModeHead } from "./ModeHead";
 
 /** The hue of a light, sent in degrees or as "#rrggbb". A light may report it in either form. */
-export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeProps) => {
+export const ColourControl = ({ widget, live, go }: ModeProps) => {
   const value = useReadingAs(live, widget.bind.key, (reading) => reading?.value);
   // A colour of digits alone, such as 112233, arrives as a number.
   const color = appColor(valueText(value));
   const level = typeof value === "number" ? shownLevel(widget, value) : undefined;
   const degrees = level !== undefined && level >= 0 && level <= 360 ? Math.round(level) % 360 : undefined;
-  const slid = useSlid(color ? hueOf(color) : degrees, command);
-  const hue = slid.value ?? 0;
+  const [held, setHeld] = useState<number>();
+  const hue = held ?? (color ? hueOf(color) : degrees) ?? 0;
   const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;
 
   return (
@@ -35,11 +34,12 @@ export const ColourControl = ({ widget, live, command, isAllowed, slide }: ModeP
           max={359}
           value={hue}
           format={(shown) => `${S.avHue} ${shown}°`}
-          disabled={!isAllowed}
-          onChange={slid.move}
+          disabled={!go}
+          onChange={setHeld}
           onCommit={(picked) => {
-            slid.letGo(picked);
-            slide(widget.opts["sendHex"] === true ? colorOfHue(picked) : sentLevel(widget, picked));
+            setHeld(undefined);
+            const inHex = widget.opts["sendHex"] === true;
+            void go?.({ value: inHex ? colorOfHue(picked) : sentLevel(widget, picked) });
           }}
         />
       </div>

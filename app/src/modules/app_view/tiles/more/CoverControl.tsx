@@ -1,3 +1,4 @@
+import { useState } from "react";
 import CloseIcon from "~icons/material-symbols/arrow-downward-rounded";
 import OpenIcon from "~icons/material-symbols/arrow-upward-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
@@ -6,25 +7,26 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { clamp, round } from "@/utils/round";
 import { readingKey } from "../../design/AppBinding";
+import { setsState } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appLabelOf } from "../../values/words";
 import { AppEased } from "../kit/AppEased";
 import { AppFigure } from "../kit/AppFigure";
 import { AppRoundButton } from "../kit/AppRoundButton";
-import { useSlid } from "../kit/useSlid";
 import styles from "./CoverControl.module.css";
 import type { ModeProps } from "./Mode";
 import { ModeHead } from "./ModeHead";
 
 /** A blind, a shutter or a gate. Where it reports how far it is open, the tile itself is the blind. */
-export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: ModeProps) => {
+export const CoverControl = ({ widget, live, go }: ModeProps) => {
   const { positionChannel, openValue, stopValue, closeValue } = widget.opts;
   const key = readingKey(widget.bind.deviceId, read.text(positionChannel));
   const position = useReadingAs(live, key, (reading) => shownLevel(widget, reading?.value));
-  const slid = useSlid(position, command);
+  const [held, setHeld] = useState<number>();
   const closed = 1 - clamp(position ?? 100, 0, 100) / 100;
-  const sending = (value: unknown) => go && (() => void go(value));
+  // It may have to turn back at once. But only "Stop" goes out again: nobody expects a gate to close a minute later.
+  const sending = (value: unknown, stops = false) => go && (() => void go({ value, stops, each: !stops }));
 
   return (
     <div className={styles.cover}>
@@ -32,18 +34,22 @@ export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: Mo
       <ModeHead widget={widget} className={styles.head} />
       {position !== undefined && (
         <AppFigure
-          text={String(round(slid.isHeld ? (slid.value ?? position) : position))}
+          text={String(round(held ?? position))}
           unit="%"
           size={22}
           align="end"
-          still={slid.isHeld}
+          still={held !== undefined}
           className={styles.position}
         />
       )}
       <div className={styles.buttons}>
         <AppRoundButton icon={OpenIcon} tooltip={S.avOpenCover} onTap={sending(openValue ?? 1)} />
         {stopValue != null && stopValue !== "" && (
-          <AppRoundButton icon={StopIcon} tooltip={S.avStopCover} onTap={sending(stopValue)} />
+          <AppRoundButton
+            icon={StopIcon}
+            tooltip={S.avStopCover}
+            onTap={sending(stopValue, setsState(widget.bind))}
+          />
         )}
         <AppRoundButton icon={CloseIcon} tooltip={S.avCloseCover} onTap={sending(closeValue ?? 0)} />
       </div>
@@ -53,13 +59,13 @@ export const CoverControl = ({ widget, live, command, isAllowed, go, slide }: Mo
             label={appLabelOf(widget)}
             hideLabel
             step={5}
-            value={clamp(slid.value ?? position, 0, 100)}
+            value={clamp(held ?? position, 0, 100)}
             format={(value) => `${round(value)}%`}
-            disabled={!isAllowed}
-            onChange={slid.move}
+            disabled={!go}
+            onChange={setHeld}
             onCommit={(value) => {
-              slid.letGo(value);
-              slide(sentLevel(widget, value));
+              setHeld(undefined);
+              sending(sentLevel(widget, value))?.();
             }}
           />
         </div>

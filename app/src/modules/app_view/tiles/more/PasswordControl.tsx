@@ -10,20 +10,20 @@ const empty = { first: "", again: "" };
 
 /** A secret for the device. It is forgotten once it has gone out, whatever became of it. */
 export const PasswordControl = (props: ModeProps) => {
-  const { widget, go } = props;
+  const { widget, isBusy, go } = props;
   const least = Math.trunc(numberOrNull(widget.opts["minLength"]) ?? 0);
   const isRepeated = widget.opts["confirmField"] === true;
   const [typed, setTyped] = useState(empty);
   const [problem, setProblem] = useState<string>();
 
   const send = async () => {
-    if (!go) return;
+    if (!go || isBusy) return;
     const { first, again } = typed;
     const differs = isRepeated && again !== first;
     const wrong = first.length < least ? S.avTooShort(least) : differs ? S.avNotSame : undefined;
     setProblem(wrong);
     if (wrong || first === "") return;
-    await go(first);
+    await go({ value: first });
     setTyped(empty);
   };
   const field = (name: keyof typeof empty, label: string, sends: boolean) => (

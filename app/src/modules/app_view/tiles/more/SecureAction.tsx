@@ -1,16 +1,20 @@
-import { useState, type CSSProperties } from "react";
+import { useRef, useState, type CSSProperties } from "react";
 import LockIcon from "~icons/material-symbols/lock-outline-rounded";
 import ShieldIcon from "~icons/material-symbols/shield-rounded";
 import { ksConfirm, KsSpinner, openLayer } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { thud } from "@/platform/haptics";
 import * as read from "@/utils/read";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import type { AppWidget } from "../../design/AppWidget";
-import type { Sender } from "../../live/appFlip";
+import { callByTile, thingOf } from "../../live/useCommand";
 import { appColor } from "../../values/colors";
 import { buildPayload } from "../../values/payload";
-import { replyMessage, replyRefuses } from "../../values/reply";
-import { appLabelOf } from "../../values/words";
+import { replyMessage } from "../../values/reply";
+import { appLabelOf, appNameOf } from "../../values/words";
 import { appLitFill, appOnFill } from "../frame/light";
 import type { ModeProps } from "./Mode";
 import { ModeHead } from "./ModeHead";
@@ -36,23 +40,37 @@ const askForValues = async (widget: AppWidget): Promise<readonly [unknown, unkno
   ));
 };
 
+const whyNotTaken = (error: unknown, name: string) =>
+  mayBeDone(error)
+    ? S.cmNoAnswer(name)
+    : whyNotSwitched(error, "", error instanceof DeviceRefusal ? S.avNotAccepted : S.dvCantReach(name));
+
 /** One guarded command, with the device's answer under its button. */
-export const SecureAction = ({ widget, live, command, go }: ModeProps) => {
-  const [result, setResult] = useState<{ isTaken: boolean; message: string }>();
+export const SecureAction = ({ widget, go }: ModeProps) => {
+  const services = useServices();
+  const button = useRef<HTMLButtonElement>(null);
+  const [result, setResult] = useState<{ isTaken: boolean; message: string } | "awaited">();
+  const isBusy = result === "awaited";
   const color = appColor(widget.style.color) ?? "#ef4444";
 
-  const act = async ({ isShown, onSend }: Sender) => {
+  const act = async () => {
     const values = await askForValues(widget);
-    if (!values || !isShown()) return undefined;
-    setResult(undefined);
-    onSend?.();
-    const { ok, response } = await live.request(widget, buildPayload(widget.bind, ...values));
-    const isTaken = ok && !replyRefuses(response);
-    if (!isTaken && isShown()) thud();
-    // Without an answer nobody knows whether the device did it.
-    const message = ok ? replyMessage(response, isTaken) : S.dvCantReach(appLabelOf(widget));
-    setResult({ isTaken, message });
-    return isTaken;
+    // The tile may have come to show another device.
+    if (!values || !button.current) return;
+    setResult("awaited");
+    const send = () => callByTile(services, widget, buildPayload(widget.bind, ...values));
+    try {
+      const reply = await services.commands.send({
+        to: thingOf(widget.bind),
+        stops: false,
+        each: true,
+        send,
+      });
+      setResult({ isTaken: true, message: replyMessage(reply) });
+    } catch (error) {
+      thud();
+      setResult({ isTaken: false, message: whyNotTaken(error, appNameOf(widget)) });
+    }
   };
 
   return (
@@ -60,16 +78,17 @@ export const SecureAction = ({ widget, live, command, go }: ModeProps) => {
       <ModeHead widget={widget} icon={ShieldIcon} className={styles.head} />
       <div className={styles.action}>
         <button
+          ref={button}
           type="button"
           style={{ "--fill": appLitFill(color), "--on-fill": appOnFill(color) } as CSSProperties}
-          aria-disabled={!go}
-          aria-busy={command.isBusy}
-          onClick={() => go && void command.run(act)}
+          aria-disabled={!go || isBusy}
+          aria-busy={isBusy}
+          onClick={() => go && !isBusy && void act()}
         >
-          {command.isBusy ? <KsSpinner size={18} /> : <LockIcon aria-hidden />}
+          {isBusy ? <KsSpinner size={18} /> : <LockIcon aria-hidden />}
           <bdi>{buttonText(widget)}</bdi>
         </button>
-        <output data-taken={result?.isTaken}>{result?.message}</output>
+        {!isBusy && <output data-taken={result?.isTaken}>{result?.message}</output>}
       </div>
     </>
   );

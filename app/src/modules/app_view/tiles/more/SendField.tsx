@@ -5,7 +5,7 @@ import type { ModeProps } from "./Mode";
 import styles from "./SendField.module.css";
 
 interface Props extends Omit<ComponentProps<"input">, "onChange"> {
-  of: Pick<ModeProps, "isAllowed" | "go">;
+  of: Pick<ModeProps, "isBusy" | "go">;
   multiline?: boolean;
   /** The last field of a form carries its button. */
   sends?: boolean;
@@ -13,7 +13,7 @@ interface Props extends Omit<ComponentProps<"input">, "onChange"> {
 }
 
 /** A field in a tile. While its text is under way it is only read-only, so that the keyboard stays. */
-export const SendField = ({ of: { isAllowed, go }, multiline, sends, onChange, ...field }: Props) => {
+export const SendField = ({ of: { isBusy, go }, multiline, sends, onChange, ...field }: Props) => {
   const Control = (multiline ? "textarea" : "input") as "input";
   return (
     <span className={styles.field} data-multiline={multiline || undefined}>
@@ -21,12 +21,12 @@ export const SendField = ({ of: { isAllowed, go }, multiline, sends, onChange, .
         autoComplete="off"
         enterKeyHint={sends && !multiline ? "send" : undefined}
         {...field}
-        disabled={!isAllowed}
-        readOnly={!go}
+        disabled={!go}
+        readOnly={isBusy}
         onChange={({ target }) => onChange(target.value)}
       />
       {sends && (
-        <button type="submit" title={S.avSend} aria-label={S.avSend} aria-disabled={!go}>
+        <button type="submit" title={S.avSend} aria-label={S.avSend} aria-disabled={!go || isBusy}>
           <SendIcon aria-hidden />
         </button>
       )}

@@ -21,7 +21,7 @@ export const TextControl = (props: ModeProps) => {
   const most = numberOrNull(maxLength) ?? 0;
   const [text, setText] = useState("");
   const send = async () => {
-    if (text.trim() !== "" && (await go?.(text)) && clearAfterSend === true) setText("");
+    if (text.trim() !== "" && (await go?.({ value: text })) && clearAfterSend === true) setText("");
   };
   return (
     <>

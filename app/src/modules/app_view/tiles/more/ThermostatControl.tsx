@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { readingKey } from "../../design/AppBinding";
 import { useReadingAs } from "../../live/useReading";
+import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { AppDial } from "../kit/AppDial";
@@ -33,10 +34,10 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     read.text(opts["currentChannel"]),
   );
   const measured = useReadingAs(live, measuredKey, (reading) => numberOrNull(reading?.value));
-  const value = useReadingAs(live, bind.key, (reading) => shownLevel(widget, reading?.value)) ?? levels.min;
-  const share = shareOf(levels, value);
+  const value = useReadingAs(live, bind.key, (reading) => shownLevel(widget, reading?.value));
+  const share = shareOf(levels, value ?? levels.min);
   const color = warmthOf(share);
-  const steps = { levels, value, onSet: go && ((level: number) => go(sentLevel(widget, level))) };
+  const steps = { levels, value, onSet: go && ((level: number) => go({ value: sentLevel(widget, level) })) };
 
   return (
     <div
@@ -45,7 +46,7 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
-        <AppFigure text={levelText(value)} unit={unit} />
+        <AppFigure text={value === undefined ? noValue : levelText(value)} unit={unit} />
         {measured !== undefined && (
           <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
         )}

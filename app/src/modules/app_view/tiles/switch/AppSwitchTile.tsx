@@ -1,8 +1,8 @@
 import { Ks } from "@/config/themes";
 import { OutputState } from "@/modules/device/OutputState";
 import type { KindOf } from "../../kinds/catalogue";
-import { maySend } from "../../live/appFlip";
-import { useCommand } from "../../live/useCommand";
+import { maySend } from "../../live/useCommand";
+import { useFlip } from "../../live/useFlip";
 import { useReading } from "../../live/useReading";
 import { isOn, reportedStateOf, stateColor } from "../../values/codec";
 import { appColor } from "../../values/colors";
@@ -20,7 +20,7 @@ import { appSwitchTable } from "./appSwitchTable";
 export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   const { bind, type, style } = widget;
   const reading = useReading(live, bind.key);
-  const command = useCommand(widget, live);
+  const flip = useFlip(widget);
   const { icon, offIcon = icon, words = ["on", "off"], color } = appSwitchTable[type as KindOf<"switch">];
   const chosen = chosenIcon(widget);
   const isFan = type === "fan" && !chosen;
@@ -36,17 +36,17 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
       role="switch"
       aria-checked={on}
       aria-label={appNameOf(widget)}
-      aria-busy={command.state === "sent"}
+      aria-busy={flip.isBusy}
       tint={telling ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
       light={on ? "full" : "none"}
-      onTap={maySend(widget, control) ? () => void command.flip(!on) : undefined}
+      onTap={maySend(widget, control) ? () => void flip.run(!on) : undefined}
     >
       <StateFace
         badge={<AppDeviceIcon icon={chosen ?? (on ? icon : offIcon)} fan={isFan} spin={on && isFan} />}
         label={appLabelOf(widget)}
       >
         {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
-        <OutputState state={command.state} />
+        <OutputState state={flip.state} />
       </StateFace>
     </AppTile>
   );

@@ -3,7 +3,7 @@ import { csvCell } from "@/utils/csv";
 import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
 import { readingKey } from "../../design/AppBinding";
-import type { AppReading } from "../../live/Channel";
+import type { AppReading } from "../../live/AppLive";
 import { levelColor, rampColor } from "../../values/colors";
 import { noValue, thresholdOf, type DashLevel } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";

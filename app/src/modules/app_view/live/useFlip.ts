@@ -1,0 +1,47 @@
+import { ksConfirm } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { namesOf } from "@/modules/device/QuickPower";
+import * as read from "@/utils/read";
+import { asksFirst } from "@/utils/services/brand/channelNames";
+import type { AppWidget } from "../design/AppWidget";
+import { appOutputOf, boolSendValue } from "../values/codec";
+import { appNameOf } from "../values/words";
+import { setsState, useCommand } from "./useCommand";
+
+/** The question that the design wants asked before a command. True where it wants none. */
+export const designAgrees = async (widget: AppWidget): Promise<boolean> => {
+  const { confirm, confirmText } = widget.opts;
+  if (confirm !== true) return true;
+  const title = read.text(confirmText) ?? S.avConfirmSend(appNameOf(widget));
+  return ksConfirm({ title, message: "", confirmLabel: S.yes });
+};
+
+/** Their "off" closes or unlocks. It stops nothing, and must not come again minutes later. */
+const doors = ["garage", "lock"];
+
+/** Turns an output on or off, after the design's question and the company's. */
+export const useFlip = (widget: AppWidget) => {
+  const { channelNames } = useServices();
+  const { type, bind } = widget;
+  const isState = setsState(bind) && !doors.includes(type);
+
+  /** For outputs that drive real equipment. It is asked, too, when nobody can tell. */
+  const companyAgrees = async (on: boolean, isShown: () => boolean) => {
+    const { deviceId, channel } = bind;
+    if (deviceId === undefined || channel === undefined) return true;
+    const names = await namesOf(channelNames, deviceId);
+    // The company marks "do2", also where the device reports that output as "relay2".
+    const output = appOutputOf(channel);
+    if (!asksFirst(channel, names) && !(output && asksFirst(`do${output.index}`, names))) return true;
+    const label = appNameOf(widget);
+    const title = on ? S.chConfirmOn(label) : S.chConfirmOff(label);
+    return isShown() && ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes });
+  };
+
+  return useCommand<boolean>(
+    widget,
+    (on) => ({ value: boolSendValue(bind, on), stops: isState && !on, each: !isState }),
+    async (on, isShown) => (await designAgrees(widget)) && isShown() && companyAgrees(on, isShown),
+  );
+};
