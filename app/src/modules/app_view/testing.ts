@@ -24,9 +24,9 @@ export const fedValues = () => {
     const [deviceId, channel = ""] = key.split(":");
     // What is listened to in one go is asked for together, a moment later.
     queueMicrotask(() => {
-      for (const { entityId, onData } of subscribed)
-        if (entityId.id === deviceId)
-          onData?.({ data: { [channel]: [{ ts, value: valueText(value) }] } } as never);
+      for (const subscriber of subscribed)
+        if (subscriber.entityId.id === deviceId)
+          subscriber.onData?.({ data: { [channel]: [{ ts, value: valueText(value) }] } } as never);
     });
   };
   return { values: new LiveValues(subscribe), subscribed, put };

@@ -1,8 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { OrvantaError } from "@kestrin/client";
 import { widgetOf } from "../testing";
-import { showTiles } from "./testing";
+import { lost, showTiles } from "./testing";
 
 const bind = { deviceId: "d", deviceName: "Pump", channel: "level", rpc: "set", index: 1 };
 const refusal = { status: "error", msg: "Not now" };
@@ -16,15 +15,19 @@ const showTile = (kind: string, opts: object = {}, more: object = {}) => {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const held = button("Pump Hold to run");
-const pump = page.getByRole("switch", { name: "Pump" });
 const focus = async (control: ReturnType<typeof button>) => {
   await expect.element(control).toBeVisible();
   (control.element() as HTMLElement).focus();
 };
 
-const press = async (key: string) => {
+/** With a key on the slider, or by a tap on what has that name. */
+const operate = async (what: string) => {
+  if (!what.startsWith("{"))
+    return button(what)
+      .or(page.getByRole("switch", { name: what }))
+      .click();
   await focus(page.getByRole("slider"));
-  await userEvent.keyboard(key);
+  return userEvent.keyboard(what);
 };
 
 test("a button that is held for long runs all the while, and opens nothing", async () => {
@@ -46,47 +49,25 @@ test.each(["tile", "app"])("a held button lets go, once, when the %s goes away",
   expect(sent()).toEqual([1, 0]);
 });
 
-/** Nobody has heard it, or the answer was lost. */
-const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
-
-test.each<
-  [kind: string, opts: object, now: unknown, start: () => unknown, stop: () => unknown, sent: unknown[]]
->([
-  ["pushbutton", { momentary: true }, 0, () => held.click(), () => undefined, [1, 0]],
-  ["pump", {}, 0, () => pump.click(), () => pump.click(), [true, false]],
-  ["dimmer", {}, 20, () => press("{End}"), () => press("{Home}"), [100, 0]],
-  ["stepper", {}, 0, () => button("+ 1").click(), () => button("− 1").click(), [1, 0]],
-  [
-    "modeselect",
-    { options: [{ value: "eco" }, { value: "off" }] },
-    "auto",
-    () => button("eco").click(),
-    () => button("off").click(),
-    ["eco", "off"],
-  ],
-  [
-    "cover",
-    { stopValue: "stop" },
-    undefined,
-    () => button("Open").click(),
-    () => button("Stop").click(),
-    [1, "stop"],
-  ],
-])(
-  "what stops a %s waits for nothing, and goes out again if it may have overtaken the start",
-  async (...row) => {
-    const [kind, opts, now, start, stop, sent] = row;
-    const shown = showTile(kind, opts, { rpc: "setLevel" });
-    const answer = Promise.withResolvers();
-    shown.call.mockReturnValueOnce(answer.promise);
-    if (now !== undefined) shown.live.put("d:level", now, 1);
-    await start();
-    await stop();
-    await expect.poll(shown.sent).toEqual(sent);
-    answer.resolve({ status: "success" });
-    await expect.poll(shown.sent).toEqual([...sent, sent[1]]);
-  },
-);
+test.each<[kind: string, opts: object, taps: string[], sent: unknown[]]>([
+  ["pushbutton", { momentary: true }, ["Pump Hold to run"], [1, 0]],
+  ["pump", {}, ["Pump", "Pump"], [true, false]],
+  ["dimmer", {}, ["{End}", "{Home}"], [100, 0]],
+  ["stepper", {}, ["+ 1", "− 1"], [1, 0]],
+  ["modeselect", { options: [{ value: "eco" }, { value: "off" }] }, ["eco", "off"], ["eco", "off"]],
+  ["cover", { stopValue: "stop" }, ["Open", "Stop"], [1, "stop"]],
+  ["cover", { stopValue: "stop", positionChannel: "level" }, ["Open", "{End}", "Stop"], [1, 100, "stop"]],
+])("what stops a %s with %j waits for nothing, and goes out after all that it stops", async (...row) => {
+  const [kind, opts, taps, expected] = row;
+  const { call, live, sent } = showTile(kind, opts, { rpc: "setLevel" });
+  const answer = Promise.withResolvers();
+  call.mockReturnValueOnce(answer.promise);
+  live.put("d:level", 0, 1);
+  for (const what of taps) await operate(what);
+  await expect.poll(sent).toEqual(expected);
+  answer.resolve({ status: "success" });
+  await expect.poll(sent).toEqual([...expected, expected.at(-1)]);
+});
 
 test("a release whose answer is lost goes out again, also once its button has gone", async () => {
   const { call, sent, redraw } = showTile("pushbutton", { momentary: true });
@@ -99,25 +80,6 @@ test("a release whose answer is lost goes out again, also once its button has go
     .element(page.getByText("No answer from Pump yet. It is sent again for a minute."))
     .toBeVisible();
   await expect.poll(sent, { timeout: 4000 }).toEqual([1, 0, 0]);
-});
-
-test("a blind goes where it was last sent, however slow the answers are", async () => {
-  const { call, live, sent } = showTile(
-    "cover",
-    { positionChannel: "at", stopValue: "stop" },
-    { rpc: "setBlind" },
-  );
-  const answers = [1, 2].map(() => Promise.withResolvers());
-  for (const { promise } of answers) call.mockReturnValueOnce(promise);
-  live.put("d:at", 20, 1);
-  await button("Open").click();
-  await focus(page.getByRole("slider"));
-  await userEvent.keyboard("{ArrowRight}");
-  await expect.poll(sent).toEqual([1, 25]);
-  await userEvent.keyboard("{ArrowRight}");
-  await button("Stop").click();
-  for (const { resolve } of answers) resolve({ status: "success" });
-  await expect.poll(sent).toEqual([1, 25, "stop", "stop"]);
 });
 
 test.each(["stepper", "setpoint", "thermostat"])(
@@ -277,10 +239,12 @@ test("a secure action needs both secrets, and its template carries them", async 
 
 test("a secure action that gets no answer is not called refused", async () => {
   const { call } = showTile("secureaction", { buttonText: "Open", requirePin: false });
-  call.mockRejectedValue(new Error("No answer"));
+  call.mockRejectedValue(lost);
   await button("Open").click();
   await button("Yes").click();
-  await expect.element(page.getByText("Couldn't reach Pump")).toBeVisible();
+  await expect
+    .element(page.getByText("No answer from Pump. It may have been done all the same."))
+    .toBeVisible();
 });
 
 test("a hue goes out as a colour where the design asks for one", async () => {

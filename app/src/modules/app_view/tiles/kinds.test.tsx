@@ -40,11 +40,9 @@ test.each([
   ["doorbell", true, {}, {}, "PumpRinging", "full", "#f59e0b"],
 ])("%s at %s with %j and %j reads %s", async (kind, value, opts, more, text, light, tint) => {
   await showTile(kind, value, opts, more);
-  expect([tile()?.textContent, lit().dataset["light"], lit().style.getPropertyValue("--tint")]).toEqual([
-    text,
-    light,
-    tint,
-  ]);
+  await expect
+    .poll(() => [tile()?.textContent, lit().dataset["light"], lit().style.getPropertyValue("--tint")])
+    .toEqual([text, light, tint]);
 });
 
 test("an area is green only once its sensor has said something", async () => {
@@ -62,7 +60,7 @@ test.each([
   ["cover", undefined, {}, "Close", 0],
   ["cover", undefined, { stopValue: "halt" }, "Stop", "halt"],
   ["thermostat", 21.3, { step: 0.1 }, "+ 0.1", 21.4],
-  ["stepper", undefined, {}, "− 1", -1],
+  ["stepper", 0, {}, "− 1", -1],
 ])("%s at %s with %j: %s sends %s, and a refusal is told", async (kind, now, opts, name, value) => {
   const { call } = await showTile(kind, now, opts);
   call.mockResolvedValue({ status: "error", msg: "Not now" });

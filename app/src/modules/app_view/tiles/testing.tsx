@@ -1,3 +1,4 @@
+import { OrvantaError } from "@kestrin/client";
 import { vi } from "vitest";
 import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
@@ -7,6 +8,9 @@ import { AppZone } from "../design/AppZone";
 import { AppLive } from "../live/AppLive";
 import { fedValues } from "../testing";
 import { TileBox } from "./TileBox";
+
+/** How a call fails that nobody has heard, or whose answer was lost. */
+export const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
 
 interface Situation {
   /** What the company says of every device's channels; "unknown" when that can't be loaded. */

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { loadLocale } from "@/utils/locale/locale";
 import { widgetOf } from "../testing";
 import { appReadingTable } from "./reading/appReadingTable";
-import { showTiles } from "./testing";
+import { lost, showTiles } from "./testing";
 
 const bind = { deviceId: "d", deviceName: "Pump", channel: "do1", rpc: "setOutput", index: 1 };
 const pump = page.getByRole("switch", { name: "Pump" });
@@ -44,9 +44,12 @@ test("what was switched by mistake is taken back at once, and no answer puts the
   await expect.element(pump).not.toBeChecked();
   await pump.click();
   await expect.element(pump).toBeChecked();
+  expect(call).toHaveBeenCalledTimes(2);
+  reply.reject(lost);
+  await expect
+    .element(page.getByText("No answer from Pump. It may have been done all the same."))
+    .toBeVisible();
   expect(call).toHaveBeenCalledTimes(3);
-  reply.reject(new Error("Timeout"));
-  await expect.element(page.getByText("Couldn't reach Pump")).toBeVisible();
   await expect.element(pump).not.toBeChecked();
 });
 
