@@ -112,10 +112,11 @@ test("a cloud update is followed after its page is left", async ({ page, simulat
   silent.fit(() => ({ commands: { ota: () => ({ status: "success" }) } }));
   await page.addInitScript(keepNotifications);
   await openAs(page, "admin", "/ota");
-  for (const name of [one, other]) {
-    await sendTo(page, name);
-    await told(page, `Update sent to “${name}”.`);
-  }
+  await sendTo(page, one);
+  await told(page, `Update sent to “${one}”.`);
+  simulator.trouble.requests({ path: "/api/plugins/rpc/oneway", status: 504, times: 1 });
+  await sendTo(page, other);
+  await told(page, `No answer from ${other}. It may have been done`);
   await expectAccessible(page);
   const url = `http://localhost:4600/api/v1/${answering.record.accessToken}/firmware?title=KESTRIN-C8&version=2.5.0`;
   expect(answering.received.at(-1)).toMatchObject({ method: "ota", params: { url } });

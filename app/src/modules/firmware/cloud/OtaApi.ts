@@ -3,6 +3,7 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { path } from "@/utils/requests";
 import { fetchAttributeValues } from "@/utils/services/device/fetchAttribute";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { digestOf, type Bytes } from "../image/FirmwareImage";
 
 /** Its message is written for people. */
@@ -49,15 +50,25 @@ export const OtaApi = {
     return device;
   },
 
-  /** Assigns the package to the device, and tells the device to fetch it. */
-  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<void> {
+  /** Assigns the package to the device, and tells the device to fetch it. False where nobody says whether that arrived. */
+  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<boolean> {
     const devices = client.getDeviceService();
     // Before the assignment, by which a device may update although "not sent" was said.
     const token = (await devices.getDeviceCredentialsByDeviceId(deviceId))?.credentialsId;
     if (!token) throw new UpdateProblem(S.otaNoCreds);
     // The whole record is replaced, and it may have got another name while people were asked.
-    await devices.saveDevice({ ...(await OtaApi.target(client, deviceId)), firmwareId: firmware.id });
+    const target = await OtaApi.target(client, deviceId);
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
-    await devices.handleOneWayDeviceRPCRequest(deviceId, { method: "ota", params, timeout: 10_000 });
+    const isAssigned = await devices.saveDevice({ ...target, firmwareId: firmware.id }).then(
+      () => true,
+      (error: unknown) => {
+        if (mayBeDone(error)) return false;
+        throw error;
+      },
+    );
+    const command = { method: "ota", params, timeout: 10_000 };
+    // A device that is away may update all the same, by its assignment, once it is back.
+    const isTold = () => devices.handleOneWayDeviceRPCRequest(deviceId, command).then(() => true);
+    return isAssigned && (await isTold().catch(() => false));
   },
 };

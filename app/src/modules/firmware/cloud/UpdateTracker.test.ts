@@ -36,7 +36,7 @@ test("each device ends as updated or late, and then nothing is asked any more", 
   await vi.advanceTimersByTimeAsync(336_000);
   expect(titles()).toEqual(["Pump is updated", "Updating Fan"]);
   expect(tracker.of("fan")?.reported).toBe("v2.0");
-  expect(trackedStatus(tracker.of("fan")!, undefined).text).toContain("348 s of 6 min");
+  expect(trackedStatus(tracker.of("fan")!).text).toContain("348 s of 6 min");
   await vi.advanceTimersByTimeAsync(12_000);
   expect([titles()[1], vi.getTimerCount()]).toEqual(["Fan has not reported the update yet", 0]);
   tracker.clear();

@@ -13,8 +13,14 @@ export interface OtaStatus {
 export const whyFailed = (error: unknown): string =>
   error instanceof UpdateProblem ? error.message : whyNotDone(error, S.cmSomethingWrong, inItsWords);
 
-/** `before` is what the device reported when the update was sent. */
-export const trackedStatus = (entry: TrackedUpdate, before: string | undefined): OtaStatus => {
+export interface Sent {
+  /** What the device reported then. */
+  readonly before?: string | undefined;
+  /** Whether the platform has answered. */
+  readonly isSure?: boolean;
+}
+
+export const trackedStatus = (entry: TrackedUpdate, { before, isSure }: Sent = {}): OtaStatus => {
   const { name, version, phase, elapsed, reported = before } = entry;
   const still = reported && `v${reported}`;
   if (phase === "done") return { tone: "success", text: S.otaDone(name, version) };
@@ -24,7 +30,7 @@ export const trackedStatus = (entry: TrackedUpdate, before: string | undefined):
     tone: "success",
     text:
       elapsed === undefined
-        ? S.otaSent(name)
+        ? (isSure ? S.otaSent : S.cmNoAnswer)(name)
         : S.otaWaiting(name, version, still ?? S.otaNoReport, Math.floor(elapsed / 1000), waitMinutes),
     watching: S.otaChecking(checkSeconds) + (reported ? ` · ${S.otaReported(reported)}` : ""),
   };

@@ -6,9 +6,10 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { FirmwareStore } from "../image/FirmwareStore";
 import { OtaApi, reportedFirmware } from "./OtaApi";
-import { trackedStatus, whyFailed, type OtaStatus } from "./otaWording";
+import { trackedStatus, whyFailed, type OtaStatus, type Sent } from "./otaWording";
 import { UpdateTracker } from "./UpdateTracker";
 
 interface Order {
@@ -30,7 +31,7 @@ export const useCloudUpdate = () => {
   const { client } = services;
   const tracker = UpdateTracker.instance(services);
   const [told, setTold] = useState<OtaStatus>();
-  const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined }>();
+  const [watched, setWatched] = useState<Sent & { deviceId: string }>();
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
 
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
@@ -38,15 +39,15 @@ export const useCloudUpdate = () => {
     const target = await OtaApi.target(client, id);
     // The page offers every package for every device, and begins with the first of each.
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
-    if (!isMadeForIt && !(await confirmOtherType(firmware, name))) return;
+    if (!isMadeForIt && !(await confirmOtherType(firmware, name))) throw new SaveCalledOff();
     const before = await reportedFirmware(client, id);
-    await OtaApi.send(client, id, firmware);
+    const isSure = await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
     if (whoAndWhere(client.getAuthUser()) !== sender) return;
     if (before === firmware.version)
-      return setTold({ tone: "warning", text: S.otaSameVersion(name, before) });
+      return setTold({ tone: "warning", text: (isSure ? S.otaSameVersion : S.cmNoAnswer)(name, before) });
     tracker.track(id, name, firmware.version);
-    setWatched({ deviceId: id, before });
+    setWatched({ deviceId: id, before, isSure });
   };
 
   const send = useAction({
@@ -56,16 +57,20 @@ export const useCloudUpdate = () => {
         message: S.otaDeployMsg(title, version, device.name),
         confirmLabel: S.otaDeploy,
       }),
-    run(order) {
+    command: ({ device: { id, name } }) => ({ to: `${id} firmware`, stops: false, name }),
+    async run(order) {
       setTold(undefined);
       setWatched(undefined);
-      return deploy(order);
+      try {
+        await deploy(order);
+      } catch (error) {
+        // It stays on the page, where a message that passes could be missed.
+        if (!(error instanceof SaveCalledOff))
+          setTold({ tone: "danger", text: S.otaFailed(whyFailed(error)) });
+        throw new SaveCalledOff();
+      }
     },
-    // It stays on the page, where a message that passes could be missed.
-    failed(error) {
-      setTold({ tone: "danger", text: S.otaFailed(whyFailed(error)) });
-      return "";
-    },
+    failed: "",
   });
 
   const keep = useAction({
@@ -78,7 +83,7 @@ export const useCloudUpdate = () => {
   return {
     send,
     keep,
-    status: entry ? trackedStatus(entry, watched?.before) : told,
+    status: entry ? trackedStatus(entry, watched) : told,
     stopWatching: () => {
       if (!entry) return;
       tracker.stop(entry.deviceId);

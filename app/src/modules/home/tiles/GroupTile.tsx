@@ -3,9 +3,9 @@ import { Ks, KsSwitch } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
-import { confirmGroup } from "@/modules/device/directory/groups/confirmGroup";
-import { Group } from "@/modules/device/directory/groups/Group";
-import { GroupApi, MembersUnreached } from "@/modules/device/directory/groups/GroupApi";
+import type { Group } from "@/modules/device/directory/groups/Group";
+import { MembersUnreached } from "@/modules/device/directory/groups/GroupApi";
+import { groupOrders } from "@/modules/device/directory/groups/groupOrders";
 import { whyNotAll } from "@/modules/device/directory/groups/groupWording";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { useDevices } from "../loads";
@@ -13,27 +13,25 @@ import { usePanelMemory } from "../panelMemory";
 import { Line, Name, Tile, Top } from "./Tile";
 
 export const GroupTile = ({ group }: { group: Group }) => {
-  const { backend, channelNames } = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const devices = useDevices().data ?? [];
   const [last, remember] = usePanelMemory(({ groupOn }) => groupOn[group.id] ?? false);
 
-  const send = async (value: boolean) => {
-    const note = (now: boolean) => remember(({ groupOn }) => ({ groupOn: { ...groupOn, [group.id]: now } }));
-    note(value);
-    try {
-      await GroupApi.control(backend, "groups", group.id, Group.valueFor(group, value));
-    } catch (error) {
-      const missing = error instanceof MembersUnreached ? error.deviceIds.length : 0;
-      // Where only some are missing, the others did it, and must be switched back from here.
-      if (missing === 0 || missing >= group.deviceIds.length) note(!value);
-      throw error;
-    }
-  };
-  const { value: on, set: turn } = useCommanded(last, {
-    command: (value) => ({ to: group.deviceIds, stops: !value, name: group.name }),
-    confirm: (value) => confirmGroup(channelNames, group, value),
-    run: send,
+  const orders = groupOrders(useServices(), { family: "groups", group, members: devices });
+  const { value: on, set: turn } = useCommanded<boolean>(last, {
+    ...orders,
+    async run(value) {
+      const note = () => remember(({ groupOn }) => ({ groupOn: { ...groupOn, [group.id]: value } }));
+      try {
+        await orders.run(value);
+        note();
+      } catch (error) {
+        const missing = error instanceof MembersUnreached ? error.deviceIds.length : 0;
+        // Where only some are missing, the others did it, and must be switched back from here.
+        if (missing > 0 && missing < group.deviceIds.length) note();
+        throw error;
+      }
+    },
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });
 

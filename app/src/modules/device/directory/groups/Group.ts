@@ -30,6 +30,7 @@ export const Group = {
 
   isDimmer: ({ kind }: Pick<Group, "kind">) => kind === "dimmer",
 
-  /** What switches it. To a dimmer, 1 would be one per cent. */
-  valueFor: ({ kind }: Pick<Group, "kind">, on: boolean) => (!on ? 0 : kind === "dimmer" ? 100 : 1),
+  /** What switches it, or sets its level. To a dimmer, 1 would be one per cent. */
+  valueFor: ({ kind }: Pick<Group, "kind">, wish: boolean | number) =>
+    wish === true && kind === "dimmer" ? 100 : Number(wish),
 };

@@ -18,19 +18,13 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
-  const power = useAction<boolean>({
-    command: control.command,
-    idOf: String,
-    confirm: control.confirm,
-    run: (on) => control.send(control.valueFor(on)),
-    done: S.done,
-    failed: control.failed,
-  });
+  const power = useAction<boolean>({ ...control.orders, done: S.done });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {
-    if (!power.isBusy(String(on))) setWanted(on);
+    setWanted(on);
     void power.run(on);
   };
+  const isTurning = power.state === "sent";
   const turning = wanted ? S.dvTurningOn(group.name) : S.dvTurningOff(group.name);
 
   return (
@@ -38,7 +32,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
       <KsCard padding={0} className={styles.panel}>
         <KsListTile
           title={group.name}
-          subtitle={power.isBusy() ? turning : membersText(members.length, control.on)}
+          subtitle={isTurning ? turning : membersText(members.length, control.on)}
           leading={<KsIconChip icon={groupIcon(family, group)} color="var(--ks-violet)" />}
           trailing={
             <>
@@ -51,15 +45,10 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
           <div className={styles.controls}>
             {Group.isDimmer(group) && <Brightness control={control} />}
             <div className={styles.buttons}>
-              <KsButton icon={PowerIcon} busy={power.isBusy("true")} onClick={() => turn(true)}>
+              <KsButton icon={PowerIcon} busy={isTurning && wanted} onClick={() => turn(true)}>
                 {S.dvAllOn}
               </KsButton>
-              <KsButton
-                look="outlined"
-                icon={PowerOffIcon}
-                busy={power.isBusy("false")}
-                onClick={() => turn(false)}
-              >
+              <KsButton look="outlined" icon={PowerOffIcon} onClick={() => turn(false)}>
                 {S.dvAllOff}
               </KsButton>
             </div>
@@ -72,24 +61,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
 
 /** Sends when people let go: every step would go to every member. */
 const Brightness = ({ control }: { control: GroupControl }) => {
-  const level = useCommanded(control.level, {
-    command: control.command,
-    confirm: (value) => control.confirm(value > 0),
-    run: control.send,
-    failed: control.failed,
-  });
-  const [held, setHeld] = useState<number>();
-  const commit = (value: number) => {
-    level.set(value);
-    setHeld(undefined);
-  };
-  return (
-    <KsSlider
-      label={S.dvBrightness}
-      value={held ?? level.value}
-      format={(value) => `${numberText(value, 0)} %`}
-      onChange={setHeld}
-      onCommit={commit}
-    />
-  );
+  const { value, set } = useCommanded<number>(control.level, control.orders);
+  const format = (level: number) => `${numberText(level, 0)} %`;
+  return <KsSlider label={S.dvBrightness} value={value} format={format} onCommit={set} />;
 };

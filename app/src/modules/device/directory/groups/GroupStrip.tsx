@@ -54,12 +54,7 @@ export const GroupStrip = ({ groups, devices, onEnter }: Props & { groups: Load<
 const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
   const members = devicesAmong(devices, group.deviceIds);
   const control = useGroupControl({ family: "groups", group, members });
-  const power = useCommanded(Boolean(control.on), {
-    command: control.command,
-    confirm: control.confirm,
-    run: (on) => control.send(control.valueFor(on)),
-    failed: control.failed,
-  });
+  const power = useCommanded<boolean>(Boolean(control.on), control.orders);
   return (
     <KsCard
       padding={12}

@@ -1,18 +1,15 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import { useLogin, useServices } from "@/core/context/services";
-import type { Order } from "@/core/data/useAction";
 import * as read from "@/utils/read";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { outputCount } from "../../outputs";
 import { QuickPower } from "../../QuickPower";
 import type { ListedDevice } from "../ListedDevice";
-import { confirmGroup } from "./confirmGroup";
 import { Group } from "./Group";
-import { GroupApi, type Family } from "./GroupApi";
-import { whyNotAll, wordsOf } from "./groupWording";
+import type { Family } from "./GroupApi";
+import { groupOrders, onlyMeasures } from "./groupOrders";
 
 /** A room or a group with those of its devices that the user sees. */
 export interface Entered {
@@ -20,10 +17,6 @@ export interface Entered {
   readonly group: Group;
   readonly members: readonly ListedDevice[];
 }
-
-/** As far as the device has said. */
-const onlyMeasures = ({ capabilities }: ListedDevice) =>
-  capabilities !== undefined && !outputCount({ capabilities }) && !capabilities.wled && !capabilities.dac_num;
 
 /** The reading that tells where a member stands. Its output may report under a name of its own. */
 const stateKey = (
@@ -75,27 +68,11 @@ const useMemberStates = ({ group, members }: Entered) => {
   return { on: isKnown ? on : undefined, level };
 };
 
-/** What a room's or a group's controls show, ask and send. */
-export const useGroupControl = (entered: Entered) => {
-  const { family, group, members } = entered;
-  const { backend, channelNames } = useServices();
-  return {
-    ...useMemberStates(entered),
-    canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !members.every(onlyMeasures),
-    command: (wish: boolean | number): Order => ({ to: group.deviceIds, stops: !wish, name: group.name }),
-    valueFor: (on: boolean) => Group.valueFor(group, on),
-
-    confirm(this: void, on: boolean) {
-      // Members that this list doesn't show are switched too.
-      const plain = new Set(members.filter(onlyMeasures).map(({ id }) => id));
-      const deviceIds = group.deviceIds.filter((id) => !plain.has(id));
-      return confirmGroup(channelNames, { ...group, deviceIds }, on);
-    },
-
-    send: (value: number) => GroupApi.control(backend, family, group.id, value),
-    failed: (error: unknown) =>
-      whyNotAll(error, members, (why) => whyNotDone(why, wordsOf(family).notSwitched)),
-  };
-};
+/** What a room's or a group's controls show, and whether they can be used. */
+export const useGroupControl = (entered: Entered) => ({
+  ...useMemberStates(entered),
+  canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !entered.members.every(onlyMeasures),
+  orders: groupOrders(useServices(), entered),
+});
 
 export type GroupControl = ReturnType<typeof useGroupControl>;

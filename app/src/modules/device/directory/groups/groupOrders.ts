@@ -1,0 +1,60 @@
+import { ksConfirm } from "@/config/themes";
+import type { Services } from "@/core/context/services";
+import type { Order } from "@/core/data/useAction";
+import { S } from "@/generated/S";
+import { inTime } from "@/utils/inTime";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { DeviceCapabilities } from "../../DeviceCapabilities";
+import { DeviceCapsStore } from "../../DeviceCapsStore";
+import { outputCount } from "../../outputs";
+import { Group } from "./Group";
+import { GroupApi, type Family } from "./GroupApi";
+import { whyNotAll, wordsOf } from "./groupWording";
+
+interface Member extends DeviceLite {
+  readonly capabilities?: DeviceCapabilities | undefined;
+}
+
+const marksWithin = 3000;
+
+/** As far as the device has said. */
+export const onlyMeasures = ({ capabilities }: Pick<Member, "capabilities"> = {}) =>
+  capabilities !== undefined && !outputCount({ capabilities }) && !capabilities.wled && !capabilities.dac_num;
+
+/** @public What a switch or a slider of a room or a group asks, sends and says. */
+export const groupOrders = (
+  services: Services,
+  { family, group, members }: { family: Family; group: Group; members: readonly Member[] },
+) => {
+  const { backend, channelNames } = services;
+  const { id, name, deviceIds } = group;
+  const memberOf = (deviceId: string) => members.find((member) => member.id === deviceId);
+  /** The backend switches a member's light, its first level or its first output. */
+  const thingsOf = (deviceId: string) => {
+    const capabilities =
+      memberOf(deviceId)?.capabilities ?? DeviceCapsStore.instance(services).lastOf(deviceId);
+    return ["light1", "dac1", DeviceCapabilities.outputKey(capabilities, 1)].map(
+      (key) => `${deviceId} ${key}`,
+    );
+  };
+  return {
+    command: (wish: boolean | number): Order => ({ to: deviceIds.flatMap(thingsOf), stops: !wish, name }),
+
+    /** One question for all members, when an output of any is marked or nobody can tell. */
+    async confirm(wish: boolean | number) {
+      const switched = deviceIds.filter((deviceId) => !onlyMeasures(memberOf(deviceId)));
+      const names = await inTime(channelNames.load(switched), marksWithin).catch(() => undefined);
+      if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;
+      return ksConfirm({
+        title: wish ? S.chConfirmOn(name) : S.chConfirmOff(name),
+        message: S.chConfirmBody,
+        confirmLabel: S.yes,
+      });
+    },
+
+    run: (wish: boolean | number) => GroupApi.control(backend, family, id, Group.valueFor(group, wish)),
+    failed: (error: unknown) =>
+      whyNotAll(error, members, (why) => whyNotDone(why, wordsOf(family).notSwitched)),
+  };
+};
