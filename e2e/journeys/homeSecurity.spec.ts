@@ -72,12 +72,14 @@ test("a late load doesn't undo arming, and a failed one shows the age of what st
   await expect(page.getByText(/Last known/)).toBeVisible();
 });
 
-test("a guest can raise the alarm but not end it; sharing without a location says what is needed", async ({
+test("a guest can raise the alarm on a bad line, but not end it; sharing without a location says what is needed", async ({
   page,
+  simulator,
 }) => {
   await openAs(page, "demo", "/homeSecurity");
   const lodge = place(page, "Hill lodge");
   await expect(lodge).toContainText("The owner has not let guests arm or disarm this home.");
+  simulator.trouble.requests({ path: "/brand/api/home-security", method: "POST", times: 1, drop: true });
   await button(lodge, "Panic").click();
   await button(page, "Sound the alarm").click();
   await expect(status(page, "Hill lodge")).toHaveText("Alarm: Panic");

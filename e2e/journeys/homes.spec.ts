@@ -137,10 +137,9 @@ test("shared homes tell a failed load, read four states at a time, and read them
   await expect(spare).toHaveAttribute("aria-pressed", "true");
   await spare.click();
   await expect(spare).toHaveAttribute("aria-pressed", "false");
-  expect(devices.named("KC8-1002")!.received.at(-1)).toMatchObject({
-    method: "setRelay",
-    params: { index: 7 },
-  });
+  await expect
+    .poll(() => devices.named("KC8-1002")!.received.at(-1))
+    .toMatchObject({ method: "setRelay", params: { index: 7 } });
 
   await button(page, "Leave").click();
   await expect(page.getByText("When someone invites you")).toBeVisible();

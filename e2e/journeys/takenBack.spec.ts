@@ -14,6 +14,7 @@ const fromSheet = (command: string) => async (page: Page) => {
 };
 const lastOf = (simulator: Simulator) =>
   simulator.world.fleet.trackers.named(vehicle).device.received.at(-1)?.params;
+const shared = (page: Page) => button(page.getByRole("listitem", { name: "Dock controller" }), "Out 8");
 
 /** What is done by mistake, what takes that back, and how the thing then is. */
 const rows: {
@@ -55,6 +56,22 @@ const rows: {
     takeBack: (page) => button(page, "Pump on").first().tap(),
     end: ({ world }) => world.water.house.received.at(-1)?.params,
     is: { index: 1, value: 0 },
+  },
+  {
+    what: "an output of a shared home",
+    address: () => "/homes",
+    mistake: (page) => shared(page).tap(),
+    takeBack: (page) => shared(page).tap(),
+    end: ({ world }) => world.devices.named("KC8-1002")!.signals.get("do8")!.at(world.clock.now()),
+    is: 0,
+  },
+  {
+    what: "a home that is armed",
+    address: () => "/homeSecurity",
+    mistake: (page) => button(page.getByRole("region", { name: "Harbour house" }), "Night").tap(),
+    takeBack: (page) => button(page.getByRole("region", { name: "Harbour house" }), "Off").tap(),
+    end: ({ world }) => world.security.guardOf(world.homes.named("Harbour house")!).state().mode,
+    is: "off",
   },
 ];
 

@@ -9,7 +9,7 @@ import { modeName } from "./securityWording";
 
 export interface Arming {
   place: SecPlace;
-  /** It is being armed or disarmed. */
+  /** Something is under way to it. Disarming waits for nothing. */
   isPending: boolean;
   onArm: (mode: Mode) => void;
 }
@@ -28,8 +28,8 @@ export const ModeButtons = ({ place, isPending, onArm }: Arming) => {
             key={mode}
             type="button"
             aria-pressed={isSelected}
-            disabled={!place.canArm || isPending || (mode !== "off" && !isReady)}
-            onClick={() => !isSelected && onArm(mode)}
+            disabled={!place.canArm || (mode !== "off" && (isPending || !isReady))}
+            onClick={() => (!isSelected || isPending) && onArm(mode)}
           >
             <Icon aria-hidden />
             {modeName(mode)}

@@ -13,8 +13,8 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
   const { id, name, role, canArm, canSetup, sensors } = place;
   const arming = {
     place,
-    isPending: actions.arm.isBusy(id),
-    onArm: (mode: Mode) => void actions.arm.run({ id, mode }),
+    isPending: actions.isBusy(id),
+    onArm: (wish: Mode) => void actions.run({ place, wish }),
   };
   return (
     <section aria-label={name} className={styles.place}>
@@ -24,7 +24,7 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
         </h2>
         {role === "guest" && <KsStatusPill label={S.secGuest} color={Ks.palette.warning} />}
         {role !== "guest" && role !== "owner" && <KsStatusPill label={S.secMember} color={Ks.palette.teal} />}
-        <KsButton danger look="outlined" icon={BellIcon} onClick={() => void actions.panic.run({ id })}>
+        <KsButton danger look="outlined" icon={BellIcon} onClick={() => void actions.panic(place)}>
           {S.secPanic}
         </KsButton>
       </div>

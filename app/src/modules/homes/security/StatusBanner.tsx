@@ -21,7 +21,7 @@ const icons: Partial<Record<string, Icon>> = {
 
 const never = () => () => undefined;
 
-export const StatusBanner = ({ place, isPending, onArm }: Arming) => {
+export const StatusBanner = ({ place, onArm }: Arming) => {
   const [isBusy, isAlarming] = [SecPlace.busy(place), SecPlace.alarming(place)];
   const line = useSyncExternalStore(isBusy ? onEvery.second : never, () => statusLine(place, serverNow()));
   const Mark = icons[place.status] ?? OffIcon;
@@ -30,9 +30,7 @@ export const StatusBanner = ({ place, isPending, onArm }: Arming) => {
       <Mark aria-hidden />
       <output>{line}</output>
       {place.canArm && (isAlarming || place.status === "arming") && (
-        <KsButton disabled={isPending} onClick={() => onArm("off")}>
-          {S.secDisarm}
-        </KsButton>
+        <KsButton onClick={() => onArm("off")}>{S.secDisarm}</KsButton>
       )}
     </div>
   );

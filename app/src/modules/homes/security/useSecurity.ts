@@ -6,27 +6,33 @@ import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
 
 export const whyFailed = (error: unknown) =>
   error instanceof ArmRefused && error.alarmActive ? S.secDisarmFirst : whyNotDone(error, S.secFailed);
 
-/** Undefined when sensors are open and people would rather close them first. */
-const changeMode = async (backend: KestrinBackend, id: string, mode: Mode) => {
+const changeMode = async (backend: KestrinBackend, id: string, mode: Mode, isWished: () => boolean) => {
   if (mode === "off") return SecurityApi.disarm(backend, id);
   try {
     return await SecurityApi.arm(backend, id, mode);
   } catch (error) {
-    if (!(error instanceof ArmRefused) || error.alarmActive) throw error;
+    if (!(error instanceof ArmRefused) || error.alarmActive || !isWished()) throw error;
     const anyway = await ksConfirm({
       title: S.secOpenTitle(error.open.join(", ")),
       message: S.secOpenBody,
       confirmLabel: S.secArmAnyway,
     });
-    return anyway ? SecurityApi.arm(backend, id, mode, true) : undefined;
+    if (!anyway || !isWished()) throw new SaveCalledOff();
+    return SecurityApi.arm(backend, id, mode, true);
   }
 };
+
+interface Command {
+  readonly place: SecPlace;
+  readonly wish: Mode | "panic";
+}
 
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 
@@ -46,23 +52,32 @@ export const useSecurity = () => {
   // Keeping a change also drops the answer of a load that began before it.
   const replace = (place: SecPlace) =>
     places.showAtOnce((all) => all.map((other) => (other.id === place.id ? place : other))).keep();
-  const common = { idOf: ({ id }: { id: string }) => id, failed: whyFailed, reloads: [SecurityApi.key] };
+  const common = { failed: whyFailed, reloads: [SecurityApi.key] };
 
-  const arm = useAction({
+  const { run, isBusy } = useAction({
     ...common,
-    async run({ id, mode }: { id: string; mode: Mode }) {
-      const place = await changeMode(backend, id, mode);
-      if (place) replace(place);
+    // A call for help waits for nothing either, and goes out until it has arrived.
+    command: ({ place: { id, name }, wish }: Command) => ({
+      to: `security ${id}`,
+      stops: wish === "off" || wish === "panic",
+      name,
+    }),
+    idOf: ({ place }) => place.id,
+    async run({ place: { id }, wish }, isWished) {
+      const place = await (wish === "panic"
+        ? SecurityApi.panic(backend, id)
+        : changeMode(backend, id, wish, isWished));
+      if (isWished()) replace(place);
     },
   });
-  const panic = useAction({
-    ...common,
-    confirm: () =>
-      ksConfirm({ title: S.secPanic, message: S.secPanicAsk, confirmLabel: S.secPanicYes, danger: true }),
-    run: async ({ id }: { id: string }) => replace(await SecurityApi.panic(backend, id)),
-  });
+  // It takes nothing back, so it is asked also while something is under way.
+  const panic = async (place: SecPlace) => {
+    const question = { title: S.secPanic, message: S.secPanicAsk, confirmLabel: S.secPanicYes };
+    if (await ksConfirm({ ...question, danger: true })) await run({ place, wish: "panic" });
+  };
   const share = useAction({
     ...common,
+    idOf: ({ id }) => id,
     async run({ id, sharing }: Pick<SecPlace, "id" | "sharing" | "hasLocation">) {
       await SecurityApi.setSharing(backend, id, sharing);
       return GeofenceBackgroundService.instance(services).sync({ ask: sharing });
@@ -72,5 +87,5 @@ export const useSecurity = () => {
       sharing && !isReporting ? (hasLocation ? S.secLocationNeeded : S.secNoPlace) : undefined,
     busyUntilReloaded: SecurityApi.key,
   });
-  return { places, actions: { arm, panic, share } };
+  return { places, actions: { run, isBusy, panic, share } };
 };

@@ -8,7 +8,9 @@ const open = (backend: object, isLocked = false) => {
   const login = { state: createStore(() => ({})) };
   const kiosk = { isSurelyNoWall: () => false, mayBeWall: async () => isLocked };
   const kioskPin = { isSet: async () => isLocked };
-  showWith({ backend, login, kiosk, kioskPin }, <HomesPage />);
+  const marked = [{ key: "do1", name: "Drain valve", confirm: true }];
+  const channelNames = { load: async ([id]: string[]) => new Map([[id, marked]]) };
+  showWith({ backend, login, kiosk, kioskPin, channelNames }, <HomesPage />);
 };
 
 test("a home whose devices can't be read says so, and can't be saved without them", async () => {
@@ -19,7 +21,7 @@ test("a home whose devices can't be read says so, and can't be saved without the
   await expect.element(flat.getByRole("button", { name: "Edit" })).toBeDisabled();
 });
 
-test("a device that two homes share shows its new state in both", async () => {
+test("a device that two homes share asks first where it is marked, and shows its new state in both", async () => {
   const devices = [{ id: "pump", name: "Pump" }];
   const homes = ["Lodge", "Barn"].map((name) => ({ id: name, name, devices }));
   let level = 0;
@@ -35,6 +37,7 @@ test("a device that two homes share shows its new state in both", async () => {
     page.getByRole("article", { name: home }).getByRole("button", { name: "Out 1" });
   await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "false");
   await output("Lodge").click();
+  await page.getByRole("alertdialog", { name: "Turn on Drain valve?" }).getByText("Yes").click();
   await expect.element(output("Barn")).toHaveAttribute("aria-pressed", "true");
 });
 

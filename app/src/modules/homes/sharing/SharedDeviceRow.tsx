@@ -20,7 +20,7 @@ interface Props {
 
 export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
   const { name } = device;
-  const { outputs, switching } = useSharedDevice(homeId, device, inTurn);
+  const { outputs, turn, isBusy } = useSharedDevice(homeId, device, inTurn);
   const { data: channels = [], error, lastKnown } = outputs;
   const isTold = use(AgeIsTold);
   const isLoading = outputs.data === undefined && error === undefined;
@@ -31,21 +31,21 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
       size={20}
       label={S.hmSwitched(name, on ? S.lnOn : S.lnOff)}
       style={on ? { color: Ks.ink(Ks.palette.success) } : undefined}
-      onClick={() => void switching.run({ channel: 1, on, label: name })}
+      onClick={() => turn({ channel: 1, on, label: name })}
     />
   );
   const chip = ({ idx, on }: OutputChannel) => {
-    const isBusy = switching.isBusy(String(idx));
+    const isSent = isBusy(String(idx));
     return (
       <button
         key={idx}
         type="button"
         className={styles.chip}
         aria-pressed={on}
-        aria-busy={isBusy || undefined}
-        onClick={() => void switching.run({ channel: idx, on: !on, label: S.hmOutput(name, idx) })}
+        aria-busy={isSent || undefined}
+        onClick={() => turn({ channel: idx, on: !on, label: S.hmOutput(name, idx) })}
       >
-        {isBusy ? <KsSpinner size={14} /> : <PowerIcon aria-hidden />}
+        {isSent ? <KsSpinner size={14} /> : <PowerIcon aria-hidden />}
         {S.hmOut(idx)}
       </button>
     );
@@ -54,15 +54,13 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
     <li className={styles.row} aria-label={name}>
       <div className={styles.head}>
         <bdi>{name}</bdi>
-        {channels.length === 0 &&
-          (isLoading || switching.isBusy() ? (
-            <KsSpinner size={16} label={S.ksLoading} />
-          ) : (
-            <span className={styles.plain}>
-              {plainButton(true)}
-              {plainButton(false)}
-            </span>
-          ))}
+        {channels.length === 0 && (isLoading || isBusy()) && <KsSpinner size={16} label={S.ksLoading} />}
+        {channels.length === 0 && !isLoading && (
+          <span className={styles.plain}>
+            {plainButton(true)}
+            {plainButton(false)}
+          </span>
+        )}
       </div>
       {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
       {error !== undefined && !(isTold && lastKnown !== undefined && isUnanswered(error)) && (

@@ -3,6 +3,8 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
+import { thingOf } from "@/modules/device/outputs";
+import { QuickPower } from "@/modules/device/QuickPower";
 import type { InTurn } from "@/utils/fewAtOnce";
 import type { SharedDevice } from "./Home";
 import { homeKeys, HomesApi } from "./HomesApi";
@@ -14,9 +16,9 @@ interface Command {
   readonly label: string;
 }
 
-/** The outputs of a shared device. They show what the device reports, never what was only asked of it. */
+/** The outputs of a shared device. */
 export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: InTurn) => {
-  const { backend } = useServices();
+  const { backend, channelNames } = useServices();
   const outputs = useLoad({
     key: homeKeys.state(homeId, device.id),
     load: (signal) =>
@@ -27,16 +29,25 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
     // A tap sends the opposite of what is shown, so that must not be of an earlier visit.
     forget: true,
   });
-  const switching = useAction({
-    run({ channel, on }: Command) {
-      tap();
-      return HomesApi.control(backend, homeId, device, channel, on);
-    },
+  const outputOf = ({ channel }: Command) => ({
+    deviceId: device.id,
+    capabilities: device.capabilities,
+    channel,
+  });
+  const switching = useAction<Command>({
+    command: (command) => ({ to: thingOf(outputOf(command)), stops: !command.on, name: command.label }),
+    confirm: (command) => QuickPower.confirm(channelNames, outputOf(command), command.on, command.label),
+    atOnce: ({ channel, on }) =>
+      outputs.showAtOnce((all) => all.map((one) => (one.idx === channel ? { ...one, on } : one))),
+    run: ({ channel, on }) => HomesApi.control(backend, homeId, device, channel, on),
     idOf: ({ channel }) => String(channel),
     done: (_, { label, on }) => S.hmSwitched(label, on ? S.lnOn : S.lnOff),
     failed: (_, { label }) => S.hmUnreachable(label),
     reloads: [homeKeys.states(device.id)],
-    busyUntilReloaded: homeKeys.states(device.id),
   });
-  return { outputs, switching };
+  const turn = (command: Command) => {
+    tap();
+    void switching.run(command);
+  };
+  return { outputs, turn, isBusy: switching.isBusy };
 };
