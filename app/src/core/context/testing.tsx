@@ -18,11 +18,21 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
   const commands = new Commands();
   const review = { controlSucceeded: async () => undefined };
   const accountData = { onClear: () => undefined };
+  const login = { state: createStore(() => ({ tokenScope: "CUSTOMER_USER" })) };
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
   const around = (view: ReactNode) => (
     <ServicesProvider
       value={
-        { cloudStatus, unfinished, kiosk, commands, review, accountData, ...services } as unknown as Services
+        {
+          cloudStatus,
+          unfinished,
+          kiosk,
+          commands,
+          review,
+          accountData,
+          login,
+          ...services,
+        } as unknown as Services
       }
     >
       <QueryClientProvider client={queries}>

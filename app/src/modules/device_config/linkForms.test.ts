@@ -145,12 +145,6 @@ test("a new light fills the first gap, until the slots are used up", () => {
   const full = withLight({ total: 3, rows: [{ id: 1 }, { id: 3 }] }, "Shelf", "a");
   expect(full.rows.at(-1)).toEqual({ id: 2, name: "Shelf", host: "a", enable: 1 });
   expect(withLight(full)).toBe(full);
-
-  const emptied = {
-    ...full,
-    rows: full.rows.map((row) => ({ ...row, name: " ", host: row["id"] === 3 ? "" : "b" })),
-  };
-  expect(withLight(wledSettings.afterSave(emptied)).rows.map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
 test("an empty linked slot is not shown", async () => {

@@ -24,6 +24,11 @@ interface Options<T, Answer> extends Rules {
   readonly write: (draft: T, now: T) => Promise<Answer>;
   /** Something new is added once, however often people have to press. */
   readonly adds?: Adding<T, Answer> | undefined;
+  /** Where what is stored can't be read before a save: another way to save all the same, if there is one. */
+  readonly whenAway?: {
+    readonly isSo: (error: unknown) => boolean;
+    readonly save: (draft: T, before: T) => Promise<Answer>;
+  };
   /** See `saveOver`. */
   readonly again?: ((draft: T, now: T) => T) | undefined;
   readonly saveAsNew?: ((draft: T) => Promise<Answer>) | undefined;
@@ -70,7 +75,20 @@ export interface Form<T, Answer = unknown> extends Filled<Answer> {
  * the person has changed, laid over what is stored by then, and the form knows afterwards what the server holds.
  */
 export const useForm = <T extends object, Answer = unknown>(options: Options<T, Answer>): Form<T, Answer> => {
-  const { about, read, blank, write, adds, again, saveAsNew, check, done, reloads = [], ...rules } = options;
+  const {
+    about,
+    read,
+    blank,
+    write,
+    adds,
+    whenAway,
+    again,
+    saveAsNew,
+    check,
+    done,
+    reloads = [],
+    ...rules
+  } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
   const stored = useLoad<T>({
@@ -94,7 +112,8 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
   /** Edits of an earlier visit are laid over what is stored now. */
   const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
     const before = read ? stored.data : blank;
-    if (before === undefined || edits?.by === by) return edits && before && edits;
+    if (before === undefined) return undefined;
+    if (edits?.by === by) return edits;
     return { by, before, draft: edits ? mergeEdits(edits.before, edits.draft, before, rules).value : before };
   };
   const shown = current(kept);
@@ -109,21 +128,28 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
     }
     if (!read) return write(draft, before);
     let saved = draft;
-    const answer = await saveOver<T, Answer>({
+    let isAway = false;
+    const found = await read().catch((error: unknown) => {
+      isAway = whenAway?.isSo(error) ?? false;
+      if (!isAway) throw error;
+      return undefined;
+    });
+    const merging = {
       ...rules,
       before,
       edited: draft,
       sent: tried.current?.sent,
-      again: again && ((now) => again(draft, now)),
-      read,
+      again: again && unsaved ? (now: T) => again(draft, now) : undefined,
+      read: async () => found,
       unset: blank,
       saveAsNew,
-      write(merged, now) {
+      write(merged: T, now: T) {
         saved = merged;
         onTry({ sent: merged, before: undefined });
         return write(merged, now);
       },
-    });
+    };
+    const answer = await (isAway ? whenAway!.save(draft, before) : saveOver<T, Answer>(merging));
     // The server may have changed or added something of its own, such as the id of a new entry.
     const now = (await read().catch(() => undefined)) ?? saved;
     stored.showAtOnce(() => now).keep();

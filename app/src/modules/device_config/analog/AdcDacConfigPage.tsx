@@ -11,7 +11,7 @@ import { cfgStr } from "../frame/values";
 import { analogSettings } from "./analogSettings";
 
 export function AdcDacConfigPage() {
-  const form = useConfigForm(analogSettings);
+  const form = useConfigForm({ of: "analog", ...analogSettings });
   return (
     <ConfigScaffold
       form={form}

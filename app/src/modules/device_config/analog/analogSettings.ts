@@ -26,6 +26,4 @@ export const analogSettings = {
     return { adc: withIds(read.objects(adc)), dac: withIds(read.objects(dac)) };
   },
   write: (rpc: ConfigRpc, channels: Channels) => rpc.set("adc_dac", toWire(channels)),
-  /** An emptied field shows the 0 that was sent for it. */
-  afterSave: toWire,
 };

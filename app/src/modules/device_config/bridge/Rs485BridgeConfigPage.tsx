@@ -13,7 +13,7 @@ import { cfgOn } from "../frame/values";
 import { bridgeSettings, bridgeStatus, usualBaudRate, usualPort } from "./bridgeSettings";
 
 export function Rs485BridgeConfigPage() {
-  const form = useConfigForm(bridgeSettings);
+  const form = useConfigForm({ of: "bridge", ...bridgeSettings });
   return (
     <ConfigScaffold form={form} title={S.dinBridgeTitle} hint={S.dinBridgeHint}>
       {(values) => <BridgeCards of={settingsOf(values, form.change)} />}

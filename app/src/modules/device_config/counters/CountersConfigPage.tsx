@@ -12,7 +12,7 @@ import { counterSettings } from "./counterSettings";
 
 export function CountersConfigPage() {
   const [settings] = useState(counterSettings);
-  const form = useConfigForm(settings);
+  const form = useConfigForm({ of: "counters", ...settings });
   return (
     <ConfigScaffold
       form={form}

@@ -41,5 +41,5 @@ export function counterSettings() {
     return written;
   };
 
-  return { read, write, run: ["value"], afterSave: toWire };
+  return { read, write, run: ["value"] };
 }

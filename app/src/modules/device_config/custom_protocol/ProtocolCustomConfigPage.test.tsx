@@ -15,7 +15,6 @@ test("edits wait while the other table is on show, and lie over frames that are 
 
   await page.getByRole("radio", { name: /^Receive/ }).click();
   await expect.element(message("#1")).toHaveValue("C");
-  expect(wouldLeave()).toBe(false);
 
   tables.tx = [{ message: "A", router: 1 }, { message: "B2" }];
   await page.getByRole("radio", { name: /^Send/ }).click();

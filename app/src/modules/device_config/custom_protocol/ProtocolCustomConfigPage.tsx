@@ -6,25 +6,16 @@ import { slotsOf } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { FrameCard } from "./FrameCard";
-import { editsBetween, readFrames, withEdits, writeFrames, type Direction, type FrameEdits } from "./frames";
+import { readFrames, writeFrames, type Direction } from "./frames";
 
 export function ProtocolCustomConfigPage() {
   const [direction, setDirection] = useState<Direction>("tx");
-  const [left, setLeft] = useState<Record<Direction, FrameEdits>>({ tx: new Map(), rx: new Map() });
   const form = useConfigForm({
-    of: direction,
+    of: `protocol ${direction}`,
     read: (rpc) => readFrames(rpc, direction),
-    resume: (frames) => withEdits(left[direction], frames),
-    othersUnsaved: left[direction === "tx" ? "rx" : "tx"].size > 0,
     write: (rpc, frames) => writeFrames(rpc, direction, frames),
     refused: S.dapSaveFailed,
   });
-  const turn = (to: Direction) => {
-    // A table that couldn't be read still has the edits that it had before.
-    if (form.before && form.load.data)
-      setLeft({ ...left, [direction]: editsBetween(form.before, form.load.data) });
-    setDirection(to);
-  };
 
   return (
     <ConfigScaffold
@@ -40,7 +31,7 @@ export function ProtocolCustomConfigPage() {
             { value: "rx", label: S.dapRx },
           ]}
           value={direction}
-          onChange={turn}
+          onChange={setDirection}
           disabled={form.saving}
         />
       }

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { listInOrFail, type ConfigRpc } from "../frame/ConfigRpc";
-import { cfgInt, cfgStr } from "../frame/values";
+import { cfgStr } from "../frame/values";
 
 export type Direction = "tx" | "rx";
 
@@ -17,7 +17,6 @@ export const transports = [
 ];
 
 const textsOf = (frame: JsonObject) => ({ message: cfgStr(frame["message"]), url: cfgStr(frame["url"]) });
-const numberOf = (frame: JsonObject, at: number) => cfgInt(frame["id"], at + 1);
 
 export const readFrames = async (rpc: ConfigRpc, dir: Direction) =>
   read.objects(listInOrFail(await rpc.call("protoCustom", { action: "get", dir }), "rows"));
@@ -28,18 +27,3 @@ export async function writeFrames(rpc: ConfigRpc, dir: Direction, frames: readon
   // Unlike a section, this table is stored only when the device says so.
   if (reply["status"] !== "success") throw new DeviceRefusal(reply);
 }
-
-/** The changed keys of each frame, by its number. */
-export type FrameEdits = ReadonlyMap<number, JsonObject>;
-
-/** Both lists hold the same frames in the same order. */
-export const editsBetween = (before: readonly JsonObject[], now: readonly JsonObject[]): FrameEdits => {
-  const edits = now.map((frame, at): [number, JsonObject] => {
-    const changed = Object.entries(frame).filter(([key, value]) => value !== before[at]?.[key]);
-    return [numberOf(frame, at), Object.fromEntries(changed)];
-  });
-  return new Map(edits.filter(([, changed]) => Object.keys(changed).length > 0));
-};
-
-export const withEdits = (edits: FrameEdits, frames: readonly JsonObject[]): JsonObject[] =>
-  frames.map((frame, at) => ({ ...frame, ...edits.get(numberOf(frame, at)) }));

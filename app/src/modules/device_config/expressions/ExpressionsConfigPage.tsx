@@ -12,7 +12,7 @@ import { cfgDouble, cfgInt, cfgOn, cfgStr } from "../frame/values";
 import { expressionSettings } from "./expressionSettings";
 
 export function ExpressionsConfigPage() {
-  const form = useConfigForm({ ...expressionSettings, done: S.dcSavedLive });
+  const form = useConfigForm({ of: "expressions", ...expressionSettings, done: S.dcSavedLive });
   return (
     <ConfigScaffold
       form={form}

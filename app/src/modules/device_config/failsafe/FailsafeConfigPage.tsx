@@ -9,7 +9,7 @@ import { useConfigForm } from "../frame/useConfigForm";
 import { failsafeSettings, usualWait } from "./failsafeSettings";
 
 export function FailsafeConfigPage() {
-  const form = useConfigForm(failsafeSettings);
+  const form = useConfigForm({ of: "failsafe", ...failsafeSettings });
   return (
     <ConfigScaffold
       form={form}

@@ -1,5 +1,6 @@
 import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { offerToKeep } from "@/modules/device/offerToKeep";
+import { timeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { callDevice, DeviceRefusal, isDeviceOffline, isEmptyReply } from "@/utils/services/device/callDevice";
@@ -31,18 +32,26 @@ export const withIds = (rows: readonly unknown[]): JsonObject[] =>
 export class ConfigRpc {
   readonly #services: Services;
   readonly deviceId: string;
+  readonly #isAway: boolean;
 
-  constructor(services: Services, deviceId: string) {
+  constructor(services: Services, deviceId: string, isAway = false) {
     this.#services = services;
     this.deviceId = deviceId;
+    this.#isAway = isAway;
+  }
+
+  /** For a device that didn't answer: it is told nothing, so that no settings go over others that nobody has seen. */
+  away() {
+    return new ConfigRpc(this.#services, this.deviceId, true);
   }
 
   /** The reply as it came. */
-  ask(method: string, params: JsonObject = {}, timeout = 15_000): Promise<unknown> {
+  async ask(method: string, params: JsonObject = {}, within = 15_000): Promise<unknown> {
+    if (this.#isAway) throw timeout();
     return callDevice(this.#services.client, this.deviceId, {
       method,
       params,
-      timeout,
+      timeout: within,
       refusedBy: "settings",
     });
   }

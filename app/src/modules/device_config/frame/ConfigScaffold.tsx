@@ -3,7 +3,7 @@ import SaveIcon from "~icons/material-symbols/save-outline-rounded";
 import { KsEmptyState, type Icon } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { SaveBar } from "@/widgets/form/SaveBar";
+import { FormBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./ConfigScaffold.module.css";
@@ -44,15 +44,7 @@ export function ConfigScaffold<Draft>(props: Props<Draft>) {
             <>
               {hint && <p className={styles.hint}>{hint}</p>}
               {children(draft)}
-              {form.save && (
-                <SaveBar
-                  label={saveLabel}
-                  icon={SaveIcon}
-                  busy={form.saving}
-                  problem={form.problem}
-                  onPressed={() => void form.save()}
-                />
-              )}
+              {form.save && <FormBar form={form} label={saveLabel} icon={SaveIcon} onSaved={form.onSaved} />}
             </>
           )
         }

@@ -9,7 +9,7 @@ import { fabricWords } from "./fabricWording";
 import { hasNoBridge, HomekitApi } from "./HomekitApi";
 
 export function HomekitConfigPage() {
-  const form = useConfigForm({ read: HomekitApi.read, write: HomekitApi.write });
+  const form = useConfigForm({ of: "homekit", read: HomekitApi.read, write: HomekitApi.write });
   return (
     <ConfigScaffold
       form={form}

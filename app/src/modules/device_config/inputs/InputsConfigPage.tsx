@@ -11,6 +11,7 @@ import { cfgStr } from "../frame/values";
 
 export function InputsConfigPage() {
   const form = useConfigForm({
+    of: "inputs",
     read: async (rpc) => withIds(await rpc.getList("input", "inputs")),
     write: (rpc, rows) =>
       rpc.set(

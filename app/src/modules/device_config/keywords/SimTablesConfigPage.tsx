@@ -1,6 +1,6 @@
 import { useState } from "react";
 import NoneIcon from "~icons/material-symbols/sim-card-outline-rounded";
-import { confirmDiscard, KsChoiceChips, KsNote } from "@/config/themes";
+import { KsChoiceChips, KsNote } from "@/config/themes";
 import { useViewer, whoMaySetUp } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { ConfigCard } from "../fields/ConfigCard";
@@ -19,10 +19,6 @@ export function SimTablesConfigPage() {
   // The page opens only for those who have one of the rights.
   const table = tables.find(({ value }) => value === chosen) ?? tables[0]!;
   const form = useConfigForm({ of: table.value, ...textTable(table.value, "message") });
-
-  const choose = async (section: string) => {
-    if (section !== table.value && (!form.unsaved || (await confirmDiscard()))) setChosen(section);
-  };
   const top = (
     <>
       <KsChoiceChips
@@ -31,7 +27,7 @@ export function SimTablesConfigPage() {
         // What becomes of a save is told on its own table.
         options={tables.map(({ value, label }) => ({ value, label, disabled: form.saving }))}
         value={table.value}
-        onChange={(section) => void choose(section)}
+        onChange={setChosen}
       />
       <KsNote text={table.hint} />
     </>

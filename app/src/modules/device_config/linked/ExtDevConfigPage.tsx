@@ -18,7 +18,7 @@ import { linkedRow, linkedSettings, slotCount } from "./linkedSettings";
 export function ExtDevConfigPage() {
   const services = useServices();
   const id = useDeviceId();
-  const form = useConfigForm({ ...linkedSettings, done: S.dcSavedLan });
+  const form = useConfigForm({ of: "linked", ...linkedSettings, done: S.dcSavedLan });
   const changeRows = within(form.change, "rows");
   const free = freeSlot(form.load.data?.rows ?? [], slotCount);
 

@@ -32,15 +32,6 @@ export const linkedSettings = {
         ...(cfgStr(row["token"]) && { token: row["token"] }),
       })),
     }),
-
-  /** A token travels once. From then on the controller holds it, until the slot is emptied. */
-  afterSave: (table: LinkedTable): LinkedTable => ({
-    ...table,
-    rows: table.rows.map(({ token, ...row }) => {
-      if (cfgStr(token)) return { ...row, has_token: 1 };
-      return isEmpty(row) ? { ...row, has_token: 0 } : row;
-    }),
-  }),
 };
 
 export const linkedRow = (id: number, { name, ip, port, token }: Linkable): JsonObject => ({

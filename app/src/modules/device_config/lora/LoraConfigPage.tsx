@@ -12,7 +12,7 @@ import { cfgInt } from "../frame/values";
 import { loraSettings, withNode } from "./loraSettings";
 
 export function LoraConfigPage() {
-  const form = useConfigForm(loraSettings);
+  const form = useConfigForm({ of: "lora", ...loraSettings });
   return (
     <ConfigScaffold form={form} title={S.dinLoraTitle} hint={S.dinLoraHint}>
       {(nodes) => (

@@ -10,7 +10,7 @@ import { useConfigForm } from "../frame/useConfigForm";
 import { loxoneSettings } from "./loxoneSettings";
 
 export function LoxoneConfigPage() {
-  const form = useConfigForm(loxoneSettings);
+  const form = useConfigForm({ of: "loxone", ...loxoneSettings });
   return (
     <ConfigScaffold form={form} title="Loxone" hint={S.dinLoxoneHint}>
       {(values) => <MiniserverCard of={settingsOf(values, form.change)} />}

@@ -13,7 +13,7 @@ import { cfgInt } from "../frame/values";
 const severityColors = [Ks.palette.teal, Ks.palette.warning, Ks.palette.danger];
 
 export function NotifyMsgConfigPage() {
-  const form = useConfigForm(textTable("notify_msg", "text"));
+  const form = useConfigForm({ of: "messages", ...textTable("notify_msg", "text") });
   return (
     <ConfigScaffold
       form={form}

@@ -13,7 +13,7 @@ import { PinFields } from "./PinFields";
 
 /** The add-on slots as the hub opens them. The energy monitor has a page of its own, with another wire form. */
 export function AddonConfigPage() {
-  const form = useConfigForm(meterSettings);
+  const form = useConfigForm({ of: "meters", ...meterSettings });
   return (
     <ConfigScaffold
       form={form}

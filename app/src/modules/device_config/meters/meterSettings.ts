@@ -26,5 +26,4 @@ export const meterSettings = {
   read: async (rpc: ConfigRpc) => withIds(await rpc.getList("addon", "rows")),
   write: (rpc: ConfigRpc, slots: JsonObject[], before: JsonObject[]) =>
     rpc.set("addon", allOnTheWire(slots, before)),
-  afterSave: allOnTheWire,
 };

@@ -7,7 +7,7 @@ import { modbusSettings } from "./modbusSettings";
 import { PolledValueCard } from "./PolledValueCard";
 
 export function GmodConfigPage() {
-  const form = useConfigForm({ ...modbusSettings, done: S.dcSavedPolling });
+  const form = useConfigForm({ of: "modbus", ...modbusSettings, done: S.dcSavedPolling });
   return (
     <ConfigScaffold
       form={form}

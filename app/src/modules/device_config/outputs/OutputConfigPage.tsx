@@ -10,7 +10,7 @@ import { DelayField } from "./DelayField";
 import { outputSettings } from "./outputSettings";
 
 export function OutputConfigPage() {
-  const form = useConfigForm(outputSettings);
+  const form = useConfigForm({ of: "outputs", ...outputSettings });
   return (
     <ConfigScaffold
       form={form}

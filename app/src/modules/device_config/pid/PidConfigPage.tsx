@@ -13,7 +13,7 @@ import { pidSettings } from "./pidSettings";
 const gains = { kp: "Kp", ki: "Ki", kd: "Kd" };
 
 export function PidConfigPage() {
-  const form = useConfigForm({ ...pidSettings, done: S.dcSavedPid });
+  const form = useConfigForm({ of: "pid", ...pidSettings, done: S.dcSavedPid });
   return (
     <ConfigScaffold form={form} title={S.dhbPid} hint={S.dpiHint} none={{ icon: PidIcon, text: S.dpiNone }}>
       {(rows) => slotsOf(rows, form.change).map((block) => <PidCard key={block.at} block={block} />)}

@@ -13,7 +13,7 @@ import { RawSocketsCard } from "./RawSocketsCard";
 import { Rs232Card, Rs485Card } from "./serialCards";
 
 export function ProtocolConfigPage() {
-  const form = useConfigForm({ ...protocolSettings, done: S.dprSaved });
+  const form = useConfigForm({ of: "protocols", ...protocolSettings, done: S.dprSaved });
   return (
     <ConfigScaffold form={form} title={S.dprTitle} hint={S.dprHint} offline={S.dprOffline}>
       {(values) => <Protocols of={settingsOf(values, form.change)} />}

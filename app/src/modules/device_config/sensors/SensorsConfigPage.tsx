@@ -11,7 +11,7 @@ import { sensorSettings } from "./sensorSettings";
 import { sensorType, sensorTypes } from "./sensorTypes";
 
 export function SensorsConfigPage() {
-  const form = useConfigForm(sensorSettings);
+  const form = useConfigForm({ of: "sensors", ...sensorSettings });
   return (
     <ConfigScaffold
       form={form}

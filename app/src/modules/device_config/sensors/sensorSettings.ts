@@ -23,5 +23,4 @@ export const sensorSettings = {
   read: async (rpc: ConfigRpc) => withIds(await rpc.getList("sensor", "sensors")),
   write: (rpc: ConfigRpc, slots: JsonObject[], before: JsonObject[]) =>
     rpc.set("sensor", allToWire(slots, before)),
-  afterSave: allToWire,
 };

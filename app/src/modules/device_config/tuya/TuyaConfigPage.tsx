@@ -23,7 +23,7 @@ const regions = () => [
 ];
 
 export function TuyaConfigPage() {
-  const form = useConfigForm(tuyaSettings);
+  const form = useConfigForm({ of: "tuya", ...tuyaSettings });
   return (
     <ConfigScaffold form={form} title={S.dinTuyaTitle} hint={S.dinTuyaHint}>
       {(values) => <TuyaCards of={settingsOf(values, form.change)} />}

@@ -7,7 +7,7 @@ import { optionalPages } from "./optionalPages";
 import { webPageSettings } from "./webPageSettings";
 
 export function PageAclConfigPage() {
-  const form = useConfigForm(webPageSettings);
+  const form = useConfigForm({ of: "web_pages", ...webPageSettings });
   const hint = form.load.data?.isProduction ? S.dmsPagesHint : S.dmsPagesHintDev;
   return (
     <ConfigScaffold form={form} title={S.dhbPages} hint={hint}>

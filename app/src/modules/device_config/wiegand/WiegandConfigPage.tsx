@@ -17,7 +17,7 @@ const formats = () => [
 ];
 
 export function WiegandConfigPage() {
-  const form = useConfigForm(wiegandSettings);
+  const form = useConfigForm({ of: "wiegand", ...wiegandSettings });
   return (
     <ConfigScaffold
       form={form}

@@ -18,7 +18,7 @@ import { longestName, scanForLights, withLight, wledSettings } from "./wledSetti
 
 export function WledConfigPage() {
   const rpc = useConfigRpc();
-  const form = useConfigForm({ ...wledSettings, done: S.dcSavedWled });
+  const form = useConfigForm({ of: "wled", ...wledSettings, done: S.dcSavedWled });
   return (
     <ConfigScaffold form={form} title={S.dhbWled} hint={form.load.data && S.dwlHint(form.load.data.total)}>
       {({ rows, total }) => {

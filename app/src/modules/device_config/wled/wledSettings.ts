@@ -27,12 +27,6 @@ export const wledSettings = {
         enable: cfgInt(row["enable"], 1),
       })),
     }),
-
-  /** The controller has dropped the emptied slots, so others can take them. */
-  afterSave: (table: WledTable): WledTable => ({
-    ...table,
-    rows: table.rows.filter((row) => `${cfgStr(row["name"])}${cfgStr(row["host"])}`.trim()),
-  }),
 };
 
 /** A full table stays as it is. */

@@ -14,7 +14,7 @@ import { energyMeterSettings, startsFrom } from "./energyMeterSettings";
 
 /** @public The add-on slots as the energy monitor opens them, at "/devices/device/:id/config/meters/energy". */
 export function AddonConfigPage() {
-  const form = useConfigForm(energyMeterSettings);
+  const form = useConfigForm({ of: "meters", ...energyMeterSettings });
   return (
     <ConfigScaffold
       form={form}

@@ -17,7 +17,7 @@ export type ChangeRule = (change: (rule: RuleDraft) => RuleDraft) => void;
 export function useRuleEditor(slot: number) {
   const id = useDeviceId();
   return useConfigForm<RuleDraft>({
-    of: slot,
+    of: `rule ${slot}`,
     async read(rpc) {
       const [rule, sources] = await Promise.all([RuleApi.get(rpc, slot), RuleApi.sources(rpc)]);
       return { ...rule, sources };
