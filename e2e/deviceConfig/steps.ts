@@ -29,4 +29,6 @@ export const save = async (page: Page, done: string | RegExp = /^Saved|saved\./)
 
 /** The parameters of the calls of one method that reached a device. */
 export const sentTo = (device: Device, method = "setConfig") =>
-  device.received.filter((call) => call.method === method).map(({ params }) => params);
+  device.received
+    .filter(({ method: sent, params }) => sent === method && params["action"] !== "get")
+    .map(({ params }) => params);

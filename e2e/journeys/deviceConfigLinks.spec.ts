@@ -133,7 +133,6 @@ test("each keyword table needs its own right, and a table that can't be read sho
 
   device.disconnect();
   await press(page, "Call DTMF");
-  await press(page, "Discard");
   await expect(page.getByRole("alert")).toContainText("offline");
   await expect(page.getByRole("textbox")).toHaveCount(0);
   await expect(saveButton(page)).toHaveCount(0);
