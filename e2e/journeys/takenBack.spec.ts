@@ -16,6 +16,10 @@ const lastOf = (simulator: Simulator) =>
   simulator.world.fleet.trackers.named(vehicle).device.received.at(-1)?.params;
 const shared = (page: Page) => button(page.getByRole("listitem", { name: "Dock controller" }), "Out 8");
 
+const boardOf = ({ devices }: Simulator["world"]) => devices.named("KC8-1001")!;
+const heard = ({ received }: ReturnType<typeof boardOf>, wanted: string) =>
+  received.findLast(({ method }) => method === wanted)?.params;
+
 /** What is done by mistake, what takes that back, and how the thing then is. */
 const rows: {
   what: string;
@@ -73,6 +77,25 @@ const rows: {
     end: ({ world }) => world.security.guardOf(world.homes.named("Harbour house")!).state().mode,
     is: "off",
   },
+  {
+    what: "a light of a panel's hub",
+    address: ({ world }) => `/panels/${world.panels.hub.id}/home`,
+    mistake: (page) => page.getByRole("switch", { name: "Hall sign" }).tap(),
+    takeBack: (page) => page.getByRole("switch", { name: "Hall sign" }).tap(),
+    end: ({ world }) => heard(world.panels.hub.device, "wled.set"),
+    is: { id: "d3", state: { on: false } },
+  },
+  {
+    what: "a blind",
+    address: ({ world }) => `/devices/device/${boardOf(world).record.id}/zigbee`,
+    async mistake(page) {
+      await button(page, "Office blind").tap({ position: { x: 30, y: 30 } });
+      await button(page, "Open").tap();
+    },
+    takeBack: (page) => button(page, "Stop").tap(),
+    end: ({ world }) => heard(boardOf(world), "zigbee"),
+    is: { action: "control", id: 2, kind: "cover", ep: 1, cmd: 2 },
+  },
 ];
 
 for (const { what, address, mistake, takeBack, end, is } of rows)
@@ -84,7 +107,7 @@ for (const { what, address, mistake, takeBack, end, is } of rows)
     const [late, first, second] = [gate(), gate(), gate()];
     let sent = 0;
     await page.route(/\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort)$/, async (route) => {
-      if (/"method":"get/.test(route.request().postData() ?? "")) return route.continue();
+      if (/"method":"(get|home|devices)/.test(route.request().postData() ?? "")) return route.continue();
       const place = sent++;
       if (place === 0) {
         first.open();

@@ -49,6 +49,7 @@ export const useLanDevice = (deviceId: string) => {
       // A scene may change anything.
       to: kind === LanKind.scene ? deviceId : `${deviceId} ${keys[kind]}${index + 1}`,
       stops: kind !== LanKind.scene && !value && !mode,
+      each: kind === LanKind.scene,
       name: endpoint?.name ?? "",
     }),
     confirm: async ({ kind, index, mode }) =>

@@ -44,6 +44,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
     command: (slot) => ({
       to: `${deviceId} ${idOf(slot)}`,
       stops: false,
+      each: true,
       name: `${slot.kind.toUpperCase()} ${slot.id}`,
     }),
     run: (slot: Slot) => api.order("send", slot),

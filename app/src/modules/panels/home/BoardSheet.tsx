@@ -56,7 +56,10 @@ export const BoardSheet = ({ layer, panel, device }: DeviceSheetProps) => {
 };
 
 const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: HubLive }) => {
-  const turn = (channel: HubChannel, to: number) => void hub.turn([{ device, channel, to }]);
+  const turn = (channel: HubChannel, to: number) => {
+    const at = /^(ir|rf)$/.test(channel.kind) ? performance.now() : undefined;
+    void hub.turn([{ device, channel, to, at }]);
+  };
   return (
     <>
       <div className={styles.chips}>

@@ -40,7 +40,12 @@ export interface HubOrder {
   /** Without one, all of a light is meant. */
   readonly channel?: HubChannel | undefined;
   readonly to: number;
+  /** When a remote control's key was pressed: each press counts. */
+  readonly at?: number | undefined;
 }
+
+/** It has no state of its own to show. */
+export const isRun = ({ channel }: HubOrder) => channel !== undefined && uses.action.includes(channel.kind);
 
 export const controlOf = ({ kind, index }: HubChannel, to: number) => {
   const isLevel = uses.level.includes(kind);
@@ -59,12 +64,13 @@ export const lightsOut = (devices: readonly HubDevice[], states: LiveStates): Hu
   });
 
 /** The states as they will be once that is done. */
-export const withOrder = (states: LiveStates, { device, channel, to }: HubOrder): LiveStates => {
+export const withOrder = (states: LiveStates, order: HubOrder): LiveStates => {
+  const { device, channel, to } = order;
   const live = states.get(device.id);
-  if (!live) return states;
+  if (!live || isRun(order)) return states;
   const wled = live.wled && !channel ? { ...live.wled, on: to > 0 } : live.wled;
-  const isSet = (one: HubChannel) =>
-    channel && channelKey(one) === channelKey(channel) && !uses.action.includes(one.kind);
-  const channels = live.channels.map((one) => (isSet(one) ? { ...one, value: to } : one));
+  const channels = live.channels.map((one) =>
+    channel && channelKey(one) === channelKey(channel) ? { ...one, value: to } : one,
+  );
   return new Map(states).set(device.id, { ...live, wled, channels });
 };

@@ -1,11 +1,11 @@
 import { useRef } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
-import { mayPass } from "@/utils/services/failure/failureOf";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { panelFailText, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import { usePanelCall } from "../rpc/usePanelCall";
-import { channelKey, controlOf, withOrder, type HubOrder } from "./channels";
+import { channelKey, controlOf, isRun, withOrder, type HubOrder } from "./channels";
 import { hubLiveFrom } from "./HubHome";
 
 /** The panel whose hub is meant. Sheets stand outside the router, so they are handed it. */
@@ -45,6 +45,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
     command: (orders) => ({
       to: orders.map(thingOf),
       stops: orders.every(({ to }) => to === 0),
+      each: orders.every(isRun),
       get name() {
         return missing.current;
       },
@@ -52,16 +53,13 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
     atOnce: (orders) => live.showAtOnce((states) => orders.reduce(withOrder, states)),
     // A light that fails keeps no other on.
     async run(orders) {
-      const failures: unknown[] = [];
-      const names = new Set<string>();
+      const failures: { name: string; error: unknown }[] = [];
       const sendOne = (order: HubOrder) =>
-        send(order).catch((error: unknown) => {
-          failures.push(error);
-          names.add(order.device.name);
-        });
+        send(order).catch((error: unknown) => failures.push({ name: order.device.name, error }));
       await Promise.all(orders.map(sendOne));
-      missing.current = [...names].join(", ");
-      if (failures.length > 0) throw failures.find(mayPass) ?? failures[0];
+      missing.current = [...new Set(failures.map(({ name }) => name))].join(", ");
+      const [first] = failures;
+      if (first) throw (failures.find(({ error }) => mayBeDone(error)) ?? first).error;
     },
     failed: (error) => `${panelFailText(error)} (${missing.current})`,
     reloads: [key],

@@ -1,0 +1,32 @@
+import type { Page } from "@playwright/test";
+import { expect, openAs, test } from "../journey";
+import { goWithin } from "../walk/visit";
+
+const commands = /"method":"(devices\.control|lock|irrf|zigbee)"/;
+const press = (page: Page, name: string | RegExp) =>
+  page
+    .getByRole("button", { name, exact: true })
+    .first()
+    .tap({ position: { x: 20, y: 20 } });
+
+test("what was done, and whose answer is lost, isn't told as a no", async ({ page, simulator }) => {
+  const { panels, devices } = simulator.world;
+  const panel = `/panels/${panels.hub.id}`;
+  const board = `/devices/device/${devices.named("KC8-1001")!.record.id}`;
+  await openAs(page, "demo", "/more");
+  await page.route(/rpc\/twoway/, async (route) => {
+    if (!commands.test(route.request().postData() ?? "")) return route.fallback();
+    await route.fetch({ url: simulator.url + /\/api\/.*/.exec(route.request().url())![0] });
+    return route.abort();
+  });
+  for (const [who, address, ...buttons] of [
+    ["Entrance panel", panel, "Lock"],
+    ["Packing line", `${panel}/home`, /Packing line/, "Start of shift"],
+    ["Store door", `${board}/zigbee`, "Store door", "Unlock"],
+    ["IR 1", `${board}/remote`, "IR 1"],
+  ] as const) {
+    await goWithin(page, address);
+    for (const name of buttons) await press(page, name);
+    await expect(page.getByText(`No answer from ${who}. It may have been done all the same.`)).toBeVisible();
+  }
+});
