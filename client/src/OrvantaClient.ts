@@ -138,7 +138,9 @@ export class OrvantaClient extends RestServices {
   async isPassword(password: string): Promise<boolean> {
     const body = { username: this.getAuthUser()?.sub, password };
     try {
-      await send(this.#fetch, this.serverAddress, { method: "POST", path: "/api/auth/login", body });
+      readLoginResponse(
+        await send(this.#fetch, this.serverAddress, { method: "POST", path: "/api/auth/login", body }),
+      );
       return true;
     } catch (error) {
       if (error instanceof OrvantaError && error.errorCode === "authentication") return false;

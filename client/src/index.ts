@@ -1,5 +1,6 @@
 export { OrvantaClient, type OrvantaClientOptions } from "./OrvantaClient";
 export {
+  isPage,
   OrvantaError,
   retryAfter,
   toOrvantaError,

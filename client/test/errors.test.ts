@@ -18,12 +18,13 @@ test.each([
   [500, '{"error": "Broken", "errorCode": 99}', { message: "Broken", errorCode: "general" }],
   [409, '{"message": "Too late", "errorCode": 35}', { message: "Too late", errorCode: "versionConflict" }],
   [500, "{}", { message: "Unknown error", status: undefined, errorCode: undefined }],
-  [502, "<html>", { message: "502: Bad Gateway", status: 502, errorCode: "general" }],
-  [403, '{"message": {}}', { message: "403: Bad Gateway", status: 403, errorCode: "permissionDenied" }],
+  [502, " ", { message: "502: Bad Gateway", status: 502, errorCode: "general" }],
+  [403, "<html>", { message: "403: Bad Gateway", replyStatus: undefined, errorCode: "general" }],
+  [403, '{"message": {}}', { status: undefined, replyStatus: undefined, errorCode: "general" }],
 ])("a reply of %i with the body %s", (status, body, expected) => {
   expect(errorOfReply(reply(status, "Bad Gateway"), body)).toMatchObject({
-    ...expected,
     replyStatus: status,
+    ...expected,
   });
 });
 

@@ -91,7 +91,7 @@ test.each<[string, (reply: ServerResponse) => void, object]>([
   [
     "a page of HTML",
     (reply) => reply.setHeader("Content-Type", "text/html").end("<!doctype html><p>Please sign in"),
-    { message: "The server's reply can't be read", errorCode: "general" },
+    { errorCode: "general", status: undefined },
   ],
   [
     "half of the JSON",

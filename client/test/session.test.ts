@@ -170,6 +170,7 @@ test.each([
   ["the network is gone", { drop: true }],
   ["the server is starting", { status: 503 }],
   ["a public network wants a sign-in of its own", { html: true }],
+  ["a proxy does", { html: true, status: 401 }],
 ])("nobody is signed out while %s", async (_, trouble) => {
   const { client, items, signIn } = connect(simulator.url);
   await signIn();
@@ -350,15 +351,6 @@ test.each([
   await expect(client.getUserService().getUser({ ignoreErrors: true })).rejects.toMatchObject({ status });
   await told();
   expect(errors).toHaveLength(reported);
-});
-
-test.each([403, 404, 408])("a proxy's page with status %i signs nobody out", async (status) => {
-  const { client, items, signIn } = connect(simulator.url);
-  await signIn();
-  vi.stubGlobal("fetch", async () => new Response("<h1>Not here</h1>", { status }));
-  await expect(client.refreshJwtToken()).rejects.toMatchObject({ status });
-  expect(client.getAuthUser()).toBeDefined();
-  expect(items.has("refresh_token")).toBe(true);
 });
 
 test("a storage that fails once is read again", async () => {

@@ -19,7 +19,8 @@ const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
  * No token is asked for. Bodies and replies are JSON. Areas bring further controls of their own.
  *
  * - `POST /simulator/trouble` with any of
- *   - `requests`: `{path, method, times, delay, status, errorCode, message, body, html, drop}`, see `RequestTrouble`
+ *   - `requests`: `{path, method, times, delay, status, errorCode, message, body, html, retryAfter, drop}`, see
+ *     `RequestTrouble`
  *   - `frames`: "silent", "repeated", "half", or null for none: what happens to frames of the websocket
  *   - `nullLists`: true writes null for every empty list, false writes `[]` again
  *   - `dropSockets`: true breaks every open websocket off

@@ -15,8 +15,10 @@ export interface RequestTrouble {
   message?: string;
   /** Replaces the error form, as for a refusal of the brand backend. */
   body?: unknown;
-  /** Answers 200 with a page of HTML, as the sign-in page of a public network does. */
+  /** Answers with a page of HTML: as a public network does that wants a sign-in, or with a `status` as a proxy. */
   html?: boolean;
+  /** The `Retry-After` of the answer, in seconds. */
+  retryAfter?: number;
   /** Breaks the connection off without an answer. */
   drop?: boolean;
 }
@@ -53,9 +55,11 @@ export function createTrouble() {
   };
 
   const disturb = (trouble: RequestTrouble, response: ServerResponse, answer: () => void) => {
+    if (trouble.retryAfter) response.setHeader("retry-after", trouble.retryAfter);
     if (trouble.drop) response.destroy();
+    else if (trouble.html)
+      response.writeHead(trouble.status ?? 200, { "content-type": "text/html" }).end(HTML_PAGE);
     else if (trouble.status) refuse(response, trouble, trouble.status);
-    else if (trouble.html) response.writeHead(200, { "content-type": "text/html" }).end(HTML_PAGE);
     else answer();
   };
 

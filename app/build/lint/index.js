@@ -1,8 +1,14 @@
+import { failureClass } from "./failureClass.js";
 import { featureBounds } from "./featureBounds.js";
 import { formStart } from "./formStart.js";
 import { visibleText } from "./visibleText.js";
 
 export default {
   meta: { name: "app" },
-  rules: { "feature-bounds": featureBounds, "form-start": formStart, "visible-text": visibleText },
+  rules: {
+    "failure-class": failureClass,
+    "feature-bounds": featureBounds,
+    "form-start": formStart,
+    "visible-text": visibleText,
+  },
 };

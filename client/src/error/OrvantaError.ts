@@ -38,7 +38,6 @@ interface Details {
   readonly status?: number;
   readonly replyStatus?: number;
   readonly isFromPlatform?: boolean;
-  readonly isForeign?: boolean;
   readonly retryAfter?: number | undefined;
   readonly cause?: unknown;
 }
@@ -53,15 +52,12 @@ export class OrvantaError extends Error {
   readonly replyStatus: number | undefined;
   /** The reply carried one of the server's own codes, which the page of a proxy doesn't. */
   readonly isFromPlatform: boolean;
-  /** What it said is no error of the server's: the page of a proxy or a public network. */
-  readonly isForeign: boolean;
   /** For so many milliseconds the server doesn't want to be asked again. */
   readonly retryAfter: number | undefined;
 
   constructor(message: string, details: Details = {}) {
-    const { errorCode, status, replyStatus, isFromPlatform = false, isForeign = false } = details;
+    const { errorCode, status, replyStatus, isFromPlatform = false } = details;
     super(message, { cause: details.cause });
-    this.isForeign = isForeign;
     this.retryAfter = details.retryAfter;
     this.status = status;
     this.replyStatus = replyStatus;
@@ -73,7 +69,7 @@ export class OrvantaError extends Error {
 /** The server is of an edition or an age that this client can't work with. */
 export class UnsupportedVersionError extends OrvantaError {
   constructor(version: string) {
-    super(`Unsupported Orvanta platform version: ${version}`, { errorCode: "general" });
+    super(`Unsupported Orvanta platform version: ${version}`);
   }
 }
 
@@ -110,9 +106,17 @@ export const retryAfter = ({ headers }: Pick<Response, "headers">): number | und
   return wait > 0 ? wait : undefined;
 };
 
-/** The error that a refusing reply tells of: its error object, or its status line when it carries none. */
+/** A proxy or a public network has answered with a page in the server's place. */
+export const isPage = ({ headers }: Pick<Response, "headers">): boolean =>
+  headers.get("Content-Type")?.startsWith("text/html") ?? false;
+
+/**
+ * The error that a refusing reply tells of: its error object, or its status line when it is empty. Any other text isn't
+ * the server's own: its status says nothing of the request, or of who is signed in, and the error has none.
+ */
 export const errorOfReply = (reply: Pick<Response, "status" | "statusText" | "headers">, body: string) => {
-  const told = { replyStatus: reply.status, retryAfter: retryAfter(reply) };
+  const wait = { retryAfter: retryAfter(reply) };
+  const told = { ...wait, replyStatus: reply.status };
   try {
     const refusal = readErrorBody(JSON.parse(body));
     return new OrvantaError(messageOf(refusal), {
@@ -123,10 +127,10 @@ export const errorOfReply = (reply: Pick<Response, "status" | "statusText" | "he
       isFromPlatform: refusal.errorCode !== undefined,
     });
   } catch {
-    return new OrvantaError(`${reply.status}: ${reply.statusText || "Unknown"}`, {
-      ...told,
-      status: reply.status,
-      isForeign: body.trim() !== "",
-    });
+    const isEmpty = body.trim() === "";
+    return new OrvantaError(
+      `${reply.status}: ${reply.statusText || "Unknown"}`,
+      isEmpty ? { ...told, status: reply.status } : { ...wait, errorCode: "general" },
+    );
   }
 };

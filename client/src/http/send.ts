@@ -1,4 +1,4 @@
-import { errorOfReply, OrvantaError } from "../error/OrvantaError";
+import { errorOfReply, isPage, OrvantaError } from "../error/OrvantaError";
 import type { RequestOptions } from "./request";
 
 /** The part of `fetch` that the client uses. The app puts the phone's own HTTP here. */
@@ -42,9 +42,10 @@ export const send = async (fetch: Fetch, serverAddress: string, request: HttpReq
   // A browser's own fetch hides all of a redirect, even its status.
   if (reply.type === "opaqueredirect")
     throw new OrvantaError("The server redirects to another address", { errorCode: "general" });
-  if (reply.ok && request.asStream) return reply.body ?? undefined;
+  const isAnswer = reply.ok && !isPage(reply);
+  if (isAnswer && request.asStream) return reply.body ?? undefined;
   const body = await overNetwork(reply.text());
-  if (!reply.ok) throw errorOfReply(reply, body);
+  if (!isAnswer) throw errorOfReply(reply, body);
   if (body === "") return undefined;
   return request.asText ? body : decode(body, reply.headers.get("Content-Type") ?? "", request);
 };

@@ -1,46 +1,31 @@
-import { FormatError, OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
-
-/** The server's own words. */
-const messageOf = (error: unknown) => (error instanceof OrvantaError && error.message) || S.unknownError;
-
-/**
- * Nobody answered, or only somebody in the server's place, whose words help nobody: "502: Bad Gateway". Nor does a
- * reply that is empty or can't be read.
- */
-const outage = (error: unknown): string | undefined => {
-  if (isConnectionError(error)) return S.cwNetwork;
-  if (error instanceof FormatError) return S.cmServerProblem;
-  if (!(error instanceof OrvantaError) || error instanceof UnsupportedVersionError) return undefined;
-  const { isFromPlatform, errorCode, replyStatus = errorCode === "general" ? 500 : 0 } = error;
-  return !isFromPlatform && replyStatus >= 500 ? S.cmServerProblem : undefined;
-};
+import { itsOwn, whyNotDone, type Words } from "@/utils/services/failure/whyNotDone";
 
 /** Why a sign-in was refused, as one sentence. */
-export const signInProblem = (error: unknown): string => {
-  const out = outage(error);
-  if (out) return out;
-  if (!(error instanceof OrvantaError)) return S.unknownError;
-  if (error.status === 429) return S.loginTooMany;
-  // Only the server's own words tell what to do about an expired password.
-  if (error.status !== 401 || error.errorCode === "credentialsExpired") return messageOf(error);
-  return /locked/i.test(error.message) ? S.loginLocked : S.loginWrongCredentials;
-};
-
-const isRefusal = (error: unknown, status: number) =>
-  error instanceof OrvantaError && error.status === status;
+export const signInProblem = (error: unknown): string =>
+  whyNotDone(error, S.unknownError, {
+    unanswered: S.cwNetwork,
+    // Only the server's own words tell what to do about an expired password.
+    credentialsExpired: itsOwn,
+    jwtTokenExpired: itsOwn,
+    401: (_, said) => (/locked/i.test(said) ? S.loginLocked : S.loginWrongCredentials),
+    429: S.loginTooMany,
+    said: itsOwn,
+  });
 
 /** Why a second factor was not loaded, saved or asked to send a code. */
-export const factorProblem = (error: unknown): string =>
-  outage(error) ?? (isRefusal(error, 429) ? S.verificationCodeManyRequest : S.rstError(messageOf(error)));
+export const factorProblem = (error: unknown, words: Words = {}): string =>
+  whyNotDone(error, S.rstError(S.unknownError), {
+    unanswered: S.cwNetwork,
+    429: S.verificationCodeManyRequest,
+    said: (_, said) => (said ? S.rstError(said) : undefined),
+    ...words,
+  });
 
 /** Why a one-time code was not accepted. */
 export const codeProblem = (error: unknown): string =>
-  isRefusal(error, 400) ? S.verificationCodeInvalid : factorProblem(error);
+  factorProblem(error, { 400: S.verificationCodeInvalid });
 
 /** Why the link to a new password was not sent. */
-export const resetProblem = (error: unknown): string => {
-  if (isConnectionError(error)) return S.cwNetwork;
-  return error instanceof OrvantaError && error.status === 429 ? S.rpTooMany : S.rpNotSent;
-};
+export const resetProblem = (error: unknown): string =>
+  whyNotDone(error, S.rpNotSent, { unanswered: S.cwNetwork, 429: S.rpTooMany });

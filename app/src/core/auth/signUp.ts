@@ -1,8 +1,7 @@
 import { isObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 
 export interface NewAccount {
   readonly kind: "home" | "business";
@@ -25,9 +24,5 @@ export const signUp = async (
   return { isPending: isObject(reply) && reply["pending"] === true };
 };
 
-export const signUpProblem = (error: unknown): string => {
-  if (isConnectionError(error)) return S.cwNetwork;
-  const status = error instanceof KestrinBackendException ? error.status : undefined;
-  if (status === 403) return S.suErrClosed;
-  return status === 429 ? S.suErrBusy : S.suErrFailed;
-};
+export const signUpProblem = (error: unknown): string =>
+  whyNotDone(error, S.suErrFailed, { unanswered: S.cwNetwork, forbidden: S.suErrClosed, 429: S.suErrBusy });

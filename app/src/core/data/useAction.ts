@@ -38,7 +38,7 @@ export interface ActionOptions<Input, Result> {
   readonly atOnce?: (input: Input) => Provisional | undefined;
   /** Said after the reply. */
   readonly done?: string | ((result: Result, input: Input) => string | undefined);
-  /** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
+  /** As `Why`, also by what was to be done. */
   readonly failed: string | ((error: unknown, input: Input) => string);
   /** What people can do in its place. */
   readonly wayOut?: (error: unknown) => Promise<SnackAction | undefined>;

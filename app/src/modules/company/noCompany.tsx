@@ -3,7 +3,7 @@ import { KsCard, KsNote } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { failureOf } from "@/utils/services/failure/failureOf";
 
 export const NoCompany = () => {
   const isStaff = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
@@ -15,5 +15,4 @@ export const NoCompany = () => {
 };
 
 /** For the `instead` of a company's page: a home has none, and trying again won't change that. */
-export const noCompany = (error: unknown) =>
-  error instanceof KestrinBackendException && error.reply["error"] === "no_account" && <NoCompany />;
+export const noCompany = (error: unknown) => failureOf(error).codes?.includes("no_account") && <NoCompany />;

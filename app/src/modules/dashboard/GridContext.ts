@@ -2,6 +2,7 @@ import type { QueryClient } from "@tanstack/react-query";
 import type { Services } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
 import type { Viewer } from "@/core/navigation/access";
+import type { Why } from "@/utils/services/failure/whyNotDone";
 import type { Card } from "./cards";
 import type { StoredChoices } from "./choices/DashboardCustomization";
 import type { ListedDashboard } from "./ListedDashboard";
@@ -12,7 +13,7 @@ export interface Job {
   readonly confirm?: () => Promise<boolean>;
   /** Gives what to say when it is done. */
   readonly run: () => Promise<string | undefined>;
-  readonly failed: (error: unknown) => string;
+  readonly failed: Why;
 }
 
 /** What the menu of a card works with. */

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { readOutputs, switchOutput, type Output } from "./outputs";
 
@@ -33,7 +33,7 @@ export const QuickPower = {
   },
 
   /** One answer that was lost must not cost people their switch. A device that refuses has none to tell of. */
-  askAgainAfter: (error: unknown) => (error && !(error instanceof DeviceRefusal) ? 60_000 : undefined),
+  askAgainAfter: (error: unknown) => (error && !isDeviceNo(error) ? 60_000 : undefined),
 
   /** Asks people where the company wants it so, and where nobody can tell whether it does. */
   async confirm(

@@ -1,25 +1,19 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 import { DeviceApi } from "./DeviceApi";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 
 /** @public The key of something that is known of one device. Not below "devices": a fresh list asks no device anything. */
 export const deviceKey = (id: string, ...what: unknown[]) => ["device", id, ...what] as const;
 
-/** @public For `catch`: null for what the backend doesn't have. Every other failure stays one. */
-export const nullIfMissing = (error: unknown): null => {
-  if (error instanceof KestrinBackendException && error.status === 404) return null;
-  throw error;
-};
-
 /** @public The row of a device; null when there is no such device. */
 export const useDeviceRow = (id: string, { every }: { every?: number } = {}) => {
   const { backend } = useServices();
   return useLoad({
     key: DeviceApi.key(id),
-    load: () => DeviceApi.get(backend, id).catch(nullIfMissing),
+    load: () => DeviceApi.get(backend, id).catch(when(isGone, null)),
     every,
   });
 };

@@ -2,7 +2,6 @@ import { useQueryClient } from "@tanstack/react-query";
 import NoMeterIcon from "~icons/material-symbols/electrical-services-rounded";
 import { KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
 import { Cards } from "@/widgets/cards/Cards";
@@ -56,12 +55,7 @@ export function KestrinEnergyPage() {
       {(meters) => (
         <>
           {error === undefined && data?.failure !== undefined && (
-            <LoadFailed
-              small
-              title={S.egSomeMetersFailed}
-              message={whyNotDone(data.failure, S.cmSomethingWrong)}
-              onRetry={readings.reload}
-            />
+            <LoadFailed small title={S.egSomeMetersFailed} error={data.failure} onRetry={readings.reload} />
           )}
           <div className={styles.news}>
             <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.egAlertsFailed} />

@@ -1,10 +1,11 @@
-import { DeviceId, OrvantaError } from "@kestrin/client";
+import { DeviceId } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { byLowerCase } from "@/utils/byLowerCase";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { fetchLatest } from "@/utils/services/brand/fetchLatest";
+import { isMissing } from "@/utils/services/failure/failureOf";
 
 export const envKeys = ["temperature", "humidity", "co2", "pm25", "voc", "lux", "pressure"] as const;
 export type EnvKey = (typeof envKeys)[number];
@@ -24,10 +25,6 @@ interface Reading {
   readonly value: unknown;
 }
 
-/** The list names the devices of other sites too, and those that have just gone. Neither is a failure. */
-const isOutOfReach = (error: unknown) =>
-  error instanceof OrvantaError && [403, 404].includes(error.status ?? 0);
-
 /** What each device gave, and why some gave nothing. Fails where there are only failures to show. */
 export async function askEach<Device, Answer>(
   devices: readonly Device[],
@@ -38,9 +35,10 @@ export async function askEach<Device, Answer>(
   const answers = outcomes.flatMap((one) =>
     one.status === "fulfilled" && one.value !== undefined ? [one.value] : [],
   );
+  // The list names the devices of other sites too, and those that have just gone. Neither is a failure.
   const failure = outcomes
     .map((one): unknown => (one.status === "rejected" ? one.reason : undefined))
-    .find((reason) => reason !== undefined && !isOutOfReach(reason));
+    .find((reason) => reason !== undefined && !isMissing(reason));
   if (answers.length === 0 && failure !== undefined) throw failure;
   return { answers, failure };
 }

@@ -1,7 +1,6 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { agoText, dateText, spanText } from "@/utils/format";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Cadence, Insight, ReportKind, Schedule } from "./InsightsApi";
 import { localWeekdayOf, reportLocal } from "./reportTime";
@@ -44,8 +43,6 @@ export const scheduleText = ({ cadence, hour, weekday }: Schedule, offset: numbe
 };
 
 export const reportWhy = (error: unknown, fallback: string): string =>
-  error instanceof KestrinBackendException &&
-  error.status === 400 &&
-  error.body.includes("plan does not include")
-    ? S.igNotInPlan
-    : whyNotDone(error, fallback);
+  whyNotDone(error, fallback, {
+    400: (reply) => (/plan does not include/.test(JSON.stringify(reply)) ? S.igNotInPlan : undefined),
+  });

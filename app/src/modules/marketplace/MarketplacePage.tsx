@@ -4,7 +4,6 @@ import { KsChoiceChips, KsEmptyState } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./marketplace.module.css";
 import { MarketplaceApi } from "./MarketplaceApi";
@@ -30,7 +29,7 @@ export const MarketplacePage = () => {
       title={S.mktTitle}
       subtitle={data ? S.mktCount(data.length) : error ? "" : S.alLoading}
       load={catalogue}
-      why={(failure) => whyNotDone(failure, S.mktBackendDown)}
+      why={S.mktBackendDown}
       empty={<KsEmptyState icon={StoreIcon} title={S.mktNone} />}
     >
       {(templates) => (

@@ -1,6 +1,5 @@
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Template } from "./MarketplaceApi";
 
@@ -38,8 +37,10 @@ export const templateWords = (template: Template) => {
   return { name, description };
 };
 
-export const installWhy = (error: unknown) => {
-  const isFull = error instanceof KestrinBackendException && error.status === 402;
-  const limit = isFull ? read.whole(read.object(error.reply["details"])["limit"]) : undefined;
-  return limit === undefined ? whyNotDone(error, S.mktInstallFailed) : S.mktPlanFull(limit);
-};
+export const installWhy = (error: unknown) =>
+  whyNotDone(error, S.mktInstallFailed, {
+    402({ details }) {
+      const limit = read.whole(read.object(details)["limit"]);
+      return limit === undefined ? undefined : S.mktPlanFull(limit);
+    },
+  });

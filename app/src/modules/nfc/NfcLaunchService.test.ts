@@ -94,6 +94,8 @@ test("what the platform denies is neither tried again nor kept for later", async
   at.simulator.trouble.requests({ path: "/api/plugins/rpc", status: 403, errorCode: 20, times: 1 });
   await service.tap(tag(hornOn));
   expect(said()).toContain("You are not allowed");
+  await service.tap({ ...tag(hornOn), deviceId: crypto.randomUUID() });
+  expect(said()).toContain("may have been removed");
   expect([switched(), await app.storage.getItem(queueKey)]).toEqual([[], undefined]);
 });
 

@@ -37,6 +37,7 @@ const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) =>
     done: S.nflDone(label, target),
     refused: S.nflRefused,
     notAllowed: S.nflNotAllowed,
+    gone: S.ddpNotFound,
     asksFirst: S.nflAskFirst(target),
     declined: undefined,
     unreachable: isQueued ? S.nflQueued(target, keptForMinutes) : S.nfwUnreachable(target),

@@ -8,13 +8,21 @@ import * as read from "@/utils/read";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
 
 export type RunNeeds = Pick<Services, "client" | "channelNames"> & OfAccount;
 
-export type NfcOutcome = "done" | "refused" | "notAllowed" | "unreachable" | "asksFirst" | "declined";
+export type NfcOutcome =
+  | "done"
+  | "refused"
+  | "notAllowed"
+  | "gone"
+  | "unreachable"
+  | "asksFirst"
+  | "declined";
 
 export interface NfcRun {
   readonly outcome: NfcOutcome;
@@ -56,14 +64,14 @@ const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAc
 };
 
 /**
- * `capabilities` is undefined when nobody can tell how the device counts: a guess could switch the next output.
+ * Fails when the platform says no. `capabilities` is undefined when nobody can tell how the device counts: a guess could switch the next output.
  * `isMarked` is undefined when nobody can tell whether the output asks first.
  */
 const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) => {
   const [capabilities, names] = await Promise.all([
     inTime(DeviceCapsStore.instance(needs).load(deviceId), lookUpWithin).then(
       (told) => told ?? DeviceCapabilities.standard,
-      () => undefined,
+      when((error) => !isDenied(error), undefined),
     ),
     namesOf(needs.channelNames, deviceId),
   ]);
@@ -85,11 +93,14 @@ export const runAction = async (
 ): Promise<NfcRun> => {
   const step = NfcStep.of(action);
   if (!step) return { ...notRun, outcome: "refused" };
-  const run = options.mayControl && (await runStep(needs, action, step, options).catch(() => undefined));
-  return run || { ...notRun, outcome: "notAllowed" };
+  if (!options.mayControl) return { ...notRun, outcome: "notAllowed" };
+  return runStep(needs, action, step, options).catch((error: unknown) => ({
+    ...notRun,
+    outcome: isGone(error) ? "gone" : "notAllowed",
+  }));
 };
 
-/** Fails when the platform denies the right. */
+/** Fails when the platform denies the right, or has no such device. */
 const runStep = async (
   needs: RunNeeds,
   action: KestrinNfcAction,

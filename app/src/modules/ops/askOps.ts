@@ -1,6 +1,6 @@
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isForbidden, failureOf } from "@/utils/services/failure/failureOf";
 
 export interface OpsMessage {
   readonly fromUser?: boolean;
@@ -23,7 +23,7 @@ export const askOps = async (backend: KestrinBackend, prompt: string): Promise<O
     const { detail, ok } = read.object(executed);
     return { text: read.text(answer) ?? "(no answer)", detail: read.text(detail), ok: ok === true };
   } catch (error) {
-    const isRefused = error instanceof KestrinBackendException && [402, 403].includes(error.status);
-    return { text: isRefused ? "AI is not enabled on your plan." : "Couldn’t reach the assistant." };
+    const isNotInPlan = isForbidden(error) || failureOf(error).status === 402;
+    return { text: isNotInPlan ? "AI is not enabled on your plan." : "Couldn’t reach the assistant." };
   }
 };

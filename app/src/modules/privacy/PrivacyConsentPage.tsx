@@ -35,7 +35,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
   const agree = useMutation({
     mutationFn: () => PrivacyApi.consent(backend, ai),
     onSuccess: onDone,
-    onError: (error) => showErrorNotification(whyNotDone(error, S.cmSomethingWrong)),
+    onError: (error) => showErrorNotification(whyNotDone(error)),
   });
 
   // The session may end by itself while the page stands.

@@ -5,7 +5,6 @@ import { KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -40,11 +39,7 @@ export const ProfilePage = () => {
         <>
           {/* The user of the sign-in has no age to tell. */}
           {profile.error !== undefined && profile.lastKnown === undefined && (
-            <LoadFailed
-              small
-              message={whyNotDone(profile.error, S.cmSomethingWrong)}
-              onRetry={profile.reload}
-            />
+            <LoadFailed small error={profile.error} onRetry={profile.reload} />
           )}
           <ProfilePreviewWidget user={user} />
         </>

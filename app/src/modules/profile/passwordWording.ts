@@ -1,7 +1,7 @@
-import { OrvantaError, type UserPasswordPolicy } from "@kestrin/client";
+import type { UserPasswordPolicy } from "@kestrin/client";
 import { ruleProblem } from "@/core/auth/passwordRules";
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
+import { failureOf } from "@/utils/services/failure/failureOf";
 
 export interface Passwords {
   readonly current: string;
@@ -24,10 +24,11 @@ export const passwordProblems = (
 
 /** The server tells its reasons apart only by its English words. */
 export const passwordRefusal = (error: unknown): PasswordProblems => {
-  if (isConnectionError(error)) return { form: S.pwNetwork };
-  if (!(error instanceof OrvantaError) || error.status !== 400) return { form: S.pwFailed };
-  if (/current password/i.test(error.message)) return { current: S.pwWrongCurrent };
-  if (/different from/i.test(error.message)) return { wanted: S.pwSame };
-  if (/already used/i.test(error.message)) return { wanted: S.pwUsedBefore };
-  return error.errorCode === "passwordViolation" ? { wanted: error.message } : { form: S.pwFailed };
+  const { kind, status, said = "", codes } = failureOf(error);
+  if (kind === "unanswered") return { form: S.pwNetwork };
+  if (status !== 400) return { form: S.pwFailed };
+  if (/current password/i.test(said)) return { current: S.pwWrongCurrent };
+  if (/different from/i.test(said)) return { wanted: S.pwSame };
+  if (/already used/i.test(said)) return { wanted: S.pwUsedBefore };
+  return codes?.includes("passwordViolation") ? { wanted: said } : { form: S.pwFailed };
 };

@@ -5,7 +5,6 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceControlPanel } from "@/modules/device/DeviceControlPanel";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { NowPill } from "@/widgets/NowPill";
@@ -42,12 +41,7 @@ export const QuickControlsPage = () => {
       {(shown) => (
         <>
           {isFromPhone && (
-            <LoadFailed
-              small
-              title={S.dvLoadFailed}
-              message={whyNotDone(load.error, S.cmSomethingWrong)}
-              onRetry={load.reload}
-            />
+            <LoadFailed small title={S.dvLoadFailed} error={load.error} onRetry={load.reload} />
           )}
           <div className={styles.cards}>
             {shown.map((device) => (

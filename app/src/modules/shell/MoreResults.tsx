@@ -4,7 +4,6 @@ import { KsEmptyState, KsGroup, KsRow, KsSkeletonList } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { MoreGroup } from "./moreEntries";
 import { MoreGroupCard } from "./MoreGroupCard";
@@ -19,12 +18,7 @@ export const MoreResults = ({ text, groups }: { text: string; groups: readonly M
   const isEmpty = found.length === 0 && devices.length === 0;
 
   const failure = error && (
-    <LoadFailed
-      title={S.swDevicesFailed}
-      message={whyNotDone(error, S.cmSomethingWrong)}
-      onRetry={askAgain}
-      small={!isEmpty}
-    />
+    <LoadFailed title={S.swDevicesFailed} error={error} onRetry={askAgain} small={!isEmpty} />
   );
   if (isEmpty && failure) return failure;
   if (isEmpty)

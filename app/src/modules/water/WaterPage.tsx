@@ -1,7 +1,6 @@
 import SearchIcon from "~icons/material-symbols/search-rounded";
 import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
 import { Cards } from "@/widgets/cards/Cards";
@@ -64,12 +63,7 @@ export function WaterPage() {
       {() => (
         <>
           {load.error === undefined && readings.failure !== undefined && (
-            <LoadFailed
-              small
-              title={S.wtReadingsFailed}
-              message={whyNotDone(readings.failure, S.cmSomethingWrong)}
-              onRetry={load.reload}
-            />
+            <LoadFailed small title={S.wtReadingsFailed} error={readings.failure} onRetry={load.reload} />
           )}
           <KeyFigures tanks={tanks} readings={readings} />
           <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.wtAlertsFailed} />

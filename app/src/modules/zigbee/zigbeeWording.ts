@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
 import type { ZbDevice, ZbEndpoint, ZbGenericAttr, ZbMeas, ZbStatus } from "./ZbStatus";
 
 /** The protocol's own terms, the same in every language. */
@@ -20,12 +19,13 @@ export const networkLine = ({ count, link, channel }: ZbStatus) =>
   `${S.cpDevices(count)} · ${link ? S.zbChannel(channel) : S.zbLinkDown}`;
 
 export const whyNoStatus = (error: unknown): string =>
-  isDeviceOffline(error) ? S.zbMakeSureOnline : whyNotDone(error, S.zbMakeSureOnline);
+  whyNotDone(error, S.zbMakeSureOnline, { away: S.zbMakeSureOnline });
 
-export const whyNotSent = (error: unknown): string => {
-  if (error instanceof DeviceRefusal) return error.said ? `${S.zbRefused} (${error.said})` : S.zbRefused;
-  return isDeviceOffline(error) ? S.zbNotResponding : whyNotDone(error, S.cmSomethingWrong);
-};
+export const whyNotSent = (error: unknown): string =>
+  whyNotDone(error, S.cmSomethingWrong, {
+    away: S.zbNotResponding,
+    device: (_, said) => (said ? `${S.zbRefused} (${said})` : S.zbRefused),
+  });
 
 /** A kind without a unit is binary. */
 const measKinds = (): Readonly<Record<number, readonly [name: string, unit?: string]>> => ({

@@ -11,10 +11,11 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import type { Why } from "@/utils/services/failure/whyNotDone";
 import styles from "./FormSheet.module.css";
 import { useFieldsChanged } from "./useFieldsChanged";
 import type { Filled } from "./useForm";
-import { useSave, type AfterSave, type Failure } from "./useSave";
+import { useSave, type AfterSave } from "./useSave";
 
 interface Props<Answer> extends AfterSave<Answer> {
   /** From `openLayer`. */
@@ -25,7 +26,7 @@ interface Props<Answer> extends AfterSave<Answer> {
   form?: Filled<Answer>;
   /** What it gives is the answer of the sheet, true where it gives nothing. When it throws, the sheet stays. */
   onSave?: () => Answer | Promise<Answer>;
-  failure?: Failure | undefined;
+  failure?: Why | undefined;
   /** False dims the button. */
   canSave?: boolean;
   /** Asked at the press of the button: a sentence is shown, and nothing is saved. */

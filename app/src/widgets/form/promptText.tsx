@@ -10,7 +10,8 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useSave, type AfterSave, type Failure } from "./useSave";
+import type { Why } from "@/utils/services/failure/whyNotDone";
+import { useSave, type AfterSave } from "./useSave";
 
 interface Prompt extends Pick<AfterSave<string>, "reloads" | "answerFor"> {
   title: string;
@@ -23,7 +24,7 @@ interface Prompt extends Pick<AfterSave<string>, "reloads" | "answerFor"> {
   danger?: boolean;
   /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
   onSave?: (text: string) => unknown;
-  failure?: Failure | undefined;
+  failure?: Why | undefined;
   /** What a text makes, where it is the name of a new thing. See `AfterSave`. */
   adds?: (text: string) => object;
   /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */

@@ -4,13 +4,10 @@ import { use, useRef, useState } from "react";
 import { showSnack, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { mayPass } from "@/utils/services/failure/failureOf";
-import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
 import { findAdded } from "./findAdded";
 import { SaveCalledOff } from "./SaveCalledOff";
-
-/** What did not work, said unless the cause is a general one such as no connection; or the whole sentence for an error. */
-export type Failure = string | ((error: unknown) => string);
 
 export interface AfterSave<Answer> {
   /** Said after the reply. */
@@ -29,7 +26,7 @@ export interface AfterSave<Answer> {
 /** Saves what a layer holds, once at a time. Success closes the layer; a failure leaves it as it is, with a sentence. */
 export function useSave<Answer>(
   layer: Pick<LayerHandle<Answer>, "open" | "close">,
-  failure: Failure = S.wtSaveFailed,
+  failure: Why = S.wtSaveFailed,
   { done, reloads = [], adds, answerFor = () => true as Answer }: AfterSave<Answer> = {},
 ) {
   const queries = use(QueryClientContext);
@@ -72,8 +69,7 @@ export function useSave<Answer>(
       console.warn("not saved:", error instanceof Error ? error.message : error);
       // After a clear no there is nothing to look for: one that has come since is somebody else's.
       if (!mayPass(error)) tried.current = undefined;
-      if (!(error instanceof SaveCalledOff))
-        setProblem(sayWhy(error, typeof failure === "string" ? (why) => whyNotDone(why, failure) : failure));
+      if (!(error instanceof SaveCalledOff)) setProblem(sayWhy(error, failure));
       running.current = false;
       setSaving(false);
     }

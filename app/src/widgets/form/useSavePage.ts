@@ -1,6 +1,7 @@
 import type { Path } from "@/utils/paths";
+import type { Why } from "@/utils/services/failure/whyNotDone";
 import { useLeave } from "../page/useLeave";
-import { useSave, type AfterSave, type Failure } from "./useSave";
+import { useSave, type AfterSave } from "./useSave";
 
 interface Options extends AfterSave<unknown> {
   /** Where people land when the page was opened by its address. */
@@ -10,7 +11,7 @@ interface Options extends AfterSave<unknown> {
 }
 
 /** `useSave` for a page that is a form: success leads back. */
-export function useSavePage(failure: Failure, { list, onSaved, ...after }: Options) {
+export function useSavePage(failure: Why, { list, onSaved, ...after }: Options) {
   const leave = useLeave(list);
   const close = () => {
     onSaved?.();

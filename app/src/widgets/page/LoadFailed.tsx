@@ -1,31 +1,36 @@
 import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import styles from "./LoadFailed.module.css";
 import { RetryButton } from "./RetryButton";
 
 interface Props {
   /** What could not be loaded. */
   title?: string | undefined;
-  /** Why not. */
-  message: string;
+  /** Why not, or the sentence for it. */
+  error?: unknown;
+  message?: string;
   onRetry: () => unknown;
   small?: boolean;
 }
 
-export const LoadFailed = ({ title = S.cmLoadFailed, message, onRetry, small = false }: Props) => (
-  <div role="alert" className={small ? styles.small : styles.whole} data-load-failed>
-    {small ? (
-      <>
-        <CloudOffIcon aria-hidden />
-        <p>
-          <strong>{title}</strong>
-          {message}
-        </p>
-        <RetryButton onRetry={onRetry} />
-      </>
-    ) : (
-      <KsEmptyState icon={CloudOffIcon} title={title} message={message} onRetry={() => void onRetry()} />
-    )}
-  </div>
-);
+export const LoadFailed = (props: Props) => {
+  const { title = S.cmLoadFailed, error, message = whyNotDone(error), onRetry, small = false } = props;
+  return (
+    <div role="alert" className={small ? styles.small : styles.whole} data-load-failed>
+      {small ? (
+        <>
+          <CloudOffIcon aria-hidden />
+          <p>
+            <strong>{title}</strong>
+            {message}
+          </p>
+          <RetryButton onRetry={onRetry} />
+        </>
+      ) : (
+        <KsEmptyState icon={CloudOffIcon} title={title} message={message} onRetry={() => void onRetry()} />
+      )}
+    </div>
+  );
+};

@@ -3,7 +3,7 @@ import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { isForbidden, isUnanswered } from "@/utils/services/failure/failureOf";
-import { whyForbidden, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { sayWhy, whyForbidden, type Why } from "@/utils/services/failure/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
 import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
 import { IsOld } from "../useIsOld";
@@ -17,8 +17,7 @@ export interface LoadedProps<T> {
   skeleton?: KsSkeletonKind | ReactElement | null;
   /** What could not be loaded. */
   failedTitle?: string | undefined;
-  /** The sentence for a failure, where the feature has its own. */
-  why?: ((error: unknown) => string) | undefined;
+  why?: Why | undefined;
   /** For a refusal that is no failure, as there is nothing to try again: what to show for it. */
   instead?: ((error: unknown) => ReactNode) | undefined;
   /** In place of a list without entries. */
@@ -27,8 +26,6 @@ export interface LoadedProps<T> {
   live?: boolean;
 }
 
-const usualWhy = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
-
 /** What a load gave, or what stands in its place. `small` is for a tile, a card or a section among others. */
 export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
   const {
@@ -36,7 +33,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     children,
     skeleton = "list",
     failedTitle,
-    why = usualWhy,
+    why = S.cmSomethingWrong,
     empty,
     live,
     small = false,
@@ -53,7 +50,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
       (isForbidden(error) ? (
         <NoAccess isWholePage={false} small={small} why={whyForbidden(error, why)} />
       ) : (
-        <LoadFailed title={failedTitle} message={why(error)} onRetry={reload} small={small} />
+        <LoadFailed title={failedTitle} message={sayWhy(error, why)} onRetry={reload} small={small} />
       ))
     );
   if (data === undefined)
@@ -67,7 +64,11 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
   return (
     <>
       {lastKnown !== undefined && !(isUnanswered(error) && (tells || isTold)) ? (
-        <LastKnownNote time={lastKnown} why={isUnanswered(error) ? undefined : why(error)} onRetry={reload} />
+        <LastKnownNote
+          time={lastKnown}
+          why={isUnanswered(error) ? undefined : sayWhy(error, why)}
+          onRetry={reload}
+        />
       ) : (
         tells && <NotLiveNote {...{ load, live }} />
       )}

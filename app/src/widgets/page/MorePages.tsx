@@ -10,7 +10,7 @@ import { LoadFailed } from "./LoadFailed";
 export const MorePages = ({ pages, failedTitle }: { pages: More; failedTitle?: string }) => {
   const { hasMore, isLoadingMore, moreError, loadMore, pagesRead } = pages;
   if (moreError !== undefined) {
-    const message = whyNotDone(moreError, S.cmSomethingWrong);
+    const message = whyNotDone(moreError);
     return <LoadFailed small title={failedTitle} message={message} onRetry={loadMore} />;
   }
   // Anew after each load: a reload, or a page whose entries fold, can leave the end where it was.

@@ -1,8 +1,9 @@
 import { useState } from "react";
 import { KsButton, KsFormProblem, KsNote, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import type { Why } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
-import { useSave, type Failure } from "../form/useSave";
+import { useSave } from "../form/useSave";
 import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
 import styles from "./pick.module.css";
@@ -17,7 +18,7 @@ export interface ManyRule {
   confirmLabel?: string | ((count: number) => string) | undefined;
   /** The sheet stays until this has succeeded. When it throws, the sheet says so and keeps the ticks. */
   onSave?: ((ids: string[]) => unknown) | undefined;
-  failure?: Failure | undefined;
+  failure?: Why | undefined;
 }
 
 /** Any number out of a list of any length. Closes with their ids, in the order in which they were ticked. */

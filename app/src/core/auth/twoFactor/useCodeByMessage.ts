@@ -1,5 +1,5 @@
-import { OrvantaError } from "@kestrin/client";
 import { useEffect, useState } from "react";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { factorProblem } from "../authWording";
 import { useTask } from "../useTask";
 
@@ -37,7 +37,7 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
           isOnItsWay = true;
         } catch (error) {
           // Too early: the last code still counts.
-          isOnItsWay = error instanceof OrvantaError && error.status === 429;
+          isOnItsWay = failureOf(error).status === 429;
           if (!isOnItsWay) setProblem(factorProblem(error));
         }
         if (isOnItsWay) wait();

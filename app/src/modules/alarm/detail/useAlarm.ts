@@ -4,7 +4,7 @@ import { useAction, type Action } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isMissing, when } from "@/utils/services/failure/failureOf";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
 
@@ -19,12 +19,6 @@ export type Work = Action<AlarmAction>;
 
 export const whyNotLoaded = (error: unknown) => alarmWhy(error, S.alOneNotLoaded);
 
-/** A company without the maintenance board has no work orders: that is no failure. */
-const noneWithoutBoard = (error: unknown) => {
-  if (error instanceof KestrinBackendException && [403, 404].includes(error.status)) return [];
-  throw error;
-};
-
 /** What the detail loads and does. */
 export const useAlarm = (id: string) => {
   const { backend } = useServices();
@@ -36,7 +30,8 @@ export const useAlarm = (id: string) => {
   });
   const orders = useLoad({
     key: alarmKeys.workOrders(id),
-    load: () => AlarmApi.workOrders(backend, id).catch(noneWithoutBoard),
+    // A company without the maintenance board has no work orders: that is no failure.
+    load: () => AlarmApi.workOrders(backend, id).catch(when(isMissing, [])),
   });
 
   const work: Work = useAction({

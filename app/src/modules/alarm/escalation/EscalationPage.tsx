@@ -1,7 +1,6 @@
 import PolicyIcon from "~icons/material-symbols/campaign-outline-rounded";
 import { KsCard, KsFab, KsNote, KsSectionHeader, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { EscalationCard } from "./EscalationCard";
 import styles from "./EscalationPage.module.css";
@@ -26,7 +25,7 @@ export const EscalationPage = () => {
       title={S.escTitle}
       subtitle={counts ?? (error ? "" : S.alLoading)}
       load={overview}
-      why={(failure) => whyNotDone(failure, data ? S.devUnreachable : S.devBackendDown)}
+      why={data ? S.devUnreachable : S.devBackendDown}
       fab={<KsFab label={S.escNewPolicy} onTap={add} />}
     >
       {({ running, policies }) => (

@@ -1,9 +1,9 @@
-import { OrvantaError } from "@kestrin/client";
 import type { QueryClient } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { isForbidden } from "@/utils/services/failure/failureOf";
 import { readAppDesign, type AppDesign } from "./AppDesign";
 import { DesignCache, type DesignedDashboard } from "./DesignCache";
 
@@ -24,8 +24,6 @@ export interface DesignLoad extends Load<AppDashboard | null> {
 
 /** @public What lies below this key is forgotten with the design. */
 export const designKey = (dashboardId: string) => ["appDesign", dashboardId];
-
-const isForbidden = (error: unknown) => error instanceof OrvantaError && error.status === 403;
 
 const fetchDesigned = async ({ client, offlineCache }: Services, id: string, signal: AbortSignal) => {
   try {

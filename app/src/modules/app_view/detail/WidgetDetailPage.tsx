@@ -4,7 +4,6 @@ import GoneIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, KsSkeletonPage } from "@/config/themes";
 import { administrators, useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppDesign } from "../design/AppDesign";
@@ -65,7 +64,7 @@ const Waiting = ({ children }: { children?: ReactNode }) => (
 const Missing = ({ load: { isSettled, error, reload } }: { load: DesignLoad }) => (
   <Waiting>
     {error !== undefined ? (
-      <LoadFailed title={S.avNotLoaded} message={whyNotDone(error, S.cmSomethingWrong)} onRetry={reload} />
+      <LoadFailed title={S.avNotLoaded} error={error} onRetry={reload} />
     ) : isSettled ? (
       <KsEmptyState icon={GoneIcon} title={S.notFound} />
     ) : undefined}

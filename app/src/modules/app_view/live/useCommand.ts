@@ -4,7 +4,8 @@ import { useServices, type Services } from "@/core/context/services";
 import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
-import { callDevice, DeviceRefusal, isDenied } from "@/utils/services/device/callDevice";
+import { callDevice, isDenied } from "@/utils/services/device/callDevice";
+import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
@@ -86,7 +87,7 @@ export const useCommand = <Input>(
     },
     run: (input) => callByTile(services, widget, paramsFor(input)),
     failed(error) {
-      const usual = error instanceof DeviceRefusal ? `${name}: ${S.avNotAccepted}` : S.dvCantReach(name);
+      const usual = isDeviceNo(error) ? `${name}: ${S.avNotAccepted}` : S.dvCantReach(name);
       // A refusal may repeat the password that it refuses.
       return type === "password" && !isDenied(error) ? usual : whyNotSwitched(error, name, usual);
     },

@@ -5,7 +5,6 @@ import { KsAppBar, KsEmptyState, KsSkeletonPage, showSnack } from "@/config/them
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppDesign } from "../design/AppDesign";
 import { useAppDesign } from "../design/useAppDesign";
@@ -44,7 +43,7 @@ const OneDashboard = ({ dashboardId, name }: Props) => {
       {data === null ? (
         <KsEmptyState icon={GoneIcon} title={S.notFound} />
       ) : !design && error !== undefined ? (
-        <LoadFailed title={S.avNotLoaded} message={whyNotDone(error, S.cmSomethingWrong)} onRetry={reload} />
+        <LoadFailed title={S.avNotLoaded} error={error} onRetry={reload} />
       ) : undefined}
     </Waiting>
   );

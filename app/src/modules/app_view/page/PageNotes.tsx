@@ -22,7 +22,7 @@ interface Props {
   onResume: (() => void) | undefined;
 }
 
-const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong);
+const why = (error: unknown) => whyNotDone(error);
 
 /** Whatever makes the tiles say something else than people would think. */
 export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {

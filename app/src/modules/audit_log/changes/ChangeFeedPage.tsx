@@ -3,7 +3,6 @@ import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
 import { KsChoiceChips, KsEmptyState } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { Change } from "./ChangeApi";
@@ -37,7 +36,7 @@ export const ChangeFeedPage = () => {
       }
       load={changes}
       failedTitle={S.chfLoadFailed}
-      why={(error) => whyNotDone(error, changes.data?.length ? S.chfRefreshFailed : S.chfNoAnswer)}
+      why={changes.data?.length ? S.chfRefreshFailed : S.chfNoAnswer}
       empty={
         <KsEmptyState
           icon={NoHistoryIcon}

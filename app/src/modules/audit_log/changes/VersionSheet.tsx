@@ -1,7 +1,6 @@
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
 import { KsEmptyState, KsSheet, KsSkeletonList, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { Loaded } from "@/widgets/page/Loaded";
 import { canRevert, type Change } from "./ChangeApi";
 import { entityLabel } from "./changeWording";
@@ -27,7 +26,7 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Ch
         load={versions}
         skeleton={<KsSkeletonList count={4} />}
         failedTitle={S.chfVersionsFailed}
-        why={(error) => whyNotDone(error, S.chfVersionsFailedBody)}
+        why={S.chfVersionsFailedBody}
         empty={
           <KsEmptyState
             icon={NoHistoryIcon}

@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
 import { dateText, spanText } from "@/utils/format";
 import { readJson } from "@/utils/readJson";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 /** The kinds of thing in the order of their chips: what one is called, and what all of them are. */
@@ -51,6 +50,4 @@ export const prettySnapshot = (snapshot: string | undefined): string => {
 };
 
 export const whyNotReverted = (error: unknown): string =>
-  error instanceof KestrinBackendException && error.status === 400
-    ? S.chfCannot
-    : whyNotDone(error, S.chfRevertFailed, { gone: S.chfGone });
+  whyNotDone(error, S.chfRevertFailed, { 400: S.chfCannot, gone: S.chfGone });

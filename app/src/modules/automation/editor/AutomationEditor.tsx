@@ -2,7 +2,6 @@ import { useId } from "react";
 import { KsCard, KsForm, KsTextField } from "@/config/themes";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -28,12 +27,7 @@ export const AutomationEditor = ({ title, about, start }: Props) => {
   return (
     <KsPage wide title={title}>
       {devices.error !== undefined && !devices.data && (
-        <LoadFailed
-          small
-          title={S.dvLoadFailed}
-          message={whyNotDone(devices.error, S.cmSomethingWrong)}
-          onRetry={devices.reload}
-        />
+        <LoadFailed small title={S.dvLoadFailed} error={devices.error} onRetry={devices.reload} />
       )}
       {/* What is typed during the save would be lost with the page. */}
       <div inert={saving}>

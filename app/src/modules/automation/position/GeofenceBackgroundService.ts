@@ -1,9 +1,7 @@
 import { S } from "@/generated/S";
 import type { Position } from "@/platform/position";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
-import { isTimeout } from "@/utils/inTime";
+import { isRefused } from "@/utils/services/failure/failureOf";
 import * as read from "@/utils/read";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { passedSince } from "@/utils/passedSince";
 import { report, type Backend, type Phone } from "./report";
 import { sharesAnywhere } from "./sharesAnywhere";
@@ -17,11 +15,8 @@ const hasLocationAutomation = async (backend: Backend) =>
     .objectsIn(await backend.get("/api/automations"), "automations")
     .some(({ kind, enabled }) => kind === "geofence" && enabled === true);
 
-const isBroken = (error: unknown) => error instanceof KestrinBackendException && error.status >= 500;
-
 /** A refusal is a no; silence and a server in trouble are no answer. */
-const afterFailure = (error: unknown) =>
-  isTimeout(error) || isConnectionError(error) || isBroken(error) ? undefined : false;
+const afterFailure = (error: unknown) => (isRefused(error) ? false : undefined);
 
 /** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
 export class GeofenceBackgroundService {

@@ -1,6 +1,6 @@
 import type * as position from "@/platform/position";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isMissing } from "@/utils/services/failure/failureOf";
 
 export type Backend = Pick<KestrinBackend, "get" | "post">;
 export type Phone = typeof position;
@@ -14,7 +14,7 @@ export const report = async (
     await backend.post("/api/presence/report", { lat, lng, accuracy });
   } catch (error) {
     // An older backend, or an account without homes, still runs location automations.
-    if (error instanceof KestrinBackendException && [403, 404].includes(error.status))
+    if (isMissing(error))
       await backend.post("/api/automations/geofence", { lat, lng }).catch(() => undefined);
   }
 };

@@ -1,7 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 
 /** An automation or a scene, and in how many places it uses the old device. */
 export interface SwapItem {
@@ -34,7 +33,3 @@ export async function swapDevice(
     scenes: read.records(reply["scenes"], readItem),
   };
 }
-
-/** Whether the backend itself said no. Without its answer, or with only a gateway's, the swap may have happened. */
-export const wasRefused = (error: unknown) =>
-  error instanceof KestrinBackendException && error.status !== 502 && error.status !== 504;

@@ -5,9 +5,10 @@ import { S } from "@/generated/S";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { knock } from "@/platform/haptics";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AutomationApi } from "../AutomationApi";
-import { swapDevice, wasRefused } from "./swapDevice";
+import { swapDevice } from "./swapDevice";
 
 /** The dry run for two devices, which starts once both are there, and the swap itself. */
 export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefined) {
@@ -26,12 +27,13 @@ export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefine
         await swapDevice(backend, { ...ids, apply: true });
         knock();
       } catch (error) {
-        if (!wasRefused(error)) void plan.reload();
+        // Without an answer of the backend itself, the swap may have happened.
+        if (isUnanswered(error)) void plan.reload();
         throw error;
       }
     },
     done: S.swDone(next?.name ?? ""),
-    failed: (error) => (wasRefused(error) ? S.swFailed : whyNotDone(error, S.cmServerProblem)),
+    failed: (error) => (isUnanswered(error) ? whyNotDone(error) : S.swFailed),
     reloads: [AutomationApi.key, SceneApi.key],
   });
 

@@ -3,7 +3,7 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isMissing } from "@/utils/services/failure/failureOf";
 import { Loaded } from "@/widgets/page/Loaded";
 import { cameraKeys, CamerasApi } from "../CamerasApi";
 import styles from "./pictures.module.css";
@@ -15,10 +15,6 @@ interface Props {
   quiet?: boolean;
 }
 
-/** A company without cameras has no pictures: that is no failure. */
-const isWithoutCameras = (error: unknown) =>
-  error instanceof KestrinBackendException && [403, 404].includes(error.status);
-
 /** @public What the cameras saw when an alarm was raised. Most alarms have nothing, and then it takes no room. */
 export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
   const { backend } = useServices();
@@ -26,7 +22,8 @@ export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
     key: cameraKeys.forAlarm(alarmId),
     load: () => CamerasApi.forAlarm(backend, alarmId),
   });
-  const error = quiet || isWithoutCameras(pictures.error) ? undefined : pictures.error;
+  // A company without cameras has no pictures: that is no failure.
+  const error = quiet || isMissing(pictures.error) ? undefined : pictures.error;
   return (
     <Loaded
       small

@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import { lightColorOf, rgbOf, type LightColor } from "@/utils/lightColor";
 import * as read from "@/utils/read";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { isDeviceNo, when } from "@/utils/services/failure/failureOf";
 import { rounded, type Rpc } from "../board/BoardApi";
 
 /** A WLED light behind a controller, or one of its presets. */
@@ -39,14 +39,8 @@ const readColor = (...channels: unknown[]) => {
 };
 
 /** Firmware without such a list refuses to give it. */
-const listOf = async (reply: Promise<unknown>, key: string) => {
-  try {
-    return read.list(read.object(await reply)[key]);
-  } catch (error) {
-    if (error instanceof DeviceRefusal) return [];
-    throw error;
-  }
-};
+const listOf = async (reply: Promise<unknown>, key: string) =>
+  read.list(read.object(await reply.catch(when(isDeviceNo, {})))[key]);
 
 export const LightApi = {
   async list(link: Rpc): Promise<Named[]> {

@@ -1,7 +1,8 @@
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { deviceKey, nullIfMissing } from "@/modules/device/deviceQueries";
+import { deviceKey } from "@/modules/device/deviceQueries";
 import { DeviceSettingsApi } from "@/modules/device/DeviceSettingsApi";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 
 export const keptKey = (id: string) => deviceKey(id, "kept settings");
 
@@ -10,6 +11,6 @@ export const useKept = (id: string) => {
   const { backend } = useServices();
   return useLoad({
     key: keptKey(id),
-    load: async () => (await DeviceSettingsApi.waiting(backend, id).catch(nullIfMissing)) ?? [],
+    load: () => DeviceSettingsApi.waiting(backend, id).catch(when(isGone, [])),
   });
 };

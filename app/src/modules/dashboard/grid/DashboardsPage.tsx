@@ -17,8 +17,7 @@ import { GridSkeleton, KestrinDashboardsGrid } from "./KestrinDashboardsGrid";
 import { QuickScenes, useQuickScenes } from "./QuickScenes";
 import { useGrid } from "./useGrid";
 
-const why = (error: unknown) =>
-  isConnectionError(error) ? S.dbgCheckConnection : whyNotDone(error, S.cmSomethingWrong);
+const why = (error: unknown) => (isConnectionError(error) ? S.dbgCheckConnection : whyNotDone(error));
 
 /** @public Every dashboard of this person, under the scenes that they run with one tap. */
 export const DashboardsPage = () => {

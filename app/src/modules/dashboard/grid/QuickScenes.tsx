@@ -37,7 +37,7 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; t
   const isTold = use(AgeIsTold);
   const { data: scenes, error, lastKnown, reload } = load;
   if (!mayRun) return null;
-  const why = whyNotDone(error, S.cmSomethingWrong);
+  const why = whyNotDone(error);
   if (error !== undefined && tellsFailure && !scenes?.length)
     return <LoadFailed small title={S.scCantReach} message={why} onRetry={reload} />;
   if (scenes ? scenes.length === 0 : error !== undefined) return null;

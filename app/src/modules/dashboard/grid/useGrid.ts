@@ -10,6 +10,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { loadAhead } from "@/utils/loadAhead";
 import * as read from "@/utils/read";
+import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { DashboardCustomizationService, useDashboardChoices } from "../choices/DashboardCustomizationService";
 import { cardsOf, tagsOf, type Card } from "../cards";
 import { dashboardsKey, fetchAllDashboards } from "../dashboardPaging";
@@ -45,7 +46,7 @@ export const useGrid = () => {
     confirm: async (job) => job.confirm?.() ?? true,
     run: (job) => job.run(),
     done: (sentence) => sentence,
-    failed: (error, job) => job.failed(error),
+    failed: (error, job) => sayWhy(error, job.failed),
   });
   const perform = (job: Job) => void action.run(job);
 

@@ -2,7 +2,6 @@ import { ksConfirm } from "@/config/themes";
 import { S } from "@/generated/S";
 import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
 import { shareFile } from "@/platform/files/shareFile";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DashboardCustomization } from "../choices/DashboardCustomization";
 import { DashboardCustomizationService } from "../choices/DashboardCustomizationService";
 import { DashboardApi, exportFileName, whyNotChanged } from "../DashboardApi";
@@ -31,7 +30,7 @@ export const pinning: Make = (context, { dashboard: { id }, choice }) => ({
       throw error;
     }
   },
-  failed: (error) => whyNotDone(error, choice.pinned ? S.dshFailed : S.dshPinFailed),
+  failed: choice.pinned ? S.dshFailed : S.dshPinFailed,
 });
 
 export const duplicating: Make = (context, { dashboard: { id }, name }) => ({

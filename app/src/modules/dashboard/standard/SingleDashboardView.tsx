@@ -10,7 +10,6 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { backStack } from "@/utils/backStack";
 import { pathTo } from "@/utils/paths";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { NotLiveNote } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { DashboardFrame } from "./DashboardFrame";
@@ -69,11 +68,7 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
         ) : info.data === null ? (
           <KsEmptyState icon={GoneIcon} title={S.notFound} />
         ) : info.data === undefined && info.error !== undefined ? (
-          <LoadFailed
-            title={S.dbgLoadOneFailed}
-            message={whyNotDone(info.error, S.cmSomethingWrong)}
-            onRetry={info.reload}
-          />
+          <LoadFailed title={S.dbgLoadOneFailed} error={info.error} onRetry={info.reload} />
         ) : (
           <DashboardFrame url={url} title={own} visit={visit} onTitle={setPageTitle} onDeep={setIsDeep} />
         )}

@@ -34,8 +34,7 @@ import { useDirectory, type Directory } from "./useDirectory";
 
 const addDevice = () => navigateTo("/provisioningLanding");
 
-const why = (error: unknown) =>
-  isConnectionError(error) ? S.dvCheckConnection : whyNotDone(error, S.cmSomethingWrong);
+const why = (error: unknown) => (isConnectionError(error) ? S.dvCheckConnection : whyNotDone(error));
 
 /** Every device of the user with its state and its switch, found by name, state, tag, room or group. */
 export const KestrinDevicesPage = () => {

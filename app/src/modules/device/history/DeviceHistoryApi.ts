@@ -3,7 +3,7 @@ import { readFeedPage, type FeedPage } from "@/modules/activity/FeedItem";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { nullIfMissing } from "../deviceQueries";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 
 export interface Stretch {
   readonly from: number;
@@ -60,13 +60,13 @@ export const DeviceHistoryApi = {
           before,
         }),
       )
-      .then(readFeedPage, nullIfMissing),
+      .then(readFeedPage, when(isGone, null)),
 
   /** Null where the backend measures none. */
   uptime: (backend: Backend, id: string, days: number): Promise<Uptime | null> =>
     backend
       .get(withQuery(path`/api/devices/${id}/uptime`, { days }))
-      .then((reply) => readUptime(read.objectOrFail(reply)), nullIfMissing),
+      .then((reply) => readUptime(read.objectOrFail(reply)), when(isGone, null)),
 
   async addNote(backend: Backend, id: string, text: string) {
     await backend.post(path`/api/devices/${id}/notes`, { text });

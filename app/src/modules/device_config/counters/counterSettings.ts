@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 

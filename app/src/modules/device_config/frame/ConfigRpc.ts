@@ -3,7 +3,8 @@ import { offerToKeep } from "@/modules/device/offerToKeep";
 import { timeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { callDevice, DeviceRefusal, isDeviceOffline, isEmptyReply } from "@/utils/services/device/callDevice";
+import { callDevice, DeviceRefusal, isEmptyReply } from "@/utils/services/device/callDevice";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 
 interface Services {
   readonly client: Pick<OrvantaClient, "getDeviceService">;

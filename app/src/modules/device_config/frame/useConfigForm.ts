@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { isDeviceOffline } from "@/utils/services/device/callDevice";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import type { ConfigRpc, Written } from "./ConfigRpc";
 import { whyNotSaved } from "./configWording";
@@ -45,7 +45,7 @@ export const useConfigForm = <Draft extends object>(options: Options<Draft>): Co
     again: whole,
     // That a change is kept has been said, and it isn't saved yet.
     done: (written) => (written === "kept" ? undefined : done),
-    failed: (error) => whyNotSaved(error, refused),
+    failed: (error) => whyNotSaved(error, { refused }),
   });
   return { ...form, onSaved };
 };

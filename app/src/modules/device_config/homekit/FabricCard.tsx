@@ -3,7 +3,6 @@ import PhoneIcon from "~icons/material-symbols/mobile-outline";
 import { KsButton, ksConfirm, KsCopyButton, KsStatusPill } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { CfgExact } from "../fields/addressFields";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgSwitch, CfgText } from "../fields/fields";
@@ -23,7 +22,7 @@ export function FabricCard({ bridge }: { bridge: Settings }) {
     confirm: () => ksConfirm({ ...words.question, confirmLabel: S.dhkUnpair, danger: true }),
     run: () => HomekitApi.unpair(rpc),
     done: S.dhkUnpairing,
-    failed: (error) => (error instanceof DeviceRefusal ? whyNotSaved(error) : S.dhkUnreachable),
+    failed: (error) => whyNotSaved(error, { failed: S.dhkUnreachable }),
   });
   return (
     <ConfigCard

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 import { readAreaIds } from "../data/FleetMeta";
 
 export type VehicleSettings = ReturnType<typeof readSettings>;
@@ -36,13 +36,9 @@ const addressOf = (deviceId: string) => path`/api/fleet/vehicles/${deviceId}/set
 
 /** Nothing for a vehicle that has none yet. After any other failure the defaults would be saved over the real ones. */
 export async function fetchSettings(backend: Pick<KestrinBackend, "get">, deviceId: string) {
-  try {
-    const found = read.objectOrNone(await backend.get(addressOf(deviceId), "orNone"));
-    return Object.keys(found).length > 0 ? readSettings(found) : undefined;
-  } catch (error) {
-    if (error instanceof KestrinBackendException && error.status === 404) return undefined;
-    throw error;
-  }
+  const reply = await backend.get(addressOf(deviceId), "orNone").catch(when(isGone, {}));
+  const found = read.objectOrNone(reply);
+  return Object.keys(found).length > 0 ? readSettings(found) : undefined;
 }
 
 export const saveSettings = (

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { KsIconChip, KsSearchField, KsSheet, KsSwitchTile } from "@/config/themes";
 import type { ModalState } from "@/config/themes/overlay/Modal";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import type { Entry } from "./catalogue";
@@ -42,9 +41,7 @@ export const AddWidgetSheet = ({
       title={S.whAddWidgetsHome}
       top={<KsSearchField instant placeholder={S.whSearch} onSearch={setSearch} />}
     >
-      {failure !== undefined && (
-        <LoadFailed small message={whyNotDone(failure, S.cmSomethingWrong)} onRetry={reload} />
-      )}
+      {failure !== undefined && <LoadFailed small error={failure} onRetry={reload} />}
       {sections.map((section) => (
         <Section key={section.title} {...section} search={needle} layout={layout} />
       ))}

@@ -4,7 +4,6 @@ import { KsFab } from "@/config/themes";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { openVoiceControl } from "@/modules/voice/openVoiceControl";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { PullToRefresh } from "@/widgets/PullToRefresh";
@@ -34,9 +33,7 @@ export const WallHomePanel = () => {
           {devices.lastKnown !== undefined ? (
             <LastKnownNote time={devices.lastKnown} onRetry={reload} />
           ) : (
-            failure !== undefined && (
-              <LoadFailed small message={whyNotDone(failure, S.cmSomethingWrong)} onRetry={reload} />
-            )
+            failure !== undefined && <LoadFailed small error={failure} onRetry={reload} />
           )}
           {!isEditing && scenes.length > 0 && <ScenesStrip scenes={scenes} />}
           {!isReady ? (

@@ -4,7 +4,6 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { Panel } from "../console/usePanel";
@@ -56,12 +55,7 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
 
   return (
     <ConsoleCard title={S.pcBackupsTitle} subtitle={S.pcBackupsDescription(cloud.data?.keep ?? usuallyKept)}>
-      <Loaded
-        small
-        load={cloud}
-        why={(error) => whyNotDone(error, S.pcBackupsNotDone)}
-        skeleton={<KsSkeleton height={56} radius={12} />}
-      >
+      <Loaded small load={cloud} why={S.pcBackupsNotDone} skeleton={<KsSkeleton height={56} radius={12} />}>
         {({ available, on }) =>
           available ? (
             <KsSwitchTile

@@ -1,20 +1,16 @@
 import { S } from "@/generated/S";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { dateText, numberText } from "@/utils/format";
-import { isTimeout } from "@/utils/inTime";
 import { localeTag } from "@/utils/locale/locale";
 import { textFamily } from "@/utils/locale/textFamily";
 import { clamp } from "@/utils/round";
-import { isDeviceOffline } from "@/utils/services/device/callDevice";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PanelError } from "../rpc/panelRpc";
 import type { AlarmEvent, PlantAlarm, PlantTag } from "./plantRecords";
 
 export const plantReason = (error: unknown): string => {
   if (error instanceof PanelError)
     return error.code === "cloud.tooBig" ? S.ptTooBig : S.ptCantRead(error.code);
-  if (isTimeout(error)) return S.cmTimeout;
-  if (isConnectionError(error)) return S.cmOffline;
-  return isDeviceOffline(error) ? S.pcNoAnswer : S.cmServerProblem;
+  return whyNotDone(error, S.cmServerProblem, { away: S.pcNoAnswer });
 };
 
 /** The engine refuses a count of decimals that makes no sense. */

@@ -1,13 +1,11 @@
 import { S } from "@/generated/S";
-import { isDeviceOffline } from "@/utils/services/device/callDevice";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PanelError } from "./panelRpc";
 
 /** Why a call to a panel failed. A code that has no sentence shows as it is. */
 export const panelReason = (error: unknown): string => {
-  if (!(error instanceof PanelError))
-    return isDeviceOffline(error) ? S.pcNoAnswer : whyNotDone(error, S.pcNotDone);
+  if (!(error instanceof PanelError)) return whyNotDone(error, S.pcNotDone, { away: S.pcNoAnswer });
   const sentences = new Map([
     ["panel.notRunning", S.pcAppNotRunning],
     ["backup.noPassword", S.pcBackupsNoPassword],

@@ -9,7 +9,6 @@ import { webAppLink } from "@/modules/connect_shared/webApp";
 import { tick } from "@/platform/haptics";
 import { navigateTo } from "@/utils/appRouter";
 import { path } from "@/utils/requests";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { Downtime, type StopReason, type StopRow } from "./Downtime";
@@ -62,7 +61,7 @@ export const DowntimePage = () => {
       }
       load={downtime}
       failedTitle={S.dtLoadFailed}
-      why={(error) => whyNotDone(error, S.tryAgain)}
+      why={S.tryAgain}
     >
       {({ downMs, saidMs, pareto, stops, reasons, ...shifts }) => (
         <div key={days} className={styles.body}>

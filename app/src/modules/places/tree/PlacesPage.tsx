@@ -5,7 +5,6 @@ import { KsAppearIn, KsEmptyState, KsIconButton, KsSearchField } from "@/config/
 import { S } from "@/generated/S";
 import { webAppLink } from "@/modules/connect_shared/webApp";
 import { navigateTo } from "@/utils/appRouter";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { Rehearsal } from "./Rehearsal";
@@ -40,7 +39,7 @@ export const PlacesPage = () => {
       wide={places && places.sites.length > 1}
       load={sites}
       failedTitle={S.plLoadFailed}
-      why={(error) => whyNotDone(error, S.tryAgain)}
+      why={S.tryAgain}
       empty={<KsEmptyState icon={TreeIcon} title={S.plEmpty} message={S.plEmptyBody} />}
     >
       {(all) => (

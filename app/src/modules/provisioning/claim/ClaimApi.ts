@@ -1,8 +1,6 @@
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import type { ClaimKeys } from "../SetUpRequest";
-
-const statusOf = (error: unknown) => (error instanceof KestrinBackendException ? error.status : undefined);
 
 /** @public */
 export const ClaimApi = {
@@ -11,11 +9,11 @@ export const ClaimApi = {
     await backend.post("/api/claim", { deviceName, secretKey: deviceSecretKey });
   },
 
-  isAlreadyOurs: (error: unknown) => statusOf(error) === 409,
+  isAlreadyOurs: (error: unknown) => failureOf(error).status === 409,
 
   /** The session has ended. That says nothing of the device, which waits for its user to come back. */
-  isSignedOut: (error: unknown) => statusOf(error) === 401,
+  isSignedOut: (error: unknown) => failureOf(error).status === 401,
 
   /** The user may not, or the code is spent. Anything else can be a device that isn't online yet. */
-  isFinal: (error: unknown) => [402, 403, 410].includes(statusOf(error) ?? 0),
+  isFinal: (error: unknown) => [402, 403, 410].includes(failureOf(error).status ?? 0),
 };

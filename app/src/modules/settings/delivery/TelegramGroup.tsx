@@ -8,7 +8,6 @@ import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { onForeground } from "@/platform/foreground";
 import { openLink } from "@/platform/openLink";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeliveryApi, type Delivery } from "./DeliveryApi";
 import { channelName } from "./deliveryWording";
@@ -17,11 +16,6 @@ interface Props {
   isLinked: boolean;
   showAtOnce: ChangeableLoad<Delivery>["showAtOnce"];
 }
-
-const isNotSetUp = (error: unknown) =>
-  error instanceof KestrinBackendException &&
-  error.status === 503 &&
-  error.body.includes("telegram_not_configured");
 
 export function TelegramGroup({ isLinked, showAtOnce }: Props) {
   const { backend, client } = useServices();
@@ -49,7 +43,8 @@ export function TelegramGroup({ isLinked, showAtOnce }: Props) {
       return (await openLink(link)) ? S.ndTelegramStart : S.ndTelegramFailed;
     },
     done: (sentence) => sentence,
-    failed: (error) => (isNotSetUp(error) ? S.ndTelegramMissing : whyNotDone(error, S.ndTelegramFailed)),
+    failed: (error) =>
+      whyNotDone(error, S.ndTelegramFailed, { telegram_not_configured: S.ndTelegramMissing }),
   });
   const disconnect = useAction({
     async run() {

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { failureOf } from "@/utils/services/failure/failureOf";
 
 export interface Message {
   readonly role: "user" | "model";
@@ -43,9 +43,9 @@ function readAnswer(reply: unknown): Answer {
 }
 
 function whyUnanswered(error: unknown) {
-  if (!(error instanceof KestrinBackendException))
+  const { status } = failureOf(error);
+  if (status === undefined)
     return S.aivUnreachable(URL.parse(settings.brandUrl)?.hostname ?? settings.brandUrl);
-  const { status } = error;
   if (status === 401 || status === 403) return S.aivNotEnabled;
   return status === 402 || status === 429 ? S.aivLimit : S.aivProblem(status);
 }

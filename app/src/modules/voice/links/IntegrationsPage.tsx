@@ -56,7 +56,7 @@ export function IntegrationsPage() {
       load={links}
       skeleton={<KsSkeletonList count={3} padding={0} />}
       failedTitle={S.ivLoadFailed}
-      why={(error) => whyNotDone(error, S.tryAgain)}
+      why={S.tryAgain}
     >
       {({ assistants, unrecorded, devices }) => (
         <Columns>

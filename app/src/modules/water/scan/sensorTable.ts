@@ -1,6 +1,7 @@
 import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { callDevice, DeviceRefusal, isDeviceOffline } from "@/utils/services/device/callDevice";
+import { callDevice } from "@/utils/services/device/callDevice";
+import { isDeviceNo, isDeviceOffline, when } from "@/utils/services/failure/failureOf";
 import type { Sensor } from "../sensors/Sensor";
 
 /** By the firmware's number for a kind of sensor. */
@@ -40,10 +41,8 @@ export async function fetchSlots(client: OrvantaClient, deviceId: string): Promi
     timeout: 12_000,
     refusedBy: "settings",
   } as const;
-  const reply = await callDevice(client, deviceId, call).catch((error: unknown) => {
-    if (!(error instanceof DeviceRefusal || isDeviceOffline(error))) throw error;
-  });
-  return readSlots(reply);
+  const hasNone = (error: unknown) => isDeviceNo(error) || isDeviceOffline(error);
+  return callDevice(client, deviceId, call).then(readSlots, when(hasNone, undefined));
 }
 
 /**

@@ -41,7 +41,7 @@ export function useScan(shown: readonly Sensor[] | undefined) {
     const { signal } = (running.current = new AbortController());
     setScanning(true);
     await look(signal).catch((error: unknown) => {
-      if (!signal.aborted) showSnack(S.wtScanFailed(whyNotDone(error, S.cmSomethingWrong)));
+      if (!signal.aborted) showSnack(S.wtScanFailed(whyNotDone(error)));
     });
     running.current = undefined;
     setScanning(false);

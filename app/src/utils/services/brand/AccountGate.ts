@@ -1,7 +1,7 @@
 import type { CommunicationService } from "../communication/CommunicationService";
+import { failureOf } from "../failure/failureOf";
 import { fetchMySecurity } from "./AccountSecurity";
 import type { KestrinBackend } from "./KestrinBackend";
-import type { KestrinBackendException } from "./KestrinBackendException";
 import { fetchPrivacyNotice, type PrivacyNotice } from "./privacyNotice";
 
 /** Each opens a page that people can only leave by doing what it asks, or by signing out, and waits for that. */
@@ -31,7 +31,7 @@ export class AccountGate {
 
   constructor(needs: Needs) {
     this.#needs = needs;
-    needs.backend.onRefusal = (refusal) => this.refused(refusal);
+    needs.backend.onFailure = (error) => this.failed(error);
     needs.events.on("userLoaded", () => {
       this.#isSigningOut = false;
       // At a start, a refusal may come before the news that the stored session is restored: that is no new sign-in.
@@ -41,9 +41,10 @@ export class AccountGate {
     });
   }
 
-  refused({ status, reply: { error } }: KestrinBackendException) {
-    if (status === 401 && error === "account_suspended") this.#signSuspendedOut();
-    if (status === 403 && error === "two_factor_required") void this.#setUpTwoStep();
+  failed(error: unknown) {
+    const { status, codes } = failureOf(error);
+    if (status === 401 && codes?.includes("account_suspended")) this.#signSuspendedOut();
+    if (status === 403 && codes?.includes("two_factor_required")) void this.#setUpTwoStep();
   }
 
   /** Once for each sign-in; another site of the company asks nothing new. What can't be read asks nothing. */

@@ -1,4 +1,11 @@
-import { OrvantaError, retryAfter, whoAndWhere, type AuthUser, type OrvantaClient } from "@kestrin/client";
+import {
+  isPage,
+  OrvantaError,
+  retryAfter,
+  whoAndWhere,
+  type AuthUser,
+  type OrvantaClient,
+} from "@kestrin/client";
 import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
@@ -40,8 +47,8 @@ const decode = (text: string): unknown => {
  * decoded JSON of the reply and is never repeated. Of an empty one, commands give `undefined`.
  */
 export class KestrinBackend {
-  /** Hears of each 401 and 403 before the caller does. */
-  onRefusal: ((refusal: KestrinBackendException) => void) | undefined;
+  /** Hears of each failure before the caller does. */
+  onFailure: ((error: unknown) => void) | undefined;
   readonly #url: string;
   readonly #platform: Platform;
   readonly #fetch: typeof fetch;
@@ -116,10 +123,8 @@ export class KestrinBackend {
         throw new OrvantaError("Unauthorized!");
       return reply;
     } catch (error) {
-      const isRefusal =
-        error instanceof KestrinBackendException && (error.status === 401 || error.status === 403);
       // A late answer to a session that has ended says nothing about the one that came after it.
-      if (isRefusal && token === this.#platform.getAccessToken()) this.onRefusal?.(error);
+      if (token === this.#platform.getAccessToken()) this.onFailure?.(error);
       throw error;
     }
   }
@@ -148,8 +153,10 @@ export class KestrinBackend {
     const stop = new AbortController();
     const startClock = () => setTimeout(() => stop.abort(timeout()), limit);
     let clock = startClock();
+    let reply: Response;
+    let text: string;
     try {
-      const reply = await this.#fetch(this.#url + path, {
+      reply = await this.#fetch(this.#url + path, {
         method,
         headers: { "Content-Type": "application/json", ...headers },
         signal: stop.signal,
@@ -159,15 +166,14 @@ export class KestrinBackend {
       });
       clearTimeout(clock);
       clock = startClock();
-      const text = await reply.text();
-      if (reply.ok) return text;
-      throw new KestrinBackendException(reply.status, text, retryAfter(reply));
+      text = await reply.text();
     } catch (cause) {
-      if (cause instanceof KestrinBackendException) throw cause;
       if (stop.signal.aborted) throw stop.signal.reason;
       throw new OrvantaError("Unable to connect", { errorCode: "general", cause });
     } finally {
       clearTimeout(clock);
     }
+    if (reply.ok && !isPage(reply)) return text;
+    throw new KestrinBackendException(reply.status, text, retryAfter(reply));
   }
 }

@@ -2,9 +2,9 @@ import type { JsonObject, OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
+import { isMissing, when } from "../failure/failureOf";
 import { byName, type DeviceLite } from "./DeviceLite";
 import type { KestrinBackend } from "./KestrinBackend";
-import { KestrinBackendException } from "./KestrinBackendException";
 import { fetchAllDevices, fetchDevices, fetchDevicesById } from "./lookUps";
 import { readBrandDevices, readDeviceRows } from "./readBrandDevices";
 
@@ -44,13 +44,8 @@ export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) =
 export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: readonly string[]) => {
   const found = new Map((await fetchDevicesById(client, ids)).map((device) => [device.id, device]));
   const look = async (id: string) => {
-    const reply = await backend
-      .get(path`/api/devices/${id}`)
-      .then(read.objectOrFail)
-      .catch((error: unknown): JsonObject => {
-        if (error instanceof KestrinBackendException && [403, 404].includes(error.status)) return {};
-        throw error;
-      });
+    const asked = backend.get(path`/api/devices/${id}`);
+    const reply = await asked.then(read.objectOrFail, when<JsonObject>(isMissing, {}));
     const device = toBrandDevice(read.object(reply["device"])) ?? toBrandDevice(reply);
     if (device) found.set(id, device);
   };

@@ -1,3 +1,4 @@
+import { isPage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 
 const checkAgainAfter = 20_000;
@@ -120,9 +121,8 @@ export class CloudStatus {
  * Any answer below 500 counts: the server is there, whatever it thinks of the request. A page doesn't, nor a way to one:
  * a public network says both in the server's place.
  */
-export const isFromServer = ({ status, headers }: Response): boolean =>
-  ((status >= 200 && status < 300) || (status >= 400 && status < 500)) &&
-  !headers.get("Content-Type")?.startsWith("text/html");
+export const isFromServer = (reply: Response): boolean =>
+  (reply.ok || (reply.status >= 400 && reply.status < 500)) && !isPage(reply);
 
 export const probeServer = (fetch: typeof globalThis.fetch, address: () => string) => async () => {
   const reply = await fetch(address(), {

@@ -1,15 +1,14 @@
-import { OrvantaError, type OrvantaClient } from "@kestrin/client";
+import type { OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { callDevice, DeviceRefusal, isDeviceOffline, isRefusal, refusals } from "./callDevice";
+import { isDeviceNo } from "../failure/failureOf";
+import { callDevice, isRefusal, refusals } from "./callDevice";
 
 const outcomeOf = (answer: unknown) => {
-  const handleTwoWayDeviceRPCRequest = () =>
-    answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
+  const handleTwoWayDeviceRPCRequest = async () => answer;
   const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) } as unknown as OrvantaClient;
   return callDevice(client, "pump", { method: "setOutput", refusedBy: "settings" }).then(
     () => "done",
-    (error: unknown) =>
-      error instanceof DeviceRefusal ? "refused" : isDeviceOffline(error) ? "unreachable" : "failed",
+    (error: unknown) => (isDeviceNo(error) ? "refused" : "failed"),
   );
 };
 
@@ -21,9 +20,6 @@ test.each([
   [{ status: "error", msg: "timeout of the bus" }, "refused"],
   [{ status: 3 }, "refused"],
   [{ success: false }, "refused"],
-  [new OrvantaError("", { status: 504 }), "unreachable"],
-  [new OrvantaError("Device is not connected", { status: 400 }), "unreachable"],
-  [new OrvantaError("No", { status: 403 }), "failed"],
 ])("%j is %s", async (answer, outcome) => {
   expect(await outcomeOf(answer)).toBe(outcome);
 });

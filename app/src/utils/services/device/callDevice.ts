@@ -1,27 +1,16 @@
-import {
-  isObject,
-  OrvantaError,
-  type JsonObject,
-  type OrvantaClient,
-  type RpcRequest,
-} from "@kestrin/client";
-import { isTimeout } from "@/utils/inTime";
+import { isObject, type JsonObject, type OrvantaClient, type RpcRequest } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { failureOf } from "../failure/failureOf";
-import { HeldBack } from "../kiosk/HeldBack";
+import { failureOf, isDeviceNo, isMissing } from "../failure/failureOf";
 import { DeviceRefusal } from "./DeviceRefusal";
 
 export { DeviceRefusal };
 
 /** Whoever asks lacks the right or the device, or isn't signed in any more. */
-export const isDenied = (error: unknown): boolean => {
-  const { kind, status } = failureOf(error);
-  return kind === "forbidden" || kind === "gone" || status === 401;
-};
+export const isDenied = (error: unknown): boolean => isMissing(error) || failureOf(error).status === 401;
 
 /** A no is not asked again by another road. */
 export const isFinal = (error: unknown): boolean =>
-  error instanceof DeviceRefusal || error instanceof HeldBack || isDenied(error);
+  isDeviceNo(error) || isDenied(error) || failureOf(error).kind === "held";
 
 type Rule = (reply: JsonObject) => boolean;
 
@@ -79,11 +68,4 @@ export const callDevice = async (
   const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, config);
   if (refusedBy && isRefusal(reply, refusedBy)) throw new DeviceRefusal(read.object(reply));
   return reply;
-};
-
-/** Whether a call failed because the device wasn't there to hear it. */
-export const isDeviceOffline = (error: unknown): boolean => {
-  if (!(error instanceof OrvantaError)) return isTimeout(error) || /timeout|timed out/i.test(String(error));
-  const status = error.status ?? error.replyStatus;
-  return [408, 409, 504].includes(status ?? 0) || /timeout|not connected|offline/i.test(error.message);
 };

@@ -7,7 +7,7 @@ import { whyNotDone } from "../failure/whyNotDone";
  */
 export const whyNotSwitched = (error: unknown, name: string, fallback = S.dvCantReach(name)): string =>
   whyNotDone(error, fallback, {
-    device: (_, said) => [name, said].filter(Boolean).join(": "),
+    device: (_, said) => (said ? [name, said].filter(Boolean).join(": ") : undefined),
     gone: S.cwGoneAny,
     401: S.cmNoAccess,
     unanswered: fallback,

@@ -5,12 +5,13 @@ import { failureOf, type FailureKind } from "./failureOf";
 type Sentence = string | ((reply: JsonObject, said: string) => string | undefined) | undefined;
 
 /**
- * What a feature says of some failures, by the server's code for it, its status, or the kind of the failure. With `said`
- * it lets the server speak for itself. A device always does, and `device` may name it.
+ * What a feature says of some failures, by the server's code for it, its status, or the kind of the failure. `away` is
+ * for a device that wasn't there to hear a call. With `said` a feature lets the server speak for itself. A device that
+ * says no always does, and `device` may name it.
  */
 export type Words = Readonly<Record<string, Sentence>>;
 
-const itsOwn = (_: JsonObject, said: string) => said;
+export const itsOwn = (_: JsonObject, said: string) => said || undefined;
 
 /** For `Words`: the server has the say. */
 export const inItsWords = { said: itsOwn };
@@ -27,11 +28,11 @@ const usual = (error: unknown, kind: FailureKind): string | undefined =>
   })[kind];
 
 /** Why something failed, in one sentence. `fallback` says what did not work, where nothing better is known. */
-export const whyNotDone = (error: unknown, fallback: string, words: Words = {}): string => {
-  const { codes = [], status, kind, said = "", reply = {}, isDevice } = failureOf(error);
+export const whyNotDone = (error: unknown, fallback = S.cmSomethingWrong, words: Words = {}): string => {
+  const { codes = [], status, kind, said = "", reply = {}, isDevice, isAway } = failureOf(error);
   const all: Words = { device: itsOwn, ...words };
-  const speaker = said && (isDevice ? "device" : "said");
-  const own = [...codes, String(status), kind, speaker].map((name) => {
+  const names = [...codes, isAway ? "away" : "", String(status), kind, isDevice ? "device" : "said"];
+  const own = names.map((name) => {
     const sentence = Object.hasOwn(all, name) ? all[name] : undefined;
     return typeof sentence === "function" ? sentence(reply, said) : sentence;
   });

@@ -35,7 +35,7 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
       setError(wait > 0 ? `${wrong} · ${S.auStepWait(clock(wait))}` : wrong);
     } catch (problem) {
       // A try that could not be counted doesn't count as one.
-      setError(whyNotDone(problem, S.cmSomethingWrong));
+      setError(whyNotDone(problem));
     } finally {
       setBusy(false);
       setText("");

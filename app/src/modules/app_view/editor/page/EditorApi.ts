@@ -2,7 +2,7 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { appKeptVersions } from "../model/keptVersions";
 import type { Work } from "../state/EditorState";
 import { serverNow } from "@/utils/serverTime";
@@ -19,9 +19,9 @@ export interface Conflict extends SaveBase {
 }
 
 const conflictIn = (error: unknown, base: SaveBase): Conflict | undefined => {
-  if (!(error instanceof KestrinBackendException) || error.status !== 409) return undefined;
-  const { configuration, by, savedAt } = read.object(error.reply["details"]);
-  return error.reply["error"] === "dashboard_changed" && isObject(configuration)
+  const { codes, reply = {} } = failureOf(error);
+  const { configuration, by, savedAt } = read.object(reply["details"]);
+  return codes?.includes("dashboard_changed") && isObject(configuration)
     ? { configuration, version: read.whole(savedAt) ?? base.version, by: read.text(by) }
     : undefined;
 };

@@ -42,9 +42,7 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
 
   const hasNoDesign = error === undefined && data && !configuration;
   const problem =
-    error === undefined
-      ? (data === null && S.notFound) || (hasNoDesign && S.edNoDesign)
-      : whyNotDone(error, S.cmSomethingWrong);
+    error === undefined ? (data === null && S.notFound) || (hasNoDesign && S.edNoDesign) : whyNotDone(error);
   const openDesigner = () =>
     navigateTo(pathTo("/dashboardView/:id", { id: dashboardId, name: title, edit: 1 }), { replace: true });
   return (

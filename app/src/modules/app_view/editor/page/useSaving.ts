@@ -7,7 +7,7 @@ import { S } from "@/generated/S";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isForbidden } from "@/utils/services/failure/failureOf";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { forgetDesign } from "../../design/useAppDesign";
 import type { AppEditor } from "../state/AppEditor";
@@ -22,9 +22,6 @@ const askToKeepMine = ({ by }: Conflict) =>
     confirmText: S.edKeepMine,
     cancelText: S.edTakeTheirs,
   });
-
-const whyNotSaved = (error: unknown) =>
-  error instanceof KestrinBackendException && error.status === 403 ? S.edNotAllowed : S.edSaveFailed;
 
 /** Gives what the Save button does, and asks before the page is left with changes that aren't saved. */
 export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => void) => {
@@ -76,7 +73,8 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
       conflict = await EditorApi.save(services.backend, id, editor.now, base);
     } catch (error) {
       editor.set({ isSaving: false });
-      if (isOpen.current) withdrawFailure.current = showSnack(whyNotSaved(error), { duration: 8000 });
+      const why = isForbidden(error) ? S.edNotAllowed : S.edSaveFailed;
+      if (isOpen.current) withdrawFailure.current = showSnack(why, { duration: 8000 });
       return;
     }
     if (conflict) {

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { AppWidget } from "../../design/AppWidget";
 import { callByTile } from "../../live/useCommand";
@@ -35,10 +35,10 @@ export const useConsole = (widget: AppWidget) => {
       const reply = await callByTile(services, widget, buildPayload(widget.bind, text));
       push({ kind: "reply", text: valueText(reply, 2) || S.avDone });
     } catch (error) {
-      const isAnswer = error instanceof DeviceRefusal;
+      const { isDevice, reply } = failureOf(error);
       push({
         kind: "error",
-        text: isAnswer ? valueText(error.reply, 2) : whyNotSwitched(error, "", S.avNoReply),
+        text: isDevice ? valueText(reply, 2) : whyNotSwitched(error, "", S.avNoReply),
       });
     }
     isSending.current = false;

@@ -6,9 +6,8 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { thud } from "@/platform/haptics";
 import * as read from "@/utils/read";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
-import { mayBeDone } from "@/utils/services/failure/failureOf";
+import { isDeviceNo, mayBeDone } from "@/utils/services/failure/failureOf";
 import type { AppWidget } from "../../design/AppWidget";
 import { callByTile, thingOf } from "../../live/useCommand";
 import { appColor } from "../../values/colors";
@@ -43,7 +42,7 @@ const askForValues = async (widget: AppWidget): Promise<readonly [unknown, unkno
 const whyNotTaken = (error: unknown, name: string) =>
   mayBeDone(error)
     ? S.cmNoAnswer(name)
-    : whyNotSwitched(error, "", error instanceof DeviceRefusal ? S.avNotAccepted : S.dvCantReach(name));
+    : whyNotSwitched(error, "", isDeviceNo(error) ? S.avNotAccepted : S.dvCantReach(name));
 
 /** One guarded command, with the device's answer under its button. */
 export const SecureAction = ({ widget, go }: ModeProps) => {

@@ -4,7 +4,6 @@ import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
@@ -20,7 +19,7 @@ const doneText = ({ command, slot }: Order) =>
     command
   ];
 
-const failed = (error: unknown) => (error instanceof DeviceRefusal ? whyNotSaved(error) : S.difActionFailed);
+const failed = (error: unknown) => whyNotSaved(error, { failed: S.difActionFailed });
 
 export type Rules = ReturnType<typeof useRules>;
 
