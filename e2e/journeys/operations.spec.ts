@@ -49,6 +49,9 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   const batch = card(page.getByRole("region", { name: "Running now" }), "CIP wash cycle");
   await button(batch, "Hold").click();
   await expect(batch).toContainText("Step 1 · on hold");
+  await button(card(page.getByRole("region", { name: "Recipe library" }), "CIP wash cycle"), "Start").click();
+  await expect(page.getByText("“CIP wash cycle” is running already.")).toBeVisible();
+  await button(page, "Cancel").click();
 
   clock.advance(5 * 60_000);
   expect(spare()).toBe(0);

@@ -15,6 +15,11 @@ const fromSheet = (command: string) => async (page: Page) => {
 const lastOf = (simulator: Simulator) =>
   simulator.world.fleet.trackers.named(vehicle).device.received.at(-1)?.params;
 const shared = (page: Page) => button(page.getByRole("listitem", { name: "Dock controller" }), "Out 8");
+const recipe = (page: Page) => page.getByRole("article", { name: "CIP wash cycle" }).last();
+
+const dana = ({ people }: Simulator["world"]) => ({ ...people.demo.demo, userId: people.demo.demo.id });
+
+const commands = /\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort|cancel|release)$/;
 
 const boardOf = ({ devices }: Simulator["world"]) => devices.named("KC8-1001")!;
 const heard = ({ received }: ReturnType<typeof boardOf>, wanted: string) =>
@@ -96,6 +101,22 @@ const rows: {
     end: ({ world }) => heard(boardOf(world), "zigbee"),
     is: { action: "control", id: 2, kind: "cover", ep: 1, cmd: 2 },
   },
+  {
+    what: "a batch",
+    address: () => "/recipes",
+    mistake: (page) => button(recipe(page), "Start").tap(),
+    takeBack: (page) => button(recipe(page), "Stop").tap(),
+    end: ({ world }) => world.recipes.batchesOf(dana(world)).map(({ status }) => status),
+    is: ["aborted"],
+  },
+  {
+    what: "an override that was to stay",
+    address: () => "/manualOverride",
+    mistake: (page) => button(page, "Cancel").tap(),
+    takeBack: (page) => button(page, "Release").tap(),
+    end: ({ world }) => world.overrides.of(dana(world)).map(({ status }) => status),
+    is: ["released"],
+  },
 ];
 
 for (const { what, address, mistake, takeBack, end, is } of rows)
@@ -103,29 +124,29 @@ for (const { what, address, mistake, takeBack, end, is } of rows)
     page,
     simulator,
   }) => {
+    const [sent, late, arrived, overtaken] = [gate(), gate(), gate(), gate()];
+    let count = 0;
     await openAs(page, "demo", address(simulator));
-    const [late, first, second] = [gate(), gate(), gate()];
-    let sent = 0;
-    await page.route(/\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort)$/, async (route) => {
+    await page.route(commands, async (route) => {
       if (/"method":"(get|home|devices)/.test(route.request().postData() ?? "")) return route.continue();
-      const place = sent++;
-      if (place === 0) {
-        first.open();
+      const nth = ++count;
+      if (nth === 1) {
+        sent.open();
         await late.opened;
       }
       const [path] = /(\/brand)?\/api\/.*/.exec(route.request().url())!;
-      const reply = await route.fetch({ url: simulator.url + path });
-      if (place !== 1) return route.fulfill({ response: reply });
-      second.open();
-      return route.abort();
+      const response = await route.fetch({ url: simulator.url + path });
+      if (nth === 2) overtaken.open();
+      await (nth === 2 ? route.abort() : route.fulfill({ response }));
+      if (nth === 1) arrived.open();
     });
     await mistake(page);
-    await first.opened;
+    await sent.opened;
+    const told = expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
     await takeBack(page);
-    await second.opened;
-    const arrived = page.waitForResponse((reply) => /rpc|control|arm|start/.test(reply.url()));
+    // A batch has no name to stop it by before it was started.
+    await Promise.race([overtaken.opened, page.waitForTimeout(1500)]);
     late.open();
-    await arrived;
-    await page.waitForTimeout(3000);
+    await Promise.all([arrived.opened, told]);
     await expect.poll(() => end(simulator)).toEqual(is);
   });

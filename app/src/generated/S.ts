@@ -8842,6 +8842,10 @@ export interface Messages {
   rcpAbortTitle: string;
   /** stopped */
   rcpAborted: string;
+  /** “{0}” is running already. Two batches would switch the same devices. */
+  rcpAgainMsg: Fill1;
+  /** Start another batch? */
+  rcpAgainTitle: string;
   /** Batch */
   rcpBatch: string;
   /** finished */

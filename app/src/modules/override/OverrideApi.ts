@@ -94,6 +94,9 @@ export const OverrideApi = {
     });
   },
 
-  end: (backend: KestrinBackend, id: string, ending: Ending) =>
-    backend.post(path`/api/overrides/${id}/${ending}`),
+  /** Tells whether the device stays as it is, also since another ending came first. */
+  async end(backend: KestrinBackend, id: string, ending: Ending) {
+    const { status } = read.object(await backend.post(path`/api/overrides/${id}/${ending}`));
+    return ending === "cancel" || status === "cancelled";
+  },
 };

@@ -24,19 +24,20 @@ const useTitle = ({ label, deviceId, method, params }: Override) => {
 export const OverrideCard = ({ override }: { override: Override }) => {
   const { backend } = useServices();
   const title = useTitle(override);
+  const name = override.deviceName ?? S.ovrDevice;
   const end = useAction({
-    run: (ending: Ending) => OverrideApi.end(backend, override.id, ending),
+    command: (ending: Ending) => ({ to: `override ${override.id}`, stops: ending === "release", name }),
+    run: (ending) => OverrideApi.end(backend, override.id, ending),
     idOf: (ending) => ending,
     oneAtATime: true,
     // An output that stays on is easily taken for one that went back.
-    done: (_, ending) => (ending === "cancel" ? S.ovrLeft(override.deviceName ?? S.ovrDevice) : undefined),
+    done: (isLeft) => (isLeft ? S.ovrLeft(name) : undefined),
     failed: S.ovrActionFailed,
     reloads: [overridesKey],
     busyUntilReloaded: overridesKey,
   });
   const ends = (ending: Ending) => ({
     busy: end.isBusy(ending),
-    disabled: end.isBusy() && !end.isBusy(ending),
     onClick: () => void end.run(ending),
   });
   return (
@@ -51,7 +52,13 @@ export const OverrideCard = ({ override }: { override: Override }) => {
           <KsButton look="text" icon={ReleaseIcon} title={S.ovrReleaseHint} {...ends("release")}>
             {S.ovrRelease}
           </KsButton>
-          <KsButton look="text" icon={CancelIcon} title={S.ovrCancelHint} {...ends("cancel")}>
+          <KsButton
+            look="text"
+            icon={CancelIcon}
+            title={S.ovrCancelHint}
+            disabled={end.isBusy("release")}
+            {...ends("cancel")}
+          >
             {S.cancel}
           </KsButton>
         </>

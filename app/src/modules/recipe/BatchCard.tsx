@@ -4,51 +4,44 @@ import BatchIcon from "~icons/material-symbols/playlist-play-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton, ksConfirm, type Icon } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
+import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
-import { RecipeApi, recipesKey, type Batch, type BatchAction } from "./RecipeApi";
+import { RecipeApi, recipesKey, type Batch, type Wish } from "./RecipeApi";
 import { batchColor, batchLine } from "./recipeWording";
-
-const confirmAbort = (name: string) =>
-  ksConfirm({ title: S.rcpAbortTitle, message: S.rcpAbortMsg(name), confirmLabel: S.rcpAbort, danger: true });
 
 export const BatchCard = ({ batch }: { batch: Batch }) => {
   const { backend } = useServices();
-  const { id, name = S.rcpBatch, status } = batch;
-  const control = useAction<BatchAction>({
-    confirm: async (action) => action !== "abort" || confirmAbort(name),
-    run: (action) => RecipeApi.control(backend, id, action),
-    idOf: (action) => action,
-    oneAtATime: true,
+  const { id, name = S.rcpBatch } = batch;
+  const { value: status, set } = useCommanded<string>(batch.status, {
+    command: (wish) => ({ to: `batch ${id}`, stops: wish !== "running", name }),
+    run: (wish) => RecipeApi.make(backend, id, wish as Wish),
     failed: () => S.ovrActionFailed,
     reloads: [recipesKey],
-    busyUntilReloaded: recipesKey,
   });
-  const button = (action: BatchAction, label: string, icon: Icon, color: string) => (
-    <KsButton
-      look="text"
-      icon={icon}
-      color={color}
-      busy={control.isBusy(action)}
-      disabled={control.isBusy() && !control.isBusy(action)}
-      onClick={() => void control.run(action)}
-    >
+  // It can't be undone, so it is asked also while something else is under way.
+  const abort = async () => {
+    const question = { title: S.rcpAbortTitle, message: S.rcpAbortMsg(name), confirmLabel: S.rcpAbort };
+    if (await ksConfirm({ ...question, danger: true })) set("aborted");
+  };
+  const button = (label: string, icon: Icon, color: string, onClick: () => void) => (
+    <KsButton look="text" icon={icon} color={color} onClick={onClick}>
       {label}
     </KsButton>
   );
+  const shown = { ...batch, status };
   const { warning, success, danger } = Ks.palette;
   return (
     <ItemCard
       icon={BatchIcon}
-      color={batchColor(batch)}
+      color={batchColor(shown)}
       title={name}
-      line={batchLine(batch)}
+      line={batchLine(shown)}
       buttons={
         <>
-          {status === "running" && button("hold", S.rcpHold, HoldIcon, warning)}
-          {status === "held" && button("resume", S.rcpResume, ResumeIcon, success)}
-          {button("abort", S.rcpAbort, StopIcon, danger)}
+          {status === "running" && button(S.rcpHold, HoldIcon, warning, () => set("held"))}
+          {status === "held" && button(S.rcpResume, ResumeIcon, success, () => set("running"))}
+          {button(S.rcpAbort, StopIcon, danger, () => void abort())}
         </>
       }
     />

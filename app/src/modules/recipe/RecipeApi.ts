@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { isRefused } from "@/utils/services/failure/failureOf";
 
 export interface Step {
   /** From 1. */
@@ -24,13 +25,16 @@ export interface Recipe {
 /** A recipe at work. */
 export interface Batch {
   readonly id: string;
+  readonly recipeId: string | undefined;
   readonly name: string | undefined;
   readonly status: string;
   /** From 0; below that while it is starting. */
   readonly currentStep: number;
 }
 
-export type BatchAction = "hold" | "resume" | "abort";
+/** What people can make of a batch, and how the server calls that. */
+const actions = { held: "hold", running: "resume", aborted: "abort" };
+export type Wish = keyof typeof actions;
 
 const readStep = (json: JsonObject, place: number): Step => {
   const { key, op, value } = read.object(json["holdCondition"]);
@@ -53,6 +57,7 @@ const readRecipe = (json: JsonObject, id: string): Recipe => ({
 
 const readBatch = (json: JsonObject, id: string): Batch => ({
   id,
+  recipeId: read.asText(json["recipeId"]),
   name: read.text(json["name"]),
   status: read.text(json["status"]) ?? "running",
   currentStep: read.whole(json["currentStep"]) ?? 0,
@@ -61,7 +66,7 @@ const readBatch = (json: JsonObject, id: string): Batch => ({
 export const recipesKey = ["recipes"] as const;
 
 export const RecipeApi = {
-  async load(backend: KestrinBackend) {
+  async load(this: void, backend: KestrinBackend) {
     const reply = await backend.get("/api/recipes");
     return {
       recipes: read.identifiedIn(reply, "recipes", readRecipe),
@@ -73,6 +78,13 @@ export const RecipeApi = {
     const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`));
     if (status === "failed") throw new Error("The batch failed at once");
   },
-  control: (backend: KestrinBackend, id: string, action: BatchAction) =>
-    backend.post(path`/api/recipes/runs/${id}/${action}`),
+  async make(backend: KestrinBackend, id: string, wish: Wish) {
+    try {
+      await backend.post(path`/api/recipes/runs/${id}/${actions[wish]}`);
+    } catch (error) {
+      // One that has ended can't be stopped. It may have been this stop, whose first answer was lost.
+      const isStopped = wish === "aborted" && isRefused(error);
+      if (!isStopped || (await RecipeApi.load(backend)).active.some((batch) => batch.id === id)) throw error;
+    }
+  },
 };

@@ -1,25 +1,16 @@
 import RecipeIcon from "~icons/material-symbols/list-alt-outline-rounded";
 import StartIcon from "~icons/material-symbols/play-arrow-rounded";
+import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { ItemCard } from "@/widgets/cards/ItemCard";
-import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
+import type { Recipe } from "./RecipeApi";
 import { showSteps } from "./StepsSheet";
+import { useStart } from "./useStart";
 
 export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
-  const { backend } = useServices();
-  const { id, name = S.rcpRecipe, description, steps } = recipe;
-  const start = useAction({
-    run: () => RecipeApi.start(backend, id),
-    done: S.rcpStarted(name),
-    failed: (error) =>
-      whyNotDone(error, S.rcpCouldNotStart, { forbidden: S.mtpNeedsPerm, trouble: S.rcpCouldNotStart }),
-    reloads: [recipesKey],
-    busyUntilReloaded: recipesKey,
-  });
+  const { name = S.rcpRecipe, description, steps } = recipe;
+  const { start, stop } = useStart(recipe);
   return (
     <ItemCard
       icon={RecipeIcon}
@@ -27,6 +18,13 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
       title={name}
       line={description ?? S.rcpStepsPreview(steps.length)}
       onOpen={() => void showSteps(recipe)}
+      buttons={
+        start.isBusy() && (
+          <KsButton look="text" icon={StopIcon} color={Ks.palette.danger} onClick={() => void stop.run()}>
+            {S.rcpAbort}
+          </KsButton>
+        )
+      }
       trailing={
         <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
           {S.worStart}
