@@ -32,6 +32,9 @@ test("a notification's button that started the app acts once, however often the 
   await page.reload();
   await phone.pressButton(acknowledge.id, { ...notice, id: 1, extra: { data: {}, shownAt: 1 } });
   await expect.poll(() => phone.notices()).toMatchObject([{ id: 1, body: "Done" }]);
+  simulator.trouble.requests({ path: "/brand/api/push/actions", status: 504 });
+  await phone.pressButton(acknowledge.id, { ...notice, id: 1, extra: { data: {}, shownAt: 2 } });
+  await expect.poll(() => phone.notices()).toMatchObject([{ body: /^No answer. It may have been done/ }]);
 
   // Whoever leaves takes their favourites along, and messages that come too late are for nobody.
   const handedOver = async () => {

@@ -2324,6 +2324,8 @@ export interface Messages {
   cmLastHere: Fill1;
   /** Could not load this */
   cmLoadFailed: string;
+  /** No answer. It may have been done all the same. */
+  cmMaybeDone: string;
   /** Modules */
   cmModules: string;
   /** You do not have access to this. */

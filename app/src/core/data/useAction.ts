@@ -25,7 +25,7 @@ export interface ActionOptions<Input, Result> {
   /** What is no longer wished, as `isWished` tells, goes no second way. */
   readonly run: (input: Input, isWished: () => boolean) => Promise<Result>;
   /** Needed for whatever commands a thing: it then goes its one line, and what stops waits for nothing. */
-  readonly command?: (input: Input) => Order;
+  readonly command?: (input: Input) => Order | undefined;
   /** For an action on the things of a list: each is busy by itself. */
   readonly idOf?: (input: Input) => string;
   /** While one is under way, the others do nothing either, except what stops. */

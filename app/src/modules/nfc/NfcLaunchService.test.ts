@@ -5,6 +5,8 @@ import type { NfcHost } from "@/platform/radios/nfc";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { callDevice } from "@/utils/services/device/callDevice";
+import { Commands } from "@/utils/services/device/Commands";
+import { LiveValues } from "@/utils/services/live/LiveValues";
 import { KestrinNfcAction } from "./KestrinNfcAction";
 import { NfcLaunchService } from "./NfcLaunchService";
 import { NfcQueue } from "./NfcQueue";
@@ -26,13 +28,16 @@ const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
   };
   const appLock = { whenUnlocked: vi.fn<() => Promise<void>>(async () => undefined) };
   const accountData = new AccountData(app.storage);
-  const service = new NfcLaunchService({ ...app, login, appLock, accountData }, people);
+  const commands = new Commands();
+  const live = new LiveValues(() => () => undefined);
+  const service = new NfcLaunchService({ ...app, login, appLock, accountData, commands, live }, people);
   const device = at.simulator.world.devices.named(name)!;
   const tag = (step: NfcStep) => KestrinNfcAction.of(device.record.id, "", step, "");
   const queue = new NfcQueue(app.storage);
   return {
-    ...{ app, appLock, login, people, service, device, tag },
-    enqueue: (step: NfcStep, by = user.id?.id) => queue.add(tag(step), by),
+    ...{ app, appLock, commands, login, people, service, device, tag },
+    enqueue: (step: NfcStep, by = user.id?.id) =>
+      queue.add(tag(step), `${device.record.id} do${step.number}`, by),
     said: () => people.tell.mock.lastCall?.[0],
     switched: () => device.received.filter(({ method }) => method.startsWith("set")),
   };
@@ -146,6 +151,23 @@ test("what somebody has switched by hand since isn't switched back by a tag that
   expect(await app.storage.getItem(queueKey)).toBeUndefined();
 });
 
+test("who stops what a tag starts ends its tries, and what is kept of it", async () => {
+  const { service, tag, commands, people, switched, device } = await phone();
+  const stop = () =>
+    commands.send({ to: `${device.record.id} do6`, stops: true, send: async () => undefined });
+  at.simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504, times: 1 });
+  const tapped = service.tap(tag(hornOn));
+  await vi.waitFor(() => expect(people.tell).toHaveBeenCalled());
+  await Promise.all([stop(), tapped]);
+
+  at.simulator.trouble.cloudDown(true);
+  await service.tap(tag(hornOn));
+  at.simulator.trouble.cloudDown(false);
+  await stop();
+  await service.retryQueue();
+  expect(switched()).toEqual([]);
+});
+
 test("nobody guesses how a device counts, and no retry is promised that wasn't stored", async () => {
   const { app, service, tag, said, switched } = await phone("KC8-1002");
   at.simulator.trouble.requests({ path: "/api/plugins/telemetry", status: 500, times: 2 });
@@ -178,11 +200,11 @@ test("a replay runs the user's own of the last 15 minutes, and keeps what fails 
 test("the queue holds the newest twenty, and what is added during a replay stays", async () => {
   const { app, tag } = await phone();
   const queue = new NfcQueue(app.storage);
-  for (let number = 1; number <= 21; number++) void queue.add(tag({ ...hornOn, number }), "me");
+  for (let number = 1; number <= 21; number++) void queue.add(tag({ ...hornOn, number }), "", "me");
   const run: unknown[] = [];
   const replay = () =>
     queue.replay("me", async ({ params }) => {
-      if (run.push(params["index"]) === 20) await queue.add(tag({ ...hornOn, number: 22 }), "me");
+      if (run.push(params["index"]) === 20) await queue.add(tag({ ...hornOn, number: 22 }), "", "me");
       return { stays: false };
     });
   await replay();

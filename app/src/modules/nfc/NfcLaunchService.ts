@@ -32,16 +32,19 @@ const onScreen = {
   ask: (title: string) => ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }),
 };
 
-const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) =>
-  ({
+const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) => {
+  if (isQueued) return S.nflQueued(target, keptForMinutes);
+  return {
     done: S.nflDone(label, target),
     refused: S.nflRefused,
     notAllowed: S.nflNotAllowed,
     gone: S.ddpNotFound,
     asksFirst: S.nflAskFirst(target),
     declined: undefined,
-    unreachable: isQueued ? S.nflQueued(target, keptForMinutes) : S.nfwUnreachable(target),
-  })[outcome];
+    unreachable: S.nfwUnreachable(target),
+    unanswered: S.cmNoAnswer(target),
+  }[outcome];
+};
 
 /** Runs the tags that are tapped, tells what became of them, and tries again what didn't reach its device. */
 export class NfcLaunchService {
@@ -57,6 +60,7 @@ export class NfcLaunchService {
     this.#needs = needs;
     this.#people = people;
     this.#queue = new NfcQueue(needs.storage);
+    needs.commands.onCommand = (isTo) => void this.#queue.drop(isTo);
   }
 
   /** Hears the tags that start the app or bring it to the front. Called once, on a phone. */
@@ -72,7 +76,6 @@ export class NfcLaunchService {
     if (this.#userId && !(await this.#isUnlockedSoon())) return;
     const { tell, ask, canAsk } = this.#people;
     const user = this.#userId;
-    await this.#queue.replace(action);
     const run = await runAction(this.#needs, action, {
       mayControl: this.#mayControl,
       ask: canAsk() ? ask : undefined,
@@ -80,7 +83,7 @@ export class NfcLaunchService {
     });
     // They have signed out since: nothing of theirs is kept, or told to the next one.
     if (this.#userId !== user) return;
-    const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, user)));
+    const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, run.to, user)));
     if (sentence) tell(sentence);
   }
 

@@ -1,20 +1,14 @@
 import type { JsonObject, OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
+import type { Thing } from "@/utils/services/device/Commands";
 import { decodePayload, KestrinNfcAction } from "./KestrinNfcAction";
-import { NfcStep } from "./NfcStep";
 import { queueKey } from "./queueKey";
 
 const mostEntries = 20;
 export const keptForMinutes = 15;
 
 const actionOf = (entry: JsonObject) => decodePayload(JSON.stringify(entry["action"] ?? null));
-
-/** What an action switches. */
-const placeOf = (action: KestrinNfcAction | undefined) => {
-  const step = action && NfcStep.of(action);
-  return step && `${action.deviceId.toLowerCase()} ${step.kind} ${step.number}`;
-};
 
 /** The actions whose device did not answer, oldest first. */
 export class NfcQueue {
@@ -25,16 +19,16 @@ export class NfcQueue {
     this.#storage = storage;
   }
 
-  /** Whether it was stored. */
-  add(action: KestrinNfcAction, user: string | undefined): Promise<boolean> {
-    const entry = { ts: Date.now(), user: user ?? null, action: KestrinNfcAction.toJson(action) };
+  /** `to` is what it commands. Gives whether it was stored. */
+  add(action: KestrinNfcAction, to: Thing, user: string | undefined): Promise<boolean> {
+    const entry = { ts: Date.now(), user: user ?? null, to, action: KestrinNfcAction.toJson(action) };
     return this.#change((entries) => [...entries, entry].slice(-mostEntries));
   }
 
-  /** Whoever taps for the same output once more means that. What is older would later switch it back. */
-  replace(action: KestrinNfcAction): Promise<unknown> {
-    const place = placeOf(action);
-    return this.#change((entries) => entries.filter((entry) => placeOf(actionOf(entry)) !== place));
+  /** Whoever has commanded it since means that, and an older tag would later switch it back. */
+  drop(isCommanded: (thing: Thing) => boolean) {
+    const stays = ({ to }: JsonObject) => !isCommanded(read.asText(to) ?? "");
+    return this.#change((entries) => (entries.every(stays) ? entries : entries.filter(stays)));
   }
 
   /** Hands on this user's actions that aren't too old, in turn. Only those stay of which `run` says so. */
@@ -50,9 +44,12 @@ export class NfcQueue {
       const tappedAt = read.whole(entry["ts"]) ?? 0;
       const isDue = entry["user"] === user && passedSince(tappedAt) <= keptForMinutes * 60_000;
       const action = isDue && actionOf(entry);
-      if (action && (await run(action, tappedAt)).stays) continue;
+      const stays = action && (await run(action, tappedAt)).stays;
       // One by one: what was added meanwhile stays, and what has run doesn't run again if the app is closed now.
-      await this.#change((entries) => entries.filter((other) => JSON.stringify(other) !== text));
+      await this.#change((entries) => [
+        ...entries.filter((other) => JSON.stringify(other) !== text),
+        ...(stays ? [entry] : []),
+      ]);
     }
   }
 
@@ -67,7 +64,9 @@ export class NfcQueue {
 
   #change(change: (entries: JsonObject[]) => JsonObject[]): Promise<boolean> {
     const write = async () => {
-      const entries = change(await this.#read());
+      const before = await this.#read();
+      const entries = change(before);
+      if (entries === before) return true;
       if (entries.length > 0) await this.#storage.setItem(queueKey, JSON.stringify(entries));
       else await this.#storage.deleteItem(queueKey);
       return true;

@@ -8,19 +8,22 @@ import * as read from "@/utils/read";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
-import { isGone, when } from "@/utils/services/failure/failureOf";
+import { TakenBack, type Thing } from "@/utils/services/device/Commands";
+import { isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
 
-export type RunNeeds = Pick<Services, "client" | "channelNames"> & OfAccount;
+export type RunNeeds = Pick<Services, "client" | "channelNames" | "commands" | "live"> & OfAccount;
 
+/** "unreachable": nothing has happened. "unanswered": it may have. */
 export type NfcOutcome =
   | "done"
   | "refused"
   | "notAllowed"
   | "gone"
   | "unreachable"
+  | "unanswered"
   | "asksFirst"
   | "declined";
 
@@ -29,6 +32,8 @@ export interface NfcRun {
   readonly label: string;
   /** The device's name; for "asksFirst" the output's. */
   readonly target: string;
+  /** What it commands. */
+  readonly to: Thing;
   /** It did not arrive, and does no harm when it is sent again. */
   readonly retryLater: boolean;
 }
@@ -43,18 +48,21 @@ export interface RunOptions {
 
 const lookUpWithin = 8000;
 
-/** Undefined when every attempt failed. Fails when the platform says no, which it would again. */
-const attempts = async <T>(retries: number, attempt: () => Promise<T>) => {
-  for (let count = 0; count <= retries; count++) {
-    if (count > 0) await new Promise((resolve) => setTimeout(resolve, count * 800));
+/** The next one may get through, unless the platform says no, which it would again. */
+const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished = () => true) => {
+  for (let count = 1; ; count++)
     try {
-      return { result: await attempt() };
+      return await attempt();
     } catch (error) {
-      if (isDenied(error)) throw error;
-      // The next one may get through.
+      if (isDenied(error) || count > retries) throw error;
+      await new Promise((resolve) => setTimeout(resolve, count * 800));
+      if (!isWished()) throw new TakenBack();
     }
-  }
-  return undefined;
+};
+
+const whyNot = (error: unknown): NfcOutcome => {
+  if (isDenied(error)) return isGone(error) ? "gone" : "notAllowed";
+  return error instanceof TakenBack ? "declined" : "unreachable";
 };
 
 const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAction) => {
@@ -83,7 +91,7 @@ const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) =
 
 const noOutput = { capabilities: DeviceCapabilities.standard, isMarked: false, name: "" };
 
-const notRun = { label: "", target: "", retryLater: false };
+const notRun = { label: "", target: "", to: "", retryLater: false };
 
 /** Does what a tag says, if a tag may. Never fails. */
 export const runAction = async (
@@ -92,12 +100,9 @@ export const runAction = async (
   options: RunOptions,
 ): Promise<NfcRun> => {
   const step = NfcStep.of(action);
-  if (!step) return { ...notRun, outcome: "refused" };
-  if (!options.mayControl) return { ...notRun, outcome: "notAllowed" };
-  return runStep(needs, action, step, options).catch((error: unknown) => ({
-    ...notRun,
-    outcome: isGone(error) ? "gone" : "notAllowed",
-  }));
+  if (!step || !options.mayControl) return { ...notRun, outcome: step ? "notAllowed" : "refused" };
+  const failed = (error: unknown) => ({ ...notRun, outcome: whyNot(error) });
+  return runStep(needs, action, step, options).catch(failed);
 };
 
 /** Fails when the platform denies the right, or has no such device. */
@@ -107,41 +112,52 @@ const runStep = async (
   step: NfcStep,
   { ask, onSend, retries = 2 }: RunOptions,
 ): Promise<NfcRun> => {
-  const { client } = needs;
+  const { client, commands, live } = needs;
   const deviceId = action.deviceId.toLowerCase();
+  const { kind, number, value } = step;
   const [target, { capabilities, isMarked, name }] = await Promise.all([
     deviceName(needs, { ...action, deviceId }),
-    step.kind === "output" ? lookUpOutput(needs, deviceId, step.number) : noOutput,
+    kind === "output" ? lookUpOutput(needs, deviceId, number) : noOutput,
   ]);
+  const { out_key } = (capabilities ?? DeviceCapabilities.standard).io_map;
+  const key = `${kind === "output" ? out_key : kind}${number}`;
+  const to = `${deviceId} ${key}`;
   const label = nfcLabel(step, name);
   const ended = (outcome: NfcOutcome): NfcRun => ({
-    outcome,
-    label,
-    target,
-    retryLater: outcome === "unreachable" && step.value !== undefined && !isMarked,
+    ...{ outcome, label, target, to },
+    retryLater: ["unreachable", "unanswered"].includes(outcome) && value !== undefined && !isMarked,
   });
   if (!capabilities) return ended("unreachable");
 
-  const isCode = step.kind === "ir" || step.kind === "rf";
-  let on = step.value === 1;
-  if (!isCode && step.value === undefined) {
-    const state = await attempts(retries, () => readState(client, deviceId, step, capabilities));
-    if (!state) return ended("unreachable");
-    on = !state.result;
+  const isCode = kind === "ir" || kind === "rf";
+  let on = value === 1;
+  if (!isCode && value === undefined) {
+    const state = await attempts(retries, () => readState(client, deviceId, step, capabilities)).catch(
+      whyNot,
+    );
+    if (typeof state === "string") return ended(state);
+    on = !state;
   }
 
-  if (isMarked ?? true) {
-    const called = name || S.ctOutputN(step.number);
+  if ((isMarked ?? true) && (on || !commands.isOpen(to))) {
+    const called = name || S.ctOutputN(number);
     // Where nobody can tell, a later try will.
     if (!ask) return isMarked ? { ...ended("asksFirst"), target: called } : ended("unreachable");
     if (!(await ask(on ? S.chConfirmOn(called) : S.chConfirmOff(called)))) return ended("declined");
   }
 
   onSend?.(label, target);
-  const call = NfcStep.rpc(step, capabilities, on);
-  // A code that arrives twice would switch a television on and off again.
-  const sent = await attempts(isCode ? 0 : retries, () =>
-    callDevice(client, deviceId, { ...call, refusedBy: "tag" }),
-  );
-  return ended(sent ? "done" : "unreachable");
+  const call = { ...NfcStep.rpc(step, capabilities, on), refusedBy: "tag" } as const;
+  const shown = live.wish(deviceId, key, on ? "1" : "0");
+  const outcome = await new Promise<NfcOutcome>((tell) => {
+    const failed = (error: unknown) => tell(mayBeDone(error) ? "unanswered" : whyNot(error));
+    // A code that arrives twice would switch a television on and off again.
+    const send = (isWished: () => boolean) =>
+      attempts(isCode ? 0 : retries, () => callDevice(client, deviceId, call), isWished);
+    const order = { to, stops: !isCode && !on, each: isCode, send, onSilence: failed };
+    commands.send(order).then(() => tell("done"), failed);
+  });
+  if (outcome === "done") shown.keep();
+  else shown.undo();
+  return ended(outcome);
 };

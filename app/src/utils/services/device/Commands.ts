@@ -60,6 +60,8 @@ const meets = (one: Pick<Given, "to">, other: Pick<Given, "to">) =>
 export class Commands {
   /** What waits, is under way, or may have to go out again. The newest is last. */
   #open: readonly Given[] = [];
+  /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
+  onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
   isOpen(to: Command["to"]): boolean {
@@ -76,6 +78,7 @@ export class Commands {
       given.isTakenBack ||= !command.each && covers(own, given);
     }
     this.#open = [...this.#open, own];
+    this.onCommand((thing) => meets(own, { to: [thing] }));
     const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
       (error: unknown) => {
         throw own.isTakenBack ? new TakenBack() : error;

@@ -5,6 +5,7 @@ import type { Notices, NoticeTap } from "@/platform/notices";
 import type { Push, PushMessage } from "@/platform/push";
 import { passedSince } from "@/utils/passedSince";
 import type { DndService } from "../dnd/DndService";
+import { mayBeDone } from "../failure/failureOf";
 import type { OvLogger } from "../logger/OvLogger";
 import { channelFor, channels } from "./channels";
 import { actionsOf, targetOf } from "./messageData";
@@ -209,7 +210,9 @@ export class PhoneMessages {
     if ((await owner()) !== meantFor) return;
     await whenUnlocked();
     const isMeant = passedSince(pressed) <= actionPatience;
-    const isDone = isMeant && (await runAction(action).catch(() => false));
-    await notices.show({ id, title, text: isDone ? S.done : S.alNotDone, channel: "kestrin_quiet", data });
+    const run = async () => ((await runAction(action)) ? S.done : S.alNotDone);
+    const whyNot = (error: unknown) => (mayBeDone(error) ? S.cmMaybeDone : S.alNotDone);
+    const text = isMeant ? await run().catch(whyNot) : S.alNotDone;
+    await notices.show({ id, title, text, channel: "kestrin_quiet", data });
   }
 }

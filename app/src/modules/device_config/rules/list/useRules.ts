@@ -53,6 +53,8 @@ export function useRules() {
     }
   };
   const order = useAction({
+    command: ({ command, slot }) =>
+      command === "run" ? { to: rpc.deviceId, stops: false, each: true, name: S.difRule(slot) } : undefined,
     run: send,
     done: (written, given) => (written === "saved" ? doneText(given) : undefined),
     failed,
