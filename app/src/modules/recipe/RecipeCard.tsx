@@ -19,8 +19,14 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
       line={description ?? S.rcpStepsPreview(steps.length)}
       onOpen={() => void showSteps(recipe)}
       buttons={
-        start.isBusy() && (
-          <KsButton look="text" icon={StopIcon} color={Ks.palette.danger} onClick={() => void stop.run()}>
+        (start.isBusy() || stop.isBusy()) && (
+          <KsButton
+            look="text"
+            icon={StopIcon}
+            color={Ks.palette.danger}
+            busy={stop.isBusy()}
+            onClick={() => void stop.run()}
+          >
             {S.rcpAbort}
           </KsButton>
         )
