@@ -149,4 +149,5 @@ for (const { what, address, mistake, takeBack, end, is } of rows)
     late.open();
     await Promise.all([arrived.opened, told]);
     await expect.poll(() => end(simulator)).toEqual(is);
+    await page.unrouteAll({ behavior: "ignoreErrors" });
   });

@@ -14,6 +14,7 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { thingOf } from "@/modules/device/outputs";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -59,9 +60,14 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
     value: draft[name],
     onChange: set(name),
   });
-  // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
-  const apply = async () =>
-    OverrideApi.apply(services.backend, draft, kind === "output" ? await store.load(device.id) : undefined);
+  const apply = async () => {
+    if (kind !== "output") return OverrideApi.apply(services.backend, draft);
+    // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
+    const capabilities = (await store.load(device.id)) ?? DeviceCapabilities.standard;
+    const to = thingOf({ deviceId: device.id, capabilities, channel: draft.index });
+    const send = () => OverrideApi.apply(services.backend, draft, capabilities);
+    return services.commands.send({ to, stops: false, each: true, send });
+  };
 
   return (
     <FormSheet

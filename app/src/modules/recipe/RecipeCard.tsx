@@ -10,7 +10,7 @@ import { useStart } from "./useStart";
 
 export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
   const { name = S.rcpRecipe, description, steps } = recipe;
-  const { start, stop } = useStart(recipe);
+  const { run, isBusy } = useStart(recipe);
   return (
     <ItemCard
       icon={RecipeIcon}
@@ -19,20 +19,20 @@ export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
       line={description ?? S.rcpStepsPreview(steps.length)}
       onOpen={() => void showSteps(recipe)}
       buttons={
-        (start.isBusy() || stop.isBusy()) && (
+        isBusy() && (
           <KsButton
             look="text"
             icon={StopIcon}
             color={Ks.palette.danger}
-            busy={stop.isBusy()}
-            onClick={() => void stop.run()}
+            busy={isBusy("stop")}
+            onClick={() => void run("stop")}
           >
             {S.rcpAbort}
           </KsButton>
         )
       }
       trailing={
-        <KsButton look="tinted" icon={StartIcon} busy={start.isBusy()} onClick={() => void start.run()}>
+        <KsButton look="tinted" icon={StartIcon} busy={isBusy()} onClick={() => void run("start")}>
           {S.worStart}
         </KsButton>
       }

@@ -7,50 +7,56 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 
+interface Begun {
+  /** The batches of the recipe that ran before. */
+  others?: readonly string[];
+  isOver: boolean;
+}
+
 /** Starts a recipe, and stops it again before anybody has told of the batch. */
 export const useStart = ({ id, name = S.rcpRecipe }: Recipe) => {
   const { backend } = useServices();
-  const begun = useRef<{ readonly others: readonly string[]; isAnswered?: boolean }>(undefined);
-  const common = { reloads: [recipesKey], busyUntilReloaded: recipesKey };
-  const command = (stops: boolean) => () => ({ to: `recipe ${id}`, stops, name });
+  const begun = useRef<Begun>({ isOver: true });
   const batches = async () => {
     const { active } = await RecipeApi.load(backend);
     return active.flatMap((batch) => (batch.recipeId === id ? batch.id : []));
   };
 
-  const start = useAction({
-    ...common,
-    command: command(false),
-    async run(_, isWished) {
-      const others = await batches().catch((cause: unknown) => {
+  const start = async (isWished: () => boolean) => {
+    const own: Begun = (begun.current = { isOver: false });
+    try {
+      own.others = await batches().catch((cause: unknown) => {
         // Not the failure itself: nothing has been started that may run all the same.
         throw new Error("Nobody can tell what runs", { cause });
       });
       const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
-      if (others.length > 0 && !(await ksConfirm(question))) throw new SaveCalledOff();
-      if (!isWished()) return;
-      const own: typeof begun.current = (begun.current = { others });
-      await RecipeApi.start(backend, id).finally(() => (own.isAnswered = true));
-    },
-    done: S.rcpStarted(name),
-    failed: (error) =>
-      whyNotDone(error, S.rcpCouldNotStart, { forbidden: S.mtpNeedsPerm, trouble: S.rcpCouldNotStart }),
-  });
+      if (own.others.length > 0 && !(await ksConfirm(question))) throw new SaveCalledOff();
+      if (isWished()) await RecipeApi.start(backend, id);
+    } finally {
+      own.isOver = true;
+    }
+  };
 
-  const stop = useAction({
-    ...common,
-    command: command(true),
-    async run() {
-      // The list names the batch once it runs, which may be long before its start is answered.
-      for (let isLast = !begun.current; !isLast;) {
-        const { others, isAnswered = false } = begun.current!;
-        isLast = isAnswered;
-        const batch = (await batches()).find((one) => !others.includes(one));
-        if (batch) return RecipeApi.make(backend, batch, "aborted");
-        if (!isLast) await new Promise((resolve) => setTimeout(resolve, 1000));
-      }
+  /** The list names the batch once it runs, which may be long before its start is answered. */
+  const stop = async (): Promise<void> => {
+    const { others, isOver } = begun.current;
+    const batch = others && (await batches()).find((one) => !others.includes(one));
+    if (batch) return RecipeApi.make(backend, batch, "aborted");
+    if (isOver) return undefined;
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    return stop();
+  };
+
+  return useAction<"start" | "stop">({
+    command: (wish) => ({ to: `recipe ${id}`, stops: wish === "stop", name }),
+    run: (wish, isWished) => (wish === "stop" ? stop() : start(isWished)),
+    idOf: (wish) => wish,
+    done: (_, wish) => (wish === "start" ? S.rcpStarted(name) : undefined),
+    failed(error, wish) {
+      const failure = wish === "start" ? S.rcpCouldNotStart : S.ovrActionFailed;
+      return whyNotDone(error, failure, { forbidden: S.mtpNeedsPerm, trouble: failure });
     },
-    failed: () => S.ovrActionFailed,
+    reloads: [recipesKey],
+    busyUntilReloaded: recipesKey,
   });
-  return { start, stop };
 };

@@ -1,9 +1,7 @@
 import { OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { daysToEmpty } from "./history/levels";
 import { fetchReadings, fillOf, flowOf } from "./live/Readings";
-import { switchPump } from "./live/switchPump";
 import { looseOf, readCandidates, scanForSensors } from "./scan/scanForSensors";
 import { isMislinked, readSlots } from "./scan/sensorTable";
 import { levelAt, mirroredForm, readEntries, readFlow, readTank, storedForm } from "./sensors/Sensor";
@@ -142,19 +140,6 @@ test("what can't be read keeps its last value and its time", async () => {
     { flowLpm: 2.5, at: 5 },
   ]);
   expect(next.failure).toBeDefined();
-});
-
-test("a pump is switched only when the device says 'success'", async () => {
-  const calls: unknown[] = [];
-  const pump = { deviceId: "p", capabilities: DeviceCapabilities.standard, channel: 3 };
-  const turnOn = (reply: unknown) => {
-    const handleTwoWayDeviceRPCRequest = async (_: string, call: unknown) => calls.push(call) && reply;
-    const client = { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest }) };
-    return switchPump(client as unknown as OrvantaClient, pump, true);
-  };
-  await turnOn({ status: "success" });
-  expect(calls).toEqual([{ method: "setOutput", params: { index: 3, value: 1 }, timeout: 8000 }]);
-  await expect(turnOn({})).rejects.toThrow("refused");
 });
 
 test.each([

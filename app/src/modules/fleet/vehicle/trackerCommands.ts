@@ -32,10 +32,10 @@ export const trackerCommands = {
     icon: ReleaseIcon,
     color: success,
   },
-  sosTest: { method: "sosTest", each: true, label: () => S.flSosTest, icon: SosIcon, color: violet },
+  sosTest: { method: "sosTest", label: () => S.flSosTest, icon: SosIcon, color: violet },
   clearAccident: {
     method: "clearAccident",
-    each: true,
+
     label: () => S.flClearAccident,
     icon: AccidentIcon,
     color: accent,

@@ -12,7 +12,6 @@ export interface TrackerOrder {
   readonly method: string;
   readonly params?: JsonObject;
   readonly stops?: boolean;
-  readonly each?: boolean;
   readonly done?: string;
   readonly failed: string;
 }
@@ -21,10 +20,10 @@ export interface TrackerOrder {
 export const useTracker = () => {
   const { client } = useServices();
   return useAction({
-    command: ({ id, name, method, stops = false, each = false }: TrackerOrder) => ({
+    command: ({ id, name, method, stops = false }: TrackerOrder) => ({
       to: `${id} ${method}`,
       stops,
-      each,
+      each: !stops,
       name: name || S.aeDevice,
     }),
     run: ({ id, method, params }) => FleetRepository.runCommand(client, id, method, params),

@@ -1,19 +1,20 @@
 import { Ks, KsChip, type Icon } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import type { Output } from "@/modules/device/outputs";
 import { useOutput } from "@/modules/device/useOutput";
+import { callDevice } from "@/utils/services/device/callDevice";
 import type { Pump } from "../sensors/Sensor";
-import { switchPump } from "./switchPump";
 
 interface Props {
   pump: Pump;
   /** What people are told of it by. */
   name: string;
-  on: string;
-  off: string;
-  failed: string;
+  on?: string;
+  off?: string;
+  failed?: string;
   icon?: Icon | undefined;
 }
 
@@ -30,31 +31,32 @@ export const PumpSwitch = (props: Props) => {
   );
 };
 
-const Known = ({
-  pump,
-  name,
-  failed,
-  icon,
-  capabilities,
-  ...words
-}: Props & Pick<Output, "capabilities">) => {
+const Known = ({ pump, name, icon, capabilities, ...words }: Props & Pick<Output, "capabilities">) => {
   const { client } = useServices();
+  const { deviceId, output: channel } = pump;
   const { on, change } = useOutput(
-    { deviceId: pump.deviceId, capabilities, channel: pump.output },
-    { online: true, name, failed, send: (output, on) => switchPump(client, output, on) },
+    { deviceId, capabilities, channel },
+    {
+      online: true,
+      name,
+      failed: words.failed ?? S.wtPumpFailed,
+      async send(_, on) {
+        const call = DeviceCapabilities.outputCall(capabilities, channel, on);
+        await callDevice(client, deviceId, { ...call, refusedBy: "pump" });
+      },
+    },
   );
+  if (on === undefined) return null;
   return (
-    on !== undefined && (
-      <KsChip
-        icon={icon}
-        check={false}
-        color={Ks.palette.success}
-        selected={on}
-        disabled={!change}
-        onTap={() => change?.(!on)}
-      >
-        {on ? words.on : words.off}
-      </KsChip>
-    )
+    <KsChip
+      icon={icon}
+      check={false}
+      color={Ks.palette.success}
+      selected={on}
+      disabled={!change}
+      onTap={() => change?.(!on)}
+    >
+      {on ? (words.on ?? S.wtPumpOn) : (words.off ?? S.wtPumpOff)}
+    </KsChip>
   );
 };

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import WarningIcon from "~icons/material-symbols/warning-rounded";
 import PumpIcon from "~icons/material-symbols/water-rounded";
-import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill, type Icon } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ageText } from "@/utils/ageText";
 import { fixed } from "@/utils/fixed";
@@ -18,12 +18,6 @@ interface Live {
   readings: Readings;
 }
 
-const SensorPump = ({ sensor, icon }: { sensor: Sensor; icon?: Icon }) => {
-  const pump = pumpOf(sensor);
-  const words = { on: S.wtPumpOn, off: S.wtPumpOff, failed: S.wtPumpFailed };
-  return pump && <PumpSwitch pump={pump} name={sensor.label} icon={icon} {...words} />;
-};
-
 /** Its level or flow is another one's, and so is what the server runs its pump by. */
 const MislinkedNote = ({ sensor, readings }: Live & { sensor: Sensor }) =>
   isMislinked(sensor, readings) && (
@@ -32,6 +26,7 @@ const MislinkedNote = ({ sensor, readings }: Live & { sensor: Sensor }) =>
 
 export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: () => void }) {
   const fill = fillOf(tank, readings);
+  const pump = pumpOf(tank);
   const level = fill?.levelPct;
   const [state, color] = [levelState(tank, level), levelColor(tank, level)];
   const line = fill && S.wtLitresOf(fixed(fill.litres, 0), fixed(tank.capacityL, 0));
@@ -45,10 +40,10 @@ export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: 
         </Head>
         <MislinkedNote sensor={tank} readings={readings} />
         <Gauge share={(level ?? 0) / 100} color={color} height={10} />
-        <div className={styles.status} data-pump={pumpOf(tank) && true}>
+        <div className={styles.status} data-pump={pump && true}>
           {state === "low" && <KsStatusPill label={S.tnkLow} color={color} />}
           {state === "high" && <KsStatusPill label={S.tnkHigh} color={color} />}
-          <SensorPump sensor={tank} icon={PumpIcon} />
+          {pump && <PumpSwitch pump={pump} name={tank.label} icon={PumpIcon} />}
         </div>
       </KsCard>
     </article>
@@ -57,12 +52,13 @@ export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: 
 
 export function FlowCard({ flow, onTap, readings }: Live & { flow: Flow; onTap: () => void }) {
   const now = flowOf(flow, readings);
+  const pump = pumpOf(flow);
   const color = now && now.flowLpm > 0 ? waterBlue : idleColor;
   return (
     <article aria-label={flow.label} className={styles.whole}>
       <KsCard withControls label={flow.label} onTap={onTap} className={styles.card}>
         <Head sensor={flow} color={color} line={now && S.wtLpm(fixed(now.flowLpm))} at={now?.at}>
-          <SensorPump sensor={flow} />
+          {pump && <PumpSwitch pump={pump} name={flow.label} />}
         </Head>
         <MislinkedNote sensor={flow} readings={readings} />
       </KsCard>

@@ -27,15 +27,15 @@ test.each([
 /** Which callers take a reply for a no. */
 test.each([
   [{ status: "success" }, []],
-  [{ status: "ok" }, ["settings", "tile"]],
-  [{ status: "error" }, ["usual", "settings", "tile", "tag"]],
-  [{ status: "locked" }, ["usual", "settings", "tile"]],
-  [{ status: 1 }, ["settings"]],
-  [{ success: false }, ["usual", "settings"]],
-  [{ ok: false, err: "busy" }, ["panel"]],
-  [{ ok: true }, []],
-  ["error", []],
-  [undefined, []],
+  [{ status: "ok" }, ["settings", "pump", "tile"]],
+  [{ status: "error" }, ["usual", "settings", "pump", "tile", "tag"]],
+  [{ status: "locked" }, ["usual", "settings", "pump", "tile"]],
+  [{ status: 1 }, ["settings", "pump"]],
+  [{ success: false }, ["usual", "settings", "pump"]],
+  [{ ok: false, err: "busy" }, ["pump", "panel"]],
+  [{ ok: true }, ["pump"]],
+  ["error", ["pump"]],
+  [undefined, ["pump"]],
 ])("%j is a no for %j", (reply, whom) => {
   const all = Object.keys(refusals) as (keyof typeof refusals)[];
   expect(all.filter((by) => isRefusal(reply, by))).toEqual(whom);

@@ -23,6 +23,7 @@ export const refusals = {
   usual: ({ status, success }) =>
     (typeof status === "string" && !/^(success|ok|done|accepted)$/i.test(status)) || success === false,
   settings: ({ status, success }) => (status != null && status !== "success") || success === false,
+  pump: ({ status }) => status !== "success",
   tile: ({ status }) => typeof status === "string" && status !== "success",
   tag: ({ status }) => status === "error",
   panel: ({ ok }) => ok === false,
