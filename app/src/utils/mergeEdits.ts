@@ -10,6 +10,8 @@ export interface Merged<T> {
 export interface Rules {
   /** Fields that change by themselves, as a count does: nobody else is behind that. */
   readonly run?: readonly string[] | undefined;
+  /** Fields whose parts belong together: half of one person's and half of another's would be nobody's. */
+  readonly whole?: readonly string[] | undefined;
   /** The lists are tables of a device, where an entry without an id is told by its place. Elsewhere it is one whole. */
   readonly slots?: boolean;
 }
@@ -32,7 +34,12 @@ const shared = (list: Entries, other: Entries) => [...list.keys()].filter((key) 
  * A three-way merge: what a person has changed between `before` and `edited`, laid over what is stored `now`: field by
  * field, and in lists entry by entry. What they never touched stays as somebody else has made it.
  */
-export const mergeEdits = <T>(before: T, edited: T, now: T, { run = [], slots }: Rules = {}): Merged<T> => {
+export const mergeEdits = <T>(
+  before: T,
+  edited: T,
+  now: T,
+  { run = [], whole = [], slots }: Rules = {},
+): Merged<T> => {
   let clashes = false;
 
   const atRest = (value: unknown) =>
@@ -61,7 +68,8 @@ export const mergeEdits = <T>(before: T, edited: T, now: T, { run = [], slots }:
     const merged: Record<string, unknown> = {};
     for (const key of new Set([...Object.keys(now), ...Object.keys(edited)])) {
       const isSet = run.includes(key) && !sameJson(edited[key], before[key]);
-      const value = isSet ? edited[key] : merge(before[key], edited[key], now[key]);
+      const lay = whole.includes(key) ? choose : merge;
+      const value = isSet ? edited[key] : lay(before[key], edited[key], now[key]);
       if (value !== undefined) merged[key] = value;
     }
     return merged;

@@ -1,11 +1,12 @@
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useId, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { fieldsAreValid, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { mergeEdits, type Rules } from "@/utils/mergeEdits";
 import { sameJson } from "@/utils/sameJson";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "./SaveCalledOff";
@@ -91,17 +92,20 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
   } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
+  const [kept, keep] = useKeptDraft<Edits<T>>(`form ${of}`);
+  const latest = useRef(kept);
+  useEffect(() => void (latest.current = kept), [kept]);
   const stored = useLoad<T>({
     key: ["form", ...about],
     once: true,
     enabled: read !== undefined,
     async load() {
-      const found = (await read!()) ?? blank;
-      if (found === undefined) throw new Error("Nothing is stored");
+      // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
+      const found = (await read!()) ?? blank ?? (saveAsNew && latest.current?.before);
+      if (!found) throw new KestrinBackendException(404, "");
       return found;
     },
   });
-  const [kept, keep] = useKeptDraft<Edits<T>>(`form ${of}`);
   const by = useId();
   const [problem, setProblem] = useState<string>();
   const [saving, setSaving] = useState(false);

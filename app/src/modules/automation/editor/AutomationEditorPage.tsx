@@ -1,55 +1,84 @@
 import { useParams, useSearchParams } from "react-router";
 import GoneIcon from "~icons/material-symbols/search-off-rounded";
-import { KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
+import { KsCard, KsEmptyState, KsTextField, showSnack } from "@/config/themes";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
+import { failureOf } from "@/utils/services/failure/failureOf";
+import { FormBar } from "@/widgets/form/FormBar";
+import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
-import { Automation } from "../Automation";
-import { AutomationApi } from "../AutomationApi";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { useLeave } from "@/widgets/page/useLeave";
 import { openInStudio, StudioNote } from "../StudioNote";
-import { AutomationEditor } from "./AutomationEditor";
-import { formOf, newForm } from "./AutomationForm";
+import { ActionsSection } from "./actions/ActionsSection";
+import { ConditionsSection } from "./ConditionsSection";
 import { readPreset } from "./preset";
-import { useAutomationDraft } from "./useAutomationEditor";
+import { TriggerSection } from "./triggers/TriggerSection";
+import { IsFlow, useAutomationEditor } from "./useAutomationEditor";
 
 /** The editor of the automation that the address names, or of a new one with the preset in its query. */
 export const AutomationEditorPage = () => {
   const { id } = useParams();
   const [query] = useSearchParams();
-  if (id !== undefined) return <Stored key={id} id={id} />;
-  const preset = String(query);
-  return (
-    <AutomationEditor
-      key={preset}
-      about={`new ${preset}`}
-      title={S.aeNew}
-      start={() => newForm(readPreset(query))}
-    />
-  );
+  return <Editor key={id ?? String(query)} id={id} preset={readPreset(query)} />;
 };
 
-const Stored = ({ id }: { id: string }) => {
-  const { backend } = useServices();
-  const stored = useLoad({
-    key: ["automation", id],
-    load: async () => (await AutomationApi.list(backend)).automations.find((one) => one.id === id) ?? null,
-    once: true,
-  });
-  const { data } = stored;
-  // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
-  const [kept] = useAutomationDraft(id);
-  const start = data && !Automation.isFlow(data) ? () => formOf(data) : data === null && kept && (() => kept);
-  if (start) return <AutomationEditor about={id} title={S.aeEdit} start={start} />;
+const insteadOf = (error: unknown) => {
+  if (error instanceof IsFlow) return <StudioNote onOpen={() => openInStudio(error.automation)} />;
+  return failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.aeGone} />;
+};
+
+/** When, only if, then do. */
+const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
+  const { form, change, askForPlace } = useAutomationEditor(edited);
+  const devices = useSomeDevices();
+  const leave = useLeave("/smart/automations");
+  const onSaved = () => {
+    showSnack(S.auDraftSaved(form.draft?.name.trim() ?? ""));
+    askForPlace();
+    leave();
+  };
   return (
-    <KsPage wide title={S.aeEdit} load={stored} failedTitle={S.auCantReach}>
-      {(flow) =>
-        flow ? (
-          <StudioNote onOpen={() => openInStudio(flow)} />
-        ) : (
-          <KsEmptyState icon={GoneIcon} title={S.aeGone} />
-        )
-      }
+    <KsPage
+      wide
+      title={edited.id === undefined ? S.aeNew : S.aeEdit}
+      load={form.load}
+      skeleton="form"
+      failedTitle={S.auCantReach}
+      instead={insteadOf}
+    >
+      {({ name, conditions, tz, actions, ...draft }) => (
+        <>
+          {devices.error !== undefined && !devices.data && (
+            <LoadFailed small title={S.dvLoadFailed} error={devices.error} onRetry={devices.reload} />
+          )}
+          {/* What is typed during the save would be lost with the page. */}
+          <div inert={form.saving}>
+            <Columns>
+              <Column>
+                <KsCard>
+                  <KsTextField
+                    label={S.wtName}
+                    value={name}
+                    onChange={(typed) => form.change({ name: typed })}
+                  />
+                </KsCard>
+                <TriggerSection form={{ name, conditions, tz, actions, ...draft }} change={change} />
+              </Column>
+              <Column>
+                <ConditionsSection conditions={conditions} tz={tz} change={change} />
+                <ActionsSection actions={actions} change={change} />
+              </Column>
+            </Columns>
+          </div>
+          <FormBar
+            form={form}
+            label={form.saving ? S.aeSaving : S.aeSave}
+            leaving="keeps"
+            onSaved={onSaved}
+          />
+        </>
+      )}
     </KsPage>
   );
 };

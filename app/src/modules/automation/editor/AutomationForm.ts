@@ -40,8 +40,9 @@ export const formOf = (automation: Automation): AutomationForm => {
     name: automation.name,
     tz: automation.tz ?? phoneZone(),
     trigger,
-    conditions: automation.conditions.map((stored) => asRow(readCondition(stored))),
-    actions: automation.actions.map((stored) => asRow(readAction(stored))),
+    // Read once more, each is still the same row.
+    conditions: automation.conditions.map((stored, row) => ({ ...readCondition(stored), row })),
+    actions: automation.actions.map((stored, row) => ({ ...readAction(stored), row })),
     opened: { automation, trigger },
   };
 };

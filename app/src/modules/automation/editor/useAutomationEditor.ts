@@ -1,89 +1,70 @@
-import { useEffect, useEffectEvent, useState } from "react";
-import { showSnack } from "@/config/themes";
+import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { useIsOpen } from "@/utils/useIsOpen";
-import { useKeptDraft } from "@/widgets/form/useKeptDraft";
-import { saveOver } from "@/widgets/form/saveOver";
-import { useSavePage } from "@/widgets/form/useSavePage";
+import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
-import { documentOf, formOf, problemOf, type AutomationForm } from "./AutomationForm";
+import { documentOf, formOf, newForm, problemOf, type AutomationForm } from "./AutomationForm";
+import type { Preset } from "./preset";
 
 export type Change = (change: (form: AutomationForm) => Partial<AutomationForm>) => void;
 
-type Document = Awaited<ReturnType<typeof documentOf>>;
+/** Only the web application draws these. */
+export class IsFlow extends Error {
+  readonly automation: Automation;
 
-/** What sets it off is one thing: half of one person's and half of another's would be nobody's. */
-const partsOf = ({ name, tz, conditions, actions, ...when }: Document) => ({
-  ...{ name, tz, conditions, actions },
-  when: [when],
-});
-type Parts = ReturnType<typeof partsOf>;
-const wholeOf = ({ when: [when], ...rest }: Parts) => ({ ...rest, ...when });
+  constructor(automation: Automation) {
+    super("It is a flow");
+    this.automation = automation;
+  }
+}
 
-/** What people have made of an automation and not saved yet. */
-export const useAutomationDraft = (about: string) => useKeptDraft<AutomationForm>(`automation ${about}`);
+interface Edited {
+  /** Of one that is stored. */
+  readonly id: string | undefined;
+  /** What a new one begins with. */
+  readonly preset: Preset;
+}
 
-/** The form and its save. It stays as it is until the backend has taken it, also when the phone ends the app. */
-export const useAutomationEditor = (about: string, start: () => AutomationForm) => {
+/** The form of an automation and its save. */
+export const useAutomationEditor = ({ id, preset }: Edited) => {
   const services = useServices();
-  const [first] = useState(start);
-  const [form = first, changeForm] = useAutomationDraft(about);
-  const { saving, problem, setProblem, save } = useSavePage(
-    (error) => whyNotSaved(error, S.wtSaveFailed, form.opened && { gone: S.aeGone }),
-    {
-      list: "/smart/automations",
-      reloads: [AutomationApi.key],
-      adds: form.opened ? undefined : { name: form.name },
-    },
-  );
-  const isOpen = useIsOpen();
+  const { backend } = services;
+  const [blank] = useState(() => newForm(preset));
+  const bodyOf = (form: AutomationForm) =>
+    documentOf(form, (device) => DeviceCapsStore.instance(services).load(device));
+  const create = async (form: AutomationForm) => AutomationApi.create(backend, await bodyOf(form));
+  const update = async (of: string, form: AutomationForm) =>
+    AutomationApi.update(backend, of, await bodyOf(form));
+  const list = async () => (await AutomationApi.list(backend)).automations;
 
-  const change: Change = (partOf) => {
-    setProblem(undefined);
-    changeForm((held = first) => ({ ...held, ...partOf(held) }));
-  };
-  const leave = useEffectEvent(() => changeForm(() => undefined));
-  useEffect(() => () => leave(), []);
-
-  const send = async () => {
-    const { backend } = services;
-    const capabilities = DeviceCapsStore.instance(services);
-    const asSent = async (edited: AutomationForm) =>
-      partsOf(await documentOf(edited, (id) => capabilities.load(id)));
-    const document = await asSent(form);
-    const opened = form.opened?.automation;
-    const before = opened && (await asSent(formOf(opened)));
-    // Leaving during the look-ups takes the save back.
-    if (!isOpen.current) return;
-    const create = (edited: Parts) => AutomationApi.create(backend, wholeOf(edited));
-    if (!opened || !before) await create(document);
-    else
-      await saveOver({
-        before,
-        edited: document,
-        async read() {
-          const { automations } = await AutomationApi.list(backend);
-          const now = automations.find(({ id }) => id === opened.id);
-          if (now && Automation.isFlow(now)) throw new Error("It has become a flow");
-          return now && asSent(formOf(now));
-        },
-        write: (merged) => AutomationApi.update(backend, opened.id, wholeOf(merged)),
-        saveAsNew: create,
-      });
-    showSnack(S.auDraftSaved(form.name.trim()));
-    // The list does this too, but it asks nobody: without access a location automation would never run.
-    void GeofenceBackgroundService.instance(services).sync({ ask: form.trigger.kind === "geofence" });
-  };
-
-  const submit = () => {
-    const found = problemOf(form);
-    if (found) setProblem(found);
-    else void save(send);
-  };
-
-  return { form, change, saving, problem, save: submit };
+  const form = useForm<AutomationForm>({
+    about: ["automation", id ?? preset],
+    whole: ["trigger"],
+    check: (draft) => problemOf(draft),
+    failed: (error) => whyNotSaved(error, S.wtSaveFailed, id !== undefined ? { gone: S.aeGone } : {}),
+    reloads: [AutomationApi.key],
+    ...(id === undefined
+      ? {
+          blank,
+          write: create,
+          adds: { list, correct: (added, draft) => update(String(added["id"]), draft) },
+        }
+      : {
+          async read() {
+            const found = (await list()).find((one) => one.id === id);
+            if (found && Automation.isFlow(found)) throw new IsFlow(found);
+            return found && formOf(found);
+          },
+          write: (draft) => update(id, draft),
+          saveAsNew: create,
+        }),
+  });
+  const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));
+  // The list does this too, but it asks nobody: without access a location automation would never run.
+  const askForPlace = () =>
+    void GeofenceBackgroundService.instance(services).sync({ ask: form.draft?.trigger.kind === "geofence" });
+  return { form, change, askForPlace };
 };

@@ -1,40 +1,44 @@
 import { useParams } from "react-router";
 import GoneIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { failureOf } from "@/utils/services/failure/failureOf";
+import { FormBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
-import { Loaded } from "@/widgets/page/Loaded";
-import { SceneApi } from "../SceneApi";
-import { SceneForm } from "./SceneForm";
-import { useSceneDraft } from "./useSceneForm";
+import { useLeave } from "@/widgets/page/useLeave";
+import { SceneFields } from "./SceneFields";
+import { useSceneForm } from "./useSceneForm";
 
 /** Makes a scene, or changes the one that the address names. */
 export const SceneEditorPage = () => {
   const { id } = useParams();
-  return (
-    <KsPage wide title={id === undefined ? S.scNew : S.scEdit}>
-      {id === undefined ? <SceneForm /> : <StoredScene key={id} id={id} />}
-    </KsPage>
-  );
+  return <Editor key={id} id={id} />;
 };
 
-const StoredScene = ({ id }: { id: string }) => {
-  const { backend } = useServices();
-  const stored = useLoad({
-    key: ["sceneToEdit", id],
-    load: async () => (await SceneApi.list(backend)).find((scene) => scene.id === id) ?? null,
-    once: true,
-  });
-  // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
-  const [kept] = useSceneDraft(id);
+const ifGone = (error: unknown) =>
+  failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.scGone} />;
+
+const Editor = ({ id }: { id: string | undefined }) => {
+  const form = useSceneForm(id);
+  const leave = useLeave("/smart");
   return (
-    <Loaded load={stored} skeleton="form" failedTitle={S.scCantReach}>
-      {(found) => {
-        const scene = found ?? kept?.opened;
-        return scene ? <SceneForm scene={scene} /> : <KsEmptyState icon={GoneIcon} title={S.scGone} />;
-      }}
-    </Loaded>
+    <KsPage
+      wide
+      title={id === undefined ? S.scNew : S.scEdit}
+      load={form.load}
+      skeleton="form"
+      failedTitle={S.scCantReach}
+      instead={ifGone}
+    >
+      {(scene) => (
+        <>
+          {/* What is changed during the save would be lost with the page. */}
+          <div inert={form.saving}>
+            <SceneFields scene={scene} change={form.change} />
+          </div>
+          <FormBar form={form} label={S.scSave} onSaved={leave} />
+        </>
+      )}
+    </KsPage>
   );
 };
