@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { runScene } from "@/modules/scenes/runScene";
+import { runScene } from "@/modules/scenes/useRunScene";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { answering } from "@/utils/testing/answering";

@@ -2,7 +2,7 @@ import { ksConfirm } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
-import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
+import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { DeviceCapabilities } from "./DeviceCapabilities";
@@ -17,6 +17,16 @@ export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string
   const names = store.load([deviceId]).then((found) => found.get(deviceId));
   return Promise.race([names, tooLate]).catch(() => undefined);
 };
+
+/**
+ * @public The key under which the company wants people to be asked first. Its marks stand under "do", too, where the
+ * device calls its outputs otherwise.
+ */
+export const askingKey = (
+  { capabilities, channel }: Omit<Output, "deviceId">,
+  names: readonly ChannelName[] | undefined,
+) =>
+  [`do${channel}`, DeviceCapabilities.outputKey(capabilities, channel)].find((key) => asksFirst(key, names));
 
 /** @public What a switch in a list may do, asks and sends. */
 export const QuickPower = {
@@ -38,15 +48,16 @@ export const QuickPower = {
   /** Asks people where the company wants it so, and where nobody can tell whether it does. */
   async confirm(
     store: Pick<ChannelNamesStore, "load">,
-    { deviceId, channel }: Output,
+    output: Output,
     on: boolean,
     name?: string,
+    ask = ksConfirm,
   ) {
-    const key = `do${channel}`;
-    const names = await namesOf(store, deviceId);
-    if (!asksFirst(key, names)) return true;
-    const called = channelNameFor(key, names, name, S.ctOutputN(channel));
-    return ksConfirm({
+    const names = await namesOf(store, output.deviceId);
+    const key = askingKey(output, names);
+    if (key === undefined) return true;
+    const called = channelNameFor(key, names, name, S.ctOutputN(output.channel));
+    return ask({
       title: on ? S.chConfirmOn(called) : S.chConfirmOff(called),
       message: S.chConfirmBody,
       confirmLabel: S.yes,

@@ -2,11 +2,11 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { namesOf } from "@/modules/device/QuickPower";
+import { askingKey, namesOf } from "@/modules/device/QuickPower";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
-import { asksFirst, channelNameFor } from "@/utils/services/brand/channelNames";
+import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
 import { TakenBack, type Thing } from "@/utils/services/device/Commands";
 import { isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
@@ -83,9 +83,9 @@ const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) =
     ),
     namesOf(needs.channelNames, deviceId),
   ]);
-  const key = DeviceCapabilities.outputKey(capabilities ?? DeviceCapabilities.standard, number);
-  // The company's marks stand under "do", whatever the device calls its outputs.
-  const isMarked = names && (asksFirst(key, names) || asksFirst(`do${number}`, names));
+  const output = { capabilities: capabilities ?? DeviceCapabilities.standard, channel: number };
+  const key = DeviceCapabilities.outputKey(output.capabilities, number);
+  const isMarked = names && askingKey(output, names) !== undefined;
   return { capabilities, isMarked, name: channelNameFor(key, names, undefined, "") };
 };
 

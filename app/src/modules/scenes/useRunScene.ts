@@ -2,8 +2,22 @@ import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { runScene, type SceneRun } from "./runScene";
+import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
+import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import type { SceneFace } from "./sceneLooks";
+
+const count = (value: unknown) => {
+  const number = read.whole(value ?? 0);
+  if (number === undefined) throw new Error("The reply of a run holds no count");
+  return number;
+};
+
+/** @public Tells how many of its actions went through. */
+export const runScene = async (backend: Pick<KestrinBackend, "post">, id: string) => {
+  const { ok, total } = read.objectOrNone(await backend.post(path`/api/scenes/${id}/run`));
+  return { ok: count(ok), total: count(total) };
+};
 
 interface Words {
   readonly begins?: (name: string) => string;
@@ -14,8 +28,8 @@ interface Words {
 /** @public For a button that runs a scene, wherever it stands. */
 export const useRunScene = ({ begins, ran, failed }: Words) => {
   const { backend } = useServices();
-  return useAction<SceneFace, SceneRun>({
-    idOf: ({ id }) => id,
+  return useAction({
+    idOf: ({ id }: SceneFace) => id,
     command: ({ name, deviceIds }) => ({ to: deviceIds, stops: false, each: true, name }),
     run({ id, name }) {
       if (begins) showSnack(begins(name));

@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { path } from "@/utils/requests";
 import { fetchAttributeValues } from "@/utils/services/device/fetchAttribute";
-import { mayBeDone } from "@/utils/services/failure/failureOf";
+import { mayBeDone, when } from "@/utils/services/failure/failureOf";
 import { digestOf, type Bytes } from "../image/FirmwareImage";
 
 /** Its message is written for people. */
@@ -59,16 +59,13 @@ export const OtaApi = {
     // The whole record is replaced, and it may have got another name while people were asked.
     const target = await OtaApi.target(client, deviceId);
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
-    const isAssigned = await devices.saveDevice({ ...target, firmwareId: firmware.id }).then(
-      () => true,
-      (error: unknown) => {
-        if (mayBeDone(error)) return false;
-        throw error;
-      },
-    );
+    const save = devices.saveDevice({ ...target, firmwareId: firmware.id });
+    if (!(await save.catch(when(mayBeDone, undefined)))) return false;
     const command = { method: "ota", params, timeout: 10_000 };
     // A device that is away may update all the same, by its assignment, once it is back.
-    const isTold = () => devices.handleOneWayDeviceRPCRequest(deviceId, command).then(() => true);
-    return isAssigned && (await isTold().catch(() => false));
+    return devices.handleOneWayDeviceRPCRequest(deviceId, command).then(
+      () => true,
+      () => false,
+    );
   },
 };

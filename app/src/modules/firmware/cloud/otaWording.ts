@@ -13,14 +13,8 @@ export interface OtaStatus {
 export const whyFailed = (error: unknown): string =>
   error instanceof UpdateProblem ? error.message : whyNotDone(error, S.cmSomethingWrong, inItsWords);
 
-export interface Sent {
-  /** What the device reported then. */
-  readonly before?: string | undefined;
-  /** Whether the platform has answered. */
-  readonly isSure?: boolean;
-}
-
-export const trackedStatus = (entry: TrackedUpdate, { before, isSure }: Sent = {}): OtaStatus => {
+/** `before` is what the device reported when the update was sent. Without an answer that isn't sure. */
+export const trackedStatus = (entry: TrackedUpdate, before?: string, isSure = true): OtaStatus => {
   const { name, version, phase, elapsed, reported = before } = entry;
   const still = reported && `v${reported}`;
   if (phase === "done") return { tone: "success", text: S.otaDone(name, version) };

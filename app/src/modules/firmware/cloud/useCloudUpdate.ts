@@ -9,7 +9,7 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { FirmwareStore } from "../image/FirmwareStore";
 import { OtaApi, reportedFirmware } from "./OtaApi";
-import { trackedStatus, whyFailed, type OtaStatus, type Sent } from "./otaWording";
+import { trackedStatus, whyFailed, type OtaStatus } from "./otaWording";
 import { UpdateTracker } from "./UpdateTracker";
 
 interface Order {
@@ -31,7 +31,7 @@ export const useCloudUpdate = () => {
   const { client } = services;
   const tracker = UpdateTracker.instance(services);
   const [told, setTold] = useState<OtaStatus>();
-  const [watched, setWatched] = useState<Sent & { deviceId: string }>();
+  const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined; isSure: boolean }>();
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
 
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
@@ -83,7 +83,7 @@ export const useCloudUpdate = () => {
   return {
     send,
     keep,
-    status: entry ? trackedStatus(entry, watched) : told,
+    status: entry ? trackedStatus(entry, watched?.before, watched?.isSure) : told,
     stopWatching: () => {
       if (!entry) return;
       tracker.stop(entry.deviceId);

@@ -3,10 +3,8 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { thingOf, type Output } from "@/modules/device/outputs";
-import { namesOf, QuickPower } from "@/modules/device/QuickPower";
-import { runScene } from "@/modules/scenes/runScene";
-import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
+import { askingKey, QuickPower } from "@/modules/device/QuickPower";
+import { runScene } from "@/modules/scenes/useRunScene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { callDevice } from "@/utils/services/device/callDevice";
 import { TakenBack } from "@/utils/services/device/Commands";
@@ -33,111 +31,76 @@ interface Setting {
 const good = (message: string): Feedback => ({ message, ok: true });
 const bad = (message: string): Feedback => ({ message, ok: false });
 
-/** What people call a device's first output by. */
-type Target = Output & { readonly name: string };
+/** The first output of a device; of a light strip without outputs, people mean the light. */
+const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCapabilities.standard) => {
+  const isLight = capabilities.wled && capabilities.output_num === 0;
+  return {
+    ...{ deviceId, name, capabilities, channel: 1 },
+    key: isLight ? "light1" : DeviceCapabilities.outputKey(capabilities, 1),
+    call: (on: boolean) =>
+      isLight
+        ? { method: "setWled", params: { id: 1, on: Number(on) } }
+        : DeviceCapabilities.outputCall(capabilities, 1, on),
+  };
+};
+
+type Target = ReturnType<typeof readTarget>;
 
 /** Undefined when nobody can tell how the device counts: a guess could switch its second output. */
-const firstOutputOf = (services: Services, { id: deviceId, name }: DeviceLite): Promise<Target | undefined> =>
+const targetOf = (services: Services, device: DeviceLite): Promise<Target | undefined> =>
   DeviceCapsStore.instance(services)
-    .load(deviceId)
+    .load(device.id)
     .then(
-      (capabilities = DeviceCapabilities.standard) => ({ deviceId, name, capabilities, channel: 1 }),
+      (capabilities) => readTarget(device, capabilities),
       () => undefined,
     );
 
-/** Of a light strip without outputs, people mean the light. */
-const isLight = ({ capabilities: { wled, output_num } }: Target) => wled && output_num === 0;
-const thing = (target: Target) => (isLight(target) ? `${target.deviceId} light1` : thingOf(target));
+/** What was started a moment ago stops without a question. */
+const takesBack = ({ commands }: Services, { deviceId, key }: Target, on: boolean) =>
+  !on && commands.isOpen(`${deviceId} ${key}`);
 
-/**
- * The key under which it asks first, if it does. Companies mark "do1" also where the device has another key for it. What
- * was started a moment ago stops without a question.
- */
-const askingKey = (
-  { commands }: Services,
-  target: Target,
-  on: boolean,
-  names: readonly ChannelName[] | undefined,
-) =>
-  !on && commands.isOpen(thing(target))
-    ? undefined
-    : [DeviceCapabilities.outputKey(target.capabilities, 1), "do1"].find((key) => asksFirst(key, names));
-
-type Failures = ReadonlyMap<Target, unknown>;
-
-/** Switches them all, and tells how it went: as soon as all have had their time, and again after further tries. */
-async function turn(
+/** `hear` is told what went wrong, also while what stops is sent again, and undefined once it is done. */
+const turn = async (
   { client, commands, live }: Services,
-  targets: readonly Target[],
+  { deviceId, name, key, call }: Target,
   on: boolean,
-  tellHow: (failures: Failures, isSentAgain: boolean) => void,
-) {
-  const failures = new Map<Target, unknown>();
-  const light = { method: "setWled", params: { id: 1, on: Number(on) }, timeout: 5000 };
-  const all = targets.map((target) => {
-    const key = DeviceCapabilities.outputKey(target.capabilities, 1);
-    return { target, shown: live.wish(target.deviceId, key, on ? "1" : "0") };
-  });
-  let silent = all;
-  const switchOne = async ({ target, shown }: (typeof all)[number]) => {
-    try {
-      if (isLight(target)) await callDevice(client, target.deviceId, { ...light, refusedBy: "usual" });
-      else await QuickPower.set(client, target, on);
-      failures.delete(target);
-      shown.keep();
-    } catch (error) {
-      failures.set(target, error);
-      shown.undo();
-    }
-  };
-  const send = async () => {
-    // It also goes out again after what it may have overtaken, and then to all.
-    await Promise.all((silent.length > 0 ? silent : all).map(switchOne));
-    silent = all.filter(({ target }) => mayBeDone(failures.get(target)));
-    if (silent[0]) throw failures.get(silent[0].target);
-  };
-  const onSilence = () => tellHow(failures, true);
-  try {
-    await commands.send({ to: targets.map(thing), stops: !on, send, onSilence });
-  } catch (error) {
+  hear: (why: string | undefined) => void,
+) => {
+  const shown = live.wish(deviceId, key, on ? "1" : "0");
+  const fail = (error: unknown, unsure: (name: string) => string) => {
+    shown.undo();
     if (error instanceof TakenBack) return;
+    hear(mayBeDone(error) ? unsure(name) : whyNotSwitched(error, name, S.vcReachFailed(name)));
+  };
+  try {
+    await commands.send({
+      to: `${deviceId} ${key}`,
+      stops: !on,
+      send: () => callDevice(client, deviceId, { ...call(on), timeout: 5000, refusedBy: "usual" }),
+      onSilence: (error) => fail(error, S.cmSentAgain),
+    });
+    shown.keep();
+    hear(undefined);
+  } catch (error) {
+    fail(error, S.cmNoAnswer);
   }
-  tellHow(failures, false);
-}
-
-const whyNot = (failures: Failures, isSentAgain: boolean) => {
-  const [[{ name }, error] = [{ name: "" }], ...others] = failures;
-  if (others.length > 0)
-    return [...failures.values()].every(mayBeDone)
-      ? S.vcSomeFailed(failures.size)
-      : S.cmFinishedFailed(failures.size);
-  if (mayBeDone(error)) return isSentAgain ? S.cmSentAgain(name) : S.cmNoAnswer(name);
-  return whyNotSwitched(error, name, S.vcReachFailed(name));
 };
 
 async function setDevice({ services, confirm, begin, tell }: Setting, device: DeviceLite, on: boolean) {
-  const { id, name } = device;
-  const [target, names] = await Promise.all([
-    firstOutputOf(services, device),
-    namesOf(services.channelNames, id),
-  ]);
+  const { name } = device;
+  const target = await targetOf(services, device);
   if (!target) return tell(bad(S.vcReachFailed(name)));
-  const key = askingKey(services, target, on, names);
-  if (key !== undefined) {
-    const called = channelNameFor(key, names, name, name);
-    const title = on ? S.chConfirmOn(called) : S.chConfirmOff(called);
-    if (!(await confirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }))) return;
-  }
+  const isMeant =
+    takesBack(services, target, on) ||
+    (await QuickPower.confirm(services.channelNames, target, on, name, confirm));
   const turning = on ? S.vcTurningOn(name) : S.vcTurningOff(name);
-  if (!begin(turning)) return;
-  await turn(services, [target], on, (failures, isSentAgain) =>
-    tell(failures.size > 0 ? bad(whyNot(failures, isSentAgain)) : good(turning)),
-  );
+  if (!isMeant || !begin(turning)) return;
+  await turn(services, target, on, (why) => tell(why === undefined ? good(turning) : bad(why)));
 }
 
 async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
   const online = (await catalog.devices()).filter(({ active }) => active);
-  const targets = (await Promise.all(online.map((device) => firstOutputOf(services, device)))).filter(
+  const targets = (await Promise.all(online.map((device) => targetOf(services, device)))).filter(
     (target) => target?.capabilities.output_num !== 0,
   );
   if (targets.length === 0) return tell(bad(S.vcNoMatch));
@@ -151,19 +114,24 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
     .load(known.map(({ deviceId }) => deviceId))
     .catch(() => undefined);
   const free = known.filter(
-    (target) => askingKey(services, target, on, names?.get(target.deviceId)) === undefined,
+    (target) => takesBack(services, target, on) || !askingKey(target, names?.get(target.deviceId)),
   );
   const [unknown, skipped] = [targets.length - known.length, known.length - free.length];
-  await turn(services, free, on, (failures, isSentAgain) => {
-    const isDone = failures.size + unknown === 0;
-    const lines = [
-      failures.size > 0 && whyNot(failures, isSentAgain),
-      unknown > 0 && S.vcSomeFailed(unknown),
-      isDone && free.length > 0 && turning,
-      skipped > 0 && S.vcSkippedAsk(skipped),
-    ];
-    tell({ message: lines.filter(Boolean).join("\n"), ok: isDone && free.length > 0 });
-  });
+  const failures = new Map<Target, string>();
+  const tellAll = () => {
+    const failed = failures.size + unknown;
+    const ok = failed === 0 && free.length > 0;
+    const [why] = failed === 1 && unknown === 0 ? failures.values() : [failed > 0 && S.vcSomeFailed(failed)];
+    const lines = [ok ? turning : why, skipped > 0 && S.vcSkippedAsk(skipped)];
+    tell({ message: lines.filter(Boolean).join("\n"), ok });
+  };
+  const turnOne = (target: Target) =>
+    turn(services, target, on, (why) => {
+      const isNews = why === undefined ? failures.delete(target) : failures.set(target, why);
+      if (isNews) tellAll();
+    });
+  await Promise.all(free.map(turnOne));
+  if (failures.size === 0) tellAll();
 }
 
 async function run({ services, begin, tell }: Setting, { id, name, deviceIds }: NamedScene) {
