@@ -140,12 +140,13 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
 }) => {
   const { address } = deviceNamed(simulator, "KC8-1001");
   simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 400 });
+  // A device's last report would stand in for its answer.
+  simulator.trouble.frames("silent");
   await page.route(/plugins\/rpc/, (route) =>
     /getAllOutputs|getDac1/.test(route.request().postData() ?? "") ? route.abort() : route.fallback(),
   );
   await openAs(page, "demo", address);
-  // The device's last report stands in for its answer.
-  await expect(toggle(page, "Output 1")).toHaveAccessibleDescription(/^O(n|ff)$/);
+  await expect(toggle(page, "Output 1")).toHaveAccessibleDescription("Unknown");
   await expect(page.getByRole("region", { name: "Dimmers" })).toContainText("Dimmer 1Unknown");
   await toggle(page, "Output 1").click();
   await button(page, "Cancel").click();

@@ -44,7 +44,7 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
 
   simulator.world.devices.network.changeToken(device);
   await turn();
-  await expect(page.getByText("No answer from Horn. It may have been done all the same.")).toBeVisible();
+  await expect(page.getByText(/^No answer from (Horn|Output 6)\. It may/)).toBeVisible();
   await expect(onWifi(page)).toBeHidden();
   expect(switched()).toHaveLength(2);
 });

@@ -101,7 +101,7 @@ test("an output that asks first does so without the cloud; a device that goes ke
   await expect(horn).toBeDisabled();
 });
 
-test("while the cloud is away the list's switch leads to this Wi-Fi, and shows what was switched there", async ({
+test("while the cloud is away the list's switch goes over this Wi-Fi, and shows what was switched there", async ({
   page,
   simulator,
 }) => {
@@ -112,11 +112,8 @@ test("while the cloud is away the list's switch leads to this Wi-Fi, and shows w
   await startWithoutCloud(page, simulator);
   await expect(pump).not.toBeChecked();
   await pump.click();
-  await page.getByRole("button", { name: "Control it on this Wi-Fi" }).click();
-  await expect(page).toHaveURL(`/localDevices/${device.record.id}`);
-  await page.getByRole("switch").first().click();
+  await expect(page.getByText("controlling over the local network")).toBeVisible();
   await expect.poll(() => device.received.at(-1)).toMatchObject({ road: "local", params: { value: 1 } });
-  await page.goBack();
   await expect(pump).toBeChecked();
   simulator.trouble.cloudDown(false);
   await device.call("setOutput", { index: 1, value: 0 }, 1000);

@@ -100,34 +100,46 @@ test("what was started by mistake is stopped at once, from every page that switc
   page,
   simulator,
 }) => {
-  const device = simulator.world.devices.named("KS1-2001")!;
-  const isOn = () => device.signals.get("do1")?.at(simulator.clock.now());
   // The device has started, and its answer takes its time.
   let answers = gate();
   await page.route(/\/api\/plugins\/rpc\//, async (route) => {
     const [path] = /\/api\/plugins\/rpc\/.*/.exec(route.request().url())!;
+    const { opened } = answers;
     const reply = await route.fetch({ url: simulator.url + path });
-    if (/"value":1/.test(route.request().postData() ?? "")) await answers.opened;
+    if (/"(value|on)":[1-9]/.test(route.request().postData() ?? "")) await opened;
     await route.fulfill({ response: reply });
   });
-  await turnPump(simulator, false);
+  const idOf = (serial: string) => simulator.world.devices.named(serial)!.record.id;
+  const controls = (serial: string) => `/devices/device/${idOf(serial)}/control`;
   await openAs(page, "demo", "/more");
-  for (const [address, name] of [
-    ["/devices", "Boiler pump"],
-    [`/devices/device/${device.record.id}`, "Output 1"],
-    [`/devices/device/${device.record.id}/control`, "Output 1"],
+  for (const [serial, key, address, role, name] of [
+    ["KS1-2001", "do1", "/devices", "switch", "Boiler pump"],
+    ["KS1-2001", "do1", `/devices/device/${idOf("KS1-2001")}`, "switch", "Output 1"],
+    ["KS1-2001", "do1", controls("KS1-2001"), "switch", "Output 1"],
+    ["KC8-1001", "flag1", controls("KC8-1001"), "switch", "Flag 1"],
+    ["KC8-1001", "dac1", controls("KC8-1001"), "slider", "Dimmer 1"],
+    ["KL1-3001", "light1", controls("KL1-3001"), "switch", "Reception"],
   ] as const) {
+    const { signals, received } = simulator.world.devices.named(serial)!;
+    const level = () => Number(signals.get(key)!.at(simulator.clock.now()));
     await page.goto(address);
-    const output = page.getByRole("main").getByRole("switch", { name, exact: true });
-    await expect(output).not.toBeChecked();
-    await output.click();
-    await expect.poll(isOn).toBe(1);
-    await output.click();
-    await expect.poll(isOn).toBe(0);
-    await expect(output).not.toBeChecked();
+    const control = page.getByRole("main").getByRole(role, { name, exact: true });
+    const isSlider = role === "slider";
+    if (isSlider) await expect(control).toHaveValue(String(level()));
+    else await expect(control).toBeChecked({ checked: level() > 0 });
+    const turn = (on: boolean) => (isSlider ? control.fill(on ? "90" : "0") : control.setChecked(on));
+    await turn(false);
+    await expect.poll(level).toBe(0);
+    await turn(true);
+    await expect.poll(level).toBeGreaterThan(0);
+    await turn(false);
+    await expect.poll(level).toBe(0);
+    // It is stopped once more when both have been answered: the line may have mixed them up.
+    const before = received.length;
     answers.open();
     answers = gate();
-    await expect(output).not.toBeChecked();
+    await expect.poll(() => received.length).toBeGreaterThan(before);
+    expect(level()).toBe(0);
   }
 });
 

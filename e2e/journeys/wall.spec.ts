@@ -210,7 +210,7 @@ test("a tile switches its device, follows it, and goes back when it can't be rea
   await device.call("setOutput", { index: 1, value: 0 }, 1000);
   await expect(tile(page, "Boiler pump")).toContainText("Off");
 
-  simulator.trouble.requests({ path: "/api/rpc", status: 504 });
+  simulator.world.devices.network.changeToken(device);
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504 });
   await pump(page).click();
   await expect(page.getByText("No answer from Boiler pump.")).toBeVisible();

@@ -17,7 +17,8 @@ export interface Load<T> {
 /** A change that people see before the server has agreed to it. */
 export interface Provisional {
   readonly keep: () => void;
-  readonly undo: () => void;
+  /** With true where something else was wished since, which tells by itself what became of it. */
+  readonly undo: (isTakenBack?: boolean) => void;
 }
 
 export interface ChangeableLoad<T> extends Load<T> {

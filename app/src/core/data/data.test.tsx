@@ -164,6 +164,8 @@ test("what was just done isn't done again by the second half of a double tap, un
         >
           flip
         </button>
+        <button onClick={() => void flip.run({ on: true })}>all on</button>
+        <button onClick={() => void flip.run({ on: false })}>all off</button>
         <button onClick={() => void mail.run({ send: () => sent.push("mail") })}>mail</button>
         <button onClick={() => void volume.run()}>louder</button>
       </>
@@ -176,7 +178,9 @@ test("what was just done isn't done again by the second half of a double tap, un
   await button("flip").dblClick();
   await button("mail").dblClick();
   await button("louder").dblClick();
-  expect(sent).toEqual(["a", "b", "true", "false", "mail", "louder", "louder"]);
+  expect(sent.splice(0)).toEqual(["a", "b", "true", "false", "mail", "louder", "louder"]);
+  for (const name of ["all off", "all on", "all off"]) await button(name).click();
+  expect(sent).toEqual(["false", "true", "false"]);
 });
 
 const itself = (item: string) => item;

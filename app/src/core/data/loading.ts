@@ -177,12 +177,12 @@ export const useProvisional = <T, Held>(
     laid.push(own);
     settle();
     return {
-      undo() {
+      undo(isTakenBack) {
         const place = laid.indexOf(own);
         if (place >= 0) laid.splice(place, 1);
         settle();
         // It failed, and without an answer nobody knows whether it was done.
-        void queries.invalidateQueries({ queryKey: key, exact: true });
+        if (!isTakenBack) void queries.invalidateQueries({ queryKey: key, exact: true });
       },
       keep() {
         own.isAgreed = true;

@@ -16,7 +16,7 @@ import type { Provisional } from "./Load";
 export type CommandState = "sent" | "done" | "failed";
 
 /** A command to something that moves, heats, opens or rings. */
-export interface Order extends Pick<Command, "to" | "stops" | "each" | "isThere"> {
+export interface Order extends Pick<Command, "to" | "stops" | "each" | "pause" | "isThere"> {
   /** What people call it, where nobody answers. */
   readonly name: string;
 }
@@ -125,8 +125,9 @@ export const useAction = <Input = void, Result = unknown>(
       else say(S.done);
       return true;
     } catch (error) {
-      shown?.undo();
-      if (error instanceof SaveCalledOff || error instanceof TakenBack) return undefined;
+      const isTakenBack = error instanceof TakenBack;
+      shown?.undo(isTakenBack);
+      if (isTakenBack || error instanceof SaveCalledOff) return undefined;
       if (order && mayBeDone(error)) cloudStatus.reportFailure();
       tell("error", sayFailure(error, S.cmNoAnswer), await options.wayOut?.(error));
       return false;
@@ -152,6 +153,8 @@ export const useAction = <Input = void, Result = unknown>(
       if (isUnderWay && !order?.stops) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
       if (isSecondTap && isSettled && sameWish(last.current!.input, input)) return false;
+      // Whoever does something else in between takes it back, and may do it once more at once.
+      last.current = undefined;
       const own = (newest.current = { input });
       const isNewest = () => newest.current === own;
       begun.current.add(id);

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { BoardApi } from "./board/BoardApi";
+import { BoardApi, valueOf } from "./board/BoardApi";
 import { LightApi, switched } from "./lights/LightApi";
 import { bytesText, diagnosticLines, uptimeText } from "./tools/diagnostics";
 
@@ -19,8 +19,8 @@ test.each([
   ["flag", "true", 1],
   ["flag", false, 0],
   ["counter", "junk", undefined],
-] as const)("%s that answers %o reads %o", async (kind, reply, value) => {
-  expect(await BoardApi.value(answering(reply), kind, 1)).toBe(value);
+] as const)("%s that says %o reads %o", (kind, told, value) => {
+  expect(valueOf(kind, told)).toBe(value);
 });
 
 test("lights and presets without a name are called by their number", async () => {
@@ -44,7 +44,7 @@ test("a light's state holds only what it told, and its switch makes up no bright
   const state = await LightApi.state(answering(reply), 1);
   expect(state).toEqual({ on: true, color: { hue: expect.closeTo(25, 0), saturation: 1 }, nl: 0 });
   const link = answering({});
-  await LightApi.set(link, 1, switched(false, state!));
+  await LightApi.set(link, 1, switched(false, state));
   expect(link.rpc.mock.calls).toEqual([["setWled", { id: 1, on: 0 }]]);
 });
 

@@ -1,15 +1,17 @@
-import { useEffect, useId, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useStore } from "zustand";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { QuickPower } from "@/modules/device/QuickPower";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isDenied, isFinal } from "@/utils/services/device/callDevice";
-import { useBoard } from "./board/useBoard";
+import { BoardApi } from "./board/BoardApi";
+import { LightApi } from "./lights/LightApi";
 import { useKept } from "./tools/useKept";
 
 /** As much of a device as whoever opens its page knows. */
@@ -29,18 +31,35 @@ export const useControlPage = (known: KnownDevice) => {
   const kept = useKept(id);
   const title = row.data ? DeviceRow.title(row.data) : known.name;
   const name = title || endpoint?.name || S.ctDevice;
-  const board = useBoard(id, name);
+  const { client } = services;
+  const link = useMemo(() => BoardApi.link(client, id), [client, id]);
+  const capabilities = DeviceCapsStore.instance(services);
 
-  // These two fill this page's own board, so another page's answer is of no use.
-  const visit = useId();
-  const answer = useLoad({ key: ["control", id, visit, "board"], load: () => board.load(), forget: true });
+  const answer = useLoad({
+    key: ["control", id, "board"],
+    async load() {
+      // On a guess, a device that counts from 0 would switch the next output.
+      const [counts] = await Promise.all([BoardApi.counts(link), capabilities.load(id)]);
+      return counts;
+    },
+    forget: true,
+  });
   // Deleted, or shared no longer: what it was like before must not pass for the present.
   const isLost = isDenied(answer.error);
   const counts = isLost ? { ...answer, data: undefined, lastKnown: undefined } : answer;
+  const isThere = counts.data !== undefined;
+  const values = useLoad({
+    key: ["control", id, "values"],
+    load: () => BoardApi.askValues(services, link, counts.data!, capabilities.lastOf(id)),
+    enabled: isThere,
+    // From then on the device reports them by itself.
+    every: false,
+    forget: true,
+  });
   const lights = useLoad({
-    key: ["control", id, visit, "lights"],
-    load: () => board.loadLights(),
-    enabled: counts.data !== undefined,
+    key: ["control", id, "lights"],
+    load: () => LightApi.list(link),
+    enabled: isThere,
     forget: true,
   });
   const names = useLoad({
@@ -57,7 +76,7 @@ export const useControlPage = (known: KnownDevice) => {
   const reload = async () => {
     setReloading(true);
     void services.channelNames.refresh(id).then(names.reload, names.reload);
-    if (counts.data) void lights.reload();
+    if (isThere) void Promise.all([values.reload(), lights.reload()]);
     await Promise.all([counts.reload(), row.reload(), kept.reload()]);
     setReloading(false);
   };
@@ -75,8 +94,9 @@ export const useControlPage = (known: KnownDevice) => {
     device,
     isAway,
     isLost,
-    board,
+    link,
     counts: { ...counts, reload },
+    values,
     lights,
     names: names.data,
     row,

@@ -42,7 +42,7 @@ interface Props {
 /** @public A switch for each output of a device. It goes on working in the local network while the platform is away. */
 export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading }: Props) => {
   const services = useServices();
-  const { answer, send } = useControlPanel(deviceId, name, capabilities);
+  const answer = useControlPanel(deviceId, name, capabilities);
   const isLocal = answer.data?.isLocal ?? false;
   const channelNames = isLocal ? keptChannelNames(services, false) : services.channelNames;
   const names = useLoad({
@@ -89,8 +89,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
                 output={{ deviceId, capabilities, channel }}
                 name={channelNameFor(`do${channel}`, names.data, undefined, S.ctOutputN(channel))}
                 online={isReached}
-                send={send}
-                channelNames={channelNames}
+                isLocal={isLocal}
               />
             ))}
           </div>

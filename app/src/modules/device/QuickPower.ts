@@ -6,7 +6,7 @@ import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/br
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { readOutputs, switchOutput, type Output } from "./outputs";
+import { readOutputs, type Output } from "./outputs";
 
 /** A tap on a switch is not kept waiting for longer. */
 const namesWithin = 3000;
@@ -63,6 +63,4 @@ export const QuickPower = {
       confirmLabel: S.yes,
     });
   },
-
-  set: switchOutput,
 };

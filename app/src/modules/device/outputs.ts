@@ -1,11 +1,12 @@
-import type { OrvantaClient } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { callDevice } from "@/utils/services/device/callDevice";
 import type { Thing } from "@/utils/services/device/Commands";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
+import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
+import { LanKind } from "./lan/lanCommands";
 
 /** @public One thing that a device can switch. */
 export interface Output {
@@ -33,7 +34,7 @@ export interface Position {
   readonly on: boolean;
 }
 
-/** Asks the device itself for the position of each output, which every view then shows. Fails when it doesn't say. */
+/** @public Asks the device itself for the position of each output, which every view then shows. Fails when it doesn't say. */
 export const readOutputs = async (
   { client, live }: Pick<Services, "client" | "live">,
   deviceId: string,
@@ -53,7 +54,7 @@ export const readOutputs = async (
   return positions;
 };
 
-/** @public Hands on what `LiveValues.ask` has asked for. */
+/** Hands on what `LiveValues.ask` has asked for. */
 export const tellPositions = (
   told: ReturnType<LiveValues["ask"]>,
   capabilities: DeviceCapabilities,
@@ -63,13 +64,8 @@ export const tellPositions = (
     told(DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
 };
 
-/** Fails, too, when the device answers that it won't. */
-export const switchOutput = async (
-  client: OrvantaClient,
-  { deviceId, capabilities, channel }: Output,
-  on: boolean,
-  timeout = 5000,
-): Promise<void> => {
-  const call = DeviceCapabilities.outputCall(capabilities, channel, on);
-  await callDevice(client, deviceId, { ...call, timeout, refusedBy: "usual" });
-};
+/** @public What switches it, on both roads. */
+export const outputCommand = ({ capabilities, channel }: Output, on: boolean): DeviceCommand => ({
+  call: DeviceCapabilities.outputCall(capabilities, channel, on),
+  local: { kind: LanKind.output, index: channel - 1, mode: Number(on) },
+});

@@ -1,13 +1,12 @@
 import { useEffect, useEffectEvent } from "react";
 import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { isDenied, isFinal } from "@/utils/services/device/callDevice";
+import { isDenied } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 import { deviceKey } from "./deviceQueries";
-import { LanKind } from "./lan/lanCommands";
 import { LanControlService } from "./lan/LanControlService";
-import { readOutputs, switchOutput, type Output } from "./outputs";
+import { readOutputs } from "./outputs";
 import { QuickPower } from "./QuickPower";
 
 /** What a device told of its outputs. */
@@ -18,10 +17,10 @@ interface Answer {
   readonly channels: readonly number[];
 }
 
-/** Reads and switches the outputs of a device through the platform, and in the local network when that fails. */
+/** The outputs of a device, as it tells them through the platform, or in the local network when that fails. */
 export const useControlPanel = (deviceId: string, name: string, known: DeviceCapabilities | undefined) => {
   const services = useServices();
-  const { client, cloudStatus } = services;
+  const { cloudStatus } = services;
   const lan = LanControlService.instance(services);
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const key = deviceKey(deviceId, "outputs");
@@ -62,27 +61,5 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
   const reload = useEffectEvent(() => void answer.reload());
   useEffect(() => cloudStatus.reachable.subscribe(() => reload()), [cloudStatus]);
 
-  const sendLocally = async ({ channel }: Output, on: boolean) => {
-    const isDone = await lan.control(deviceId, {
-      kind: LanKind.output,
-      index: channel - 1,
-      mode: Number(on),
-    });
-    if (!isDone) throw new Error("The device did not do it");
-  };
-
-  const send = async (output: Output, on: boolean, isWished: () => boolean) => {
-    if (answer.data?.isLocal) return sendLocally(output, on);
-    try {
-      await switchOutput(client, output, on, 8000);
-    } catch (error) {
-      if (isFinal(error) || !isWished()) throw error;
-      cloudStatus.reportFailure();
-      const { method, params } = DeviceCapabilities.outputCall(output.capabilities, output.channel, on);
-      if (!(await lan.mirror(deviceId, method, params, output.capabilities))) throw error;
-      void answer.reload();
-    }
-  };
-
-  return { answer, send };
+  return answer;
 };

@@ -1,7 +1,17 @@
-import { isObject } from "@kestrin/client";
+import { isObject, type JsonObject } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { readOutputs } from "@/modules/device/outputs";
 import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
-import type { DeviceLink } from "./DeviceLink";
+import { callDevice } from "@/utils/services/device/callDevice";
+
+/** The page's device, which answers what it is asked. */
+export interface DeviceLink {
+  readonly id: string;
+  /** Fails when the device says no or nothing. */
+  readonly rpc: (method: string, params?: JsonObject) => Promise<unknown>;
+}
 
 export type Rpc = Pick<DeviceLink, "rpc">;
 
@@ -30,18 +40,37 @@ const percent = (value: unknown) => {
 /** Each channel costs a tile and a call, so a garbled count must not be taken at its word. */
 const mostOfAKind = 256;
 
-const readOneByOne = {
-  adc: ["getAdc", read.numeric],
-  counter: ["getCounter", rounded],
-  flag: ["getFlag", position],
-  dac: ["getDac", percent],
-} as const;
+/** What each kind of channel says of itself, also in its reports. */
+const readers: Readonly<Record<Kind, (value: unknown) => number | undefined>> = {
+  output: position,
+  input: position,
+  adc: read.numeric,
+  counter: rounded,
+  flag: position,
+  dac: percent,
+};
+
+export const valueOf = (kind: Kind, told: unknown) => readers[kind](told);
+
+/** Under which a device reports a channel. */
+export const channelKey = (kind: Kind, channel: number) => `${kind === "input" ? "di" : kind}${channel}`;
 
 /** 1, 2, … */
 export const channelsUpTo = (count: number): number[] => Array.from({ length: count }, (_, at) => at + 1);
 
-/** Channels count from 1. A value that can't be read is undefined. */
+const alone = { adc: "getAdc", counter: "getCounter", flag: "getFlag", dac: "getDac" } as const;
+
+/** Channels count from 1. */
 export const BoardApi = {
+  link: (client: Services["client"], id: string): DeviceLink => ({
+    id,
+    async rpc(method, params = {}) {
+      const reply = await callDevice(client, id, { method, params, timeout: 5000, refusedBy: "usual" });
+      if (reply == null || reply === "") throw new Error("The device gave no answer");
+      return reply;
+    },
+  }),
+
   async counts(link: Rpc): Promise<Counts> {
     const reply = await link.rpc("devConfig", { action: "get" });
     if (!isObject(reply)) throw new Error("The reply describes no board");
@@ -56,18 +85,37 @@ export const BoardApi = {
     };
   },
 
-  /** By channel. `base` is the device's own number of channel 1. */
-  async positions(link: Rpc, method: "getAllOutputs" | "getAllInputs", base = 1) {
-    const values = read.objects(read.object(await link.rpc(method))["values"]);
-    return new Map(values.map(({ id, value }) => [(rounded(id) ?? NaN) - base + 1, position(value)]));
+  /** Asks for the value of each channel, which every view then shows. Never fails: what doesn't come is unknown. */
+  async askValues(
+    services: Pick<Services, "client" | "live">,
+    link: DeviceLink,
+    counts: Counts,
+    capabilities: DeviceCapabilities,
+  ) {
+    const tell = services.live.ask(link.id);
+    const take = (kind: Kind, channel: number | undefined, told: unknown) => {
+      const value = valueOf(kind, told);
+      if (channel !== undefined && value !== undefined) tell(channelKey(kind, channel), String(value));
+    };
+    const askInputs = async () => {
+      const { values } = read.object(await link.rpc("getAllInputs"));
+      for (const { id, value } of read.objects(values)) take("input", rounded(id), value);
+    };
+    const kinds = ["adc", "counter", "flag", "dac"] as const;
+    await Promise.allSettled([
+      counts.output > 0 && readOutputs(services, link.id, capabilities, 5000),
+      counts.input > 0 && askInputs(),
+      ...kinds.flatMap((kind) =>
+        channelsUpTo(counts[kind]).map(async (channel) =>
+          take(kind, channel, await link.rpc(`${alone[kind]}${channel}`)),
+        ),
+      ),
+    ]);
+    return true;
   },
 
-  async value(link: Rpc, kind: keyof typeof readOneByOne, channel: number) {
-    const [method, reader] = readOneByOne[kind];
-    return reader(await link.rpc(`${method}${channel}`));
-  },
-
-  async autoOta(link: Rpc) {
-    return position(read.object(await link.rpc("getStatus"))["auto_ota"]);
+  /** Null for firmware that doesn't update itself. */
+  async autoOta(link: Rpc): Promise<boolean | null> {
+    return read.onOff(read.object(await link.rpc("getStatus"))["auto_ota"]) ?? null;
   },
 };

@@ -6,7 +6,6 @@ import { useCapabilities } from "@/modules/device/deviceQueries";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { channelsUpTo, type Counts, type Kind } from "../board/BoardApi";
-import type { Channel } from "../board/Board";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { Named } from "../lights/LightApi";
 import { LightTile } from "../lights/LightTile";
@@ -38,10 +37,10 @@ export const ChannelsToCome = () => (
 
 /** A section for each kind of channel that the board has. */
 export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }) => {
-  const { device, board, lights, names, mayControl, row } = page;
+  const { device, lights, names, mayControl, row } = page;
   const capabilities = useCapabilities(device.id).data;
-  const each = (kind: Kind, draw: (channel: Channel, number: number) => ReactNode) =>
-    channelsUpTo(counts[kind]).map((number) => draw(board.channel(kind, number), number));
+  const each = (kind: Kind, draw: (number: number) => ReactNode) =>
+    channelsUpTo(counts[kind]).map((number) => draw(number));
   // Firmware that knows no lights may not answer at all.
   const missesLights = lights.error !== undefined && !lights.data && capabilities?.wled;
   const hasNoLights = lights.data ? lights.data.length === 0 : lights.error !== undefined && !missesLights;
@@ -51,23 +50,22 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
     <>
       {!mayControl && controlCount(counts, lights.data) > 0 && <KsNote icon={LookIcon} text={S.ctLookOnly} />}
       <Section title={S.ctOutputs} index={1} layout="tiles">
-        {each("output", (_, number) => (
+        {each("output", (number) => (
           <OutputTile
             key={number}
-            {...{ board, number }}
-            deviceId={device.id}
+            {...{ page, number }}
             name={channelNameFor(`do${number}`, names, undefined, S.ctOutputN(number))}
           />
         ))}
       </Section>
       <Section title={S.ctDimmers} index={2} layout="cards">
-        {each("dac", (channel, number) => (
-          <DimmerCard key={number} {...{ channel, mayControl }} name={S.ctDimmerN(number)} />
+        {each("dac", (number) => (
+          <DimmerCard key={number} {...{ page, number }} name={S.ctDimmerN(number)} />
         ))}
       </Section>
       <Section title={S.ctLights} index={3} layout="cards">
         {(lights.data ?? []).map((light) => (
-          <LightTile key={light.id} {...{ board, light, mayControl }} />
+          <LightTile key={light.id} {...{ page, light }} />
         ))}
       </Section>
       {missesLights && (
@@ -79,27 +77,27 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
         />
       )}
       <Section title={S.ctFlags} index={4} layout="tiles">
-        {each("flag", (channel, number) => (
-          <FlagTile key={number} {...{ channel, mayControl }} name={S.ctFlagN(number)} />
+        {each("flag", (number) => (
+          <FlagTile key={number} {...{ page, number }} name={S.ctFlagN(number)} />
         ))}
       </Section>
       <Section title={S.ctInputs} index={5} layout="chips">
-        {each("input", (channel, number) => (
+        {each("input", (number) => (
           <InputChip
             key={number}
-            channel={channel}
+            {...{ page, number }}
             name={channelNameFor(`di${number}`, names, undefined, S.ctInputN(number))}
           />
         ))}
       </Section>
       <Section title={S.ctAnalogInputs} index={6} layout="chips">
-        {each("adc", (channel, number) => (
-          <AnalogChip key={number} channel={channel} name={`ADC ${number}`} />
+        {each("adc", (number) => (
+          <AnalogChip key={number} {...{ page, number }} name={`ADC ${number}`} />
         ))}
       </Section>
       <Section title={S.ctCounters} index={7} layout="rows">
-        {each("counter", (channel, number) => (
-          <CounterRow key={number} {...{ channel, mayControl }} name={S.ctCounterN(number)} />
+        {each("counter", (number) => (
+          <CounterRow key={number} {...{ page, number }} name={S.ctCounterN(number)} />
         ))}
       </Section>
       {hasNothing && !row.data && <p className={styles.nothing}>{S.ctNoChannels}</p>}

@@ -1,15 +1,15 @@
 import { useId } from "react";
-import { useStore } from "zustand";
 import FlagIcon from "~icons/material-symbols/flag-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { KsIconChip, KsSpinner, KsSwitch, type Icon } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { useCapabilities } from "@/modules/device/deviceQueries";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useOutput } from "@/modules/device/useOutput";
-import type { Board, Channel } from "../board/Board";
 import { untold } from "../controlWording";
+import type { ControlPage } from "../useControlPage";
 import styles from "./ToggleTile.module.css";
+import { useBoardChannel } from "./useBoardChannel";
 
 interface Props {
   icon: Icon;
@@ -49,51 +49,36 @@ const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
   );
 };
 
-interface FlagProps {
-  channel: Channel;
-  name: string;
-  mayControl: boolean;
-}
-
-export const FlagTile = ({ channel, name, mayControl }: FlagProps) => {
-  const { shown, reading, isBusy } = useStore(channel.view);
-  return (
-    <ToggleTile
-      icon={FlagIcon}
-      name={name}
-      on={shown.value === undefined ? undefined : shown.value === 1}
-      unknown={untold(reading)}
-      isBusy={isBusy}
-      onChanged={mayControl ? (on) => void channel.set({ value: Number(on) }) : undefined}
-    />
-  );
-};
-
-interface OutputProps {
-  board: Board;
-  deviceId: string;
+interface ChannelProps {
+  page: ControlPage;
   number: number;
   name: string;
 }
 
-export const OutputTile = ({ board, deviceId, number, name }: OutputProps) => {
-  const capabilities = useCapabilities(deviceId).data ?? DeviceCapabilities.standard;
-  const { reading } = useStore(board.channel("output", number).view);
-  const { on, state, change } = useOutput(
-    { deviceId, capabilities, channel: number },
-    {
-      online: true,
-      name,
-      send: (_, wanted, isWished) => board.switchOutput(number, wanted, isWished),
-      failed: S.dvCantReach(name),
-    },
+export const FlagTile = ({ page: { device, values }, number, name }: ChannelProps) => {
+  const { value, state, set } = useBoardChannel(device, "flag", number);
+  return (
+    <ToggleTile
+      icon={FlagIcon}
+      name={name}
+      on={value === undefined ? undefined : value === 1}
+      unknown={untold(values)}
+      isBusy={state === "sent"}
+      onChanged={set && ((on) => set(Number(on)))}
+    />
   );
+};
+
+export const OutputTile = ({ page: { device, values }, number, name }: ChannelProps) => {
+  const capabilities = DeviceCapsStore.instance(useServices()).lastOf(device.id);
+  const output = { deviceId: device.id, capabilities, channel: number };
+  const { on, state, change } = useOutput(output, { online: true, name });
   return (
     <ToggleTile
       icon={PowerIcon}
       name={name}
       on={on}
-      unknown={untold(reading)}
+      unknown={untold(values)}
       isBusy={state === "sent"}
       onChanged={change}
     />

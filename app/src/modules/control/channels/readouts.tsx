@@ -1,67 +1,61 @@
 import type { CSSProperties } from "react";
-import { useStore } from "zustand";
 import NumbersIcon from "~icons/material-symbols/numbers-rounded";
 import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
 import { Ks, KsButton, KsIconChip } from "@/config/themes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
-import type { Channel } from "../board/Board";
 import { untold } from "../controlWording";
+import type { ControlPage } from "../useControlPage";
 import styles from "./readouts.module.css";
+import { useBoardChannel, useBoardValue } from "./useBoardChannel";
 
 interface Props {
-  channel: Channel;
+  page: ControlPage;
+  number: number;
   name: string;
 }
 
-export const InputChip = ({ channel, name }: Props) => {
-  const { shown, reading } = useStore(channel.view);
+export const InputChip = ({ page: { device, values }, number, name }: Props) => {
+  const value = useBoardValue(device, "input", number);
   return (
     <p
       className={styles.chip}
-      data-on={shown.value === 1 || undefined}
+      data-on={value === 1 || undefined}
       style={{ "--ink": Ks.ink(Ks.palette.success) } as CSSProperties}
     >
       <span className={styles.dot} />
-      <bdi>{name}</bdi> <b>{shown.value === undefined ? untold(reading) : shown.value ? S.ctOn : S.ctOff}</b>
+      <bdi>{name}</bdi> <b>{value === undefined ? untold(values) : value ? S.ctOn : S.ctOff}</b>
     </p>
   );
 };
 
-export const AnalogChip = ({ channel, name }: Props) => {
-  const {
-    shown: { value },
-    reading,
-  } = useStore(channel.view);
+export const AnalogChip = ({ page: { device, values }, number, name }: Props) => {
+  const value = useBoardValue(device, "adc", number);
   return (
     <p className={styles.chip} data-analog>
       <SpeedIcon aria-hidden />
       <bdi>{name}</bdi>{" "}
       <b dir="auto">
-        {value === undefined ? untold(reading) : numberText(value, Number.isInteger(value) ? 0 : 2)}
+        {value === undefined ? untold(values) : numberText(value, Number.isInteger(value) ? 0 : 2)}
       </b>
     </p>
   );
 };
 
-export const CounterRow = ({ channel, name, mayControl }: Props & { mayControl: boolean }) => {
-  const {
-    shown: { value },
-    reading,
-    isBusy,
-  } = useStore(channel.view);
+export const CounterRow = ({ page: { device, values }, number, name }: Props) => {
+  const { value, state, set } = useBoardChannel(device, "counter", number);
   return (
     <div className={`${styles.line} ${styles.counter}`}>
       <KsIconChip icon={NumbersIcon} size={36} color={Ks.palette.violet} />
       <span className={styles.name}>{name}</span>
       <span className={styles.figure} data-untold={value === undefined || undefined}>
-        {value === undefined ? untold(reading) : numberText(value)}
+        {value === undefined ? untold(values) : numberText(value)}
       </span>
       <KsButton
         look="text"
         aria-label={`${S.ctReset}: ${name}`}
-        disabled={isBusy || !mayControl}
-        onClick={() => void channel.set({ value: 0 })}
+        disabled={state === "sent" || !set}
+        onClick={() => set?.(0)}
       >
         {S.ctReset}
       </KsButton>

@@ -1,30 +1,25 @@
-import { useStore } from "zustand";
 import SleepIcon from "~icons/material-symbols/bedtime-outline-rounded";
 import { KsChoiceChips, KsSheet, KsSwitch, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { LightColorWheel } from "@/widgets/LightColorWheel";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
-import type { Board } from "../board/Board";
 import { Bulb, white } from "./Bulb";
 import { Effects } from "./Effects";
-import { switched, type LightState, type Named } from "./LightApi";
+import { switched } from "./LightApi";
 import styles from "./lights.module.css";
 import { Presets } from "./Presets";
 import { LevelSlider, SheetPart, Swatches } from "./sheetParts";
-
-/** What follows a finger is sent once that has rested for so many milliseconds. */
-const pause = 110;
+import { useLight } from "./useLight";
+import type { OfLight } from "./useLightList";
 
 const sleepMinutes = [0, 15, 30, 60];
 
-export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle; board: Board; light: Named }) => {
-  const { id, name } = light;
-  const control = board.light(id);
-  const { shown, reading } = useStore(control.view);
-  const slide = (change: Partial<LightState>) => control.setAfter(pause, { on: true, ...change });
-  const pick = (change: Partial<LightState>) => control.set({ on: true, ...change });
+export const ColorSheet = ({ layer, link, light }: OfLight & { layer: LayerHandle }) => {
+  const { state, shown, set } = useLight({ link, light });
+  const change = (changed: Parameters<typeof set>[0]) => void set(changed);
   // Only the light knows what a preset has changed.
-  const pickPreset = (ps: number) => void pick({ ps }).then(() => board.readLight(id));
+  const pickPreset = (ps: number) => void set({ ps }).then(state.reload);
 
   return (
     <KsSheet
@@ -32,51 +27,45 @@ export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle; board:
       title={
         <span className={styles.title}>
           <Bulb state={shown} />
-          <bdi>{name}</bdi>
+          <bdi>{light.name}</bdi>
         </span>
       }
       trailing={
         <KsSwitch
           value={shown.on ?? false}
-          semanticLabel={name}
-          onChanged={(on) => void control.set(switched(on, shown))}
+          semanticLabel={light.name}
+          onChanged={(on) => change(switched(on, shown))}
         />
       }
     >
       <div className={styles.parts}>
-        {reading === "failed" && (
-          <LoadFailed small message={S.dvCantReach(name)} onRetry={() => board.readLight(id)} />
+        {state.error !== undefined && (
+          <LoadFailed small message={whyNotSwitched(state.error, light.name)} onRetry={state.reload} />
         )}
         <div className={styles.colors}>
           <LightColorWheel
             {...(shown.color ?? white)}
             size={240}
-            onChanged={(hue, saturation) => slide({ color: { hue, saturation } })}
+            onChanged={(hue, saturation) => change({ color: { hue, saturation } })}
           />
-          <Swatches chosen={shown.color} onPick={(color) => slide({ color })} />
+          <Swatches chosen={shown.color} onPick={(color) => change({ color })} />
         </div>
         <div>
           <LevelSlider
             label={S.ctBrightness}
             level={shown.bri}
             track="#5c4512, #ffb020"
-            onChange={(bri) => slide({ bri })}
+            onChange={(bri) => change({ bri })}
           />
           <LevelSlider
             label={S.ctWarmCool}
             level={shown.cct}
             track="#ffb35c, #f1e9dc, #7cc4ff"
-            onChange={(cct) => slide({ cct })}
+            onChange={(cct) => change({ cct })}
           />
         </div>
-        <Effects
-          link={board.link}
-          light={light}
-          state={shown}
-          onPick={(change) => void pick(change)}
-          onSlide={slide}
-        />
-        <Presets link={board.link} light={light} onPick={pickPreset} />
+        <Effects {...{ link, light }} state={shown} onChange={change} />
+        <Presets {...{ link, light }} onPick={pickPreset} />
         <SheetPart icon={SleepIcon} title={S.ctSleepTimer}>
           <KsChoiceChips<number>
             wrap
@@ -86,7 +75,7 @@ export const ColorSheet = ({ layer, board, light }: { layer: LayerHandle; board:
               label: value ? S.ctMinutes(value) : S.ctSleepOff,
             }))}
             value={shown.nl}
-            onChange={(nl) => void control.set({ nl })}
+            onChange={(nl) => change({ nl })}
           />
         </SheetPart>
       </div>

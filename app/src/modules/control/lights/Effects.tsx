@@ -11,11 +11,10 @@ import { useLightList, type OfLight } from "./useLightList";
 
 interface Props extends OfLight {
   state: Partial<LightState>;
-  onPick: (change: Partial<LightState>) => void;
-  onSlide: (change: Partial<LightState>) => void;
+  onChange: (change: Partial<LightState>) => void;
 }
 
-export const Effects = ({ link, light, state, onPick, onSlide }: Props) => {
+export const Effects = ({ link, light, state, onChange }: Props) => {
   const names = together(
     useLightList({ link, light }, "eff", () => LightApi.names(link, light.id, "eff")),
     useLightList({ link, light }, "pal", () => LightApi.names(link, light.id, "pal")),
@@ -33,20 +32,20 @@ export const Effects = ({ link, light, state, onPick, onSlide }: Props) => {
       >
         {([effects, palettes]) => (
           <KsFieldRow>
-            <Picker label={S.ctEffect} names={effects} chosen={state.fx} onPick={(fx) => onPick({ fx })} />
+            <Picker label={S.ctEffect} names={effects} chosen={state.fx} onPick={(fx) => onChange({ fx })} />
             <Picker
               label={S.ctPalette}
               names={palettes}
               chosen={state.pal}
-              onPick={(pal) => onPick({ pal })}
+              onPick={(pal) => onChange({ pal })}
             />
           </KsFieldRow>
         )}
       </Loaded>
       {moves && (
         <div>
-          <LevelSlider label={S.ctSpeed} level={state.sx} onChange={(sx) => onSlide({ sx })} />
-          <LevelSlider label={S.ctIntensity} level={state.ix} onChange={(ix) => onSlide({ ix })} />
+          <LevelSlider label={S.ctSpeed} level={state.sx} onChange={(sx) => onChange({ sx })} />
+          <LevelSlider label={S.ctIntensity} level={state.ix} onChange={(ix) => onChange({ ix })} />
         </div>
       )}
     </SheetPart>

@@ -51,9 +51,9 @@ export const LightApi = {
   },
 
   /** Only what the light has told. */
-  async state(link: Rpc, id: number): Promise<Partial<LightState> | undefined> {
+  async state(link: Rpc, id: number): Promise<Partial<LightState>> {
     const reply = read.object(await link.rpc("getWledState", { id }));
-    if (reply["status"] !== "success") return undefined;
+    if (reply["status"] !== "success") throw new Error("The reply describes no light");
     const levels = ["bri", "cct", "fx", "pal", "sx", "ix"].map((key) => [key, level(reply[key])]);
     const told = [
       ["on", read.onOff(reply["on"])],
@@ -64,13 +64,11 @@ export const LightApi = {
     return Object.fromEntries(told.filter(([, value]) => value !== undefined));
   },
 
-  set: (link: Rpc, id: number, { on, color, ...levels }: Partial<LightState>) =>
-    link.rpc("setWled", {
-      id,
-      ...(on !== undefined && { on: Number(on) }),
-      ...(color && rgbOf(color)),
-      ...levels,
-    }),
+  set(link: Rpc, id: number, change: Partial<LightState>) {
+    const { on, color, ...levels } = lighting(change);
+    const switching = on === undefined ? {} : { on: Number(on) };
+    return link.rpc("setWled", { id, ...switching, ...(color && rgbOf(color)), ...levels });
+  },
 
   async presets(link: Rpc, id: number): Promise<Named[]> {
     return read.records(await listOf(link.rpc("getWledPresets", { id }), "presets"), (preset) => {
@@ -86,6 +84,10 @@ export const LightApi = {
     return (await listOf(link.rpc("getWledEffects", { id, what }), "names")).map(String);
   },
 };
+
+/** Whoever sets a colour or an effect wants to see it. A sleep timer changes nothing yet. */
+export const lighting = (change: Partial<LightState>): Partial<LightState> =>
+  "nl" in change ? change : { on: true, ...change };
 
 /** The brightness goes along where it is known: one that was made up would change the light. */
 export const switched = (on: boolean, { bri }: Partial<LightState>): Partial<LightState> =>

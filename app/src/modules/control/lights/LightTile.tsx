@@ -1,33 +1,20 @@
-import { useStore } from "zustand";
 import { KsCard, KsSwitch, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
-import type { Board } from "../board/Board";
 import { percentOf, untold } from "../controlWording";
 import { Bulb } from "./Bulb";
 import { ColorSheet } from "./ColorSheet";
 import { switched, type Named } from "./LightApi";
+import type { ControlPage } from "../useControlPage";
 import styles from "./lights.module.css";
+import { useLight } from "./useLight";
 
-export const LightTile = ({
-  board,
-  light,
-  mayControl,
-}: {
-  board: Board;
-  light: Named;
-  mayControl: boolean;
-}) => {
-  const control = board.light(light.id);
-  const { shown, reading, isBusy } = useStore(control.view);
+export const LightTile = ({ page, light }: { page: ControlPage; light: Named }) => {
+  const { link, mayControl } = page;
+  const { state, shown, set } = useLight({ link, light });
   const lit = shown.bri === undefined ? S.lnOn : S.ctOnPct(percentOf(shown.bri));
   const dark = mayControl ? S.ctTapColour : S.lnOff;
 
-  const open = () => {
-    // The page may have been open for a while, and others set the light, too.
-    void board.readLight(light.id);
-    void openLayer((layer) => <ColorSheet {...{ layer, board, light }} />);
-  };
-  const change = (on: boolean) => void (isBusy || control.set(switched(on, shown)));
+  const open = () => void openLayer((layer) => <ColorSheet {...{ layer, link, light }} />);
 
   return (
     <KsCard
@@ -40,12 +27,12 @@ export const LightTile = ({
       <Bulb state={shown} />
       <span className={styles.texts}>
         <bdi>{light.name}</bdi>
-        <span>{shown.on === undefined ? untold(reading) : shown.on ? lit : dark}</span>
+        <span>{shown.on === undefined ? untold(state) : shown.on ? lit : dark}</span>
       </span>
       <KsSwitch
         value={shown.on ?? false}
         semanticLabel={light.name}
-        onChanged={mayControl ? change : undefined}
+        onChanged={mayControl ? (on) => void set(switched(on, shown)) : undefined}
       />
     </KsCard>
   );

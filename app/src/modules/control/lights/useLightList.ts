@@ -1,6 +1,6 @@
 import { useLoad } from "@/core/data/useLoad";
 import { deviceKey } from "@/modules/device/deviceQueries";
-import type { DeviceLink } from "../board/DeviceLink";
+import type { DeviceLink } from "../board/BoardApi";
 import type { Named } from "./LightApi";
 
 export interface OfLight {

@@ -12,7 +12,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { Loaded } from "@/widgets/page/Loaded";
-import type { DeviceLink } from "../board/DeviceLink";
+import type { DeviceLink } from "../board/BoardApi";
 import { diagnosticLines } from "./diagnostics";
 import styles from "./tools.module.css";
 

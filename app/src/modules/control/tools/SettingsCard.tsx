@@ -1,4 +1,3 @@
-import { useStore } from "zustand";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import NameIcon from "~icons/material-symbols/edit-note-outline-rounded";
 import InfoIcon from "~icons/material-symbols/info-outline-rounded";
@@ -11,15 +10,19 @@ import DetailsIcon from "~icons/material-symbols/tune-rounded";
 import { Ks, ksConfirm, ksCopy, KsGroup, KsRow, KsSwitchTile, openLayer } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
+import { useCommanded } from "@/core/data/useCommanded";
+import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { MakeDashboardRow } from "@/modules/dashboard/MakeDashboardRow";
+import { deviceKey } from "@/modules/device/deviceQueries";
 import { AlarmsRow, HistoryRow, WebPageRow } from "@/modules/device/details/deviceRows";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { useIsOld } from "@/widgets/useIsOld";
-import type { Counts } from "../board/BoardApi";
+import { BoardApi, type Counts } from "../board/BoardApi";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { namesKey, type ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
@@ -31,7 +34,7 @@ import { TagsSheet } from "./TagsSheet";
 const { teal, violet, warning, success } = Ks.palette;
 
 export const SettingsCard = ({ page }: { page: ControlPage }) => {
-  const { device, board, mayControl } = page;
+  const { device, link, mayControl } = page;
   const { id, name } = device;
   const [row, counts] = [page.row.data, page.counts.data];
   const can = useCanFeature();
@@ -72,7 +75,7 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
         tint={teal}
         title={S.ctDiagnostics}
         subtitle={S.ctDiagnosticsBody}
-        onTap={() => void openLayer((layer) => <DiagnosticsSheet layer={layer} link={board.link} />)}
+        onTap={() => void openLayer((layer) => <DiagnosticsSheet layer={layer} link={link} />)}
       />
       <AutoOtaRow page={page} />
       <KsRow
@@ -128,30 +131,36 @@ const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) =>
   );
 };
 
-const AutoOtaRow = ({ page: { board, mayControl } }: { page: ControlPage }) => {
-  const { value } = useStore(board.autoOta.view).shown;
-  if (value === undefined) return null;
+const AutoOtaRow = ({ page: { device, link, counts, mayControl } }: { page: ControlPage }) => {
+  const key = deviceKey(device.id, "automatic updates");
+  const { data = null } = useLoad({
+    key,
+    load: () => BoardApi.autoOta(link),
+    enabled: counts.data !== undefined,
+  });
+  const { value, set } = useCommanded(data, {
+    command: () => ({ to: `${device.id} updates`, stops: false, name: device.name }),
+    run: (on) => link.rpc("setAutoOta", { value: Number(on) }),
+    failed: (error) => whyNotSwitched(error, device.name),
+    reloads: [key],
+  });
+  if (value === null) return null;
   return (
     <KsSwitchTile
       icon={UpdateIcon}
       tint={success}
       title={S.ctAutoOta}
       subtitle={S.ctAutoOtaBody}
-      value={value === 1}
-      onChanged={mayControl ? (on) => void board.autoOta.set({ value: Number(on) }) : undefined}
+      value={value}
+      onChanged={mayControl ? set : undefined}
     />
   );
 };
 
-const RebootRow = ({
-  page: {
-    device: { name },
-    board,
-  },
-}: {
-  page: ControlPage;
-}) => {
+const RebootRow = ({ page: { device, link } }: { page: ControlPage }) => {
+  const { id, name } = device;
   const reboot = useAction({
+    command: () => ({ to: `${id} reboot`, stops: false, name }),
     confirm: () =>
       ksConfirm({
         title: S.ctRebootTitle,
@@ -159,7 +168,11 @@ const RebootRow = ({
         confirmLabel: S.ctRebootBtn,
         danger: true,
       }),
-    run: () => board.link.rpc("reboot"),
+    run: () =>
+      link.rpc("reboot").catch((error: unknown) => {
+        // Some go down before they answer.
+        if (failureOf(error).status !== 504) throw error;
+      }),
     done: S.ctRebootSent(name),
     failed: (error) => whyNotSwitched(error, name),
   });

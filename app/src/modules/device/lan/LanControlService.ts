@@ -7,15 +7,13 @@ import { withQuery } from "@/utils/requests";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { among, everyRow, queryOf } from "@/utils/services/brand/lookUps";
-import { OffWins } from "@/utils/services/device/OffWins";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import { passedSince } from "@/utils/passedSince";
-import type { DeviceCapabilities } from "../DeviceCapabilities";
 import { DeviceCapsStore } from "../DeviceCapsStore";
 import { tellPositions, type Position } from "../outputs";
 import { askLocally } from "./askLocally";
-import { isAccepted, LanKind, localCommand, type LanCommand } from "./lanCommands";
+import { isAccepted, LanKind, type LanCommand } from "./lanCommands";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
 
@@ -49,7 +47,6 @@ export class LanControlService {
   /** Those that said, and when, that they can't be reached from here. */
   readonly #unpaired = new Map<string, number>();
   #loading: Promise<void> | undefined;
-  readonly #lines = new Map<string, OffWins>();
   /** Shared, so that a page's own device is stored at once, also when a long run has just learned it. */
   #isUnsaved = false;
 
@@ -112,15 +109,7 @@ export class LanControlService {
   }
 
   /** Whether the device did it. */
-  control(id: string, command: LanCommand): Promise<boolean> {
-    const { kind, index, value = 0, mode = 0 } = command;
-    const key = `${id} ${kind} ${index}`;
-    const line = this.#lines.get(key) ?? new OffWins();
-    this.#lines.set(key, line);
-    return line.send(value > 0 || mode > 0, () => this.#control(id, command));
-  }
-
-  async #control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand) {
+  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean> {
     const tell = this.#telling(id);
     const reply = await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]);
     const isDone = isAccepted(reply);
@@ -128,18 +117,9 @@ export class LanControlService {
     return isDone;
   }
 
-  /** Does here what a call through the platform was to do. Undefined when that wasn't done either. */
-  async mirror(id: string, method: string, params: unknown, capabilities: DeviceCapabilities) {
-    const command = localCommand(method, params, capabilities);
-    return command && (await this.control(id, command))
-      ? ({ status: "success", via: "lan" } as const)
-      : undefined;
-  }
-
   async clear(): Promise<void> {
     this.#endpoints = new Map();
     this.#unpaired.clear();
-    this.#lines.clear();
     this.#loading = Promise.resolve();
     this.#isUnsaved = false;
     this.count.setState(0, true);

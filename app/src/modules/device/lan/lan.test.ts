@@ -1,8 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
-import { DeviceCapabilities } from "../DeviceCapabilities";
-import { isAccepted, LanKind, localCommand } from "./lanCommands";
+import { isAccepted, LanKind } from "./lanCommands";
 import { LanControlService } from "./LanControlService";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
@@ -106,19 +105,6 @@ test.each([
 ])("the token of the pairing %j goes to %j", (pairing, bases) => {
   const endpoint = LanEndpoint.fromPairing(JSON.stringify({ token: "t", enabled: 1, ...pairing }), "", 0);
   expect(endpoint && LanEndpoint.bases(endpoint)).toEqual(bases);
-});
-
-test.each([
-  ["setOutput", { index: 3, value: 1 }, 1, { kind: 1, index: 2, mode: 1 }],
-  ["setOutput", { index: 3, value: true }, 0, { kind: 1, index: 3, mode: 1 }],
-  ["setOutput", { index: 0, value: 1 }, 1, undefined],
-  ["setOutput", { value: 1 }, 0, undefined],
-  ["setDac", { index: 1, value: 40 }, 0, { kind: 9, index: 0, value: 40 }],
-  ["setFlag", { index: 2 }, 1, { kind: 10, index: 1, mode: 0 }],
-  ["reboot", { index: 1 }, 1, undefined],
-])("%s with %j, for a device whose outputs count from %d", (method, params, base, command) => {
-  const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: base } })!;
-  expect(localCommand(method, params, capabilities)).toEqual(command);
 });
 
 test("only a plain yes is one", () => {

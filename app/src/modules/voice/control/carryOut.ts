@@ -1,12 +1,13 @@
 import type { Question } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { commandDevice, type DeviceCommand } from "@/modules/device/commandDevice";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { outputCommand } from "@/modules/device/outputs";
 import { askingKey, QuickPower } from "@/modules/device/QuickPower";
 import { runScene } from "@/modules/scenes/useRunScene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { callDevice } from "@/utils/services/device/callDevice";
 import { TakenBack } from "@/utils/services/device/Commands";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
@@ -34,13 +35,15 @@ const bad = (message: string): Feedback => ({ message, ok: false });
 /** The first output of a device; of a light strip without outputs, people mean the light. */
 const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCapabilities.standard) => {
   const isLight = capabilities.wled && capabilities.output_num === 0;
+  const output = { deviceId, capabilities, channel: 1 };
   return {
-    ...{ deviceId, name, capabilities, channel: 1 },
+    ...output,
+    name,
     key: isLight ? "light1" : DeviceCapabilities.outputKey(capabilities, 1),
-    call: (on: boolean) =>
+    command: (on: boolean): DeviceCommand =>
       isLight
-        ? { method: "setWled", params: { id: 1, on: Number(on) } }
-        : DeviceCapabilities.outputCall(capabilities, 1, on),
+        ? { call: { method: "setWled", params: { id: 1, on: Number(on) } } }
+        : outputCommand(output, on),
   };
 };
 
@@ -61,11 +64,12 @@ const takesBack = ({ commands }: Services, { deviceId, key }: Target, on: boolea
 
 /** `hear` is told what went wrong, also while what stops is sent again, and undefined once it is done. */
 const turn = async (
-  { client, commands, live }: Services,
-  { deviceId, name, key, call }: Target,
+  services: Services,
+  { deviceId, name, key, command }: Target,
   on: boolean,
   hear: (why: string | undefined) => void,
 ) => {
+  const { commands, live } = services;
   const shown = live.wish(deviceId, key, on ? "1" : "0");
   const fail = (error: unknown, unsure: (name: string) => string) => {
     shown.undo();
@@ -76,7 +80,7 @@ const turn = async (
     await commands.send({
       to: `${deviceId} ${key}`,
       stops: !on,
-      send: () => callDevice(client, deviceId, { ...call(on), timeout: 5000, refusedBy: "usual" }),
+      send: (isWished) => commandDevice(services, deviceId, command(on), isWished),
       onSilence: (error) => fail(error, S.cmSentAgain),
     });
     shown.keep();

@@ -1,11 +1,9 @@
 import { Ks, KsChip, type Icon } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import type { Output } from "@/modules/device/outputs";
 import { useOutput } from "@/modules/device/useOutput";
-import { callDevice } from "@/utils/services/device/callDevice";
 import type { Pump } from "../sensors/Sensor";
 
 interface Props {
@@ -32,19 +30,9 @@ export const PumpSwitch = (props: Props) => {
 };
 
 const Known = ({ pump, name, icon, capabilities, ...words }: Props & Pick<Output, "capabilities">) => {
-  const { client } = useServices();
-  const { deviceId, output: channel } = pump;
   const { on, change } = useOutput(
-    { deviceId, capabilities, channel },
-    {
-      online: true,
-      name,
-      failed: words.failed ?? S.wtPumpFailed,
-      async send(_, on) {
-        const call = DeviceCapabilities.outputCall(capabilities, channel, on);
-        await callDevice(client, deviceId, { ...call, refusedBy: "pump" });
-      },
-    },
+    { deviceId: pump.deviceId, capabilities, channel: pump.output },
+    { online: true, name, failed: words.failed ?? S.wtPumpFailed, refusedBy: "pump" },
   );
   if (on === undefined) return null;
   return (

@@ -12,6 +12,7 @@ type Probe = () => Promise<boolean>;
 export class CloudStatus {
   /** The brand backend, without which devices are switched on the local network. */
   readonly reachable = createStore(() => true);
+  isPlatformThere = true;
   /**
    * Hears when a server has gone or is back: what is on screen should then be asked for anew. What its own server
    * answers is true, whatever became of the other. With `isChanged` false it is only time to repeat what had failed.
@@ -27,7 +28,6 @@ export class CloudStatus {
   isNeeded: () => boolean = () => true;
   readonly #probe: Probe;
   readonly #probePlatform: Probe;
-  #isPlatformThere = true;
   #lastRun = -Infinity;
   #toldAt = -Infinity;
   /** When a call that failed may be tried again, though the servers were there all the time. */
@@ -100,10 +100,10 @@ export class CloudStatus {
     this.#lastRun = performance.now();
     const ask = (probe: Probe) => probe().catch(() => false);
     const [reachable, isPlatformThere] = await Promise.all([ask(this.#probe), ask(this.#probePlatform)]);
-    const isChanged = reachable !== this.reachable.getState() || isPlatformThere !== this.#isPlatformThere;
+    const isChanged = reachable !== this.reachable.getState() || isPlatformThere !== this.isPlatformThere;
     const isThere = reachable && isPlatformThere;
     this.awaySince = isThere ? undefined : (this.awaySince ?? Date.now());
-    this.#isPlatformThere = isPlatformThere;
+    this.isPlatformThere = isPlatformThere;
     this.reachable.setState(reachable, true);
     const untilRetry = () => (this.#retryAt ?? Infinity) - performance.now();
     if (isChanged || untilRetry() <= 0) {

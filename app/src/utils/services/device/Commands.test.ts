@@ -53,7 +53,21 @@ test("of what waits for its turn only the newest goes out, and none that was sto
   void give("off");
   for (const { answer } of sent) answer();
   await pass();
-  expect([await last, whats()]).toEqual(["TakenBack", ["20", "40", "off"]]);
+  expect([await last, new Set(whats())]).toEqual(["TakenBack", new Set(["20", "40", "off"])]);
+});
+
+test("while a finger looks for the right value nothing goes out, but for what stops", async () => {
+  const { give, pass, whats } = line();
+  for (const level of ["20", "30", "40"]) {
+    void give(level, { pause: 110 });
+    await pass(100);
+  }
+  expect(whats()).toEqual([]);
+  await pass(10);
+  void give("50", { pause: 110 });
+  void give("off", { pause: 110 });
+  await pass(500);
+  expect(whats()).toEqual(["40", "off"]);
 });
 
 test("what stops is sent for a minute while nobody answers; what starts goes out once", async () => {

@@ -18,6 +18,8 @@ export interface Command<Reply = unknown> {
   readonly each?: boolean;
   /** By all roads in turn. Before a second one it asks whether people still wish it. */
   readonly send: (isWished: () => boolean) => Promise<Reply>;
+  /** For so many milliseconds a newer one may still take its place, while a finger looks for the right value. */
+  readonly pause?: number | undefined;
   /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
   readonly isThere?: () => boolean;
   /** Hears, once, that nobody has answered what stops, and that it is sent again. */
@@ -43,7 +45,8 @@ interface Given {
 
 /** What stops goes on for so long without an answer. */
 const persistsFor = 60_000;
-const pause = 2000;
+const untilNext = 2000;
+const after = (time: number) => new Promise((over) => setTimeout(over, time));
 
 const isWithin = (part: Thing, whole: Thing) =>
   part === whole || whole === "" || part.startsWith(`${whole} `);
@@ -90,11 +93,11 @@ export class Commands {
   }
 
   async #settle(own: Given, earlier: readonly Given[], command: Command) {
+    // Two that are under way together may arrive in any order, whichever is answered first.
+    const late = earlier.filter((given) => given.isUnderWay);
     await own.answer;
     own.isUnderWay = false;
-    const late = earlier.filter((given) => given.isUnderWay);
     if (command.stops && late.length > 0) {
-      // What is answered after it may have arrived after it, too.
       await Promise.all(late.map((given) => given.answer));
       if (!own.isOver) await untilAnswered(own, command).catch(() => undefined);
     }
@@ -107,7 +110,9 @@ export class Commands {
   }
 }
 
-const inTurn = async <Reply>(own: Given, earlier: readonly Given[], { each, send }: Command<Reply>) => {
+const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Command<Reply>) => {
+  const { each, pause = 0, send } = command;
+  if (pause > 0) await after(pause);
   // A silent lamp keeps nobody from switching on its room, or another lamp of it.
   const before = each ? [] : earlier.filter((given) => covers(given, own) && covers(own, given));
   if (before.length > 0) await Promise.all(before.map((given) => given.answer));
@@ -126,7 +131,7 @@ const untilAnswered = async <Reply>(own: Given, { send, isThere, onSilence }: Co
       const goesOn = () => !own.isOver && mayBeDone(error) && passedSince(begunAt) < persistsFor;
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
-      await new Promise((over) => setTimeout(over, pause));
+      await after(untilNext);
       if (isThere?.()) return undefined as Reply;
       if (!goesOn()) throw error;
     }

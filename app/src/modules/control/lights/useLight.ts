@@ -1,0 +1,31 @@
+import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
+import { deviceKey } from "@/modules/device/deviceQueries";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { LightApi, lighting, type LightState } from "./LightApi";
+import type { OfLight } from "./useLightList";
+
+/** What follows a finger is sent once that has rested for so many milliseconds. */
+const pause = 110;
+
+export const useLight = ({ link, light: { id, name } }: OfLight) => {
+  const state = useLoad({
+    key: deviceKey(link.id, "light", id, "state"),
+    load: () => LightApi.state(link, id),
+  });
+  const shown = state.data ?? {};
+  const thing = `${link.id} light${id}`;
+  const { run } = useAction<Partial<LightState>>({
+    command: (change) => ({
+      // A colour and a brightness are two wishes, and "off" takes back both. What lights it takes back "off".
+      to: "on" in change || !shown.on ? thing : `${thing} ${Object.keys(change).join()}`,
+      stops: change.on === false || change.bri === 0,
+      name,
+      pause: "on" in change ? 0 : pause,
+    }),
+    atOnce: (change) => state.showAtOnce((now) => ({ ...now, ...lighting(change) })),
+    run: (change) => LightApi.set(link, id, change),
+    failed: (error) => whyNotSwitched(error, name),
+  });
+  return { state, shown, set: run };
+};

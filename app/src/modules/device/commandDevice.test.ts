@@ -1,0 +1,48 @@
+import { OrvantaError } from "@kestrin/client";
+import { expect, test, vi } from "vitest";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { commandDevice } from "./commandDevice";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import { LanControlService } from "./lan/LanControlService";
+import { outputCommand } from "./outputs";
+
+const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
+const silent = new OrvantaError("Timeout", { status: 504 });
+const denied = new OrvantaError("No", { status: 403, replyStatus: 403 });
+const expired = new OrvantaError("Expired", { replyStatus: 401 });
+const refused = new DeviceRefusal({ status: "error" });
+
+test.each([
+  ["answers", undefined, {}, ["platform"]],
+  ["can't be reached", lost, {}, ["platform", "Wi-Fi"]],
+  ["hears nothing from the device", silent, {}, ["platform", "Wi-Fi"]],
+  ["is known to be away", lost, { isPlatformThere: false }, ["Wi-Fi"]],
+  ["fails, and something else is wished by then", lost, { isWished: false }, ["platform"]],
+  ["denies the right", denied, {}, ["platform"]],
+  ["has ended the session", expired, {}, ["platform"]],
+  ["brings the device's no", refused, {}, ["platform"]],
+])("when the platform %s, a command goes its right ways", async (_, error, now, ways) => {
+  const { isPlatformThere = true, isWished = true } = now as Record<string, boolean | undefined>;
+  const asked: string[] = [];
+  const ask = async (_id: string, call: unknown) => {
+    asked.push("platform");
+    expect(call).toMatchObject({ method: "setOutput", params: { index: 1, value: 1 } });
+    if (error) throw error;
+  };
+  vi.spyOn(LanControlService, "instance").mockReturnValue({
+    async control(_id: string, command: unknown) {
+      asked.push("Wi-Fi");
+      expect(command).toEqual({ kind: 1, index: 1, mode: 1 });
+      return true;
+    },
+  } as never);
+  const services = {
+    client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: ask }) },
+    cloudStatus: { isPlatformThere, reportFailure: () => undefined },
+  };
+  const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0 } })!;
+  const command = outputCommand({ deviceId: "pump", capabilities, channel: 2 }, true);
+  const done = commandDevice(services as never, "pump", command, () => isWished || asked.length === 0);
+  await done.catch(() => undefined);
+  expect(asked).toEqual(ways);
+});

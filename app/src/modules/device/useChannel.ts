@@ -1,0 +1,45 @@
+import { useLogin, useServices } from "@/core/context/services";
+import { useAction, type ActionOptions } from "@/core/data/useAction";
+import { useLive } from "@/core/live/useLive";
+import { S } from "@/generated/S";
+import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { commandDevice, type DeviceCommand } from "./commandDevice";
+import { QuickPower } from "./QuickPower";
+
+export interface ChannelOptions extends Pick<ActionOptions<number, unknown>, "confirm"> {
+  readonly deviceId: string;
+  /** Under which the device reports it. All views of it share that, and its name in the line of commands. */
+  readonly key: string;
+  readonly name: string;
+  /** What a device says that has no words of its own. */
+  readonly failed?: string;
+  /** What was fetched with the list that shows it. */
+  readonly reported?: LiveValue | undefined;
+  readonly command: (value: number) => DeviceCommand;
+  /** False where 0 only is a number, as for a counter. */
+  readonly stopsAtZero?: boolean;
+  /** For what people set again and again while they look for the right value. */
+  readonly pause?: number;
+}
+
+/** @public Something that a device reports, and that people set. Every view shows their wish at once. */
+export const useChannel = (options: ChannelOptions) => {
+  const { deviceId, key, name, failed = S.dcpFailed, reported, stopsAtZero = true, confirm, pause } = options;
+  const services = useServices();
+  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const reading = useLive(deviceId, "TIMESERIES", key, reported);
+  const { run, state } = useAction<number>({
+    command: (value) => ({ to: `${deviceId} ${key}`, stops: stopsAtZero && !value, name, pause }),
+    ...(confirm && { confirm }),
+    atOnce: (value) => services.live.wish(deviceId, key, String(value)),
+    run: (value, isWished) => commandDevice(services, deviceId, options.command(value), isWished),
+    failed: (error) => whyNotSwitched(error, name, failed),
+  });
+  return {
+    value: reading?.value,
+    state,
+    /** Undefined for people who may only look. */
+    set: mayControl ? (value: number) => void run(value) : undefined,
+  };
+};
