@@ -80,7 +80,7 @@ export const useAction = <Input = void, Result = unknown>(
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
   const last = useRef<{ input: Input; doneAt: number }>(undefined);
-  const newest = useRef<{ input: Input }>(undefined);
+  const newest = useRef<{ input: Input; isAsked: boolean }>(undefined);
   const asked = useRef(0);
   const [busy, setBusy] = useState<readonly string[]>([]);
   const [state, setState] = useState<CommandState>();
@@ -145,17 +145,21 @@ export const useAction = <Input = void, Result = unknown>(
       // Whoever has typed or tapped elsewhere since means it, and may have changed what a save saves.
       const isSecondTap = inputCount() - asked.current === 1;
       asked.current = inputCount();
+      const isSame = newest.current && sameWish(newest.current.input, input);
       const isUnderWay = oneAtATime
         ? begun.current.size > 0
         : order
-          ? !options.repeats && newest.current && sameWish(newest.current.input, input)
+          ? !options.repeats && isSame
           : begun.current.has(id);
       if (isUnderWay && !order?.stops) return false;
+      // One question is enough, also for what stops.
+      if (isSame && newest.current?.isAsked) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
       if (isSecondTap && isSettled && sameWish(last.current!.input, input)) return false;
       // Whoever does something else in between takes it back, and may do it once more at once.
       last.current = undefined;
-      const own = (newest.current = { input });
+      const own = { input, isAsked: Boolean(confirm) };
+      newest.current = own;
       const isNewest = () => newest.current === own;
       begun.current.add(id);
       try {
@@ -163,6 +167,7 @@ export const useAction = <Input = void, Result = unknown>(
         if (asksFirst && !(await confirm(input))) return false;
         // Something else was wished while people were asked, or while it was found out whether to ask.
         if (order && !isNewest()) return false;
+        own.isAsked = false;
         lastAction.setState({ begun: performance.now() });
         setBusy((ids) => [...ids, id]);
         if (order) setState("sent");

@@ -12,7 +12,7 @@ import type { AppWidget } from "../design/AppWidget";
 import { buildPayload, hasBrokenTemplate, optimisticValue } from "../values/payload";
 import { valueText } from "../values/transform";
 import { appNameOf } from "../values/words";
-import { zigbeeParams } from "../values/zigbee";
+import { zigbeeCommand } from "../values/zigbee";
 
 /** What people want of a tile's device. Each kind of tile states what stops: of a gate, 0 is "Close". */
 export interface Wanted extends Partial<Pick<Order, "stops" | "each">> {
@@ -29,18 +29,27 @@ export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
 /** Whether a command may go out twice. One like "toggle" would undo itself. */
 export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/.test(rpc);
 
-/** The name that all views have for what a tile commands. */
-export const thingOf = ({ deviceId, channel, rpc, index }: AppBinding) =>
-  `${deviceId} ${channel ?? `${rpc} ${index}`}`;
+/** What a tile's command carries, and the name that all views have for what it is to. */
+export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknown?]) => {
+  const { deviceId, channel, rpc, index } = bind;
+  const given = buildPayload(bind, ...values);
+  const value = optimisticValue(given);
+  const zigbee = rpc === "zigbee" ? zigbeeCommand(bind, value) : undefined;
+  return {
+    to: `${deviceId} ${zigbee?.to ?? channel ?? `${rpc} ${index}`}`,
+    params: rpc === "zigbee" ? zigbee?.params : given,
+    /** What shows until the device has answered. */
+    value,
+  };
+};
 
 /** Sends a tile's command and gives the reply. Fails when the device refuses or can't be asked. */
 export const callByTile = async (
   { client, live }: Pick<Services, "client" | "live">,
   { type, bind }: AppWidget,
-  given: unknown,
+  params: unknown,
 ): Promise<unknown> => {
   const { deviceId, channel, rpc: method } = bind;
-  const params = method === "zigbee" ? zigbeeParams(bind, optimisticValue(given)) : given;
   const isBroken = type === "secureaction" && hasBrokenTemplate(bind);
   if (!isDeviceRef(deviceId) || method === undefined || params === undefined || isBroken)
     throw new Error("The design names no such command");
@@ -65,27 +74,27 @@ export const useCommand = <Input>(
   const { type, bind } = widget;
   const { deviceId, channel } = bind;
   const name = appNameOf(widget);
-  const thing = thingOf(bind);
+  const target = `${deviceId} ${channel}`;
   const shown = useRef<string>(undefined);
   useEffect(() => {
-    shown.current = thing;
+    shown.current = target;
     return () => void (shown.current = undefined);
-  }, [thing]);
-  const isShown = () => shown.current === thing;
-  const paramsFor = (input: Input) => buildPayload(bind, wantedFor(input).value);
+  }, [target]);
+  const isShown = () => shown.current === target;
+  const commandFor = (input: Input) => commandOf(bind, wantedFor(input).value);
 
   const { run, state } = useAction<Input>({
-    command: (input) => ({ to: thing, stops: false, name, ...wantedFor(input) }),
+    command: (input) => ({ to: commandFor(input).to, stops: false, name, ...wantedFor(input) }),
     repeats: true,
     ...(confirm && { confirm: async (input) => (await confirm(input, isShown)) && isShown() }),
     atOnce(input) {
       tick();
-      const value = optimisticValue(paramsFor(input));
+      const { value } = commandFor(input);
       return deviceId === undefined || channel === undefined || value === undefined || secretKinds.has(type)
         ? undefined
         : services.live.wish(deviceId, channel, valueText(value));
     },
-    run: (input) => callByTile(services, widget, paramsFor(input)),
+    run: (input) => callByTile(services, widget, commandFor(input).params),
     failed(error) {
       const usual = isDeviceNo(error) ? `${name}: ${S.avNotAccepted}` : S.dvCantReach(name);
       // A refusal may repeat the password that it refuses.

@@ -99,7 +99,7 @@ test.each(["stepper", "setpoint", "thermostat"])(
   },
 );
 
-test("a dimmer takes keys, sends only the newest of what waited, and goes back when refused", async () => {
+test("a dimmer takes keys, sends only the newest of what waited, and goes back to what the device has said", async () => {
   const { call, live, sent } = showTile("dimmer");
   const first = Promise.withResolvers();
   call.mockReturnValueOnce(first.promise).mockResolvedValueOnce(refusal);
@@ -107,10 +107,10 @@ test("a dimmer takes keys, sends only the newest of what waited, and goes back w
   await focus(page.getByRole("slider"));
   await userEvent.keyboard("{ArrowRight}{ArrowRight}{ArrowUp}");
   await expect.element(page.getByRole("slider")).toHaveAttribute("aria-valuetext", "35 %");
-  first.resolve({ status: "success" });
+  first.resolve({ status: "success", value: 24 });
   await expect.element(page.getByText("Pump: Not now")).toBeVisible();
   expect(sent()).toEqual([25, 35]);
-  await expect.element(page.getByRole("slider")).toHaveAttribute("aria-valuenow", "25");
+  await expect.element(page.getByRole("slider")).toHaveAttribute("aria-valuenow", "24");
 });
 
 test("a setpoint steps off the grid, reads a decimal comma, and keeps to its range", async () => {

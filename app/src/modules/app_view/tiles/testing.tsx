@@ -39,6 +39,8 @@ export const showTiles = (
   const live = Object.assign(new AppLive({ client, values } as never), { put });
   live.follow(widgets);
   const load = async (ids: string[]) => {
+    // Time enough for another tap.
+    await new Promise((over) => setTimeout(over, 100));
     if (names === "unknown") throw new Error("No connection");
     return new Map(ids.map((id) => [id, names]));
   };

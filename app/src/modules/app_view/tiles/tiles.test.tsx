@@ -18,8 +18,20 @@ test("the design asks first, then the company, and a no to either sends nothing"
     await answer("Send this command to Pump?", "Yes");
     expect(call).not.toHaveBeenCalled();
     await answer("Turn on Pump?", last);
+    await expect.element(question("Turn on Pump?")).not.toBeInTheDocument();
   }
   await expect.element(pump).toBeChecked();
+  expect(call).toHaveBeenCalledOnce();
+});
+
+test("a double tap on what runs asks once whether to stop it", async () => {
+  const { call, live } = showTiles([widgetOf("switch", { bind })], { names: "unknown" });
+  live.put("d:do1", 1, 1);
+  await expect.element(pump).toBeChecked();
+  await pump.dblClick();
+  await answer("Turn off Pump?", "Yes");
+  await expect.element(pump).not.toBeChecked();
+  await expect.element(question("Turn off Pump?")).not.toBeInTheDocument();
   expect(call).toHaveBeenCalledOnce();
 });
 
@@ -40,10 +52,10 @@ test("what was switched by mistake is taken back at once, and no answer puts the
   const reply = Promise.withResolvers();
   call.mockReturnValue(reply.promise);
   live.put("d:do1", 0, 1);
-  await pump.dblClick();
-  await expect.element(pump).not.toBeChecked();
-  await pump.click();
-  await expect.element(pump).toBeChecked();
+  for (const on of [true, false, true]) {
+    await pump.click();
+    await expect.poll(() => pump.element().ariaChecked).toBe(String(on));
+  }
   expect(call).toHaveBeenCalledTimes(2);
   reply.reject(lost);
   await expect

@@ -4,7 +4,7 @@ import { appOutputOf, boolSendValue, fromWire, isOn, outValue, readText } from "
 import { buildPayload, optimisticValue } from "./payload";
 import { replyMessage } from "./reply";
 import { transformed } from "./transform";
-import { zigbeeParams } from "./zigbee";
+import { zigbeeCommand } from "./zigbee";
 
 const output = { rpc: "setOutput" };
 
@@ -127,7 +127,7 @@ describe("a command for a Zigbee gateway", () => {
     ["zb3_cover", "stop", { kind: "cover", cmd: 2 }],
     ["zb3_lock", true, { kind: "zclcmd", cluster: 257, cmd: 0, data: "" }],
   ])("%s to %j", (channel, value, params) => {
-    expect(zigbeeParams(bindingOf({ channel, index: 3 }), value)).toMatchObject({
+    expect(zigbeeCommand(bindingOf({ channel, index: 3 }), value)?.params).toMatchObject({
       action: "control",
       id: 3,
       ...params,
@@ -140,6 +140,6 @@ describe("a command for a Zigbee gateway", () => {
     [{ channel: "zb_cct", index: 3 }, 0],
     [{ channel: "zb_lock", index: 3 }, undefined],
   ])("is not guessed for %j and %j", (bind, value) =>
-    expect(zigbeeParams(bindingOf(bind), value)).toBeUndefined(),
+    expect(zigbeeCommand(bindingOf(bind), value)).toBeUndefined(),
   );
 });

@@ -20,7 +20,7 @@ const coverMove = (value: unknown) =>
  * A tile's value as a command for a Zigbee gateway, whose number for the device is the binding's index. Undefined
  * where that can't be told: a guess would switch another device, or switch it off.
  */
-export const zigbeeParams = ({ channel = "", index }: AppBinding, value: unknown): ZbCommand | undefined => {
+export const zigbeeCommand = ({ channel = "", index }: AppBinding, value: unknown): ZbCommand | undefined => {
   if (value == null || index === undefined) return undefined;
   const word = /([a-z]+)[^a-z]*$/.exec(channel.toLowerCase())?.[1] ?? "";
   const withNumber = byNumber.get(word);

@@ -30,7 +30,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
       aria-busy={isBusy}
       tint={buttonTint(widget, accent)}
       light={isRinging || isBusy ? "full" : "none"}
-      onTap={isEnabled ? () => void run() : undefined}
+      onTap={isEnabled ? () => void ((stops || !isBusy) && run()) : undefined}
       className={styles.tile}
     >
       <ButtonFace widget={widget} isEnabled={isEnabled} isSending={isBusy}>

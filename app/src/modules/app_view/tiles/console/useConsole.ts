@@ -4,8 +4,7 @@ import { S } from "@/generated/S";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { AppWidget } from "../../design/AppWidget";
-import { callByTile } from "../../live/useCommand";
-import { buildPayload } from "../../values/payload";
+import { callByTile, commandOf } from "../../live/useCommand";
 import { valueText } from "../../values/transform";
 import { mostLinesOf } from "../text/textWording";
 
@@ -32,7 +31,7 @@ export const useConsole = (widget: AppWidget) => {
     setBusy(true);
     push({ kind: "cmd", text });
     try {
-      const reply = await callByTile(services, widget, buildPayload(widget.bind, text));
+      const reply = await callByTile(services, widget, commandOf(widget.bind, text).params);
       push({ kind: "reply", text: valueText(reply, 2) || S.avDone });
     } catch (error) {
       const { isDevice, reply } = failureOf(error);

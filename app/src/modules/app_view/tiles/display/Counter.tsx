@@ -17,7 +17,12 @@ export const Counter = ({ widget, live, control }: TileProps) => {
     <span className={`${styles.centred} ${styles.withReset}`}>
       <AppFigure text={text} unit={appUnitOf(widget)} align="center" />
       {maySend(widget, control) && (
-        <button type="button" className={styles.reset} aria-busy={isBusy} onClick={() => void run()}>
+        <button
+          type="button"
+          className={styles.reset}
+          aria-busy={isBusy}
+          onClick={() => void (isBusy || run())}
+        >
           <ResetIcon aria-hidden />
           <span>
             {S.avReset}

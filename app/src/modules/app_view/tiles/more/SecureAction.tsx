@@ -9,9 +9,8 @@ import * as read from "@/utils/read";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { isDeviceNo, mayBeDone } from "@/utils/services/failure/failureOf";
 import type { AppWidget } from "../../design/AppWidget";
-import { callByTile, thingOf } from "../../live/useCommand";
+import { callByTile, commandOf } from "../../live/useCommand";
 import { appColor } from "../../values/colors";
-import { buildPayload } from "../../values/payload";
 import { replyMessage } from "../../values/reply";
 import { appLabelOf, appNameOf } from "../../values/words";
 import { appLitFill, appOnFill } from "../frame/light";
@@ -57,10 +56,11 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
     // The tile may have come to show another device.
     if (!values || !button.current) return;
     setResult("awaited");
-    const send = () => callByTile(services, widget, buildPayload(widget.bind, ...values));
+    const { to, params } = commandOf(widget.bind, ...values);
+    const send = () => callByTile(services, widget, params);
     try {
       const reply = await services.commands.send({
-        to: thingOf(widget.bind),
+        to,
         stops: false,
         each: true,
         send,

@@ -16,12 +16,13 @@ const cutTo = (text: string, most: number) =>
 
 /** Any text, sent exactly as it was typed. */
 export const TextControl = (props: ModeProps) => {
-  const { widget, go } = props;
+  const { widget, isBusy, go } = props;
   const { placeholder, maxLength, multiline, clearAfterSend } = widget.opts;
   const most = numberOrNull(maxLength) ?? 0;
   const [text, setText] = useState("");
   const send = async () => {
-    if (text.trim() !== "" && (await go?.({ value: text })) && clearAfterSend === true) setText("");
+    if (!isBusy && text.trim() !== "" && (await go?.({ value: text })) && clearAfterSend === true)
+      setText("");
   };
   return (
     <>
