@@ -33,6 +33,8 @@ const rows: {
   takeBack: (page: Page) => Promise<void>;
   end: (simulator: Simulator) => unknown;
   is: unknown;
+  /** The device itself answers in the local network where the platform doesn't. */
+  isNear?: true;
 }[] = [
   {
     what: "an engine that is stopped",
@@ -65,6 +67,7 @@ const rows: {
     takeBack: (page) => button(page, "Pump on").first().tap(),
     end: ({ world }) => world.water.house.received.at(-1)?.params,
     is: { index: 1, value: 0 },
+    isNear: true,
   },
   {
     what: "an output of a shared home",
@@ -119,7 +122,7 @@ const rows: {
   },
 ];
 
-for (const { what, address, mistake, takeBack, end, is } of rows)
+for (const { what, address, mistake, takeBack, end, is, isNear } of rows)
   test(`${what} by mistake: what takes that back wins, though it comes first and its answer is lost`, async ({
     page,
     simulator,
@@ -142,7 +145,7 @@ for (const { what, address, mistake, takeBack, end, is } of rows)
     });
     await mistake(page);
     await sent.opened;
-    const told = expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
+    const told = isNear || expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
     await takeBack(page);
     // A batch has no name to stop it by before it was started.
     await Promise.race([overtaken.opened, page.waitForTimeout(1500)]);

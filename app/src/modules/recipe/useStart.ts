@@ -7,23 +7,18 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 
-interface Begun {
-  /** The batches of the recipe that ran before. */
-  others?: readonly string[];
-  isOver: boolean;
-}
-
 /** Starts a recipe, and stops it again before anybody has told of the batch. */
 export const useStart = ({ id, name = S.rcpRecipe }: Recipe) => {
   const { backend } = useServices();
-  const begun = useRef<Begun>({ isOver: true });
+  /** With the batches of the recipe that ran before. */
+  const begun = useRef<{ others?: readonly string[]; isOver: boolean }>({ isOver: true });
   const batches = async () => {
     const { active } = await RecipeApi.load(backend);
     return active.flatMap((batch) => (batch.recipeId === id ? batch.id : []));
   };
 
   const start = async (isWished: () => boolean) => {
-    const own: Begun = (begun.current = { isOver: false });
+    const own: typeof begun.current = (begun.current = { isOver: false });
     try {
       own.others = await batches().catch((cause: unknown) => {
         // Not the failure itself: nothing has been started that may run all the same.

@@ -29,11 +29,6 @@ const changeMode = async (backend: KestrinBackend, id: string, mode: Mode, isWis
   }
 };
 
-interface Command {
-  readonly place: SecPlace;
-  readonly wish: Mode | "panic";
-}
-
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 
 /** What the security page loads and does. */
@@ -57,7 +52,7 @@ export const useSecurity = () => {
   const { run, isBusy } = useAction({
     ...common,
     // A call for help waits for nothing either, and goes out until it has arrived.
-    command: ({ place: { id, name }, wish }: Command) => ({
+    command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
       to: `security ${id}`,
       stops: wish === "off" || wish === "panic",
       name,
