@@ -114,6 +114,15 @@ test("at the plan's limit a delete makes room; a switch that fails goes back", a
   await expect(page.getByText("Couldn't update")).toBeVisible();
   await expect(morning).not.toBeChecked();
 
+  // Turned on by mistake, on a slow line.
+  simulator.trouble.requests({ path: "/brand/api/automations/", method: "POST", delay: 1000, times: 1 });
+  const isOn = page.waitForResponse((reply) => reply.request().postData() === '{"enabled":true}');
+  await morning.click();
+  await morning.click();
+  await isOn;
+  await expect.poll(() => automations.named("Morning shift")?.enabled).toBe(false);
+  await expect(morning).not.toBeChecked();
+
   await open(page, "Rinse cycle");
   await expect(page.getByRole("dialog")).toContainText("Built in the Automation Studio");
   await page.keyboard.press("Escape");

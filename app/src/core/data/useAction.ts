@@ -103,7 +103,16 @@ export const useAction = <Input = void, Result = unknown>(
     };
     const shown = atOnce?.(input);
     let isWished = () => true;
-    const send = (isStill = isWished) => run(input, (isWished = isStill));
+    const reload = () => {
+      for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
+    };
+    let isAnswered = false;
+    const send = (isStill = isWished) => {
+      const sent = run(input, (isWished = isStill));
+      // What stops may go out once more, after what it has overtaken.
+      if (isAnswered) void sent.then(reload, reload);
+      return sent;
+    };
     const sayFailure = (error: unknown, unsure: (name: string) => string) =>
       order && mayBeDone(error)
         ? unsure(order.name)
@@ -132,7 +141,8 @@ export const useAction = <Input = void, Result = unknown>(
       tell("error", sayFailure(error, S.cmNoAnswer), await options.wayOut?.(error));
       return false;
     } finally {
-      for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
+      isAnswered = true;
+      reload();
     }
   };
 

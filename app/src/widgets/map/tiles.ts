@@ -1,4 +1,3 @@
-import { isPage } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import { serverFetch } from "@/platform/net/http";
 
@@ -26,7 +25,7 @@ async function fetchTile(tile: string, signal: AbortSignal) {
     },
   );
   // The engine goes by the status: what doesn't exist isn't worth another try.
-  if (!reply.ok || isPage(reply))
+  if (!reply.ok)
     throw Object.assign(new Error(`Map tile ${tile}: ${reply.status}`), { status: reply.status });
   return reply.arrayBuffer();
 }

@@ -33,7 +33,7 @@ export const useAutomations = () => {
   const reloads = [AutomationApi.key];
 
   const toggle = useAction({
-    idOf,
+    command: ({ id, name, enabled }) => ({ to: id, stops: enabled, name }),
     run: ({ id, enabled }: Automation) => AutomationApi.setEnabled(backend, id, !enabled),
     atOnce: ({ id, enabled }) =>
       list.showAtOnce((held) => ({
