@@ -29,6 +29,9 @@ export interface ChangeableLoad<T> extends Load<T> {
   readonly showAtOnce: (change: (data: T) => T) => Provisional;
 }
 
+/** For `every`, of what is long to load or a burden to a device, and can't be renewed. */
+export const rarely = 15 * 60_000;
+
 export interface LoadOptions<Kept> {
   /** All that the answer depends on. An answer never shows under another key than its own. */
   readonly key: QueryKey;

@@ -9,6 +9,8 @@ export const useSomeDevices = ({ enabled = true } = {}) => {
     key: ["devices", "some"],
     load: () => fetchSomeDevices(services),
     freshFor: 60_000,
+    // Who chooses one of them does so within minutes.
+    every: 5 * 60_000,
     enabled,
   });
 };

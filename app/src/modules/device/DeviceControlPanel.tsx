@@ -53,8 +53,6 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
       if (!found) throw new Error("The names could not be read");
       return found;
     },
-    // The store keeps answers, so only a failure is asked again.
-    every: 30_000,
   });
   const isReached = answer.error === undefined;
   const title = heading?.title ?? S.dcpControls;

@@ -43,7 +43,7 @@ export const QuickPower = {
   },
 
   /** One answer that was lost must not cost people their switch. A device that refuses has none to tell of. */
-  askAgainAfter: (error: unknown) => (error && !isDeviceNo(error) ? 60_000 : undefined),
+  askAgainAfter: (error: unknown) => (error && !isDeviceNo(error) ? 60_000 : false),
 
   /** Asks people where the company wants it so, and where nobody can tell whether it does. */
   async confirm(

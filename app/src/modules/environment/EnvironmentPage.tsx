@@ -27,7 +27,12 @@ export function EnvironmentPage() {
   const services = useServices();
   const queries = useQueryClient();
   const { settings, saveThresholds, saveZones } = useEnvSettings();
-  const load = useLoad({ key: ["environment", "locations"], load: () => fetchLocations(services) });
+  const load = useLoad({
+    key: ["environment", "locations"],
+    load: () => fetchLocations(services),
+    renew: async ({ locations, failure }) =>
+      failure === undefined ? fetchLocations(services, locations) : undefined,
+  });
   const locations = load.data?.locations ?? [];
   const { thresholds, zones } = settings.data ?? unread;
   // Nothing is saved over settings that could not be read.

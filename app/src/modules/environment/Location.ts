@@ -54,12 +54,20 @@ function readReadings(latest: readonly Reading[]): Pick<Location, "values" | "at
   return { values, at: Math.max(...known.map(({ ts }) => ts)) };
 }
 
-export async function fetchLocations(services: Pick<Services, "backend" | "client">) {
+/** Of all devices that report any of the quantities, or of those that are known to. */
+export async function fetchLocations(
+  services: Pick<Services, "backend" | "client">,
+  known?: readonly Pick<Location, "id" | "name">[],
+) {
   const { client } = services;
   const [devices, listed] = await Promise.all([
-    fetchDevicesEverywhere(services),
+    known ?? fetchDevicesEverywhere(services),
     // Thousands of devices can't be asked one by one in time. That is left for those which the platform doesn't list.
-    fetchLatest(client, envKeys).catch((): Awaited<ReturnType<typeof fetchLatest>> => ({})),
+    fetchLatest(
+      client,
+      envKeys,
+      known?.map(({ id }) => id),
+    ).catch((): Awaited<ReturnType<typeof fetchLatest>> => ({})),
   ]);
   const latestOf = async (id: string): Promise<readonly Reading[]> => {
     const latest = listed[id];

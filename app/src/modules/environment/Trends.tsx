@@ -1,5 +1,6 @@
 import { KsCard, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
@@ -35,6 +36,7 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
   const load = useLoad({
     key: [...trendsKey, range, deviceIds],
     load: () => fetchTrends(client, deviceIds, rangeBounds(range, serverNow())),
+    every: rarely,
   });
   return (
     <Loaded small load={load} failedTitle={S.egHistoryFailed} skeleton={placeholder}>

@@ -50,7 +50,6 @@ export const useDevices = () => {
     load: () => fetchDevicesEverywhere(services, { pageSize: 500 }),
     renew: (known) => withPresence(services.client, known),
     copy: devicesCopy,
-    every: minute,
     freshFor: 5000,
   });
 };
@@ -63,7 +62,6 @@ export const useLatestOf = (deviceId: string) => {
   return useLoad({
     key: homeKey("latest", deviceId),
     load: () => latestOf(services, deviceId),
-    every: minute,
     freshFor: 5000,
   });
 };
@@ -80,7 +78,6 @@ export const useLatest = () => {
       const joined = Object.entries(now).map(([id, latest]) => [id, { ...known[id], ...latest }]);
       return { ...known, ...Object.fromEntries(joined) };
     },
-    every: minute,
     freshFor: 5000,
   });
 };

@@ -1,10 +1,13 @@
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
 import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { useLiveValue } from "@/core/live/useLive";
 import { S } from "@/generated/S";
-import { numberText } from "@/utils/format";
+import { isoDay, numberText } from "@/utils/format";
 import { round } from "@/utils/round";
+import { useTimeText } from "@/utils/useNow";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Loaded } from "@/widgets/page/Loaded";
 import { momentText } from "@/widgets/LastKnownNote";
@@ -30,9 +33,12 @@ const Factor = ({ label, fraction }: { label: string; fraction: number }) => (
 export const MachineCard = ({ machine }: { machine: Machine }) => {
   const { client } = useServices();
   const load = useLoad({
-    key: [...productionKey, "oee", machine],
+    key: [...productionKey, "oee", useTimeText(isoDay), machine],
     load: (signal) => fetchOee(client, machine, signal),
+    every: rarely,
   });
+  const { deviceId, runKey } = machine;
+  const heard = useLiveValue({ deviceId, type: "TIMESERIES", key: runKey });
   const silentSince = useLoad({
     key: [...productionKey, "silentSince", machine.deviceId],
     load: () => fetchSilentSince(client, machine),
@@ -54,26 +60,29 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
       }
     >
       <Loaded small load={load} skeleton={<KsSkeleton height={92} />}>
-        {({ running, availability, performance, quality, produced, rejected }) => (
-          <>
-            <dl className={styles.factors}>
-              <Factor label={S.prdAvailability} fraction={availability} />
-              <Factor label={S.prdPerformance} fraction={performance} />
-              <Factor label={S.prdQuality} fraction={quality} />
-            </dl>
-            <div className={styles.foot}>
-              <bdi>
-                {S.prdProduced(numberText(produced))}
-                {rejected >= 1 && ` · ${S.prdRejected(numberText(rejected))}`}
-              </bdi>
-              {silentSince ? (
-                <KsStatusPill dot label={S.pcOfflineSince(momentText(silentSince))} color={grey} />
-              ) : (
-                <NowPill label={running ? S.rcpRunning : S.rcpAborted} color={running ? success : grey} />
-              )}
-            </div>
-          </>
-        )}
+        {({ running: ran, availability, performance, quality, produced, rejected }) => {
+          const running = heard === undefined ? ran : Number(heard) >= 0.5;
+          return (
+            <>
+              <dl className={styles.factors}>
+                <Factor label={S.prdAvailability} fraction={availability} />
+                <Factor label={S.prdPerformance} fraction={performance} />
+                <Factor label={S.prdQuality} fraction={quality} />
+              </dl>
+              <div className={styles.foot}>
+                <bdi>
+                  {S.prdProduced(numberText(produced))}
+                  {rejected >= 1 && ` · ${S.prdRejected(numberText(rejected))}`}
+                </bdi>
+                {silentSince ? (
+                  <KsStatusPill dot label={S.pcOfflineSince(momentText(silentSince))} color={grey} />
+                ) : (
+                  <NowPill label={running ? S.rcpRunning : S.rcpAborted} color={running ? success : grey} />
+                )}
+              </div>
+            </>
+          );
+        }}
       </Loaded>
     </ItemCard>
   );

@@ -7,6 +7,11 @@ let isDown = false;
 let downAt = -Infinity;
 let inputs = 0;
 
+const fingers = new Set<number>();
+
+/** Whether a finger holds something, until that has heard of its leaving. */
+export const isHolding = createStore(() => false);
+
 /** Keeps track of the finger: call it once. */
 export const followTouch = (): (() => void) => {
   const stop = new AbortController();
@@ -14,12 +19,23 @@ export const followTouch = (): (() => void) => {
   const lift = () => (isDown = false);
   window.addEventListener(
     "pointerdown",
-    () => {
+    ({ pointerId }) => {
       isDown = true;
       downAt = performance.now();
+      fingers.add(pointerId);
+      isHolding.setState(true);
     },
     options,
   );
+  for (const type of ["pointerup", "pointercancel"] as const)
+    window.addEventListener(
+      type,
+      ({ pointerId }) => {
+        fingers.delete(pointerId);
+        setTimeout(() => isHolding.setState(fingers.size > 0));
+      },
+      options,
+    );
   for (const type of ["pointerdown", "keydown", "input"])
     window.addEventListener(type, () => inputs++, options);
   window.addEventListener("pointercancel", lift, options);

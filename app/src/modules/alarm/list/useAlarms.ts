@@ -20,7 +20,6 @@ export const useAlarms = (query: AlarmQuery) => {
     first: 0,
     load: (page: number) => loadListPage(backend, query, page),
     idOf,
-    every: 60_000,
     copy: listAddress(query) === listAddress(defaultQuery) ? listCopy : undefined,
   });
 

@@ -1,5 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
+import { useStore } from "zustand";
+import { isHolding } from "@/config/themes/taps/touch";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
@@ -42,12 +44,22 @@ const fetchDesigned = async ({ client, offlineCache }: Services, id: string, sig
   }
 };
 
-/** A dashboard's design: at once from the phone's copy, then from the server, and anew on each return to the app. */
+/** A control does what it did when a finger took it: wired anew meanwhile, it would stop another device. */
+const useOnceLetGo = <T>(newest: T): T => {
+  const [shown, show] = useState(newest);
+  const waits = useStore(isHolding, (is) => is && Boolean(shown && newest) && shown !== newest);
+  if (!waits && shown !== newest) show(newest);
+  return waits ? shown : newest;
+};
+
+/** A dashboard's design: at once from the phone's copy, then from the server, which others may change any time. */
 export const useAppDesign = (dashboardId: string): DesignLoad => {
   const services = useServices();
   const kept = useLoad({
     key: [...designKey(dashboardId), "kept"],
     forget: true,
+    // It only stands in until the server has answered.
+    onReturn: false,
     load: async () => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
   });
   const fresh = useLoad({
@@ -65,7 +77,7 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
   // A failure that comes sooner than the copy would flash by.
   const error = kept.data === undefined && kept.error === undefined ? undefined : fresh.error;
   return {
-    data,
+    data: useOnceLetGo(data),
     error,
     lastKnown: copy && error !== undefined ? Number(copy.at) : fresh.lastKnown,
     reload: fresh.reload,

@@ -1,4 +1,5 @@
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
@@ -21,15 +22,15 @@ export const pastKey = ["widgetPast"];
 /** More than a week of a device that reports every ten seconds. */
 export const mostReadings = 70_000;
 
-/** A short span that is still going on follows the time. */
+/** A span that is still going on follows the time, a long one more slowly. */
 const useFollowing = (name: string, binds: readonly AppBinding[], span: Span, ...more: unknown[]) => {
   const now = useNow("minute");
   const { from, to } = periodOf(span, now);
-  const follows = reachesNow(span, now) && to - from <= 25 * anHour;
+  const isShort = to - from <= 25 * anHour;
   const read = binds.map(({ key, scale, offset, transform }) => [key, scale, offset, transform]);
   return {
     key: [...pastKey, name, read, span, dayOf(now), ...more],
-    every: follows ? 60_000 : undefined,
+    every: reachesNow(span, now) && (isShort ? 60_000 : rarely),
     forget: true,
   };
 };

@@ -1,6 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { DataJob } from "./DataJob";
@@ -18,7 +19,7 @@ export const useCompanyData = () => {
     key: companyKeys.data,
     load: () => CompanyApi.data(backend),
     freshFor,
-    every: polls ? 4000 : undefined,
+    every: polls ? 4000 : rarely,
   });
   const shouldPoll = overview.error === undefined && overview.data?.jobs.some(DataJob.active) === true;
   if (shouldPoll !== polls) setPolls(shouldPoll);

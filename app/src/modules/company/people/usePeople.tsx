@@ -1,10 +1,9 @@
 import { KsNote, KsSheet, modalOf, openLayer, showActionSheet, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { accessSummary } from "../access/grants";
 import { useCatalog } from "../access/useCatalog";
-import { CompanyApi, companyKeys } from "../CompanyApi";
+import { useSites } from "../sites/useSites";
 import { useCompany } from "../useCompany";
 import { deliverLink } from "./deliverLink";
 import { InviteSheet } from "./InviteSheet";
@@ -19,7 +18,7 @@ export const usePeople = () => {
   const { company, me } = useCompany();
   const { canEdit = false, ceiling = new Set<string>(), seats } = company.data ?? {};
   // The page does without these two where they don't come.
-  const sites = useLoad({ key: companyKeys.sites, load: () => CompanyApi.sites(backend), enabled: canEdit });
+  const sites = useSites(canEdit);
   const catalog = useCatalog(canEdit);
   const isFull = seats !== undefined && Seats.areFull(seats);
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -14,7 +15,7 @@ export const OWN_SITE = "";
 /** The sites that the user may open, as seen from the one with this id. */
 export const useSiteChoices = (from: string | undefined) => {
   const { site } = useServices();
-  return useLoad({ key: [...companyKeys.sites, "choices", from], load: () => site.load() });
+  return useLoad({ key: [...companyKeys.sites, "choices", from], load: () => site.load(), every: rarely });
 };
 
 /** Goes to another site and there to the home page. After a failure the user is where they were. */

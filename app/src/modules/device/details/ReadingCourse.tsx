@@ -25,8 +25,6 @@ export const ReadingCourse = ({ deviceId, reading }: Props) => {
   const course = useLoad({
     key: deviceKey(deviceId, "course", key),
     load: () => fetchCourse(client, deviceId, reading),
-    every: 60_000,
-    freshFor: 30_000,
   });
   return (
     <KsCard className={styles.card}>

@@ -68,7 +68,7 @@ const useUnreported = ({ id, capabilities, readings }: ListedDevice, online: boo
     queryKey: deviceKeys.power(id),
     queryFn: () => QuickPower.read(services, id, capabilities),
     enabled: online && !readings["do1"],
-    refetchInterval: ({ state }) => QuickPower.askAgainAfter(state.error) ?? false,
+    refetchInterval: ({ state }) => QuickPower.askAgainAfter(state.error),
   });
 };
 

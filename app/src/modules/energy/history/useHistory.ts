@@ -1,16 +1,21 @@
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { isoDay } from "@/utils/format";
+import { serverNow } from "@/utils/serverTime";
+import { useTimeText } from "@/utils/useNow";
 import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 import { energyKeys } from "../energyKeys";
 import { meterId, type Meter } from "../meters/Meter";
 import { fetchHistory } from "./fetchHistory";
-import { serverNow } from "@/utils/serverTime";
 
 export function useHistory(meters: readonly Meter[], range: Range) {
   const { client } = useServices();
+  const day = useTimeText(isoDay);
   return useLoad({
     // Sorted, since the meters change places with every reading.
-    key: [...energyKeys.history, range, meters.map(meterId).sort()],
+    key: [...energyKeys.history, range, day, meters.map(meterId).sort()],
     load: () => fetchHistory(client, meters, rangeBounds(range, serverNow())),
+    every: rarely,
   });
 }

@@ -23,6 +23,8 @@ export const useOverlay = <Item>(view: FleetView, name: "trip" | "zones", option
     load: () => load(request!),
     enabled: request !== undefined,
     freshFor,
+    // The answer to a tap: it moves the map. For the zones the tracker itself is asked.
+    every: false,
   });
 
   // What was there when the map was entered doesn't draw the camera away from the vehicles.

@@ -33,7 +33,8 @@ export const useTrackerConfig = (deviceId: string) => {
     reloads: [key],
   });
   // The form stays as it was read; what the tracker is doing changes meanwhile.
-  const state = useLoad({ key, load: ask, freshFor: 30_000, enabled: load.data !== undefined });
+  // The tracker answers itself, from its battery.
+  const state = useLoad({ key, load: ask, freshFor: 5 * 60_000, enabled: load.data !== undefined });
   const form: ConfigForm | undefined = load.data && {
     config: load.data.config,
     change: (key, value) => change((now) => ({ ...now, config: { ...now.config, [key]: value } })),

@@ -4,6 +4,8 @@ import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
 import { KsButton, KsIconChip, KsSheet, modalOf, type Icon, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
+import { useNow } from "@/utils/useNow";
+import { useNewest } from "../data/useFleet";
 import type { Vehicle } from "../data/Vehicle";
 import type { VehicleAction } from "./vehicleActions";
 import styles from "./VehicleSheet.module.css";
@@ -13,59 +15,62 @@ import { lastSeenText } from "./vehicleWording";
 interface Props {
   /** Closes with what was chosen. */
   layer: LayerHandle<VehicleAction>;
-  vehicle: Vehicle;
-  now: number;
-  actions: readonly VehicleAction[];
+  known: Vehicle;
+  actionsFor: (vehicle: Vehicle) => readonly VehicleAction[];
   commands: readonly VehicleAction[];
 }
 
-/** A vehicle as it was when it was tapped, and all that can be done with it. */
-export const VehicleSheet = ({ layer, vehicle, now, actions, commands }: Props) => (
-  <KsSheet {...modalOf(layer)} label={vehicle.name}>
-    <div className={styles.head}>
-      <StatusAvatar vehicle={vehicle} now={now} />
-      <div>
-        <h2 dir="auto">{vehicle.name}</h2>
-        <StatusPill vehicle={vehicle} now={now} />
-      </div>
-    </div>
-
-    <div className={styles.figures}>
-      <Figure icon={SpeedIcon} label={S.flSpeed} value={round(vehicle.speed ?? 0)} unit="km/h" />
-      <Figure icon={SatelliteIcon} label={S.flSatellites} value={vehicle.satellites ?? 0} />
-      <Figure icon={ClockIcon} label={S.flLastSeen} value={lastSeenText(vehicle.lastTs, now)} />
-    </div>
-
-    <h3 className={styles.caption}>{S.flActions}</h3>
-    <div className={styles.actions}>
-      {actions.map((action) => (
-        <button key={action.label} type="button" disabled={!action.run} onClick={() => layer.close(action)}>
-          <KsIconChip icon={action.icon} color={action.color} size={54} />
-          <span>{action.label}</span>
-        </button>
-      ))}
-    </div>
-
-    {commands.length > 0 && (
-      <>
-        <h3 className={styles.caption}>{S.flRemote}</h3>
-        <div className={styles.commands}>
-          {commands.map((command) => (
-            <KsButton
-              key={command.label}
-              look="tinted"
-              icon={command.icon}
-              color={command.color}
-              onClick={() => layer.close(command)}
-            >
-              {command.label}
-            </KsButton>
-          ))}
+/** A vehicle as it is now, and all that can be done with it. */
+export const VehicleSheet = ({ layer, known, actionsFor, commands }: Props) => {
+  const vehicle = useNewest(known);
+  const now = useNow("second");
+  return (
+    <KsSheet {...modalOf(layer)} label={vehicle.name}>
+      <div className={styles.head}>
+        <StatusAvatar vehicle={vehicle} now={now} />
+        <div>
+          <h2 dir="auto">{vehicle.name}</h2>
+          <StatusPill vehicle={vehicle} now={now} />
         </div>
-      </>
-    )}
-  </KsSheet>
-);
+      </div>
+
+      <div className={styles.figures}>
+        <Figure icon={SpeedIcon} label={S.flSpeed} value={round(vehicle.speed ?? 0)} unit="km/h" />
+        <Figure icon={SatelliteIcon} label={S.flSatellites} value={vehicle.satellites ?? 0} />
+        <Figure icon={ClockIcon} label={S.flLastSeen} value={lastSeenText(vehicle.lastTs, now)} />
+      </div>
+
+      <h3 className={styles.caption}>{S.flActions}</h3>
+      <div className={styles.actions}>
+        {actionsFor(vehicle).map((action) => (
+          <button key={action.label} type="button" disabled={!action.run} onClick={() => layer.close(action)}>
+            <KsIconChip icon={action.icon} color={action.color} size={54} />
+            <span>{action.label}</span>
+          </button>
+        ))}
+      </div>
+
+      {commands.length > 0 && (
+        <>
+          <h3 className={styles.caption}>{S.flRemote}</h3>
+          <div className={styles.commands}>
+            {commands.map((command) => (
+              <KsButton
+                key={command.label}
+                look="tinted"
+                icon={command.icon}
+                color={command.color}
+                onClick={() => layer.close(command)}
+              >
+                {command.label}
+              </KsButton>
+            ))}
+          </div>
+        </>
+      )}
+    </KsSheet>
+  );
+};
 
 const Figure = (props: { icon: Icon; label: string; value: string | number; unit?: string }) => (
   <p>

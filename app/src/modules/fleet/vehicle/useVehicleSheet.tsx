@@ -10,7 +10,6 @@ import { sirenFor, trackerCommands } from "./trackerCommands";
 import { useTracker, type TrackerOrder } from "./useTracker";
 import { vehicleActions, type VehicleAction } from "./vehicleActions";
 import { VehicleSheet } from "./VehicleSheet";
-import { serverNow } from "@/utils/serverTime";
 
 /** Opens the sheet of a vehicle. What is chosen there is done after it has closed, and told on the page. */
 export const useVehicleSheet = (view: FleetView) => {
@@ -40,9 +39,8 @@ export const useVehicleSheet = (view: FleetView) => {
 
   return async (vehicle: Vehicle) => {
     const parts = {
-      vehicle,
-      now: serverNow(),
-      actions: vehicleActions(vehicle, viewer, view),
+      known: vehicle,
+      actionsFor: (now: Vehicle) => vehicleActions(now, viewer, view),
       commands: FleetPermissions.canControl(viewer) ? commandsFor(vehicle) : [],
     };
     const chosen = await openLayer<VehicleAction>((layer) => <VehicleSheet layer={layer} {...parts} />);

@@ -22,11 +22,11 @@ import { useReading } from "./useReading";
 const { accent: blue, teal } = Ks.palette;
 const idle = "var(--ks-text-lo)";
 
-/** Null for a device that says nothing of itself. The store keeps answers, so only a failure is asked again. */
+/** Null for a device that says nothing of itself. */
 const useCapabilities = (deviceId: string) => {
   const store = DeviceCapsStore.instance(useServices());
   const load = async () => (await store.load(deviceId)) ?? null;
-  return useLoad({ key: homeKey("capabilities", deviceId), load, every: 60_000 }).data;
+  return useLoad({ key: homeKey("capabilities", deviceId), load }).data;
 };
 
 /** The one output of a device that has just one, as the device itself tells it. */

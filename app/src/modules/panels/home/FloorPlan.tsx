@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import type { Load } from "@/core/data/Load";
+import { rarely, type Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -19,6 +19,7 @@ export const usePlan = (id: string, enabled: boolean): Load<Picture> => {
     key: panelKeys.of(id, "plan"),
     enabled,
     load: async () => decodePicture(planBytes(await call("home.plan"))),
+    every: rarely,
   });
 };
 

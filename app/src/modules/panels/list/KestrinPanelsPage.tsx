@@ -7,6 +7,7 @@ import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
 import { parsePanelClaim } from "@/modules/provisioning/panelClaim";
 import { CardGrid } from "@/widgets/cards/Cards";
+import { fetchDevicesById } from "@/utils/services/brand/lookUps";
 import { KsPage } from "@/widgets/page/KsPage";
 import { findPanels } from "../link/panelDevices";
 import { useLinkPanel } from "../link/useLinkPanel";
@@ -15,7 +16,15 @@ import { PanelCard } from "./PanelCard";
 
 export const KestrinPanelsPage = () => {
   const { client } = useServices();
-  const panels = useLoad({ key: panelKeys.list, load: () => findPanels(client) });
+  const panels = useLoad({
+    key: panelKeys.list,
+    load: () => findPanels(client),
+    renew: (known) =>
+      fetchDevicesById(
+        client,
+        known.map(({ id }) => id),
+      ),
+  });
   const linkPanel = useLinkPanel();
 
   const scan = async () => {

@@ -16,7 +16,7 @@ const { accent, danger } = Ks.palette;
 
 export function BillCard() {
   const { backend } = useServices();
-  const load = useLoad({ key: waterKeys.bill, load: () => fetchBill(backend), every: 60_000 });
+  const load = useLoad({ key: waterKeys.bill, load: () => fetchBill(backend) });
   return (
     <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>
       {(bill) =>

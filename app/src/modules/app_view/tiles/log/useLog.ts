@@ -51,6 +51,8 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
     key: ["appView", "log", useId(), bind.key, hours, most],
     load: () => live.textHistory(bind, hours, most),
     forget: true,
+    // New lines come by themselves.
+    every: false,
   });
   useEffect(() => {
     if (history.data) book.merge(history.data.map(([ts, text]) => [ts, readText(bind, fromWire(text))]));
