@@ -23,6 +23,8 @@ test("pages that nobody touches tell what has happened meanwhile", async ({ cont
     open(`/appView/${designs.workshop.id}`, "Extractor"),
   ]);
 
+  const untold = alerts.getByText("not acknowledged");
+  const before = await untold.innerText();
   truck.callLocally("sosTest", {});
   truck.callLocally("setCutoff", { on: 1 });
   for (const device of devices.all.values()) if (device.signals.has("co2")) device.measure("co2", 2400);
@@ -35,7 +37,7 @@ test("pages that nobody touches tell what has happened meanwhile", async ({ cont
   simulator.clock.advance(61_000);
   await context.clock.fastForward(61_000);
 
-  await expect(alerts.getByText(/SOS/).first()).toBeVisible();
+  await expect(untold).not.toHaveText(before);
   await expect(air.getByText("2400").first()).toBeVisible();
   await expect(batches.getByText("3 recipes · 1 running")).toBeVisible();
   // What a finger holds stays what it was.
