@@ -20,7 +20,7 @@ interface Props {
 
 export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
   const { name } = device;
-  const { outputs, turn, isBusy } = useSharedDevice(homeId, device, inTurn);
+  const { outputs, switching } = useSharedDevice(homeId, device, inTurn);
   const { data: channels = [], error, lastKnown } = outputs;
   const isTold = use(AgeIsTold);
   const isLoading = outputs.data === undefined && error === undefined;
@@ -31,21 +31,21 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
       size={20}
       label={S.hmSwitched(name, on ? S.lnOn : S.lnOff)}
       style={on ? { color: Ks.ink(Ks.palette.success) } : undefined}
-      onClick={() => turn({ channel: 1, on, label: name })}
+      onClick={() => void switching.run({ channel: 1, on, label: name })}
     />
   );
   const chip = ({ idx, on }: OutputChannel) => {
-    const isSent = isBusy(String(idx));
+    const isBusy = switching.isBusy(String(idx));
     return (
       <button
         key={idx}
         type="button"
         className={styles.chip}
         aria-pressed={on}
-        aria-busy={isSent || undefined}
-        onClick={() => turn({ channel: idx, on: !on, label: S.hmOutput(name, idx) })}
+        aria-busy={isBusy || undefined}
+        onClick={() => void switching.run({ channel: idx, on: !on, label: S.hmOutput(name, idx) })}
       >
-        {isSent ? <KsSpinner size={14} /> : <PowerIcon aria-hidden />}
+        {isBusy ? <KsSpinner size={14} /> : <PowerIcon aria-hidden />}
         {S.hmOut(idx)}
       </button>
     );
@@ -54,7 +54,9 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
     <li className={styles.row} aria-label={name}>
       <div className={styles.head}>
         <bdi>{name}</bdi>
-        {channels.length === 0 && (isLoading || isBusy()) && <KsSpinner size={16} label={S.ksLoading} />}
+        {channels.length === 0 && (isLoading || switching.isBusy()) && (
+          <KsSpinner size={16} label={S.ksLoading} />
+        )}
         {channels.length === 0 && !isLoading && (
           <span className={styles.plain}>
             {plainButton(true)}

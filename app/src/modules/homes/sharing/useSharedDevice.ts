@@ -29,25 +29,19 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
     // A tap sends the opposite of what is shown, so that must not be of an earlier visit.
     forget: true,
   });
-  const outputOf = ({ channel }: Command) => ({
-    deviceId: device.id,
-    capabilities: device.capabilities,
-    channel,
-  });
+  const outputOf = (channel: number) => ({ deviceId: device.id, capabilities: device.capabilities, channel });
   const switching = useAction<Command>({
-    command: (command) => ({ to: thingOf(outputOf(command)), stops: !command.on, name: command.label }),
-    confirm: (command) => QuickPower.confirm(channelNames, outputOf(command), command.on, command.label),
-    atOnce: ({ channel, on }) =>
-      outputs.showAtOnce((all) => all.map((one) => (one.idx === channel ? { ...one, on } : one))),
+    command: ({ channel, on, label }) => ({ to: thingOf(outputOf(channel)), stops: !on, name: label }),
+    confirm: ({ channel, on, label }) => QuickPower.confirm(channelNames, outputOf(channel), on, label),
+    atOnce({ channel, on }) {
+      tap();
+      return outputs.showAtOnce((all) => all.map((one) => (one.idx === channel ? { ...one, on } : one)));
+    },
     run: ({ channel, on }) => HomesApi.control(backend, homeId, device, channel, on),
     idOf: ({ channel }) => String(channel),
     done: (_, { label, on }) => S.hmSwitched(label, on ? S.lnOn : S.lnOff),
     failed: (_, { label }) => S.hmUnreachable(label),
     reloads: [homeKeys.states(device.id)],
   });
-  const turn = (command: Command) => {
-    tap();
-    void switching.run(command);
-  };
-  return { outputs, turn, isBusy: switching.isBusy };
+  return { outputs, switching };
 };
