@@ -215,6 +215,16 @@ test.each<[AccountName, string | undefined]>([
   expect(await app.storage.getItem("ks_home_layout")).toBe(layout);
 });
 
+test("who is there stands in a copy while the server can't tell", async () => {
+  const server = await startServer();
+  const before = await startApp(server.url);
+  await before.signIn();
+  await vi.waitFor(async () => expect(await before.storage.keys()).toContain("kestrin_user_cache"));
+  server.trouble.requests({ path: "/api/auth/user", html: true });
+  const { login } = await startApp(server.url, before.storage);
+  await vi.waitFor(() => expect(login.state.getState().user?.email).toBe(ACCOUNTS.demo.email));
+});
+
 test("a full phone lets people in, says once that it can't keep that, and shows nobody from before", async () => {
   const { url } = await startServer();
   const entries = inMemory();

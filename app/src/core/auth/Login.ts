@@ -11,7 +11,7 @@ import { createStore } from "zustand/vanilla";
 import { whileBusy } from "@/config/themes/overlay/runBusy";
 import { showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
+import { mayPass } from "@/utils/services/failure/failureOf";
 import { inTime } from "@/utils/inTime";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
@@ -140,13 +140,13 @@ export class Login {
     await this.#needs.storage.setItem(userCache, JSON.stringify(user)).catch(console.error);
   }
 
-  /** The same, but takes the copy when the server can't be reached. */
+  /** The same, but takes the copy when the server can't tell just now. */
   async loadUser(config?: RequestConfig) {
     try {
       await this.readUser(config);
     } catch (error) {
-      const user = isConnectionError(error) ? await this.#cachedUser() : undefined;
-      if (!user) throw error;
+      const user = mayPass(error) ? await this.#cachedUser() : undefined;
+      if (!user || user.id?.id !== this.#needs.client.getAuthUser()?.userId) throw error;
       await this.#showLanguageOf(user);
       this.state.setState({ user });
     }

@@ -1,4 +1,4 @@
-import type { User } from "@kestrin/client";
+import { isPage, type User } from "@kestrin/client";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { inTime } from "@/utils/inTime";
 import { KestrinPermissions } from "@/utils/permissions";
@@ -88,6 +88,6 @@ export const tellingDenials =
   (fetch: typeof globalThis.fetch, events: CommunicationService): typeof globalThis.fetch =>
   async (...request) => {
     const reply = await fetch(...request);
-    if (reply.status === 403) events.fire("accessDenied");
+    if (reply.status === 403 && !isPage(reply)) events.fire("accessDenied");
     return reply;
   };

@@ -7,6 +7,7 @@ import { AutomateCard } from "@/modules/automation/AutomateCard";
 import { isPanelModel } from "@/modules/device/panelModel";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -80,7 +81,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
 const subtitleOf = ({ isLoading, isAway, isLost, counts, lights, row, device }: ControlPage) => {
   if (isLoading) return S.alLoading;
   if (isLost) return row.data && row.lastKnown === undefined && device.active ? S.dvOnline : "";
-  if (isAway) return S.ctDeviceOffline;
+  if (isAway) return isDeviceOffline(counts.error) ? S.ctDeviceOffline : "";
   if (!counts.data) return S.dvOnline;
   const count = controlCount(counts.data, lights.data);
   return device.active ? S.ctControlsOnline(count) : S.ctControlsOffline(count);

@@ -10,6 +10,7 @@ import { pathTo } from "@/utils/paths";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { isFinal } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { NoAccess } from "@/widgets/page/NoAccess";
 import type { ControlPage } from "./useControlPage";
@@ -18,13 +19,18 @@ import type { ControlPage } from "./useControlPage";
 export const OfflineState = ({ page: { device, counts, isLocallyKnown } }: { page: ControlPage }) => {
   const isCloudThere = useStore(useServices().cloudStatus.reachable);
   const retry = () => void counts.reload();
-  const look = { icon: CloudOffIcon, title: isCloudThere ? S.ctDeviceIsOffline : S.lnCloudDown };
+  const why = whyNotDone(counts.error, S.ctDeviceIsOffline, { away: S.ctDeviceIsOffline });
+  const look = { icon: CloudOffIcon, title: isCloudThere ? why : S.lnCloudDown };
 
   if (isForbidden(counts.error)) return <NoAccess isWholePage={false} />;
-  if (isFinal(counts.error)) {
-    const why = whyNotSwitched(counts.error, "", S.cmSomethingWrong);
-    return <LoadFailed small message={why} onRetry={counts.reload} />;
-  }
+  if (isFinal(counts.error))
+    return (
+      <LoadFailed
+        small
+        message={whyNotSwitched(counts.error, "", S.cmSomethingWrong)}
+        onRetry={counts.reload}
+      />
+    );
   if (!isLocallyKnown) return <KsEmptyState {...look} onRetry={retry} />;
   return (
     <KsEmptyState

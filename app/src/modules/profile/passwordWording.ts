@@ -1,7 +1,7 @@
 import type { UserPasswordPolicy } from "@kestrin/client";
 import { ruleProblem } from "@/core/auth/passwordRules";
 import { S } from "@/generated/S";
-import { failureOf } from "@/utils/services/failure/failureOf";
+import { failureOf, isUnanswered } from "@/utils/services/failure/failureOf";
 
 export interface Passwords {
   readonly current: string;
@@ -24,8 +24,8 @@ export const passwordProblems = (
 
 /** The server tells its reasons apart only by its English words. */
 export const passwordRefusal = (error: unknown): PasswordProblems => {
-  const { kind, status, said = "", codes } = failureOf(error);
-  if (kind === "unanswered") return { form: S.pwNetwork };
+  const { status, said = "", codes } = failureOf(error);
+  if (isUnanswered(error)) return { form: S.pwNetwork };
   if (status !== 400) return { form: S.pwFailed };
   if (/current password/i.test(said)) return { current: S.pwWrongCurrent };
   if (/different from/i.test(said)) return { wanted: S.pwSame };

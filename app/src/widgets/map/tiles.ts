@@ -1,3 +1,4 @@
+import { isPage } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import { serverFetch } from "@/platform/net/http";
 
@@ -25,7 +26,7 @@ async function fetchTile(tile: string, signal: AbortSignal) {
     },
   );
   // The engine goes by the status: what doesn't exist isn't worth another try.
-  if (!reply.ok)
+  if (!reply.ok || isPage(reply))
     throw Object.assign(new Error(`Map tile ${tile}: ${reply.status}`), { status: reply.status });
   return reply.arrayBuffer();
 }

@@ -104,6 +104,7 @@ test.each([
   ["Device not found", 404, "Device not found"],
   ["Version conflict", 409, undefined],
   ["Unable to connect", undefined, undefined],
+  ["403: Forbidden", undefined, undefined],
   ["Failed HOST lookup: iot.example", undefined, undefined],
 ] as const)("%s (%s) is told as %s", async (message, status, told) => {
   const { session, overlay } = start();

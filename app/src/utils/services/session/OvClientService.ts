@@ -9,7 +9,7 @@ import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
-import { isConnectionError, isRefused } from "../failure/failureOf";
+import { isRefused, mayBeDone } from "../failure/failureOf";
 import { serverNow } from "@/utils/serverTime";
 import type { CloudStatus } from "../cloud/CloudStatus";
 import type { CommunicationService } from "../communication/CommunicationService";
@@ -145,12 +145,10 @@ export class OvClientService {
 
   /** For the end of a session, and for requests that say `ignoreErrors: false`: nobody else tells of their failure. */
   async onClientError(error: OrvantaError) {
-    if (isConnectionError(error)) return this.#needs.logger.info(`offline: ${error.message}`);
     if (isExpired(error)) return this.#onExpired();
     // Each page that can't load says so itself, in the reader's language.
-    if ((error.replyStatus ?? 0) >= 500)
-      return this.#needs.logger.info(`server in trouble: ${error.message}`);
-    if (error.status === 409) return this.#needs.logger.info(`conflict: ${error.message}`);
+    if (mayBeDone(error) || error.status === 409)
+      return this.#needs.logger.info(`nothing to tell: ${error.message}`);
     if (error.message && error !== this.#startFailure)
       this.#needs.overlay.showErrorNotification(error.message);
   }
