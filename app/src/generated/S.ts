@@ -9452,6 +9452,10 @@ export interface Messages {
   secShareHint: string;
   /** Share when I am home */
   secShareMine: string;
+  /** It may be off or broken, and would not notice anything. Arm all the same? */
+  secSilentBody: string;
+  /** No word from {0} */
+  secSilentTitle: Fill1;
   /** Sirens: {0} */
   secSirens: Fill1;
   /** Smoke! */

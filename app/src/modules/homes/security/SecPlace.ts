@@ -1,4 +1,5 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { knownOf, type Known } from "@/utils/known";
 import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
 
@@ -8,8 +9,7 @@ export type Mode = (typeof modes)[number];
 export interface SecSensor {
   readonly name: string;
   readonly kind: string;
-  /** Undefined before its first reading. */
-  readonly tripped: boolean | undefined;
+  readonly tripped: Known<boolean>;
 }
 
 export interface SecPerson {
@@ -68,11 +68,20 @@ const nameOf = ({ name }: JsonObject) => read.text(name) ?? "";
 /** Each entry of a list as a text. */
 export const readNames = (list: unknown) => read.list(list).flatMap((entry) => read.asText(entry) ?? []);
 
-const readSensor = (json: JsonObject): SecSensor => ({
-  name: nameOf(json),
-  kind: read.text(json["kind"]) ?? "other",
-  tripped: isObject(json["reading"]) ? json["reading"]["tripped"] === true : undefined,
-});
+/** Every controller reports more often. */
+const reportsWithin = 3_600_000;
+
+const readSensor = (json: JsonObject): SecSensor => {
+  const { tripped, ts } = read.object(json["reading"]);
+  const reported = isObject(json["reading"])
+    ? { value: tripped === true, ts: read.time(ts) ?? serverNow() }
+    : undefined;
+  return {
+    name: nameOf(json),
+    kind: read.text(json["kind"]) ?? "other",
+    tripped: knownOf(reported, { within: reportsWithin }),
+  };
+};
 
 const readPerson = (json: JsonObject): SecPerson => ({
   name: nameOf(json),

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { knownOf } from "@/utils/known";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { answering } from "@/utils/testing/answering";
 import { readPlace } from "./SecPlace";
@@ -18,7 +19,10 @@ test("an odd field takes its default, and only what is no place is left out", as
   expect(places).toMatchObject([
     {
       status: "disarmed",
-      sensors: [{ tripped: false }, { name: "", kind: "other", tripped: undefined }],
+      sensors: [
+        { tripped: { is: "live", value: false } },
+        { name: "", kind: "other", tripped: { is: "unknown" } },
+      ],
       events: [{ mode: undefined, by: undefined }],
     },
   ]);
@@ -73,7 +77,14 @@ test.each([
   ["Attic", "smoke", true, "Smoke!", true],
   ["Gas", "gas", false, "All clear", false],
 ])("the sensor %s", (name, kind, tripped, text, isAlert) => {
-  expect(sensorLine({ name, kind, tripped }, ["Door"])).toEqual({ text, isAlert });
+  const known = knownOf({ value: tripped, ts: Date.now() });
+  expect(sensorLine({ name, kind, tripped: known }, ["Door"])).toEqual({ text, isAlert });
+});
+
+test("what a sensor said days ago isn't calm", () => {
+  const reading = { tripped: false, ts: Date.now() - 3 * 86_400_000 };
+  const { sensors } = readPlace({ ...bare, sensors: [{ name: "Attic", kind: "smoke", reading }] })!;
+  expect(sensorLine(sensors[0]!, []).text).toMatch(/^Unknown · 3/);
 });
 
 test.each([

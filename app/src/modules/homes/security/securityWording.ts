@@ -1,6 +1,7 @@
 import { S } from "@/generated/S";
-import { dateText, dayFirstText } from "@/utils/format";
+import { agoText, dateText, dayFirstText } from "@/utils/format";
 import * as read from "@/utils/read";
+import { serverNow } from "@/utils/serverTime";
 import { SecPlace, type SecEvent, type SecPerson, type SecSensor } from "./SecPlace";
 
 export const modeName = (mode: string): string => {
@@ -36,8 +37,10 @@ const readingText = (kind: string, tripped: boolean) => {
 
 export const sensorLine = ({ name, kind, tripped }: SecSensor, bypass: readonly string[]) => {
   if (bypass.includes(name)) return { text: S.secBypassed, isAlert: false };
-  if (tripped === undefined) return { text: S.secNoReading, isAlert: false };
-  return { text: readingText(kind, tripped), isAlert: tripped };
+  if (tripped.is === "unknown") return { text: S.secNoReading, isAlert: false };
+  if (tripped.is === "old")
+    return { text: `${S.cpUnknown} · ${agoText(tripped.at, serverNow())}`, isAlert: false };
+  return { text: readingText(kind, tripped.value), isAlert: tripped.value };
 };
 
 export const momentText = (moment: number | undefined): string =>

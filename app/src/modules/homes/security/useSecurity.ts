@@ -13,18 +13,25 @@ import { ArmRefused, SecurityApi } from "./SecurityApi";
 export const whyFailed = (error: unknown) =>
   error instanceof ArmRefused && error.alarmActive ? S.secDisarmFirst : whyNotDone(error, S.secFailed);
 
-const changeMode = async (backend: KestrinBackend, id: string, mode: Mode, isWished: () => boolean) => {
+const agree = async (title: string, message: string, isWished: () => boolean) => {
+  if (!(await ksConfirm({ title, message, confirmLabel: S.secArmAnyway })) || !isWished())
+    throw new SaveCalledOff();
+};
+
+const changeMode = async (
+  backend: KestrinBackend,
+  { id, sensors }: SecPlace,
+  mode: Mode,
+  isWished: () => boolean,
+) => {
   if (mode === "off") return SecurityApi.disarm(backend, id);
+  const silent = sensors.filter(({ tripped }) => tripped.is !== "live").map(({ name }) => name);
+  if (silent.length > 0) await agree(S.secSilentTitle(silent.join(", ")), S.secSilentBody, isWished);
   try {
     return await SecurityApi.arm(backend, id, mode);
   } catch (error) {
     if (!(error instanceof ArmRefused) || error.alarmActive || !isWished()) throw error;
-    const anyway = await ksConfirm({
-      title: S.secOpenTitle(error.open.join(", ")),
-      message: S.secOpenBody,
-      confirmLabel: S.secArmAnyway,
-    });
-    if (!anyway || !isWished()) throw new SaveCalledOff();
+    await agree(S.secOpenTitle(error.open.join(", ")), S.secOpenBody, isWished);
     return SecurityApi.arm(backend, id, mode, true);
   }
 };
@@ -58,11 +65,11 @@ export const useSecurity = () => {
       name,
     }),
     idOf: ({ place }) => place.id,
-    async run({ place: { id }, wish }, isWished) {
-      const place = await (wish === "panic"
-        ? SecurityApi.panic(backend, id)
-        : changeMode(backend, id, wish, isWished));
-      if (isWished()) replace(place);
+    async run({ place, wish }, isWished) {
+      const now = await (wish === "panic"
+        ? SecurityApi.panic(backend, place.id)
+        : changeMode(backend, place, wish, isWished));
+      if (isWished()) replace(now);
     },
   });
   // It takes nothing back, so it is asked also while something is under way.
