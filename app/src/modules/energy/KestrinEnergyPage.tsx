@@ -15,7 +15,7 @@ import { energyReport } from "./energyReport";
 import { powerText } from "./energyWording";
 import styles from "./KestrinEnergyPage.module.css";
 import { LiveFigures } from "./meters/LiveFigures";
-import { meterId, totalOf } from "./meters/Meter";
+import { meterId, totalOf, type Meter } from "./meters/Meter";
 import { MeterCard } from "./meters/MeterCard";
 import { TopConsumers } from "./meters/TopConsumers";
 import { useIsUnasked, useLiveMeters, useMeters } from "./meters/useMeters";
@@ -23,6 +23,12 @@ import { useTariff } from "./tariff/useTariff";
 import { UnusualUseCard } from "./unusual/UnusualUseCard";
 import { useUnusualUse } from "./unusual/useUnusualUse";
 import { UseAndCost } from "./UseAndCost";
+
+/** Where no meter has been heard of lately, nobody knows what is drawn. */
+const subtitleOf = (meters: readonly Meter[], live: readonly Meter[]) =>
+  live.length > 0 || meters.length === 0
+    ? S.egSubtitle(live.length, powerText(totalOf(live, "power")))
+    : S.cpUnknown;
 
 export function KestrinEnergyPage() {
   const queries = useQueryClient();
@@ -46,7 +52,7 @@ export function KestrinEnergyPage() {
     <KsPage
       wide
       title={S.egTitle}
-      subtitle={data ? S.egSubtitle(live.length, powerText(totalOf(live, "power"))) : waiting}
+      subtitle={data ? subtitleOf(data.meters, live) : waiting}
       load={{ ...readings, data: data?.meters, reload }}
       skeleton="chart"
       failedTitle={S.egMetersFailed}

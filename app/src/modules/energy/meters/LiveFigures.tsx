@@ -19,8 +19,8 @@ export function LiveFigures({ meters, live }: { meters: readonly Meter[]; live: 
       <KsFigure
         label={S.egLivePower}
         // From 999 W to 1.00 kW there is nothing to count down.
-        value={<KsCountText key={power.unit} text={power.value} />}
-        unit={power.unit}
+        value={live.length > 0 ? <KsCountText key={power.unit} text={power.value} /> : "—"}
+        unit={live.length > 0 ? power.unit : ""}
         icon={PowerIcon}
         color={warning}
       />

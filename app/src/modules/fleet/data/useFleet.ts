@@ -48,5 +48,5 @@ export const useVehicleAtAddress = () => {
     .getQueryData<Fleet>(key)
     ?.vehicles.find((one) => one.id === id);
   const vehicle = own.data ?? listed;
-  return { deviceId: id, deviceName: vehicle?.name ?? "", position: vehicle?.position };
+  return { deviceId: id, deviceName: vehicle?.name ?? "", position: vehicle?.position ?? listed?.position };
 };

@@ -14,7 +14,14 @@ import { useVehicleAtAddress } from "../data/useFleet";
 import { fixed } from "../office/figures";
 import { Note } from "../office/parts";
 import { useRange } from "../office/useRange";
-import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
+import {
+  fetchFuel,
+  fuelEvents,
+  fuelFigures,
+  isFuelKnown,
+  type FuelEvent,
+  type FuelReading,
+} from "./fuelReadings";
 
 const { accent, teal, warning, success, danger } = Ks.palette;
 
@@ -52,7 +59,12 @@ const Fuel = ({ readings }: { readings: readonly FuelReading[] }) => {
   return (
     <>
       <KsFigures columns={4}>
-        <KsFigure label={S.fxNow} value={fixed(now)} unit="%" color={accent} />
+        <KsFigure
+          label={S.fxNow}
+          value={readings.slice(-1).some(isFuelKnown) ? fixed(now) : "—"}
+          unit="%"
+          color={accent}
+        />
         <KsFigure label={S.egAverage} value={fixed(average)} unit="%" color={teal} />
         <KsFigure label={S.evMin} value={fixed(lowest)} unit="%" color={warning} />
         <KsFigure label={S.evMax} value={fixed(highest)} unit="%" color={success} />
