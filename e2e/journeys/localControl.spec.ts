@@ -93,7 +93,7 @@ test("an output that asks first does so without the cloud; a device that goes ke
   await expect(header).not.toHaveText(await header.innerText());
   await expect(horn).toBeChecked();
   command.open();
-  await expect(page.getByText("The device did not answer")).toBeVisible();
+  await expect(page.getByText(/^No answer from Packing line/)).toBeVisible();
   await expect(horn).not.toBeChecked();
 
   device.disconnect();

@@ -7,7 +7,7 @@ const press = (page: Page, name: string | RegExp) =>
   page
     .getByRole("button", { name, exact: true })
     .first()
-    .tap({ position: { x: 20, y: 20 } });
+    .click({ position: { x: 20, y: 20 } });
 
 test("what was done, and whose answer is lost, isn't told as a no", async ({ page, simulator }) => {
   const { panels, devices } = simulator.world;

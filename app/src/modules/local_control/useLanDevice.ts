@@ -1,3 +1,4 @@
+import { timeout } from "@kestrin/client";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -7,6 +8,7 @@ import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { LanState } from "@/modules/device/lan/LanState";
 import { QuickPower } from "@/modules/device/QuickPower";
+import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { keptChannelNames } from "./keptChannelNames";
 import { useLanState } from "./useLanState";
 
@@ -62,9 +64,10 @@ export const useLanDevice = (deviceId: string) => {
       ),
     atOnce: (command) => state.showAtOnce((now) => after(now, command)),
     async run(command) {
-      if (!(await lan.control(deviceId, command))) throw new Error("The device did not obey");
+      const isDone = await lan.control(deviceId, command);
+      if (!isDone) throw isDone === undefined ? timeout() : new DeviceRefusal({});
     },
-    failed: () => S.lnFailed,
+    failed: S.avNotAccepted,
   });
   return {
     state,

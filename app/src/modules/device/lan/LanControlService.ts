@@ -108,11 +108,11 @@ export class LanControlService {
     return state;
   }
 
-  /** Whether the device did it. */
-  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean> {
+  /** Whether the device did it; undefined when nobody has said so. */
+  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean | undefined> {
     const tell = this.#telling(id);
     const reply = await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]);
-    const isDone = isAccepted(reply);
+    const isDone = reply === undefined ? undefined : isAccepted(reply);
     if (isDone && kind === LanKind.output) tell([{ channel: index + 1, on: mode !== 0 }]);
     return isDone;
   }

@@ -79,7 +79,7 @@ test("an address that is silent or redirects is passed over; a command that was 
   expect(send.mock.calls.map(([, init]) => init?.redirect)).toEqual(["manual", "manual"]);
 
   send.mockClear().mockResolvedValueOnce(new Response("<html>success</html>"));
-  expect(await lan.control(id, hornOn)).toBe(false);
+  expect(await lan.control(id, hornOn)).toBeUndefined();
   expect(send).toHaveBeenCalledOnce();
 
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
