@@ -143,6 +143,32 @@ test("what was started by mistake is stopped at once, from every page that switc
   }
 });
 
+test("what has reported that it stopped isn't stopped again, though no answer came", async ({
+  page,
+  simulator,
+}) => {
+  const { received } = simulator.world.devices.named("KS1-2001")!;
+  const commands = () => received.filter(({ method }) => method === "setOutput").length;
+  await turnPump(simulator, true);
+  await openAs(page, "demo", "/devices");
+  await expect(pump(page)).toBeChecked();
+  await page.route(/\/api\/plugins\/rpc\//, async (route) => {
+    const [path] = /\/api\/plugins\/rpc\/.*/.exec(route.request().url())!;
+    await route.fetch({ url: simulator.url + path });
+    await route.abort();
+  });
+  await page.route(/ext_control/, (route) => route.abort());
+  await pump(page).click();
+  await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();
+  await expect(page.getByText("Done")).toBeVisible();
+  // Somebody starts it at the device itself.
+  await turnPump(simulator, true);
+  const before = commands();
+  await page.waitForTimeout(2500);
+  expect(commands()).toBe(before);
+  await expect(pump(page)).toBeChecked();
+});
+
 test("a device's menu leads to its controls", async ({ page }) => {
   await openAs(page, "demo", "/devices");
   await page.getByRole("button", { name: "More options: Packing line" }).click();

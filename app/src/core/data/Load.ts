@@ -19,6 +19,8 @@ export interface Provisional {
   readonly keep: () => void;
   /** With true where something else was wished since, which tells by itself what became of it. */
   readonly undo: (isTakenBack?: boolean) => void;
+  /** For a command without an answer: whether the thing itself has reported, since this was asked last, that it is so. */
+  readonly isThere?: () => boolean;
 }
 
 export interface ChangeableLoad<T> extends Load<T> {

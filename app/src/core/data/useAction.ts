@@ -1,6 +1,6 @@
 import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
-import { say, showNotification, showSnack, type SnackAction } from "@/config/themes";
+import { say, showNotification, showSnack } from "@/config/themes";
 import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -16,7 +16,7 @@ import type { Provisional } from "./Load";
 export type CommandState = "sent" | "done" | "failed";
 
 /** A command to something that moves, heats, opens or rings. */
-export interface Order extends Pick<Command, "to" | "stops" | "each" | "pause" | "isThere"> {
+export interface Order extends Pick<Command, "to" | "stops" | "each" | "pause"> {
   /** What people call it, where nobody answers. */
   readonly name: string;
 }
@@ -40,8 +40,6 @@ export interface ActionOptions<Input, Result> {
   readonly done?: string | ((result: Result, input: Input) => string | undefined);
   /** As `Why`, also by what was to be done. */
   readonly failed: string | ((error: unknown, input: Input) => string);
-  /** What people can do in its place. */
-  readonly wayOut?: (error: unknown) => Promise<SnackAction | undefined>;
   /** Both are said in a toast, green or red, in place of the snack bar. */
   readonly toasts?: boolean;
   /** For how many milliseconds the snack bar shows them, where they take long to read. */
@@ -94,12 +92,12 @@ export const useAction = <Input = void, Result = unknown>(
   const perform = async (input: Input, order: Order | undefined) => {
     const who = () => login.state.getState().user?.id?.id;
     const actor = who();
-    const tell = (outcome: "success" | "error", sentence: string | undefined, action?: SnackAction) => {
+    const tell = (outcome: "success" | "error", sentence: string | undefined) => {
       if (!sentence || who() !== actor) return;
       // Felt where a control goes back, also by who has looked away.
       if (order && outcome === "error") thud();
-      if (options.toasts && !action) showNotification(sentence, outcome);
-      else showSnack(sentence, { ...options, action });
+      if (options.toasts) showNotification(sentence, outcome);
+      else showSnack(sentence, options);
     };
     const shown = atOnce?.(input);
     let isWished = () => true;
@@ -122,7 +120,9 @@ export const useAction = <Input = void, Result = unknown>(
       tell("error", sayFailure(error, S.cmSentAgain));
     };
     try {
-      const result = await (order ? commands.send({ ...order, send, onSilence }) : send());
+      const result = await (order
+        ? commands.send({ ...order, isThere: shown?.isThere, send, onSilence })
+        : send());
       lastAction.setState({ done: performance.now() });
       shown?.keep();
       if (order) void review.controlSucceeded();
@@ -138,7 +138,7 @@ export const useAction = <Input = void, Result = unknown>(
       shown?.undo(isTakenBack);
       if (isTakenBack || error instanceof SaveCalledOff) return undefined;
       if (order && mayBeDone(error)) cloudStatus.reportFailure();
-      tell("error", sayFailure(error, S.cmNoAnswer), await options.wayOut?.(error));
+      tell("error", sayFailure(error, S.cmNoAnswer));
       return false;
     } finally {
       isAnswered = true;

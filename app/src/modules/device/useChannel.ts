@@ -11,6 +11,7 @@ export interface ChannelOptions extends Pick<ActionOptions<number, unknown>, "co
   readonly deviceId: string;
   /** Under which the device reports it. All views of it share that, and its name in the line of commands. */
   readonly key: string;
+  /** What people are told of it by. A question has the company's name for it, if there is one. */
   readonly name: string;
   /** What a device says that has no words of its own. */
   readonly failed?: string;

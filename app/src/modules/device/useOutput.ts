@@ -1,21 +1,14 @@
 import { useServices } from "@/core/context/services";
 import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
-import type { LiveValue } from "@/utils/services/live/LiveValues";
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { isOn, outputCommand, type Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
-import { useChannel } from "./useChannel";
+import { useChannel, type ChannelOptions } from "./useChannel";
 
-export interface OutputOptions {
+export interface OutputOptions
+  extends Pick<ChannelOptions, "name" | "reported" | "failed">, Pick<DeviceCommand, "refusedBy"> {
   readonly online: boolean;
-  /** What the question calls it, unless the company has a name for it. */
-  readonly name: string;
-  /** What was fetched with the list that shows it. */
-  readonly reported?: LiveValue | undefined;
-  /** What a device says that has no words of its own. */
-  readonly failed?: string;
-  readonly refusedBy?: DeviceCommand["refusedBy"];
   /** It was only found in the local network, and may not have told how it counts. */
   readonly isLocal?: boolean;
 }

@@ -154,7 +154,14 @@ const runStep = async (
     // A code that arrives twice would switch a television on and off again.
     const send = (isWished: () => boolean) =>
       attempts(isCode ? 0 : retries, () => callDevice(client, deviceId, call), isWished);
-    const order = { to, stops: !isCode && !on, each: isCode, send, onSilence: failed };
+    const order = {
+      to,
+      stops: !isCode && !on,
+      each: isCode,
+      send,
+      isThere: shown.isThere,
+      onSilence: failed,
+    };
     commands.send(order).then(() => tell("done"), failed);
   });
   if (outcome === "done") shown.keep();

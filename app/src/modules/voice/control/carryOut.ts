@@ -80,6 +80,7 @@ const turn = async (
     await commands.send({
       to: `${deviceId} ${key}`,
       stops: !on,
+      isThere: shown.isThere,
       send: (isWished) => commandDevice(services, deviceId, command(on), isWished),
       onSilence: (error) => fail(error, S.cmSentAgain),
     });

@@ -21,7 +21,7 @@ export interface Command<Reply = unknown> {
   /** For so many milliseconds a newer one may still take its place, while a finger looks for the right value. */
   readonly pause?: number | undefined;
   /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
-  readonly isThere?: () => boolean;
+  readonly isThere?: (() => boolean) | undefined;
   /** Hears, once, that nobody has answered what stops, and that it is sent again. */
   readonly onSilence?: (error: unknown) => void;
 }

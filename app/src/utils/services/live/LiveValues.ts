@@ -100,7 +100,8 @@ export class LiveValues {
   wish(deviceId: string, key: string, value: string) {
     const of = { deviceId, type: "TIMESERIES", key } as const;
     const name = nameOf(of);
-    const wish: LiveValue = { value, ts: this.reported(of)?.ts ?? 0, isWish: true };
+    let known = this.reported(of);
+    const wish: LiveValue = { value, ts: known?.ts ?? 0, isWish: true };
     const tell = () => this.#entries.get(name)?.listeners.forEach((_, listener) => listener());
     const undo = () => {
       if (this.#wishes.get(name) !== wish) return;
@@ -112,6 +113,11 @@ export class LiveValues {
     tell();
     return {
       undo,
+      isThere: () => {
+        const before = known;
+        known = this.reported(of);
+        return known !== before && known?.value === value;
+      },
       /** With what the device says its value is now, if it says so. */
       keep: (answer = value) => {
         say(key, answer);
