@@ -143,6 +143,18 @@ export const comeBack = (page: Page, after = 60_000) =>
 export const learned = (page: Page, deviceId: string) =>
   expect.poll(() => readDeviceStorage(page)).toMatch(new RegExp(`${deviceId}[^{]*{[^}]*token`));
 
+/** The next call to an address that ends so is done, and nobody hears of it. */
+export const loseAnswer = (page: Page, simulator: Simulator, end: string) =>
+  page.route(
+    (url) => url.href.endsWith(end),
+    async (route) => {
+      const [path] = /(\/brand)?\/api\/.*/.exec(route.request().url())!;
+      await route.fetch({ url: simulator.url + path });
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
 /** Holds an answer back until the test lets it through. */
 export const gate = () => {
   let open!: () => void;

@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, signIn, test } from "../journey";
+import { expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
@@ -78,7 +78,10 @@ test("a save changes only the permissions, and a refused one grants nothing", as
   });
 });
 
-test("a user is invited, mailed again and deleted", async ({ page }) => {
+test("a user is invited, once and as corrected though the answer was lost, mailed again and deleted", async ({
+  page,
+  simulator,
+}) => {
   await page.addInitScript(
     () => (navigator.clipboard.writeText = () => Promise.reject(new Error("refused"))),
   );
@@ -97,10 +100,15 @@ test("a user is invited, mailed again and deleted", async ({ page }) => {
   }
   await email.fill(" kim@quarry.example ");
   await button(page, "Manager").click();
+  await loseAnswer(page, simulator, "user?sendActivationMail=true");
+  await button(page, "Create user").click();
+  await expect(page.getByText("No connection")).toBeVisible();
+  await button(page, "Operator").click();
   await button(page, "Create user").click();
   await expect(page.getByText("Invitation sent to kim@quarry.example")).toBeVisible();
 
-  await button(page, /Manager.*Customer user/).click();
+  await expect(page.getByText("1 user", { exact: true })).toBeVisible();
+  await button(page, /Operator.*Customer user/).click();
   await button(page, "Send the activation again").click();
   await expect(page.getByText("Activation email sent to kim@quarry.example")).toBeVisible();
   await button(page, "Copy the activation link").click();

@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, loseAnswer, openAs, test } from "../journey";
 import { notePlace, readOn } from "../longList";
 
 const minute = 60_000;
@@ -249,8 +249,12 @@ test.describe("on a phone", () => {
     await page
       .getByLabel("Due date")
       .fill(new Date(Date.now() + 3 * 1440 * minute).toISOString().slice(0, 10));
+    await loseAnswer(page, simulator, "work-order");
     await button(page, "Raise work order").click();
-    await expect(detail(page)).toContainText(/Smell of gas on Boiler pumpUrgent · due/);
+    await expect(page.getByRole("dialog")).toContainText("No connection");
+    await button(page, "Raise work order").click();
+    await expect(page.getByRole("dialog")).toBeHidden();
+    await expect(detail(page).getByText(/^Urgent · due/)).toHaveCount(1);
   });
 
   test("the search's address opens the list ready for typing", async ({ page }) => {

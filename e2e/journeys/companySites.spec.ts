@@ -132,6 +132,13 @@ test("a shorter period is confirmed and removes what is older, and a job can be 
   await button(page, "Stop").click();
   await expect(page.getByRole("article", { name: "Measuring storage" })).toContainText(/Stopp/);
 
+  await button(page, /^Boiler pump/).click();
+  await inDialog(page, /^How long to keep/).click();
+  await inDialog(page, "Keep 7 days").click();
+  await expect(page.getByRole("alertdialog")).toContainText("readings older than 7 days are removed");
+  await inDialog(page, "Cancel").click();
+  await expect(button(page, /^Boiler pump/)).not.toContainText("7 days");
+
   await button(page, /^Whole company/).click();
   await expect(inDialog(page, /^Keep (2 years|forever)/)).toHaveCount(0);
   await inDialog(page, "Keep 7 days").click();

@@ -42,7 +42,7 @@ test("name, phone and language hold after a restart; a bad number and a failed s
   await page.getByRole("dialog").getByText("Energy", { exact: true }).click();
   await pick(page.getByRole("combobox", { name: "Language" }), "中文 (台湾)");
   await expect(page.locator("html")).toHaveAttribute("lang", "zh-TW");
-  await page.locator("button[type=submit]").click();
+  await page.getByRole("button").last().click();
   await expect
     .poll(() => dana)
     .toMatchObject({
@@ -52,7 +52,7 @@ test("name, phone and language hold after a restart; a bad number and a failed s
         homeDashboardId: simulator.world.dashboards.named("Energy")?.id,
       },
     });
-  await expect(page.locator("button[type=submit]")).toBeVisible();
+  await expect(page.getByRole("button").last()).toBeVisible();
 
   await page.goto("/profile");
   await expect(page.getByRole("heading", { name: /^Meena/ })).toBeVisible();

@@ -1618,6 +1618,8 @@ export interface Messages {
   cdKeep: Fill1;
   /** Keep {0}’s readings for */
   cdKeepDevice: Fill1;
+  /** This device’s readings older than {0} are removed. This cannot be undone. */
+  cdKeepDeviceMsg: Fill1;
   /** Keep forever */
   cdKeepForever: string;
   /** Readings older than {0} are removed from every device that follows the company setting. This cannot be undone. Devices with their own setting keep theirs. */

@@ -13,3 +13,7 @@ export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => 
 
 /** The order of keys doesn't count. What both share isn't looked into. */
 export const sameJson = (a: unknown, b: unknown): boolean => a === b || alike(a, b, sameJson);
+
+/** The same for people: blanks around a text mean nothing. */
+export const sameTyped = (a: unknown, b: unknown): boolean =>
+  typeof a === "string" && typeof b === "string" ? a.trim() === b.trim() : a === b || alike(a, b, sameTyped);

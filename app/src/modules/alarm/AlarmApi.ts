@@ -5,6 +5,7 @@ import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { listAddress, type AlarmQuery } from "./AlarmQuery";
 import { readAlarmRow, type AlarmRow } from "./AlarmRow";
+import type { offeredSeverities } from "./alarmWording";
 import { readTimeline, readWorkOrder } from "./AlarmTimeline";
 
 export interface AlarmPage {
@@ -27,14 +28,14 @@ export interface NamedId {
 export interface NewAlarm {
   readonly deviceId: string;
   readonly type: string;
-  readonly severity: string;
+  readonly severity: (typeof offeredSeverities)[number];
   readonly note: string;
 }
 
 export interface NewWorkOrder {
   readonly title: string;
   readonly priority: string;
-  readonly dueAt: Date | undefined;
+  readonly dueAt: number | undefined;
 }
 
 /** Hears of a reply as it came. */
@@ -124,7 +125,7 @@ export const AlarmApi = {
   },
 
   async raiseWorkOrder(backend: KestrinBackend, id: string, { title, priority, dueAt }: NewWorkOrder) {
-    const order = { title: title.trim(), priority, dueAt: dueAt?.toISOString() };
+    const order = { title: title.trim(), priority, dueAt: dueAt && new Date(dueAt).toISOString() };
     return readWorkOrder(read.object(await backend.post(path`/api/alarms/${id}/work-order`, order)));
   },
 

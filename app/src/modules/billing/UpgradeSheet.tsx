@@ -1,8 +1,8 @@
-import { useState } from "react";
 import { KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { BillingApi, type UpgradeChoice } from "./BillingApi";
 import { upgradeWhy } from "./billingWording";
 
@@ -14,27 +14,34 @@ interface Props {
 export const showUpgradeSheet = (choices: Props["choices"]) =>
   openLayer<{ delivered: boolean }>((layer) => <UpgradeSheet layer={layer} choices={choices} />);
 
+const blank: { planId?: string; note: string } = { note: "" };
+
 const UpgradeSheet = ({ layer, choices }: Props) => {
   const { backend } = useServices();
-  const [planId, setPlanId] = useState<string>();
-  const [note, setNote] = useState("");
+  const form = useForm({
+    about: ["billing", "upgrade"],
+    blank,
+    write: ({ planId, note }) => BillingApi.requestUpgrade(backend, planId, note.trim()),
+    done: (answer) => {
+      const isDelivered = answer !== true && answer.delivered;
+      return `${S.bilReqSent}. ${isDelivered ? S.bilReqSentBody : S.bilReqRecorded}`;
+    },
+    failed: upgradeWhy,
+  });
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.bilReqTitle}
       subtitle={S.bilReqBody}
       saveLabel={S.bilReqSend}
-      onSave={() => BillingApi.requestUpgrade(backend, planId, note.trim())}
-      done={({ delivered }) => `${S.bilReqSent}. ${delivered ? S.bilReqSentBody : S.bilReqRecorded}`}
-      failure={upgradeWhy}
     >
       {choices.length > 0 && (
         <KsSelect<string>
           label={S.bilReqPlan}
           placeholder={S.bilReqChoosePlaceholder}
           options={choices.map(({ id, name }) => ({ value: id, label: name }))}
-          value={planId}
-          onChange={setPlanId}
+          {...form.field("planId")}
         />
       )}
       <KsTextField
@@ -43,8 +50,7 @@ const UpgradeSheet = ({ layer, choices }: Props) => {
         maxLength={1000}
         label={S.bilReqNote}
         placeholder={S.bilReqNotePlaceholder}
-        value={note}
-        onChange={setNote}
+        {...form.field("note")}
       />
     </FormSheet>
   );

@@ -7,7 +7,7 @@ import { ActivityItem } from "./activity/ActivityItem";
 import { DataJob, type Deletion } from "./data/DataJob";
 import { DataOverview } from "./data/DataOverview";
 import { CompanySnapshot, InviteResult, type GivenRole, type Invitation } from "./people/Person";
-import { CompanyProfile, CompanySecurity, type ProfileChanges } from "./settings/CompanyProfile";
+import { CompanyProfile, CompanySecurity } from "./settings/CompanyProfile";
 import { SiteDashboard, SitesView } from "./sites/Site";
 
 type Backend = Pick<KestrinBackend, "get" | "post" | "put" | "patch" | "delete">;
@@ -34,7 +34,7 @@ const wholeRange = ({ includeAlarms, includeHistory, confirm }: Deletion) => ({
   range: "all",
   includeAlarms,
   includeHistory,
-  confirm,
+  confirm: confirm.trim(),
 });
 
 /** @public */
@@ -43,10 +43,8 @@ export const CompanyApi = {
   people: async (backend: Backend) =>
     CompanySnapshot.fromJson(read.objectOrFail(await backend.get("/api/company/users"))),
 
-  async invite(
-    backend: Backend,
-    { email, firstName, lastName, role, sendActivationMail, siteId }: Invitation,
-  ) {
+  async invite(backend: Backend, { role, sendActivationMail, siteId, ...typed }: Invitation) {
+    const [email, firstName, lastName] = [typed.email, typed.firstName, typed.lastName].map(read.trimmed);
     const names = { ...(firstName && { firstName }), ...(lastName && { lastName }) };
     const body = { email, ...names, role, sendActivationMail, ...(siteId && { siteId }) };
     return InviteResult.fromJson(read.object(await backend.post("/api/company/users", body)));
@@ -171,8 +169,12 @@ export const CompanyApi = {
     return CompanyProfile.fromJson(reply);
   },
 
-  saveProfile(backend: Backend, changes: ProfileChanges) {
-    const cleared = Object.entries(changes).map(([key, text]) => [key, text || null]);
-    return backend.put("/api/company/profile", Object.fromEntries(cleared) as object);
+  /** Sends only what has changed. An empty text clears a value. */
+  saveProfile(backend: Backend, edited: CompanyProfile["values"], stored: Partial<CompanyProfile["values"]>) {
+    const changed = Object.entries(edited)
+      .map(([key, text]) => [key, text.trim()] as const)
+      .filter(([key, text]) => text !== stored[key as keyof typeof stored]);
+    const body = Object.fromEntries(changed.map(([key, text]) => [key, text || null]));
+    return backend.put("/api/company/profile", body);
   },
 };

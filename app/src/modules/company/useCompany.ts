@@ -3,13 +3,9 @@ import { useLoad } from "@/core/data/useLoad";
 import { CompanyApi, companyKeys } from "./CompanyApi";
 
 /** The company's people, and among them the signed-in user. */
-export const useCompany = ({ once = false } = {}) => {
+export const useCompany = () => {
   const { backend } = useServices();
   const selfId = useLogin(({ user }) => user?.id?.id);
-  const company = useLoad({
-    key: companyKeys.people,
-    load: () => CompanyApi.people(backend),
-    once,
-  });
+  const company = useLoad({ key: companyKeys.people, load: () => CompanyApi.people(backend) });
   return { company, me: company.data?.users.find(({ userId }) => userId === selfId) };
 };

@@ -35,6 +35,8 @@ export const readWebhook = (json: JsonObject) => ({
   failCount: read.whole(json["failCount"]) ?? 0,
 });
 
+const trimmed = ({ name, url, events }: WebhookDraft) => ({ name: name.trim(), url: url.trim(), events });
+
 export const developerKeys = {
   apiKeys: ["developer", "apiKeys"],
   webhooks: ["developer", "webhooks"],
@@ -59,10 +61,10 @@ export const DeveloperApi = {
   },
 
   createWebhook: async (backend: KestrinBackend, draft: WebhookDraft) =>
-    read.asText(read.object(await backend.post("/api/webhooks", draft))["secret"]) ?? "",
+    read.asText(read.object(await backend.post("/api/webhooks", trimmed(draft)))["secret"]) ?? "",
 
   changeWebhook: (backend: KestrinBackend, id: string, change: WebhookDraft | { enabled: boolean }) =>
-    backend.put(path`/api/webhooks/${id}`, change),
+    backend.put(path`/api/webhooks/${id}`, "name" in change ? trimmed(change) : change),
 
   /** Whether the test event was delivered. */
   testWebhook: async (backend: KestrinBackend, id: string) =>

@@ -1,9 +1,9 @@
-import { useState } from "react";
+import type { JsonObject } from "@kestrin/client";
 import { KsFilterChips, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import styles from "./developer.module.css";
 import { DeveloperApi, developerKeys, type Webhook, type WebhookDraft } from "./DeveloperApi";
 import { devWhy } from "./developerWording";
@@ -15,46 +15,48 @@ interface Props {
   offered: readonly string[];
 }
 
+const draftOf = ({ name, url, events }: WebhookDraft = { name: "", url: "", events: [] }): WebhookDraft => ({
+  name,
+  url,
+  events: [...new Set(events)],
+});
+
 /** Gives the signing secret of a new webhook. */
 export const showWebhookSheet = (webhook: Props["webhook"], offered: Props["offered"]) =>
   openLayer<string>((layer) => <WebhookSheet layer={layer} webhook={webhook} offered={offered} />);
 
 const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<string> }) => {
   const { backend } = useServices();
-  const [name, setName] = useState(webhook?.name ?? "");
-  const [url, setUrl] = useState(webhook?.url ?? "");
-  const [events, setEvents] = useState([...new Set(webhook?.events)]);
-  const draft = { name: name.trim(), url: url.trim(), events };
-
-  const save = async () => {
-    if (!webhook) return DeveloperApi.createWebhook(backend, draft);
-    const { id, name, url, events } = webhook;
-    return saveOver<WebhookDraft, string>({
-      before: { name, url, events },
-      edited: draft,
-      read: async () => (await DeveloperApi.webhooks(backend)).webhooks.find((one) => one.id === id),
-      async write({ name, url, events }) {
-        await DeveloperApi.changeWebhook(backend, id, { name, url, events });
-        return "";
-      },
-      saveAsNew: (edited) => DeveloperApi.createWebhook(backend, edited),
-    });
-  };
+  const known = draftOf(webhook);
+  const webhooks = async () => (await DeveloperApi.webhooks(backend)).webhooks;
+  const create = (draft: WebhookDraft) => DeveloperApi.createWebhook(backend, draft);
+  // Its signing secret was in the answer that got lost, and comes only once.
+  const replace = ({ id }: JsonObject, draft: WebhookDraft) =>
+    DeveloperApi.deleteWebhook(backend, String(id)).then(() => create(draft));
+  const form = useForm<WebhookDraft, string>({
+    about: ["webhook", webhook?.id],
+    known,
+    read: webhook && (async () => (await webhooks()).filter(({ id }) => id === webhook.id).map(draftOf)[0]),
+    write: (draft) =>
+      webhook ? DeveloperApi.changeWebhook(backend, webhook.id, draft).then(() => "") : create(draft),
+    saveAsNew: create,
+    adds: webhook ? undefined : { list: webhooks, correct: replace, answerFor: replace },
+    failed: (error) => devWhy(error, S.devSaveFailed),
+    reloads: [developerKeys.webhooks],
+  });
+  const { name, url, events } = form.draft ?? known;
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={webhook ? S.devEditWebhook : S.devNewWebhook}
       saveLabel={webhook ? S.wtSave : S.igCreate}
-      onSave={save}
-      failure={(error) => devWhy(error, S.devSaveFailed)}
-      reloads={[developerKeys.webhooks]}
     >
       <KsTextField
         label={S.wtName}
         autoComplete="off"
-        problem={draft.name ? undefined : S.devNameUrl}
-        value={name}
-        onChange={setName}
+        problem={name.trim() ? undefined : S.devNameUrl}
+        {...form.field("name")}
       />
       <KsTextField
         label={S.devEndpoint}
@@ -65,9 +67,8 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
         autoCapitalize="none"
         autoComplete="off"
         spellCheck={false}
-        problem={draft.url ? undefined : S.devNameUrl}
-        value={url}
-        onChange={setUrl}
+        problem={url.trim() ? undefined : S.devNameUrl}
+        {...form.field("url")}
       />
       {offered.length > 0 && (
         <div className={styles.events}>
@@ -77,8 +78,8 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
             wrap
             label={S.devEvents}
             options={offered.map((value) => ({ value, label: value }))}
-            value={events}
-            onChange={setEvents}
+            value={[...events]}
+            onChange={(events) => form.change({ events })}
           />
         </div>
       )}

@@ -26,7 +26,7 @@ const unread = { thresholds: defaultThresholds, zones: new Map() as ZoneMap };
 export function EnvironmentPage() {
   const services = useServices();
   const queries = useQueryClient();
-  const { settings, saveThresholds, saveZones } = useEnvSettings();
+  const { settings, apply } = useEnvSettings();
   const load = useLoad({
     key: ["environment", "locations"],
     load: () => fetchLocations(services),
@@ -46,12 +46,9 @@ export function EnvironmentPage() {
   const reload = async () => {
     await Promise.all([load.reload(), queries.invalidateQueries({ queryKey: trendsKey })]);
   };
-  const editLimits = () =>
-    void openLayer((layer) => <LimitsSheet layer={layer} thresholds={thresholds} onSave={saveThresholds} />);
+  const editLimits = () => void openLayer((layer) => <LimitsSheet layer={layer} apply={apply} />);
   const editZones = () =>
-    void openLayer((layer) => (
-      <ZoneManagerSheet layer={layer} zones={zones} locations={locations} onSave={saveZones} />
-    ));
+    void openLayer((layer) => <ZoneManagerSheet layer={layer} locations={locations} apply={apply} />);
   const waiting = load.error === undefined ? S.alLoading : "";
 
   return (

@@ -1,8 +1,8 @@
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { mergeEdits } from "@/utils/mergeEdits";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
+import { useForm } from "@/widgets/form/useForm";
 import { fromWire, toWire, type EnvThresholds } from "./comfort";
 import { readZones, writeZones, type ZoneMap } from "./zones";
 
@@ -10,10 +10,17 @@ import { readZones, writeZones, type ZoneMap } from "./zones";
 const storedThresholds = userSetting("kestrinEnvThresholds", read.object);
 const storedZones = userSetting("kestrinEnvZones", read.object);
 
-/** Read once for each visit. A change holds on the page at once, also when it then can't be stored. */
+interface EnvSettings {
+  readonly thresholds: EnvThresholds;
+  readonly zones: ZoneMap;
+}
+
+export type Apply = (change: Partial<EnvSettings>) => void;
+
+/** Read once for each visit. What is applied holds on the page at once, also when it then can't be stored. */
 export function useEnvSettings() {
   const { client } = useServices();
-  const settings = useLoad({
+  const settings = useLoad<EnvSettings>({
     key: ["environment", "settings"],
     async load() {
       const [thresholds, zones] = await Promise.all([
@@ -24,22 +31,33 @@ export function useEnvSettings() {
     },
     forget: true,
   });
-  return {
-    settings,
-    saveThresholds: (thresholds: EnvThresholds) => {
-      const before = settings.data?.thresholds ?? thresholds;
-      settings.showAtOnce((now) => ({ ...now, thresholds })).keep();
-      return storedThresholds.change(client, (stored) =>
-        toWire(stored, mergeEdits(before, thresholds, fromWire(stored)).value),
-      );
-    },
-    saveZones: (zones: ZoneMap) => {
-      const before = Object.fromEntries(settings.data?.zones ?? zones);
-      settings.showAtOnce((now) => ({ ...now, zones })).keep();
-      return storedZones.change(client, (stored) => {
-        const merged = mergeEdits(before, Object.fromEntries(zones), Object.fromEntries(readZones(stored)));
-        return writeZones(stored, new Map(Object.entries(merged.value)));
-      });
-    },
-  };
+  const apply: Apply = (change) => settings.showAtOnce((now) => ({ ...now, ...change })).keep();
+  return { settings, apply };
 }
+
+export const useLimitsForm = (apply: Apply, failed: () => string) => {
+  const { client } = useServices();
+  return useForm<EnvThresholds>({
+    about: ["environment", "limits"],
+    read: async () => fromWire(await storedThresholds.read(client)),
+    write(thresholds) {
+      apply({ thresholds });
+      return storedThresholds.change(client, (stored) => toWire(stored, thresholds));
+    },
+    failed,
+  });
+};
+
+export const useZonesForm = (apply: Apply, failed: () => string) => {
+  const { client } = useServices();
+  return useForm<Readonly<Record<string, readonly string[]>>>({
+    about: ["environment", "zones"],
+    read: async () => Object.fromEntries(readZones(await storedZones.read(client))),
+    write(named) {
+      const zones = new Map(Object.entries(named));
+      apply({ zones });
+      return storedZones.change(client, (stored) => writeZones(stored, zones));
+    },
+    failed,
+  });
+};

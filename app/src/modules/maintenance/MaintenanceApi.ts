@@ -41,6 +41,7 @@ export interface PlanDraft {
   readonly predictKey: string;
   readonly predictLimit: number;
   readonly predictDir: "rising" | "falling";
+  readonly device?: DeviceLite | undefined;
 }
 
 export const newPlan: PlanDraft = {
@@ -100,7 +101,8 @@ export const MaintenanceApi = {
     };
   },
 
-  async createPlan(backend: KestrinBackend, draft: PlanDraft, device: DeviceLite | undefined) {
+  async createPlan(backend: KestrinBackend, draft: PlanDraft) {
+    const { device } = draft;
     await backend.post("/api/maintenance/plans", {
       name: draft.name.trim(),
       kind: draft.kind,

@@ -20,26 +20,16 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],
   });
-  const { title, priority, description } = form.draft ?? blank;
+  const { title } = form.draft ?? blank;
   return (
     <FormSheet layer={layer} form={form} title={S.worNewTitle} saveLabel={S.igCreate}>
       <KsTextField
         label={S.aeTitle}
         problem={title.trim() ? undefined : S.aeNeedName}
-        value={title}
-        onChange={(title) => form.change({ title })}
+        {...form.field("title")}
       />
-      <KsChipField
-        label={S.worPriority}
-        options={priorities()}
-        value={priority}
-        onChange={(priority) => form.change({ priority })}
-      />
-      <KsTextField
-        label={S.worDesc}
-        value={description}
-        onChange={(description) => form.change({ description })}
-      />
+      <KsChipField label={S.worPriority} options={priorities()} {...form.field("priority")} />
+      <KsTextField label={S.worDesc} {...form.field("description")} />
     </FormSheet>
   );
 };

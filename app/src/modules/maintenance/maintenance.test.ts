@@ -30,11 +30,8 @@ it.each([
   ["predictive", '"predictKey":"temperature","predictLimit":80,"predictDir":"rising"'],
 ] as const)("sends of a %s plan only what belongs to its kind", async (kind, own) => {
   const { backend, sent } = answering({});
-  await MaintenanceApi.createPlan(
-    backend,
-    { ...newPlan, name: " Oil ", kind },
-    { id: "d", name: "Press", active: true },
-  );
+  const device = { id: "d", name: "Press", active: true };
+  await MaintenanceApi.createPlan(backend, { ...newPlan, name: " Oil ", kind, device });
   expect(sent).toEqual([
     `POST /api/maintenance/plans {"name":"Oil","kind":"${kind}","leadDays":7,"deviceId":"d","deviceName":"Press",${own}}`,
   ]);

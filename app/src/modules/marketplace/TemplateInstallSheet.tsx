@@ -20,6 +20,7 @@ import { phoneTimeZone } from "@/platform/timeZone";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { typedPlace } from "@/utils/typedNumber";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { MarketplaceApi, type Template } from "./MarketplaceApi";
@@ -36,42 +37,50 @@ export const showInstallSheet = (props: Props) =>
 const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: LayerHandle<string> }) => {
   const { backend } = useServices();
   const { name, description } = templateWords(template);
-  const [device, setDevice] = useState(devices[0]);
-  const [typed, setTyped] = useState({ lat: "", lng: "" });
   const [notFound, setNotFound] = useState<string>();
-  const place = typedPlace(typed);
+  const blank = { name, deviceId: devices[0].id, lat: "", lng: "" };
+  const install = ({ deviceId, ...typed }: typeof blank) => {
+    const tz = phoneTimeZone();
+    const words = { name, description: S.mktInstalledDesc(description) };
+    const body = { deviceId, ...words, ...(tz && { tz }), ...typedPlace(typed) };
+    return MarketplaceApi.install(backend, template, body);
+  };
+  const made = template.kind === "scene" ? SceneApi : AutomationApi;
+  const form = useForm({
+    about: ["template", template.id],
+    blank,
+    write: install,
+    adds: {
+      list: () => made.list(backend),
+      correct: ({ id }, draft) => made.remove(backend, String(id)).then(() => install(draft)),
+      answerFor: () => template.kind,
+    },
+    done: (kind) => (kind === "scene" ? S.mktSceneDone : S.mktAutoDone),
+    failed: installWhy,
+    reloads: [AutomationApi.key, SceneApi.key],
+  });
+  const { draft = blank } = form;
 
-  const type = (part: Partial<typeof typed>) => {
-    setTyped((before) => ({ ...before, ...part }));
+  const type = (part: Partial<typeof blank>) => {
+    form.change(part);
     setNotFound(undefined);
   };
   const locate = usePlaceHere(type, setNotFound);
-
-  const install = () => {
-    const tz = phoneTimeZone();
-    const words = { name, description: S.mktInstalledDesc(description) };
-    return MarketplaceApi.install(backend, template, {
-      deviceId: device.id,
-      ...words,
-      ...(tz && { tz }),
-      ...place,
-    });
-  };
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.mktInstallTitle(name)}
       subtitle={description}
       saveLabel={S.mktInstall}
-      onSave={install}
-      done={(kind) => (kind === "scene" ? S.mktSceneDone : S.mktAutoDone)}
-      failure={installWhy}
-      reloads={[AutomationApi.key, SceneApi.key]}
-      adds={{ name }}
-      answerFor={() => template.kind}
     >
       <KsNote boxed icon={InfoIcon} text={template.kind === "scene" ? S.mktSceneHint : S.mktOffHint} />
-      <DeviceField label={S.mktDevice} devices={devices} value={device.id} onChange={setDevice} />
+      <DeviceField
+        label={S.mktDevice}
+        devices={devices}
+        value={draft.deviceId}
+        onChange={({ id }) => form.change({ deviceId: id })}
+      />
       {template.needsLocation && (
         <>
           <KsNote icon={SunIcon} text={S.mktSun} />
@@ -79,15 +88,15 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
             <KsTextField
               {...degrees}
               label={S.mktLatitude}
-              problem={typedPlace({ ...typed, lng: "0" }) ? undefined : S.mktBadPlace}
-              value={typed.lat}
+              problem={typedPlace({ ...draft, lng: "0" }) ? undefined : S.mktBadPlace}
+              value={draft.lat}
               onChange={(lat) => type({ lat })}
             />
             <KsTextField
               {...degrees}
               label={S.mktLongitude}
-              problem={typedPlace({ ...typed, lat: "0" }) ? undefined : S.mktBadPlace}
-              value={typed.lng}
+              problem={typedPlace({ ...draft, lat: "0" }) ? undefined : S.mktBadPlace}
+              value={draft.lng}
               onChange={(lng) => type({ lng })}
             />
           </KsFieldRow>

@@ -22,12 +22,11 @@ export const PrivacyPage = () => {
   const privacy = useLoad({
     key: PrivacyApi.key,
     async load() {
-      const [notice, requests, nominee] = await Promise.all([
+      const [notice, requests] = await Promise.all([
         PrivacyApi.notice(backend),
         PrivacyApi.requests(backend),
-        PrivacyApi.nominee(backend),
       ]);
-      return { notice, requests, nominee, ai: notice.consent?.ai ?? false };
+      return { notice, requests, ai: notice.consent?.ai ?? false };
     },
   });
   const allowAi = useAction({
@@ -40,7 +39,7 @@ export const PrivacyPage = () => {
 
   return (
     <KsPage wide title={S.prvTitle} subtitle={S.prvSubtitle} load={privacy} why={privacyWhy}>
-      {({ notice, requests, nominee, ai }) => (
+      {({ notice, requests, ai }) => (
         <>
           <KsGroup>
             <KsRow
@@ -73,7 +72,7 @@ export const PrivacyPage = () => {
               )}
             </Column>
             <Column>
-              <NomineeForm nominee={nominee} />
+              <NomineeForm />
               <KsNote icon={MailIcon} text={S.prvQuestions(notice.contact || settings.privacyContact)} />
             </Column>
           </Columns>

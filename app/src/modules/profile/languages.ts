@@ -23,5 +23,5 @@ export const getLocalizedLanguageName = (locale: Locale): string => nativeNames[
 export const getAllLanguages = (): Locale[] => supportedLocales.filter((locale) => locale !== "zh");
 
 /** The account's language; where it has none of ours, the one on screen. */
-export const getCurrentLocale = ({ additionalInfo }: User): Locale =>
-  read.oneOf(additionalInfo?.["lang"], supportedLocales) ?? currentLocale();
+export const getCurrentLocale = ({ additionalInfo }: User, onScreen = currentLocale()): Locale =>
+  read.oneOf(additionalInfo?.["lang"], supportedLocales) ?? onScreen;

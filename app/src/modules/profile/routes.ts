@@ -1,7 +1,7 @@
-import { shellPage, type FeaturePages } from "@/core/navigation/Page";
+import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const profilePages = {
   "/profile": shellPage(async () => (await import("./ProfilePage")).ProfilePage),
   "/profile/changePassword": shellPage(async () => (await import("./ChangePasswordPage")).ChangePasswordPage),
-  "/profile/edit": shellPage(async () => (await import("./edit/ProfileEditPage")).ProfileEditPage),
+  "/profile/edit": detailPage(async () => (await import("./edit/ProfileEditPage")).ProfileEditPage),
 } satisfies FeaturePages;

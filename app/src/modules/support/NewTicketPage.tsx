@@ -1,38 +1,36 @@
-import { useId } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
 import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { SaveBar } from "@/widgets/form/SaveBar";
-import { useKeptDraft } from "@/widgets/form/useKeptDraft";
-import { useSavePage } from "@/widgets/form/useSavePage";
+import { FormBar } from "@/widgets/form/FormBar";
+import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
+import { useLeave } from "@/widgets/page/useLeave";
 import styles from "./NewTicketPage.module.css";
 import { SupportApi } from "./SupportApi";
 import { supportWhy } from "./supportWording";
-import { blankTicket, type TicketDraft } from "./ticketDraft";
+import { blankTicket } from "./ticketDraft";
 
 export const NewTicketPage = () => {
-  const services = useServices();
-  const [draft = blankTicket, changeDraft] = useKeptDraft<TicketDraft>("ticket");
-  const change = (part: Partial<TicketDraft>) => changeDraft((now = blankTicket) => ({ ...now, ...part }));
-  const form = useId();
-  const { saving, problem, save } = useSavePage((error) => supportWhy(error, S.hlpNotSent), {
-    list: "/support",
+  const { backend } = useServices();
+  const leave = useLeave("/support");
+  const form = useForm({
+    about: ["ticket"],
+    blank: blankTicket,
+    adds: { list: () => SupportApi.tickets(backend) },
+    write: (ticket) => SupportApi.open(backend, ticket),
     done: S.supSent,
+    failed: (error) => supportWhy(error, S.hlpNotSent),
     reloads: [SupportApi.key],
-    adds: draft,
   });
-
-  const submit = () =>
-    void save(() => SupportApi.open(services.backend, draft).then(() => changeDraft(() => undefined)));
+  const { draft = blankTicket } = form;
 
   return (
     <>
       <KsPage title={S.supNew}>
         <KsCard>
-          <div className={styles.fields} inert={saving}>
-            <KsForm id={form} onSubmit={submit}>
+          <div className={styles.fields} inert={form.saving}>
+            <KsForm onSubmit={() => void form.save()}>
               <KsSelect
                 label={S.hlpAbout}
                 options={[
@@ -42,23 +40,20 @@ export const NewTicketPage = () => {
                   { value: "billing", label: S.hlpCatBilling },
                   { value: "feature", label: S.hlpCatFeature },
                 ]}
-                value={draft.category}
-                onChange={(category) => change({ category })}
+                {...form.field("category")}
               />
               <KsTextField
                 label={S.supSubject}
                 placeholder={S.supSubjectHint}
                 problem={draft.subject.trim().length < 4 ? S.hlpSubjectShort : undefined}
-                value={draft.subject}
-                onChange={(subject) => change({ subject })}
+                {...form.field("subject")}
               />
               <KsTextField
                 multiline
                 label={S.supWhat}
                 placeholder={S.supWhatHint}
                 problem={draft.body.trim().length < 10 ? S.hlpBodyShort : undefined}
-                value={draft.body}
-                onChange={(body) => change({ body })}
+                {...form.field("body")}
               />
               <KsSegmented
                 label={S.worPriority}
@@ -67,14 +62,13 @@ export const NewTicketPage = () => {
                   { value: "normal", label: S.supNormal },
                   { value: "urgent", label: S.supUrgent },
                 ]}
-                value={draft.priority}
-                onChange={(priority) => change({ priority })}
+                {...form.field("priority")}
               />
             </KsForm>
           </div>
         </KsCard>
       </KsPage>
-      <SaveBar type="submit" form={form} icon={SendIcon} label={S.supSend} busy={saving} problem={problem} />
+      <FormBar form={form} icon={SendIcon} label={S.supSend} onSaved={leave} leaving="keeps" />
     </>
   );
 };

@@ -21,6 +21,7 @@ export const TicketThreadPage = () => {
   const key = [...SupportApi.key, id];
   const thread = useLoad({ key, load: () => SupportApi.get(backend, id) });
   const ticket = thread.data?.ticket;
+  const isClosed = ticket?.status === "closed";
   const { text, type, sent } = useMessageDraft(`ticket ${id}`);
 
   const afterwards = { reloads: [SupportApi.key], busyUntilReloaded: key };
@@ -61,31 +62,32 @@ export const TicketThreadPage = () => {
               <Message key={place} {...message} />
             ))}
           </ol>
-          {ticket?.status !== "closed" ? (
-            <>
-              <div className={styles.reply}>
-                <MessageField
-                  label={S.supReply}
-                  sendLabel={S.supSend}
-                  value={text}
-                  onChange={type}
-                  busy={reply.isBusy()}
-                  disabled={close.isBusy()}
-                  onSend={() => void reply.run()}
-                />
-              </div>
-              <KsButton
-                look="text"
-                className={styles.close}
-                icon={CloseIcon}
-                busy={close.isBusy()}
-                onClick={() => void close.run()}
-              >
-                {S.supClose}
-              </KsButton>
-            </>
-          ) : (
+          {/* What was typed before support closed the ticket can still be taken along. */}
+          {(!isClosed || text) && (
+            <div className={styles.reply}>
+              <MessageField
+                label={S.supReply}
+                sendLabel={S.supSend}
+                value={text}
+                onChange={type}
+                busy={reply.isBusy()}
+                disabled={close.isBusy() || isClosed}
+                onSend={() => void reply.run()}
+              />
+            </div>
+          )}
+          {isClosed ? (
             <KsNote icon={ClosedIcon} text={S.hlpClosedNote} />
+          ) : (
+            <KsButton
+              look="text"
+              className={styles.close}
+              icon={CloseIcon}
+              busy={close.isBusy()}
+              onClick={() => void close.run()}
+            >
+              {S.supClose}
+            </KsButton>
           )}
         </>
       )}

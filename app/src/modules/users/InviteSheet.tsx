@@ -1,4 +1,3 @@
-import { useState } from "react";
 import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
 import {
   KsChipField,
@@ -12,32 +11,32 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { accessTiers, viewer } from "./presets";
 import { userKeys, UsersApi } from "./UsersApi";
 
 export const showInviteSheet = (customerId: string) =>
   openLayer<void>((layer) => <InviteSheet layer={layer} customerId={customerId} />);
 
+const blank = { email: "", firstName: "", lastName: "", tier: viewer.key, sendMail: true };
+
 const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customerId: string }) => {
   const { client } = useServices();
-  const [typedEmail, setEmail] = useState("");
-  const [firstName, setFirstName] = useState("");
-  const [lastName, setLastName] = useState("");
-  const [tier, setTier] = useState(viewer);
-  const [sendMail, setSendMail] = useState(true);
-  const email = typedEmail.trim();
+  const form = useForm({
+    about: ["invitation", customerId],
+    blank,
+    write: (invitation) => UsersApi.invite(client, customerId, invitation),
+    adds: {
+      list: () => UsersApi.ofCustomer(client, customerId),
+      correct: (user, invitation) => UsersApi.invite(client, customerId, invitation, user),
+    },
+    done: (_, { email, sendMail }) => (sendMail ? S.cusInvited(email.trim()) : S.cusCreated),
+    failed: (error) => S.cusCreateFailed(whyNotDone(error, S.cmSomethingWrong, inItsWords)),
+    reloads: [userKeys.of(customerId)],
+  });
+  const { email, sendMail } = form.draft ?? blank;
   return (
-    <FormSheet
-      layer={layer}
-      title={S.cusInvite}
-      saveLabel={S.cusCreate}
-      saveIcon={InviteIcon}
-      onSave={() => UsersApi.invite(client, { customerId, email, firstName, lastName, tier, sendMail })}
-      done={sendMail ? S.cusInvited(email) : S.cusCreated}
-      failure={(error) => S.cusCreateFailed(whyNotDone(error, S.cmSomethingWrong, inItsWords))}
-      reloads={[userKeys.of(customerId)]}
-      adds={{ email, firstName, lastName }}
-    >
+    <FormSheet layer={layer} form={form} title={S.cusInvite} saveLabel={S.cusCreate} saveIcon={InviteIcon}>
       <KsTextField
         label={S.email}
         problem={email.includes("@") && email.includes(".") ? undefined : S.cusBadEmail}
@@ -47,20 +46,23 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
         dir="ltr"
         // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
-        value={typedEmail}
-        onChange={setEmail}
+        {...form.field("email")}
       />
       <KsFieldRow>
-        <KsTextField label={S.cpFirstName} value={firstName} onChange={setFirstName} />
-        <KsTextField label={S.cpLastName} value={lastName} onChange={setLastName} />
+        <KsTextField label={S.cpFirstName} {...form.field("firstName")} />
+        <KsTextField label={S.cpLastName} {...form.field("lastName")} />
       </KsFieldRow>
       <KsChipField
         label={S.cusStartPlan}
         options={accessTiers.map(({ key, label }) => ({ value: key, label: label() }))}
-        value={tier.key}
-        onChange={(chosen) => setTier(accessTiers.find(({ key }) => key === chosen) ?? viewer)}
+        {...form.field("tier")}
       />
-      <KsSwitchTile title={S.cusSendMail} contentPadding={0} value={sendMail} onChanged={setSendMail} />
+      <KsSwitchTile
+        title={S.cusSendMail}
+        contentPadding={0}
+        value={sendMail}
+        onChanged={(sendMail) => form.change({ sendMail })}
+      />
     </FormSheet>
   );
 };

@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "@kestrin/client";
+import { isObject, type JsonObject, type User } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { accessTiers, aiPlans, allAiKeys, pro, viewer, type AccessTier, type AiPlan } from "./presets";
 
@@ -41,6 +41,12 @@ export const readPermsRaw = (additionalInfo: unknown): PermissionMap => {
 
 export const withoutUnset = (map: PermissionMap): JsonObject =>
   Object.fromEntries(Object.entries(map).filter(([, value]) => value !== null && value !== undefined));
+
+/** One thing that an administrator changes, in the whole record: the platform takes no less. */
+export const editPerms = (user: User, edit: Edit): User => {
+  const kestrinPermissions = withoutUnset(edit(readPermsRaw(user.additionalInfo)));
+  return { ...user, additionalInfo: { ...user.additionalInfo, kestrinPermissions } };
+};
 
 export const permOn = (map: PermissionMap, group: Group, key: string) => map[group][key] === true;
 

@@ -1,33 +1,22 @@
-import { CustomerId, type OrvantaClient, type User } from "@kestrin/client";
+import { CustomerId, type JsonObject, type OrvantaClient, type User } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
-import { saveOver } from "@/widgets/form/saveOver";
-import {
-  applyAccessTier,
-  noGrants,
-  readPermsRaw,
-  withoutUnset,
-  type Edit,
-  type PermissionMap,
-} from "./PermissionMap";
-import type { AccessTier } from "./presets";
+import { applyAccessTier, noGrants } from "./PermissionMap";
+import { accessTiers, viewer } from "./presets";
 
 export const userKeys = {
   lists: ["users", "of"],
   of: (customerId: string) => ["users", "of", customerId],
-  one: (id: string) => ["users", "one", id],
 } as const;
 
 export interface Invitation {
-  readonly customerId: string;
   readonly email: string;
   readonly firstName: string;
   readonly lastName: string;
-  readonly tier: AccessTier;
+  /** The key of a plan. */
+  readonly tier: string;
   readonly sendMail: boolean;
 }
-
-export class UserGone extends Error {}
 
 export const UsersApi = {
   ofCustomer: (client: OrvantaClient, customerId: string): Promise<User[]> =>
@@ -43,38 +32,25 @@ export const UsersApi = {
 
   get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id),
 
-  /** The platform takes only whole records, so the user is read again: nothing changed meanwhile is undone. */
-  async saveAccess(client: OrvantaClient, id: string, before: PermissionMap, edit: Edit) {
-    let user: User;
-    await saveOver({
-      before,
-      edited: edit(before),
-      again: edit,
-      async read() {
-        const now = await UsersApi.get(client, id);
-        if (!now) throw new UserGone();
-        user = now;
-        return readPermsRaw(now.additionalInfo);
-      },
-      write(map) {
-        const additionalInfo = { ...user.additionalInfo, kestrinPermissions: withoutUnset(map) };
-        return client.getUserService().saveUser({ ...user, additionalInfo }, false);
-      },
-    });
-  },
-
+  /** `invited` is what an earlier try has made, and is corrected. */
   async invite(
     client: OrvantaClient,
-    { customerId, email, firstName, lastName, tier, sendMail }: Invitation,
+    customerId: string,
+    { email, firstName, lastName, tier, sendMail }: Invitation,
+    invited?: JsonObject,
   ) {
+    const plan = accessTiers.find(({ key }) => key === tier) ?? viewer;
     const user: User = {
-      email,
+      ...invited,
+      email: email.trim(),
       authority: "CUSTOMER_USER",
       customerId: CustomerId(customerId),
       firstName: read.trimmed(firstName),
       lastName: read.trimmed(lastName),
-      additionalInfo: { kestrinPermissions: applyAccessTier(noGrants, tier) },
+      additionalInfo: { kestrinPermissions: applyAccessTier(noGrants, plan) },
     };
     await client.getUserService().saveUser(user, sendMail);
+    // The platform mails only whom it has just made.
+    if (invited && sendMail) await client.getUserService().sendActivationEmail(user.email);
   },
 };

@@ -3,7 +3,6 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { detectAccessTier, type PermissionMap } from "./PermissionMap";
-import { UserGone } from "./UsersApi";
 
 /** Empty for somebody who has only an address. */
 export const fullName = ({ firstName, lastName }: User) => [firstName, lastName].filter(Boolean).join(" ");
@@ -19,7 +18,5 @@ export const tierBadge = (map: PermissionMap) => {
 
 export const whyNotSaved = (error: unknown) =>
   S.uacSaveFailed(
-    error instanceof UserGone
-      ? S.requestedEntityDoesNotExists
-      : whyNotDone(error, S.cmSomethingWrong, inItsWords),
+    whyNotDone(error, S.cmSomethingWrong, { gone: S.requestedEntityDoesNotExists, ...inItsWords }),
   );

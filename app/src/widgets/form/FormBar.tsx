@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { KsButton, type Question } from "@/config/themes";
+import { fieldsAreValid, KsButton, type Question } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./FormBar.module.css";
 import { SaveBar } from "./SaveBar";
@@ -19,6 +19,7 @@ export const FormBar = <Answer,>({ form, onSaved, leaving, ...button }: Props<An
   const keeps = leaving === "keeps";
   const { release } = useUnsavedGuard(form.unsaved && !keeps, keeps ? undefined : leaving, form.drop);
   const submit = async () => {
+    if (!fieldsAreValid()) return;
     const answer = await form.save();
     if (answer === undefined || !onSaved) return;
     release();

@@ -27,7 +27,7 @@ interface Props<Answer> extends AfterSave<Answer> {
   /** What it gives is the answer of the sheet, true where it gives nothing. When it throws, the sheet stays. */
   onSave?: () => Answer | Promise<Answer>;
   failure?: Why | undefined;
-  /** False dims the button. */
+  /** False dims the button, as does a form that nothing could be read for. */
   canSave?: boolean;
   /** Asked at the press of the button: a sentence is shown, and nothing is saved. */
   check?: (() => string | undefined) | undefined;
@@ -63,7 +63,15 @@ export function FormSheet<Answer>({
   children,
   ...look
 }: Props<Answer>) {
-  const { title, subtitle, closes, canSave = true, danger, unsaved, saveIcon } = look;
+  const {
+    title,
+    subtitle,
+    closes,
+    canSave = !filled || filled.draft !== undefined,
+    danger,
+    unsaved,
+    saveIcon,
+  } = look;
   const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
   const own = useSave(layer, failure, look);
   const { saving, problem } = filled ?? own;

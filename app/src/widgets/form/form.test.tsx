@@ -167,7 +167,7 @@ test("a sheet with unsaved input outlasts any number of Escapes", async () => {
 });
 
 test("a prompt without a name says so at its field and stays, and gives the name without its blanks", async () => {
-  show(<OverlayHost />);
+  showWith({});
   const answer = promptText({ title: "Rename", label: "Name" });
   const field = page.getByLabelText("Name", { exact: true });
   await expect.element(field).toHaveFocus();
@@ -180,7 +180,7 @@ test("a prompt without a name says so at its field and stays, and gives the name
 });
 
 test("a prompt asks before it drops a text", async () => {
-  show(<OverlayHost />);
+  showWith({});
   const answer = promptText({ title: "Rename", label: "Name", initial: "Roof" });
   const field = page.getByLabelText("Name", { exact: true });
   await field.fill("Pump house");
@@ -195,7 +195,7 @@ test("a prompt asks before it drops a text", async () => {
 });
 
 test("a prompt whose save fails keeps the text", async () => {
-  show(<OverlayHost />);
+  showWith({});
   const onSave = vi.fn().mockRejectedValueOnce(new Error("taken"));
   const answer = promptText({
     title: "Room",

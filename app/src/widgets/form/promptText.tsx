@@ -1,4 +1,4 @@
-import { useId, useState, type ComponentProps } from "react";
+import { useId, type ComponentProps } from "react";
 import {
   KsButton,
   KsDialog,
@@ -11,9 +11,10 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Why } from "@/utils/services/failure/whyNotDone";
-import { useSave, type AfterSave } from "./useSave";
+import type { Adding } from "./saveNew";
+import { useForm } from "./useForm";
 
-interface Prompt extends Pick<AfterSave<string>, "reloads" | "answerFor"> {
+interface Prompt {
   title: string;
   label: string;
   /** Above the field. */
@@ -25,8 +26,8 @@ interface Prompt extends Pick<AfterSave<string>, "reloads" | "answerFor"> {
   /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
   onSave?: (text: string) => unknown;
   failure?: Why | undefined;
-  /** What a text makes, where it is the name of a new thing. See `AfterSave`. */
-  adds?: (text: string) => object;
+  /** Where the text names something new: that is added once, however often people have to press. */
+  adds?: Adding<{ name: string }, string>;
   /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */
   allowEmpty?: boolean;
   /** What is wrong with a text, an empty one included. The field then says so, and the dialog stays open. */
@@ -49,40 +50,45 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     check,
     danger,
     field,
-    reloads,
     adds,
   } = prompt;
-  const [text, setText] = useState(initial);
-  const form = useId();
-
+  const id = useId();
+  const blank = { name: initial };
   // A blank may be part of a password.
-  const answer = field?.type === "password" ? text : text.trim();
-  const { saving, problem, save } = useSave(layer, failure, {
-    reloads,
-    adds: adds?.(answer),
-    answerFor: prompt.answerFor ?? (() => answer),
+  const answerOf = ({ name }: typeof blank) => (field?.type === "password" ? name : name.trim());
+  const form = useForm<typeof blank, string>({
+    // It may be one, or the word that confirms a deletion.
+    about: ["secret", "prompt", title],
+    blank,
+    async write(draft) {
+      await onSave?.(answerOf(draft));
+      return answerOf(draft);
+    },
+    adds,
+    failed: failure,
   });
-  const submit = () =>
-    void save(async () => {
-      await onSave?.(answer);
-      return answer;
-    });
+  const { saving, draft = blank } = form;
+  const answer = answerOf(draft);
+  const submit = async () => {
+    const saved = await form.save();
+    if (saved !== undefined) layer.close(answer);
+  };
   return (
     <KsDialog
-      {...modalOf(layer, { busy: saving, unsaved: text.trim() !== initial.trim() })}
+      {...modalOf(layer, { busy: saving, unsaved: form.unsaved })}
       title={title}
       actions={
         <>
           <KsButton look="text" disabled={saving} onClick={() => layer.close()}>
             {S.cancel}
           </KsButton>
-          <KsButton type="submit" danger={danger} form={form} busy={saving}>
+          <KsButton type="submit" danger={danger} form={id} busy={saving}>
             {confirmLabel}
           </KsButton>
         </>
       }
     >
-      <KsForm id={form} onSubmit={submit}>
+      <KsForm id={id} onSubmit={() => void submit()}>
         {message && <p>{message}</p>}
         <KsTextField
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for.
@@ -95,10 +101,10 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
           {...field}
           label={label}
           readOnly={saving}
-          value={text}
-          onChange={setText}
+          value={draft.name}
+          onChange={(name) => form.change({ name })}
         />
-        <KsFormProblem text={problem} />
+        <KsFormProblem text={form.problem} />
       </KsForm>
     </KsDialog>
   );

@@ -9,13 +9,17 @@ export interface Adding<T, Answer> {
   /** Writes a correction over what an earlier try has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
   /** For an opener that needs to know what was added. */
-  readonly answerFor?: ((added: JsonObject) => Answer | Promise<Answer>) | undefined;
+  readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
 }
 
-/** A try whose answer was lost. */
+/** Tries whose answer was lost. */
 export interface Tried<T> {
   readonly sent: T;
-  readonly before: unknown;
+  /** What was sent before that. Any of them may have arrived. */
+  readonly earlier?: readonly T[];
+  readonly before?: unknown;
+  /** One of them has, so that a no means only its correction. */
+  readonly isThere?: boolean;
 }
 
 interface Saving<T, Answer> extends Adding<T, Answer> {
@@ -33,14 +37,19 @@ export const saveNew = async <T extends object, Answer>(
 ): Promise<Answer | true> => {
   const { draft, tried, list, create, correct, answerFor } = saving;
   const now = await list();
-  const added = tried && findAdded(tried.sent, [tried.before], [now]);
+  const before = tried ? tried.before : now;
+  const earlier = tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
+  const added = earlier.map((sent) => findAdded(sent, [before], [now])).find(Boolean);
   if (!added) {
-    saving.onTry({ sent: draft, before: tried?.before ?? now });
+    saving.onTry({ sent: draft, earlier, before });
     return create(draft);
   }
-  if (!sameJson(tried.sent, draft)) {
-    if (correct) return correct(added, draft);
+  if (earlier.some((sent) => !sameJson(sent, draft))) {
+    if (correct) {
+      saving.onTry({ sent: draft, earlier, before, isThere: true });
+      return correct(added, draft);
+    }
     saving.onFirstStands();
   }
-  return answerFor ? answerFor(added) : true;
+  return answerFor ? answerFor(added, draft) : true;
 };

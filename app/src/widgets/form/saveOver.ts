@@ -12,9 +12,9 @@ interface Saving<T, Answer> extends Rules {
   readonly sent?: T | undefined;
   /**
    * What the person did, done once more where that means more than its fields: a preset also takes away what somebody
-   * has added since. It asks then.
+   * has added since. It asks then. `before` is what the person's changes count from.
    */
-  readonly again?: ((now: T) => T) | undefined;
+  readonly again?: ((now: T, before: T) => T) | undefined;
   /**
    * Reads what is stored now, as `before` was read; nothing where somebody has deleted it. When it fails, nothing is
    * saved.
@@ -34,12 +34,15 @@ const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
 };
 
-/** An entry may have got its id only there. */
-const withoutIds = (value: unknown): unknown =>
-  JSON.parse(JSON.stringify(value, (name, held: unknown) => (name === "id" ? undefined : held)) ?? "null");
+/** An entry may have got its id only there, and a text or a phone number may have lost its blanks. */
+const asStored = (value: unknown): unknown => {
+  const bare = (name: string, held: unknown) =>
+    name === "id" ? undefined : typeof held === "string" ? held.replaceAll(/\s/g, "") : held;
+  return JSON.parse(JSON.stringify(value, bare) ?? "null");
+};
 
 const hasArrived = <T>(before: T, sent: T, now: T) =>
-  !sameJson(before, now) && sameJson(withoutIds(mergeEdits(before, sent, now).value), withoutIds(now));
+  !sameJson(before, now) && sameJson(asStored(mergeEdits(before, sent, now).value), asStored(now));
 
 /**
  * The way to save settings that others may have changed since the form was opened: only what the person changed is
@@ -56,10 +59,9 @@ export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
   }
   // Nobody else is behind what one's own try has brought about.
   const isOwn = sent !== undefined && hasArrived(before, sent, now);
-  const merged = isOwn
-    ? mergeEdits(sent, edited, now, { ...saving, slots: true })
-    : mergeEdits(before, edited, now, saving);
-  const value = again ? again(now) : merged.value;
+  const start = isOwn ? sent : before;
+  const merged = mergeEdits(start, edited, now, isOwn ? { ...saving, slots: true } : saving);
+  const value = again ? again(now, start) : merged.value;
   if (merged.clashes || !sameJson(value, merged.value))
     await agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
   return write(value, now);

@@ -3,7 +3,6 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { createStore } from "zustand/vanilla";
 import { KsTextField } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
@@ -59,11 +58,7 @@ const open = (write = async (van: Van): Promise<void> => void (stored = van)) =>
       </>
     );
   };
-  const user = { id: { id: "1" }, authority: "CUSTOMER_USER" };
-  showWith(
-    { login: { state: createStore(() => ({ userLoaded: true, tokenScope: "CUSTOMER_USER", user })) } },
-    <Visits />,
-  );
+  showWith({}, <Visits />);
 };
 
 const [plate, limit] = [page.getByLabelText("plate"), page.getByLabelText("limit")];

@@ -1,11 +1,11 @@
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffect, useId, useRef, useState } from "react";
-import { fieldsAreValid, showSnack } from "@/config/themes";
+import { useId, useRef, useState } from "react";
+import { showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { mergeEdits, type Rules } from "@/utils/mergeEdits";
-import { sameJson } from "@/utils/sameJson";
+import { sameJson, sameTyped } from "@/utils/sameJson";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
@@ -15,12 +15,17 @@ import { saveOver } from "./saveOver";
 import { useKeptDraft } from "./useKeptDraft";
 
 interface Options<T, Answer> extends Rules {
-  /** The thing and its place. Its draft waits under this name until it is saved or dropped. */
+  /**
+   * The thing and its place. Its draft waits under this name until it is saved or dropped; where that begins with
+   * "secret", only until the form is closed.
+   */
   readonly about: QueryKey;
-  /** What is stored now; nothing where nothing is. Left out for something new. */
-  readonly read?: () => Promise<T | null | undefined>;
+  /** What is stored now; null for a thing that isn't there. Left out for something new. */
+  readonly read?: (() => Promise<T | null | undefined>) | undefined;
   /** What the form starts from then. */
   readonly blank?: T;
+  /** What a list has told of it already: the form needn't wait to be read. For one that closes once it is saved. */
+  readonly known?: T | undefined;
   /** `now` is what was stored a moment ago. */
   readonly write: (draft: T, now: T) => Promise<Answer>;
   /** Something new is added once, however often people have to press. */
@@ -31,12 +36,12 @@ interface Options<T, Answer> extends Rules {
     readonly save: (draft: T, before: T) => Promise<Answer>;
   };
   /** See `saveOver`. */
-  readonly again?: ((draft: T, now: T) => T) | undefined;
+  readonly again?: ((draft: T, now: T, before: T) => T) | undefined;
   readonly saveAsNew?: ((draft: T) => Promise<Answer>) | undefined;
   /** Said at the press of the button, in place of saving. */
   readonly check?: (draft: T) => string | undefined;
   /** Said after the reply. */
-  readonly done?: string | ((answer: Answer | true) => string | undefined) | undefined;
+  readonly done?: string | ((answer: Answer | true, draft: T) => string | undefined) | undefined;
   readonly failed?: Why | undefined;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   readonly reloads?: readonly QueryKey[] | undefined;
@@ -51,6 +56,8 @@ interface Edits<T> {
 
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
+  /** There is none until what is stored was read. */
+  readonly draft: unknown;
   readonly unsaved: boolean;
   /** The draft comes from an earlier visit. */
   readonly isResumed: boolean;
@@ -63,12 +70,16 @@ export interface Filled<Answer = unknown> {
 }
 
 export interface Form<T, Answer = unknown> extends Filled<Answer> {
-  /** Its data is the draft; there is none until what is stored was read. */
+  /** Its data is the draft. */
   readonly load: Load<T>;
   readonly draft: T | undefined;
   /** What was read, or last saved. */
   readonly before: T | undefined;
   readonly change: (change: Partial<T> | ((draft: T) => T)) => void;
+  /** For a field that shows and changes one member, once there is a draft. */
+  readonly field: <Name extends keyof T>(
+    name: Name,
+  ) => { readonly value: T[Name]; readonly onChange: (value: T[Name]) => void };
 }
 
 /**
@@ -80,6 +91,7 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
     about,
     read,
     blank,
+    known,
     write,
     adds,
     whenAway,
@@ -92,21 +104,20 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
   } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
-  const [kept, keep] = useKeptDraft<Edits<T>>(`form ${of}`);
-  const latest = useRef(kept);
-  useEffect(() => void (latest.current = kept), [kept]);
+  const [kept, keep, typed] = useKeptDraft<Edits<T>>(`form ${of}`);
   const stored = useLoad<T>({
     key: ["form", ...about],
     once: true,
-    enabled: read !== undefined,
+    enabled: read !== undefined && known === undefined,
     async load() {
       // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
-      const found = (await read!()) ?? blank ?? (saveAsNew && latest.current?.before);
+      const found = (await read!()) ?? blank ?? (saveAsNew && typed()?.before);
       if (!found) throw new KestrinBackendException(404, "");
       return found;
     },
   });
-  const by = useId();
+  // An id comes again after the next start.
+  const by = `${useId()} ${performance.timeOrigin}`;
   const [problem, setProblem] = useState<string>();
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
@@ -115,13 +126,13 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
 
   /** Edits of an earlier visit are laid over what is stored now. */
   const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
-    const before = read ? stored.data : blank;
+    const before = stored.data ?? known ?? (read ? undefined : blank);
     if (before === undefined) return undefined;
     if (edits?.by === by) return edits;
     return { by, before, draft: edits ? mergeEdits(edits.before, edits.draft, before, rules).value : before };
   };
   const shown = current(kept);
-  const unsaved = shown !== undefined && !sameJson(shown.before, shown.draft);
+  const unsaved = shown !== undefined && !sameTyped(shown.before, shown.draft);
 
   const send = async ({ before, draft }: Edits<T>): Promise<Answer | true> => {
     const onTry = (now: Tried<T>) => (tried.current = now);
@@ -143,13 +154,13 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
       before,
       edited: draft,
       sent: tried.current?.sent,
-      again: again && unsaved ? (now: T) => again(draft, now) : undefined,
+      again: again && !sameJson(before, draft) ? (now: T, start: T) => again(draft, now, start) : undefined,
       read: async () => found,
       unset: blank,
       saveAsNew,
       write(merged: T, now: T) {
         saved = merged;
-        onTry({ sent: merged, before: undefined });
+        onTry({ sent: merged });
         return write(merged, now);
       },
     };
@@ -167,22 +178,24 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
   };
 
   const save = async () => {
-    if (!shown || running.current || !fieldsAreValid()) return undefined;
-    const missing = check?.(shown.draft);
+    // Something may have been changed by the same tap.
+    const edits = current(typed());
+    if (!edits || running.current) return undefined;
+    const missing = check?.(edits.draft);
     setProblem(missing);
     if (missing) return undefined;
     running.current = true;
     setSaving(true);
     try {
-      const answer = (await send(shown)) ?? true;
+      const answer = (await send(edits)) ?? true;
       tried.current = undefined;
       if (!read) keep(() => undefined);
-      const said = typeof done === "function" ? done(answer) : done;
+      const said = typeof done === "function" ? done(answer, edits.draft) : done;
       if (said) showSnack(said);
       return answer;
     } catch (error) {
       // After a clear no there is nothing to look for: what has come since is somebody else's.
-      if (isRefused(error)) tried.current = undefined;
+      if (isRefused(error) && !tried.current?.isThere) tried.current = undefined;
       if (!(error instanceof SaveCalledOff)) setProblem(sayWhy(error, options.failed ?? S.wtSaveFailed));
       return undefined;
     } finally {
@@ -192,17 +205,23 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
     }
   };
 
+  const change: Form<T>["change"] = (change) =>
+    keep((edits) => {
+      const now = current(edits);
+      if (!now) return undefined;
+      const draft = typeof change === "function" ? change(now.draft) : { ...now.draft, ...change };
+      return sameJson(draft, now.before) ? undefined : { ...now, draft };
+    });
+
   return {
     load: { ...stored, data: shown?.draft },
     draft: shown?.draft,
     before: shown?.before,
-    change: (change) =>
-      keep((edits) => {
-        const now = current(edits);
-        if (!now) return undefined;
-        const draft = typeof change === "function" ? change(now.draft) : { ...now.draft, ...change };
-        return sameJson(draft, now.before) ? undefined : { ...now, draft };
-      }),
+    change,
+    field: (name) => ({
+      value: shown!.draft[name],
+      onChange: (value) => change((draft) => ({ ...draft, [name]: value })),
+    }),
     unsaved,
     isResumed: unsaved && kept?.by !== by,
     saving,

@@ -12,7 +12,7 @@ type Typed = Readonly<Record<string, unknown>>;
 
 const isSecret = /passw|passphrase|^pass$|secret|token|psk/i;
 
-/** Settings hold passwords, under names that tell it. */
+/** Settings hold passwords, under names that tell it. A draft of which nothing may be kept has such a name itself. */
 const withoutSecretFields = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(withoutSecretFields);
   if (!isObject(value)) return value;
@@ -57,7 +57,8 @@ class Drafts {
   }
 
   forgetSecrets(about: string) {
-    this.typed.setState((typed) => ({ [about]: withoutSecretFields(typed[about]) }));
+    const open = (typed: Typed) => withoutSecretFields({ [about]: typed[about] }) as Typed;
+    this.typed.setState((typed) => ({ [about]: open(typed)[about] }));
   }
 
   /** Of this run only: what is kept waits for the same account, and goes when it signs out. */
@@ -88,5 +89,6 @@ export const useKeptDraft = <T>(about: string) => {
     // A session that has ended closes its views, too. Whoever comes back goes on.
     void drafts.change<T>(about, (typed) => change(typed) ?? (isInside ? undefined : typed), isInside);
   };
-  return [useStore(drafts.typed, (typed) => typed[about] as T | undefined), change] as const;
+  const newest = () => drafts.typed.getState()[about] as T | undefined;
+  return [useStore(drafts.typed, newest), change, newest] as const;
 };

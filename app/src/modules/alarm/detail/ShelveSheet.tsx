@@ -1,4 +1,3 @@
-import { useState } from "react";
 import {
   Ks,
   KsButton,
@@ -11,7 +10,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { useSave } from "@/widgets/form/useSave";
+import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
 import styles from "./ShelveSheet.module.css";
@@ -24,53 +23,55 @@ const lengths = [
   { minutes: 7 * 24 * 60, label: () => S.al1w },
 ];
 
+const blank = { reason: "", minutes: 0 };
+
 export const showShelveSheet = (alarmId: string) =>
   openLayer((layer) => <ShelveSheet layer={layer} alarmId={alarmId} />);
 
 /** It has no button of its own to save with: a tap on a length shelves. */
 const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }) => {
   const { backend } = useServices();
-  const { saving, problem, save } = useSave(layer, (error) => alarmWhy(error, S.alNotDone), {
+  const form = useForm({
+    about: ["alarm", "shelve", alarmId],
+    blank,
+    write: ({ minutes, reason }) => AlarmApi.shelve(backend, alarmId, minutes, reason),
     done: S.alShelvedDone,
+    failed: (error) => alarmWhy(error, S.alNotDone),
     reloads: [alarmKeys.all],
   });
-  const [reason, setReason] = useState("");
-  const [tapped, setTapped] = useState<number>();
+  const { saving, draft = blank } = form;
+  const close = () => {
+    form.drop();
+    layer.close();
+  };
 
-  const shelve = (minutes: number) =>
-    save(() => {
-      setTapped(minutes);
-      return AlarmApi.shelve(backend, alarmId, minutes, reason);
-    });
+  const shelve = async (minutes: number) => {
+    form.change({ minutes });
+    if (await form.save()) layer.close(true);
+  };
 
   return (
     <KsSheet
-      {...modalOf(layer, { busy: saving, unsaved: reason.trim() !== "" })}
+      {...modalOf({ ...layer, close }, { busy: saving, unsaved: draft.reason.trim() !== "" })}
       title={S.alShelveTitle}
       subtitle={S.alShelveBody}
     >
       <div className={styles.form} inert={saving}>
-        <KsTextField
-          label={S.alWhy}
-          placeholder={S.alWhyHint}
-          maxLength={300}
-          value={reason}
-          onChange={setReason}
-        />
+        <KsTextField label={S.alWhy} placeholder={S.alWhyHint} maxLength={300} {...form.field("reason")} />
         <div className={styles.lengths}>
           {lengths.map(({ minutes, label }) => (
             <KsButton
               key={minutes}
               look="tinted"
               color={Ks.palette.teal}
-              busy={saving && tapped === minutes}
+              busy={saving && draft.minutes === minutes}
               onClick={() => void shelve(minutes)}
             >
               {label()}
             </KsButton>
           ))}
         </div>
-        <KsFormProblem text={problem} />
+        <KsFormProblem text={form.problem} />
       </div>
     </KsSheet>
   );

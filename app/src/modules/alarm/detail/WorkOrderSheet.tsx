@@ -1,4 +1,3 @@
-import { useState } from "react";
 import OrderIcon from "~icons/material-symbols/assignment-outline-rounded";
 import { KsChipField, KsDateField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -6,7 +5,8 @@ import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { AlarmApi, alarmKeys } from "../AlarmApi";
+import { useForm } from "@/widgets/form/useForm";
+import { AlarmApi, alarmKeys, type NewWorkOrder } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmDate, alarmWhy } from "../alarmWording";
 import { dueOn, priorities, priorityFor } from "./workOrderWording";
@@ -17,33 +17,41 @@ export const showWorkOrderSheet = (alarm: AlarmRow) =>
 const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow }) => {
   const { backend } = useServices();
   const now = useNow();
-  const [title, setTitle] = useState(S.alWorkOrderOn(alarm.type, alarm.deviceName).slice(0, 200));
-  const [priority, setPriority] = useState(priorityFor(alarm.severity));
-  const [dueAt, setDueAt] = useState<Date>();
+  const blank: NewWorkOrder = {
+    title: S.alWorkOrderOn(alarm.type, alarm.deviceName).slice(0, 200),
+    priority: priorityFor(alarm.severity),
+    dueAt: undefined,
+  };
+  const form = useForm({
+    about: ["alarm", "work order", alarm.id],
+    blank,
+    adds: { list: () => AlarmApi.workOrders(backend, alarm.id) },
+    write: (order) => AlarmApi.raiseWorkOrder(backend, alarm.id, order),
+    done: S.alWoRaised,
+    failed: (error) => alarmWhy(error, S.alNotDone),
+    reloads: [alarmKeys.all],
+  });
+  const { title, dueAt } = form.draft ?? blank;
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.alRaiseWo}
       subtitle={S.alRaiseWoBody}
       canSave={title.trim() !== ""}
       saveLabel={S.alRaiseWoBtn}
       saveIcon={OrderIcon}
-      onSave={() => AlarmApi.raiseWorkOrder(backend, alarm.id, { title, priority, dueAt })}
-      done={S.alWoRaised}
-      failure={(error) => alarmWhy(error, S.alNotDone)}
-      reloads={[alarmKeys.all]}
-      adds={{ title, priority, dueAt }}
     >
-      <KsTextField label={S.alWhatNeedsDoing} maxLength={200} value={title} onChange={setTitle} />
-      <KsChipField label={S.alHowUrgent} options={priorities()} value={priority} onChange={setPriority} />
+      <KsTextField label={S.alWhatNeedsDoing} maxLength={200} {...form.field("title")} />
+      <KsChipField label={S.alHowUrgent} options={priorities()} {...form.field("priority")} />
       <KsDateField
         label={S.alDueOptional}
-        helper={dueAt && S.alDue(alarmDate(dueAt))}
+        helper={dueAt === undefined ? undefined : S.alDue(alarmDate(dueAt))}
         min={now}
         max={dayOf(now, 365)}
         value={dueAt}
-        onChange={(day) => setDueAt(dueOn(day))}
-        onClear={() => setDueAt(undefined)}
+        onChange={(day) => form.change({ dueAt: dueOn(day).getTime() })}
+        onClear={() => form.change({ dueAt: undefined })}
       />
     </FormSheet>
   );

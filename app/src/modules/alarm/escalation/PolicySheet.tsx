@@ -1,9 +1,8 @@
-import { useState } from "react";
 import { KsNote, KsNumberField, KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { alarmKeys } from "../AlarmApi";
 import { EscalationApi } from "./EscalationApi";
 import { escSeverityWords, escWhy } from "./escalationWording";
@@ -23,55 +22,45 @@ export const showPolicySheet = (policy: Props["policy"], coverage: string) =>
 
 const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }) => {
   const { backend } = useServices();
-  const [first] = useState(() => draftOf(policy));
-  const [draft, setDraft] = useState(first);
-  const change = (part: Partial<PolicyDraft>) => setDraft({ ...draft, ...part });
-
-  const save = () => {
-    if (!policy) return EscalationApi.save(backend, undefined, draft);
-    const { id } = policy;
-    return saveOver({
-      before: first,
-      edited: draft,
-      read: async () =>
-        (await EscalationApi.policies(backend)).policies.filter((one) => one.id === id).map(draftOf)[0],
-      write: (merged) => EscalationApi.save(backend, id, merged),
-      saveAsNew: (edited) => EscalationApi.save(backend, undefined, edited),
-    });
-  };
+  const known = draftOf(policy);
+  const policies = async () => (await EscalationApi.policies(backend)).policies;
+  const form = useForm<PolicyDraft, void>({
+    about: ["alarm", "policy", policy?.id],
+    known,
+    read: policy && (async () => (await policies()).filter(({ id }) => id === policy.id).map(draftOf)[0]),
+    write: (draft) => EscalationApi.save(backend, policy?.id, draft),
+    saveAsNew: (draft) => EscalationApi.save(backend, undefined, draft),
+    adds: policy
+      ? undefined
+      : { list: policies, correct: ({ id }, draft) => EscalationApi.save(backend, String(id), draft) },
+    check: escProblem,
+    done: policy ? S.escSaved : S.escCreated,
+    failed: (error) => escWhy(error, S.escSaveFailed),
+    reloads: [alarmKeys.escalation],
+  });
+  const { draft = known, change } = form;
 
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={policy ? S.escEditTitle : S.escNewTitle}
       subtitle={S.escCovers(coverage)}
-      check={() => escProblem(draft)}
-      onSave={save}
-      done={policy ? S.escSaved : S.escCreated}
-      failure={(error) => escWhy(error, S.escSaveFailed)}
-      reloads={[alarmKeys.escalation]}
-      adds={policy ? undefined : draft}
     >
-      <KsTextField label={S.wtName} value={draft.name} onChange={(name) => change({ name })} />
+      <KsTextField label={S.wtName} {...form.field("name")} />
       <KsSelect<string>
         label={S.escMinSeverity}
         options={minSeverities.map((value) => ({ value, label: escSeverityWords(value) }))}
-        value={draft.minSeverity}
-        onChange={(minSeverity) => change({ minSeverity })}
+        {...form.field("minSeverity")}
       />
       <KsNumberField
         label={S.escRepeatMin}
         helper={S.escZeroOff}
         whole
         min={0}
-        value={draft.repeatMin}
-        onChange={(repeatMin) => change({ repeatMin })}
+        {...form.field("repeatMin")}
       />
-      <KsTextField
-        label={S.escTypeContains}
-        value={draft.typeMatch}
-        onChange={(typeMatch) => change({ typeMatch })}
-      />
+      <KsTextField label={S.escTypeContains} {...form.field("typeMatch")} />
       {draft.tiers ? (
         <TierFields tiers={draft.tiers} onChange={(tiers) => change({ tiers })} />
       ) : (

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { KsChipField, KsPickField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
@@ -6,9 +5,10 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { pickOne } from "@/widgets/pick/PickSheet";
-import { AlarmApi, alarmKeys, type NamedId } from "../AlarmApi";
+import { AlarmApi, alarmKeys, type NamedId, type NewAlarm } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmWhy, offeredSeverities, severityColor, severityLabel } from "../alarmWording";
 
@@ -16,33 +16,38 @@ import { alarmWhy, offeredSeverities, severityColor, severityLabel } from "../al
 export const showRaiseAlarmSheet = (): Promise<AlarmRow | undefined> =>
   openLayer<AlarmRow>((layer) => <RaiseAlarmSheet layer={layer} />);
 
+const blank: NewAlarm = { deviceId: "", type: "", severity: "MAJOR", note: "" };
+
 const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
   const { backend } = useServices();
   const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
-  const [deviceId, setDeviceId] = useState("");
-  const [type, setType] = useState("");
-  const [severity, setSeverity] = useState<(typeof offeredSeverities)[number]>("MAJOR");
-  const [note, setNote] = useState("");
+  // Raising it once more changes nothing: a device has one alarm of a kind.
+  const form = useForm({
+    about: ["alarm", "raise"],
+    blank,
+    write: (alarm) => AlarmApi.raise(backend, alarm),
+    done: (_, { type }) => S.alRaisedToast(type.trim()),
+    failed: (error) => alarmWhy(error, S.ralNotRaised),
+    reloads: [alarmKeys.all],
+  });
+  const { deviceId, type } = form.draft ?? blank;
   const device = devices.data?.find(({ id }) => id === deviceId);
 
   const pickDevice = async (choices: readonly NamedId[]) => {
     const picked = await pickOne({ title: S.ctDevice, choices, chosen: deviceId });
-    if (picked) setDeviceId(picked.id);
+    if (picked) form.change({ deviceId: picked.id });
   };
 
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.ralTitle}
       subtitle={S.ralHint}
       canSave={device !== undefined && type.trim() !== ""}
       saveLabel={S.ralRaise}
       savingLabel={S.ralRaising}
       saveIcon={RaiseIcon}
-      onSave={() => AlarmApi.raise(backend, { deviceId, type, severity, note })}
-      done={S.alRaisedToast(type.trim())}
-      failure={(error) => alarmWhy(error, S.ralNotRaised)}
-      reloads={[alarmKeys.all]}
     >
       <Loaded small load={devices} why={(error) => alarmWhy(error, S.ralDevicesFailed)}>
         {(choices) => (
@@ -60,8 +65,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
         placeholder={S.ralWhatHint}
         autoCapitalize="sentences"
         maxLength={120}
-        value={type}
-        onChange={setType}
+        {...form.field("type")}
       />
       <KsChipField
         label={S.severity}
@@ -70,10 +74,9 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
           label: severityLabel(value),
           color: severityColor(value),
         }))}
-        value={severity}
-        onChange={setSeverity}
+        {...form.field("severity")}
       />
-      <KsTextField label={S.ralNote} multiline maxLength={1000} value={note} onChange={setNote} />
+      <KsTextField label={S.ralNote} multiline maxLength={1000} {...form.field("note")} />
     </FormSheet>
   );
 };

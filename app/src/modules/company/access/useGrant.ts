@@ -1,59 +1,48 @@
-import { useState } from "react";
-import type { CompanySnapshot } from "../people/Person";
-import type { FeatureCatalog } from "./FeatureCatalog";
-import { startingGrant, type GrantEdit } from "./grants";
-import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
+import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { saveOver } from "@/widgets/form/saveOver";
-import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
-import { useLeave } from "@/widgets/page/useLeave";
+import { mergeEdits } from "@/utils/mergeEdits";
+import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
+import { Person } from "../people/Person";
+import type { FeatureCatalog } from "./FeatureCatalog";
+import { presetsInPlan, sameKeys, startingGrant } from "./grants";
 
 /** As members: their order means nothing. */
-const flagsOf = (keys: Iterable<string>): Readonly<Record<string, true>> =>
+export const flagsOf = (keys: Iterable<string>): Readonly<Record<string, true>> =>
   Object.fromEntries([...keys].map((key) => [key, true]));
 
-/** What was chosen here, over what was loaded, and its save. */
-export const useGrant = (userId: string, company?: CompanySnapshot, catalog?: FeatureCatalog) => {
-  const { backend } = useServices();
-  const [edits, setEdits] = useState<readonly GrantEdit[]>([]);
-  const edited: GrantEdit = (granted) => edits.reduce((latest, edit) => edit(latest), granted);
-  const { release } = useUnsavedGuard(edits.length > 0, { message: S.cpDiscardMsg });
-  const leave = useLeave("/company/people");
-  const [isSaved, setSaved] = useState(false);
+export const keysOf = (flags: Readonly<Record<string, true>>): ReadonlySet<string> =>
+  new Set(Object.keys(flags));
 
-  const grantedIn = (now: CompanySnapshot | undefined) => {
-    const person = now?.users.find((one) => one.userId === userId);
-    return now && person && catalog && startingGrant(person, catalog, now.ceiling);
-  };
-  const before = grantedIn(company) ?? new Set<string>();
-  const saving = useAction({
-    async run() {
-      const dropped = await saveOver({
-        before: flagsOf(before),
-        edited: flagsOf(edited(before)),
-        again: (now) => flagsOf(edited(new Set(Object.keys(now)))),
-        async read() {
-          const now = grantedIn(await CompanyApi.people(backend));
-          return now && flagsOf(now);
-        },
-        write: (merged) => CompanyApi.saveGrant(backend, userId, new Set(Object.keys(merged))),
-      });
-      release();
-      setSaved(true);
-      leave();
-      return dropped;
+/** What one person may use, as a form. */
+export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
+  const { backend } = useServices();
+  const selfId = useLogin(({ user }) => user?.id?.id);
+  return useForm({
+    about: ["company", "grant", userId],
+    async read() {
+      const { users, ceiling, canEdit } = await CompanyApi.people(backend);
+      const person = users.find((one) => one.userId === userId);
+      if (!person) return null;
+      return {
+        email: person.email,
+        isAdmin: person.role === "company_admin",
+        canEdit: canEdit && userId !== selfId && !Person.isOwner(person),
+        ceiling: flagsOf(ceiling),
+        granted: flagsOf(startingGrant(person, await CompanyApi.catalog(backend), ceiling)),
+      };
     },
-    done: (dropped) => (dropped.length > 0 ? S.cpDropped(dropped.length) : S.cpAccessSaved),
+    // A preset is all that somebody gets: it takes away what a colleague has added meanwhile.
+    again(draft, now, before) {
+      const presets = presetsInPlan(catalog, keysOf(draft.ceiling));
+      return presets.some(({ features }) => sameKeys(features, keysOf(draft.granted)))
+        ? { ...now, granted: draft.granted }
+        : mergeEdits(before, draft, now).value;
+    },
+    write: ({ granted }) => CompanyApi.saveGrant(backend, userId, keysOf(granted)),
+    done: (dropped) =>
+      dropped === true || dropped.length === 0 ? S.cpAccessSaved : S.cpDropped(dropped.length),
     failed: (error) => companyWhy(error),
   });
-  return {
-    chosen: edited(before),
-    isChanged: edits.length > 0,
-    change: (edit: GrantEdit) => setEdits((all) => [...all, edit]),
-    save: saving.run,
-    isSaving: saving.isBusy() || isSaved,
-  };
 };

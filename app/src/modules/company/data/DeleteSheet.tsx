@@ -1,4 +1,3 @@
-import { useState } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-forever-outline-rounded";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
@@ -7,10 +6,11 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny } from "../companyWhy";
 import styles from "./data.module.css";
-import type { DataJob } from "./DataJob";
+import type { DataJob, Deletion } from "./DataJob";
 import type { DataDevice } from "./DataOverview";
 import { estimateLine, shownName } from "./dataWording";
 
@@ -24,13 +24,25 @@ interface Props {
 export const showDeleteSheet = (companyName: string, device?: DataDevice) =>
   void openLayer<DataJob>((layer) => <DeleteSheet layer={layer} companyName={companyName} device={device} />);
 
+const blank: Deletion = { includeAlarms: false, includeHistory: false, confirm: "" };
+
 const plain = (name: string) => name.trim().toLowerCase();
 
 function DeleteSheet({ layer, companyName, device }: Props) {
   const { backend } = useServices();
-  const [typed, setTyped] = useState("");
-  const [includeAlarms, setIncludeAlarms] = useState(false);
-  const [includeHistory, setIncludeHistory] = useState(false);
+  const form = useForm({
+    // A confirmation is typed anew each time.
+    about: ["secret", "deletion", device?.deviceId],
+    blank,
+    write: (deletion) =>
+      device
+        ? CompanyApi.deleteDeviceData(backend, device.deviceId, deletion)
+        : CompanyApi.deleteAllData(backend, deletion),
+    done: S.cdDeleting,
+    failed: companyWhyAny,
+    reloads: [companyKeys.data],
+  });
+  const { confirm, includeAlarms, includeHistory } = form.draft ?? blank;
   const expected = device?.name ?? companyName;
   const estimate = useLoad({
     key: ["company", "deletionPreview", device?.deviceId],
@@ -38,25 +50,16 @@ function DeleteSheet({ layer, companyName, device }: Props) {
     once: true,
   });
 
-  const start = () => {
-    const deletion = { includeAlarms, includeHistory, confirm: typed.trim() };
-    return device
-      ? CompanyApi.deleteDeviceData(backend, device.deviceId, deletion)
-      : CompanyApi.deleteAllData(backend, deletion);
-  };
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={device ? S.cdDeleteDevice(shownName(device)) : S.cdDeleteAll}
       danger
       unsaved={false}
       saveLabel={device ? S.cdDeleteBtn : S.cdDeleteAllBtn}
       saveIcon={DeleteIcon}
-      canSave={plain(typed) === plain(expected)}
-      onSave={start}
-      failure={companyWhyAny}
-      done={S.cdDeleting}
-      reloads={[companyKeys.data]}
+      canSave={plain(confirm) === plain(expected)}
     >
       <KsNote
         boxed
@@ -72,13 +75,13 @@ function DeleteSheet({ layer, companyName, device }: Props) {
           label={S.cdAlarms}
           helper={S.cdAlarmsBody}
           checked={includeAlarms}
-          onChange={setIncludeAlarms}
+          onChange={(includeAlarms) => form.change({ includeAlarms })}
         />
         <KsCheckbox
           label={S.cdHistory}
           helper={S.cdHistoryBody}
           checked={includeHistory}
-          onChange={setIncludeHistory}
+          onChange={(includeHistory) => form.change({ includeHistory })}
         />
       </div>
       <KsNote icon={DownloadIcon} text={S.cdExportFirst} />
@@ -87,8 +90,7 @@ function DeleteSheet({ layer, companyName, device }: Props) {
         autoComplete="off"
         autoCapitalize="none"
         spellCheck={false}
-        value={typed}
-        onChange={setTyped}
+        {...form.field("confirm")}
       />
     </FormSheet>
   );

@@ -31,13 +31,8 @@ const pickDays = async (overview: DataOverview, { title, inherited, current }: Q
   return picked?.id === chosen ? undefined : picked?.days;
 };
 
-const confirmPeriod = (period: string) =>
-  ksConfirm({
-    title: S.cdKeepTitle(period),
-    message: S.cdKeepMsg(period),
-    confirmLabel: S.wtSave,
-    danger: true,
-  });
+const confirmPeriod = (period: string, message: string) =>
+  ksConfirm({ title: S.cdKeepTitle(period), message, confirmLabel: S.wtSave, danger: true });
 
 /** What an administrator does on the data page. */
 export const useDataActions = (overview: DataOverview) => {
@@ -49,7 +44,8 @@ export const useDataActions = (overview: DataOverview) => {
     const inherited = cap === FOREVER ? S.cdPlanDefault : S.cdPlanDefaultN(describeDays(cap));
     const days = await pickDays(overview, { title: S.cdCompanyTitle, inherited, current: companyDays });
     if (days === undefined) return;
-    if (days !== null && days !== FOREVER && !(await confirmPeriod(describeDays(days)))) return;
+    const period = describeDays(days ?? FOREVER);
+    if (days !== null && days !== FOREVER && !(await confirmPeriod(period, S.cdKeepMsg(period)))) return;
     await change(() => CompanyApi.setCompanyRetention(backend, days), S.cdSaved);
   };
 
@@ -60,6 +56,11 @@ export const useDataActions = (overview: DataOverview) => {
       current: device.days,
     });
     if (days === undefined) return;
+    const [next, now] = [days ?? overview.effective.days, device.effective.days];
+    // What is older than a shorter period is deleted.
+    const deletes = next !== FOREVER && (now === FOREVER || next < now);
+    const period = describeDays(next);
+    if (deletes && !(await confirmPeriod(period, S.cdKeepDeviceMsg(period)))) return;
     await change(() => CompanyApi.setDeviceRetention(backend, device.deviceId, days), S.cdSaved);
   };
 

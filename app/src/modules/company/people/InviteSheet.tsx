@@ -1,4 +1,4 @@
-import { useState } from "react";
+import type { JsonObject } from "@kestrin/client";
 import SendIcon from "~icons/material-symbols/send-rounded";
 import {
   KsFieldRow,
@@ -13,10 +13,11 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
 import type { Site } from "../sites/Site";
-import type { GivenRole, InviteResult } from "./Person";
+import type { GivenRole, Invitation, InviteResult } from "./Person";
 
 interface Props {
   layer: LayerHandle<InviteResult>;
@@ -24,41 +25,46 @@ interface Props {
   sites: readonly Site[];
 }
 
+const blank: Invitation = {
+  email: "",
+  firstName: "",
+  lastName: "",
+  role: "member",
+  sendActivationMail: true,
+  siteId: undefined,
+};
+
 const isAddress = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
   const { backend } = useServices();
-  const [email, setEmail] = useState("");
-  const [firstName, setFirstName] = useState("");
-  const [lastName, setLastName] = useState("");
-  const [role, setRole] = useState<GivenRole>("member");
-  const [siteId, setSiteId] = useState<string>();
-  const [sendActivationMail, setSendMail] = useState(true);
   const mainSite = sites.find(({ isPrimary }) => isPrimary);
-
-  const invite = () =>
-    CompanyApi.invite(backend, {
-      email: email.trim(),
-      firstName: firstName.trim(),
-      lastName: lastName.trim(),
-      role,
-      sendActivationMail,
-      siteId,
-    });
+  const idOf = ({ userId }: JsonObject) => read.text(userId) ?? "";
+  const invite = (invitation: Invitation) => CompanyApi.invite(backend, invitation);
+  const form = useForm({
+    about: ["company", "invitation"],
+    blank,
+    write: invite,
+    adds: {
+      list: async () => (await CompanyApi.people(backend)).users,
+      correct: (invited, invitation) =>
+        CompanyApi.cancelInvitation(backend, idOf(invited)).then(() => invite(invitation)),
+      // Whether it was mailed, or else the link, was in the answer that got lost.
+      answerFor: (invited) => CompanyApi.resendActivation(backend, idOf(invited)),
+    },
+    failed: companyWhy,
+    reloads: [companyKeys.people, companyKeys.sites],
+  });
+  const { email, siteId, sendActivationMail } = form.draft ?? blank;
 
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.cpInviteTitle}
       saveLabel={S.cpInvite}
       savingLabel={S.cpInviting}
       saveIcon={SendIcon}
-      onSave={invite}
-      failure={companyWhy}
-      reloads={[companyKeys.people, companyKeys.sites]}
-      adds={{ email, role }}
-      // Whether it was mailed, or else the link, was in the answer that got lost.
-      answerFor={({ userId }) => CompanyApi.resendActivation(backend, read.text(userId) ?? "")}
     >
       <KsTextField
         label={S.email}
@@ -66,12 +72,11 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
         type="email"
         autoComplete="email"
         autoCapitalize="none"
-        value={email}
-        onChange={setEmail}
+        {...form.field("email")}
       />
       <KsFieldRow>
-        <KsTextField label={S.cpFirstName} autoCapitalize="words" value={firstName} onChange={setFirstName} />
-        <KsTextField label={S.cpLastName} autoCapitalize="words" value={lastName} onChange={setLastName} />
+        <KsTextField label={S.cpFirstName} autoCapitalize="words" {...form.field("firstName")} />
+        <KsTextField label={S.cpLastName} autoCapitalize="words" {...form.field("lastName")} />
       </KsFieldRow>
       <KsSegmented<GivenRole>
         label={S.cpRole}
@@ -79,8 +84,7 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
           { value: "member", label: S.hmMember },
           { value: "company_admin", label: S.cpAdmin, disabled: !viewerIsOwner },
         ]}
-        value={role}
-        onChange={setRole}
+        {...form.field("role")}
       />
       {!viewerIsOwner && <KsNote text={S.cpOnlyOwnerAdmin} />}
       {sites.length > 1 && (
@@ -92,7 +96,7 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
             label: site === mainSite ? S.cpMainSite(site.name) : site.name,
           }))}
           value={siteId ?? mainSite?.id}
-          onChange={setSiteId}
+          onChange={(siteId) => form.change({ siteId })}
         />
       )}
       <KsSwitchTile
@@ -100,7 +104,7 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
         title={S.cpEmailInvite}
         subtitle={S.cpEmailInviteOff}
         value={sendActivationMail}
-        onChanged={setSendMail}
+        onChanged={(sendActivationMail) => form.change({ sendActivationMail })}
       />
     </FormSheet>
   );

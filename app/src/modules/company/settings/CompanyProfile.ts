@@ -16,11 +16,8 @@ const profileKeys = [
 
 export type ProfileKey = (typeof profileKeys)[number];
 
-/** Only what changed. An empty text clears a value. */
-export type ProfileChanges = Partial<Record<ProfileKey, string>>;
-
 export interface CompanyProfile {
-  readonly values: Readonly<Record<ProfileKey, string | undefined>>;
+  readonly values: Readonly<Record<ProfileKey, string>>;
   readonly canEdit: boolean;
   /** False for a company that has nowhere to keep more than its name and time zone. */
   readonly contactAvailable: boolean;
@@ -29,7 +26,7 @@ export interface CompanyProfile {
 export const CompanyProfile = {
   fromJson(json: JsonObject): CompanyProfile {
     const profile = read.object(json["profile"]);
-    const values = Object.fromEntries(profileKeys.map((key) => [key, read.text(profile[key])]));
+    const values = Object.fromEntries(profileKeys.map((key) => [key, read.text(profile[key]) ?? ""]));
     return {
       values: values as CompanyProfile["values"],
       canEdit: json["canEdit"] === true,

@@ -1,8 +1,6 @@
-import CheckIcon from "~icons/material-symbols/check-rounded";
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import {
   KsCard,
-  KsFab,
   KsForm,
   KsGroup,
   KsNote,
@@ -15,14 +13,16 @@ import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { FormBar } from "@/widgets/form/FormBar";
+import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
 import { noCompany } from "../noCompany";
 import styles from "./CompanySettingsPage.module.css";
+import type { ProfileKey } from "./CompanyProfile";
 import { SignInSecurity } from "./SignInSecurity";
 import { TimezoneSheet } from "./TimezoneSheet";
-import { useProfileForm } from "./useProfileForm";
 
 const fields = () =>
   [
@@ -39,11 +39,19 @@ const fields = () =>
 
 export const CompanySettingsPage = () => {
   const { backend } = useServices();
-  const { profile, valueOf, edit, canSave, save, isSaving } = useProfileForm();
+  const form = useForm({
+    about: companyKeys.profile,
+    read: () => CompanyApi.profile(backend),
+    write: ({ values }, stored) => CompanyApi.saveProfile(backend, values, stored.values),
+    check: ({ values }) => (values.name.trim() ? undefined : S.cgNeedName),
+    done: S.cdSaved,
+    failed: (error) => companyWhy(error),
+  });
   const security = useLoad({ key: companyKeys.security, load: () => CompanyApi.security(backend) });
-  const zone = valueOf("timezone");
+  const edit = (key: ProfileKey, text: string) =>
+    form.change((profile) => ({ ...profile, values: { ...profile.values, [key]: text } }));
 
-  const pickZone = async () => {
+  const pickZone = async (zone: string) => {
     const picked = await openLayer<string>((layer) => <TimezoneSheet layer={layer} current={zone} />);
     if (picked !== undefined) edit("timezone", picked);
   };
@@ -51,18 +59,17 @@ export const CompanySettingsPage = () => {
   return (
     <KsPage
       title={S.cgTitle}
-      subtitle={profile.data?.values.name ?? ""}
-      load={together(profile, security)}
+      subtitle={form.before?.values.name ?? ""}
+      load={together(form.load, security)}
       why={companyWhy}
       instead={noCompany}
-      fab={canSave && <KsFab label={S.wtSave} icon={CheckIcon} busy={isSaving} onTap={save} />}
     >
-      {([{ canEdit, contactAvailable }, signIn]) => (
+      {([{ values, canEdit, contactAvailable }, signIn]) => (
         <>
           <div>
             <KsSectionHeader title={S.profile} />
             <KsCard>
-              <KsForm onSubmit={save}>
+              <KsForm onSubmit={() => void form.save()}>
                 <div className={styles.fields}>
                   {fields()
                     .filter(({ key }) => contactAvailable || key === "name")
@@ -72,8 +79,8 @@ export const CompanySettingsPage = () => {
                         label={label}
                         type={type}
                         autoCapitalize={type === "email" ? "none" : "words"}
-                        readOnly={!canEdit || isSaving}
-                        value={valueOf(key)}
+                        readOnly={!canEdit || form.saving}
+                        value={values[key]}
                         onChange={(text) => edit(key, text)}
                       />
                     ))}
@@ -84,14 +91,15 @@ export const CompanySettingsPage = () => {
           <KsGroup>
             <KsRow
               title={S.cgTimeZone}
-              subtitle={zone || S.cgOwnTime}
+              subtitle={values.timezone || S.cgOwnTime}
               icon={ClockIcon}
-              onTap={canEdit && !isSaving ? () => void pickZone() : undefined}
+              onTap={canEdit && !form.saving ? () => void pickZone(values.timezone) : undefined}
             />
           </KsGroup>
           <KsNote text={S.cgTimeNote} />
           {!canEdit && <KsNote text={S.cgOnlyAdmins} />}
           <SignInSecurity security={signIn} onChanged={(fresh) => security.showAtOnce(() => fresh).keep()} />
+          {form.unsaved && <FormBar form={form} label={S.wtSave} leaving="keeps" />}
         </>
       )}
     </KsPage>

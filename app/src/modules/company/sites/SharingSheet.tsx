@@ -1,10 +1,8 @@
-import { useState } from "react";
-import { KsCheckbox, KsNote, openLayer, type LayerHandle } from "@/config/themes";
+import { KsCheckbox, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny, whyActionFailed } from "../companyWhy";
@@ -21,50 +19,42 @@ export const showSharing = (dashboard: SiteDashboard, sites: readonly Site[]) =>
 
 function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
   const { backend } = useServices();
-  const read = async () => (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null;
-  const stored = useLoad({ key: ["company", "sharingOf", id], load: read, once: true });
-  const [edited, setEdited] = useState<readonly string[]>();
-  // An id that matches no listed site stays among them.
-  const chosen = edited ?? stored.data?.siteIds ?? [];
-  const isMissingSite = Boolean(stored.data) && chosen.length === 0;
+  const form = useForm({
+    about: ["company", "sharingOf", id],
+    read: async () => (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
+    write: ({ siteIds }) => CompanyApi.shareDashboard(backend, id, siteIds),
+    failed: whyActionFailed,
+    done: S.csSharingSaved,
+    reloads: [companyKeys.siteDashboards],
+  });
+  const isMissingSite = form.draft?.siteIds.length === 0;
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={title}
       subtitle={S.csShownIn}
-      canSave={chosen.length > 0}
+      canSave={form.draft !== undefined && !isMissingSite}
       saveLabel={isMissingSite ? S.csChooseOne : S.wtSave}
-      onSave={() =>
-        saveOver({
-          before: stored.data?.siteIds ?? [],
-          edited: chosen,
-          read: async () => (await read())?.siteIds,
-          write: (siteIds) => CompanyApi.shareDashboard(backend, id, siteIds),
-        })
-      }
-      failure={whyActionFailed}
-      done={S.csSharingSaved}
-      reloads={[companyKeys.siteDashboards]}
     >
-      <Loaded small load={stored} why={companyWhyAny}>
-        {(found) =>
-          found ? (
-            <div>
-              {sites.map((site) => (
-                <KsCheckbox
-                  key={site.id}
-                  label={site.name}
-                  checked={chosen.includes(site.id)}
-                  onChange={(isOn) =>
-                    setEdited(isOn ? [...chosen, site.id] : chosen.filter((other) => other !== site.id))
-                  }
-                />
-              ))}
-            </div>
-          ) : (
-            <KsNote text={S.cwGoneAny} />
-          )
-        }
+      <Loaded small load={form.load} why={companyWhyAny}>
+        {/* An id that matches no listed site stays among them. */}
+        {({ siteIds }) => (
+          <div>
+            {sites.map((site) => (
+              <KsCheckbox
+                key={site.id}
+                label={site.name}
+                checked={siteIds.includes(site.id)}
+                onChange={(isOn) =>
+                  form.change({
+                    siteIds: isOn ? [...siteIds, site.id] : siteIds.filter((other) => other !== site.id),
+                  })
+                }
+              />
+            ))}
+          </div>
+        )}
       </Loaded>
     </FormSheet>
   );

@@ -36,8 +36,11 @@ export const useSiteActions = (view: SitesView | undefined) => {
       label: S.csNameHint,
       confirmLabel: S.igCreate,
       onSave: (text) => CompanyApi.createSite(backend, text),
-      reloads: [companyKeys.sites],
-      adds: (name) => ({ name }),
+      adds: {
+        list: async () => (await CompanyApi.sites(backend)).sites,
+        correct: ({ id }, { name }) =>
+          CompanyApi.renameSite(backend, String(id), name.trim()).then(() => name.trim()),
+      },
       failure: whyActionFailed,
     });
     if (name) named(S.csCreated(name));

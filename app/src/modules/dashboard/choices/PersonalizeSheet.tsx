@@ -1,9 +1,8 @@
-import { useState } from "react";
 import { KsRadio, KsTextField, type LayerHandle } from "@/config/themes";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { sameJson } from "@/utils/sameJson";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { whyNotChanged } from "../DashboardApi";
 import { mayRename } from "../dashboardRights";
 import type { ListedDashboard } from "../ListedDashboard";
@@ -24,48 +23,41 @@ interface Props {
 /** Name, cover and tags of a dashboard, and how it opens. */
 export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }: Props) => {
   const isRenamable = mayRename(useViewer());
-  const [draft, setDraft] = useState(choice);
-  const [typedTag, setTypedTag] = useState("");
-  const edit = (part: Partial<DashboardCustomization>) => setDraft((before) => ({ ...before, ...part }));
-
-  const name = draft.name?.trim();
-  const edited = {
-    ...draft,
-    tags: withTag(draft.tags, typedTag),
-    name: name && name !== dashboard.name ? name : undefined,
-  };
+  const blank = { ...choice, typedTag: "" };
+  const form = useForm({
+    about: ["dashboard", "choice", dashboard.id],
+    blank,
+    write({ typedTag, ...draft }) {
+      const typed = draft.name?.trim();
+      const name = typed && typed !== dashboard.name ? typed : undefined;
+      return onSave(editsOf(choice, { ...draft, name, tags: withTag(draft.tags, typedTag) }));
+    },
+    failed: whyNotChanged,
+  });
+  const { draft = blank, change } = form;
   return (
-    <FormSheet
-      layer={layer}
-      title={S.desTitle}
-      subtitle={S.dshOnlyYou}
-      onSave={() => onSave(editsOf(choice, edited))}
-      failure={whyNotChanged}
-      // One photo looks like another to whoever only compares fields.
-      unsaved={!sameJson(edited, choice)}
-    >
+    <FormSheet layer={layer} form={form} title={S.desTitle} subtitle={S.dshOnlyYou}>
       <KsTextField
         label={S.desName}
         value={draft.name ?? dashboard.name}
         placeholder={dashboard.name}
-        onChange={(name) => edit({ name })}
+        onChange={(name) => change({ name })}
         maxLength={60}
         autoComplete="off"
         disabled={!isRenamable}
         helper={isRenamable ? undefined : S.desNoRename}
       />
-      <CoverField dashboard={dashboard} stored={choice.image} value={draft} onChange={edit} />
+      <CoverField dashboard={dashboard} stored={choice.image} value={draft} onChange={change} />
       <TagsField
         value={draft.tags}
         known={knownTags}
-        onChange={(tags) => edit({ tags })}
-        typed={typedTag}
-        onTyped={setTypedTag}
+        onChange={(tags) => change({ tags })}
+        typed={draft.typedTag}
+        onTyped={(typedTag) => change({ typedTag })}
       />
       <KsRadio
         label={S.dshOpensAs}
-        value={draft.opensAs}
-        onChange={(opensAs) => edit({ opensAs })}
+        {...form.field("opensAs")}
         options={[
           { value: "auto", label: S.dshAuto, description: S.dshAutoHint },
           { value: "app", label: S.dshApp, description: S.dshAppHint },

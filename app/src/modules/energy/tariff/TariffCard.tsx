@@ -22,7 +22,6 @@ import type { TariffState } from "./useTariff";
 const carbonUnit = "kg CO₂/kWh";
 const currencies = [...currencySymbols].map(([value, symbol]) => ({ value, label: `${value} (${symbol})` }));
 
-/** Every change is saved at once. */
 export const TariffCard = ({ edited, isRefused, save }: TariffState) => (
   <Loaded
     small
@@ -32,11 +31,11 @@ export const TariffCard = ({ edited, isRefused, save }: TariffState) => (
   >
     {(tariff) => (
       <KsCard className={styles.card}>
-        <TariffFields tariff={tariff} onChange={(change) => save({ ...tariff, ...change })} />
+        <TariffFields tariff={tariff} onChange={save} />
         {isRefused && (
           <div className={styles.refused}>
             <KsFormProblem text={S.wtSaveFailed} />
-            <KsButton look="text" onClick={() => save(tariff)}>
+            <KsButton look="text" onClick={() => save()}>
               {S.tryAgain}
             </KsButton>
           </div>

@@ -1,9 +1,8 @@
-import { useState } from "react";
 import { KsNote, KsRadio, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { StopRow, type StopReason } from "./Downtime";
 import styles from "./downtime.module.css";
@@ -21,33 +20,32 @@ interface Props {
 export const showReasonSheet = (props: Props) =>
   openLayer<StopRow>((layer) => <ReasonSheet layer={layer} {...props} />);
 
-const saidOf = ({ reasonId, note = "" }: StopRow) => ({ reasonId: reasonId ?? null, note });
-
 const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: LayerHandle<StopRow> }) => {
   const { backend } = useServices();
-  const first = saidOf(stop);
-  const [picked, setPicked] = useState(first.reasonId);
-  const [note, setNote] = useState(first.note);
   const choices = StopRow.choices(stop, reasons);
-  const save = () => {
-    let latest = stop;
-    return saveOver({
-      before: first,
-      edited: { reasonId: picked, note },
-      async read() {
-        const { stops } = await PlacesApi.downtime(backend, siteId, days);
-        latest = stops.find(({ id }) => id === stop.id) ?? stop;
-        return saidOf(latest);
-      },
-      write({ reasonId, note }) {
-        const reason = StopRow.choices(latest, reasons).find(({ id }) => id === reasonId);
-        return PlacesApi.sayWhy(backend, latest, reason, note);
-      },
-    });
-  };
+  const form = useForm({
+    about: ["downtime", siteId, stop.id],
+    known: stop,
+    async read() {
+      const { stops } = await PlacesApi.downtime(backend, siteId, days);
+      return stops.find(({ id }) => id === stop.id) ?? stop;
+    },
+    write({ reasonId, note = "" }, now) {
+      const reason = StopRow.choices(now, reasons).find(({ id }) => id === reasonId);
+      return PlacesApi.sayWhy(backend, now, reason, note);
+    },
+    reloads: [placesKeys.downtime(siteId)],
+  });
+  const { reasonId, note = "" } = form.draft ?? stop;
 
   const radios = (label: string, options: { value: string | null; label: string }[]) => (
-    <KsRadio hideLabel label={label} options={options} value={picked} onChange={setPicked} />
+    <KsRadio
+      hideLabel
+      label={label}
+      options={options}
+      value={reasonId ?? null}
+      onChange={(picked) => form.change({ reasonId: picked ?? undefined })}
+    />
   );
   const group = (title: string, planned: boolean) => {
     const options = choices
@@ -64,12 +62,7 @@ const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: La
   };
 
   return (
-    <FormSheet
-      layer={layer}
-      title={S.dtWhyStopped(stop.asset)}
-      onSave={save}
-      reloads={[placesKeys.downtime(siteId)]}
-    >
+    <FormSheet layer={layer} form={form} title={S.dtWhyStopped(stop.asset)}>
       <div>
         {radios(S.dtNotSaid, [{ value: null, label: S.dtNotSaid }])}
         {choices.length === 0 && <KsNote text={S.dtNoReasons} />}
@@ -82,7 +75,7 @@ const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: La
         maxLength={280}
         autoComplete="off"
         value={note}
-        onChange={setNote}
+        onChange={(note) => form.change({ note: note || undefined })}
       />
     </FormSheet>
   );

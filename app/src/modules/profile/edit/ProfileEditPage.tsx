@@ -1,47 +1,36 @@
-import type { User } from "@kestrin/client";
-import { useId, useState } from "react";
-import CheckIcon from "~icons/material-symbols/check-rounded";
-import {
-  KsButton,
-  KsCard,
-  KsCheckbox,
-  KsFieldRow,
-  KsForm,
-  KsGradientButton,
-  KsSelect,
-  KsTextField,
-} from "@/config/themes";
-import { useLogin } from "@/core/context/services";
+import { useState } from "react";
+import { KsButton, KsCard, KsCheckbox, KsFieldRow, KsForm, KsSelect, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { localeTag } from "@/utils/locale/locale";
+import { FormBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
-import { Loaded } from "@/widgets/page/Loaded";
 import { getAllLanguages, getLocalizedLanguageName } from "../languages";
 import { UnitSystems } from "../UnitSystems";
-import { useProfile } from "../useProfile";
 import { HomeDashboardField } from "./HomeDashboardField";
 import { PhoneFields } from "./PhoneFields";
 import styles from "./ProfileEditPage.module.css";
+import { changesIn, problemsOf, type ProfileDraft } from "./profileDraft";
 import { useProfileForm } from "./useProfileForm";
 
 export const ProfileEditPage = () => {
-  const user = useLogin((state) => state.user);
+  const editing = useProfileForm();
   return (
-    <KsPage title={`${S.edit} ${S.profile.toLocaleLowerCase(localeTag())}`}>
-      {user ? <ProfileForm user={user} /> : <UserToCome />}
+    <KsPage
+      title={`${S.edit} ${S.profile.toLocaleLowerCase(localeTag())}`}
+      load={editing.form.load}
+      skeleton="detail"
+    >
+      {(draft) => <ProfileFields draft={draft} {...editing} />}
     </KsPage>
   );
 };
 
-/** The sign-in could not read the user. */
-const UserToCome = () => <Loaded load={useProfile()}>{() => null}</Loaded>;
-
-const ProfileForm = ({ user }: { user: User }) => {
-  const { draft, problems, isPristine, isSaving, change, changeLanguage, save, discard } =
-    useProfileForm(user);
+const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: ProfileDraft }) => {
+  const { form, draft, changeLanguage, discard } = props;
+  const { saving, change } = form;
+  const problems = problemsOf(changesIn(form.before ?? draft, draft));
   // Nobody is told off in the middle of a word.
   const [typingIn, setTypingIn] = useState<keyof typeof problems>();
-  const form = useId();
 
   const checked = (name: keyof typeof problems) => ({
     problem: problems[name],
@@ -54,37 +43,26 @@ const ProfileForm = ({ user }: { user: User }) => {
 
   return (
     <>
-      <KsForm id={form} onSubmit={save}>
+      <KsForm onSubmit={() => void form.save()}>
         <KsCard>
-          <div className={styles.fields} inert={isSaving}>
+          <div className={styles.fields} inert={saving}>
             <KsTextField
               required
               type="email"
               label={S.email}
               autoComplete="email"
-              value={draft.email}
-              onChange={(email) => change({ email })}
+              {...form.field("email")}
               {...checked("email")}
             />
             <KsFieldRow>
-              <KsTextField
-                label={S.firstName}
-                autoComplete="given-name"
-                value={draft.firstName}
-                onChange={(firstName) => change({ firstName })}
-              />
-              <KsTextField
-                label={S.lastName}
-                autoComplete="family-name"
-                value={draft.lastName}
-                onChange={(lastName) => change({ lastName })}
-              />
+              <KsTextField label={S.firstName} autoComplete="given-name" {...form.field("firstName")} />
+              <KsTextField label={S.lastName} autoComplete="family-name" {...form.field("lastName")} />
             </KsFieldRow>
-            <PhoneFields value={draft.phone} onChange={(phone) => change({ phone })} {...checked("phone")} />
+            <PhoneFields {...form.field("phone")} {...checked("phone")} />
           </div>
         </KsCard>
         <KsCard>
-          <div className={styles.fields} inert={isSaving}>
+          <div className={styles.fields} inert={saving}>
             <KsFieldRow least={10}>
               <KsSelect
                 required
@@ -100,14 +78,10 @@ const ProfileForm = ({ user }: { user: User }) => {
                   value,
                   label: UnitSystems.getLocalizedName(value),
                 }))}
-                value={draft.unitSystem}
-                onChange={(unitSystem) => change({ unitSystem })}
+                {...form.field("unitSystem")}
               />
             </KsFieldRow>
-            <HomeDashboardField
-              value={draft.homeDashboardId}
-              onChange={(homeDashboardId) => change({ homeDashboardId })}
-            />
+            <HomeDashboardField {...form.field("homeDashboardId")} />
             <KsCheckbox
               label={S.hideHomeDashboardToolbar}
               checked={draft.homeDashboardHideToolbar}
@@ -116,10 +90,20 @@ const ProfileForm = ({ user }: { user: User }) => {
           </div>
         </KsCard>
       </KsForm>
-      <KsGradientButton type="submit" form={form} icon={CheckIcon} label={S.applyChanges} busy={isSaving} />
-      <KsButton look="outlined" danger disabled={isPristine || isSaving} onClick={() => void discard()}>
+      <KsButton look="outlined" danger disabled={!form.unsaved || saving} onClick={() => void discard()}>
         {S.discardChanges}
       </KsButton>
+      <FormBar
+        // The button above drops what an earlier visit has left, too.
+        form={{ ...form, isResumed: false }}
+        label={S.applyChanges}
+        leaving={{
+          title: S.unsavedChanges,
+          message: S.youHaveUnsavedChangesAreYouSureYouWantTo,
+          confirmLabel: S.nfwOk,
+          danger: false,
+        }}
+      />
     </>
   );
 };

@@ -3,6 +3,7 @@ import { isEmail, isRequired } from "@/core/auth/useFields";
 import { S } from "@/generated/S";
 import type { Locale } from "@/utils/locale/matchLocale";
 import * as read from "@/utils/read";
+import { sameJson } from "@/utils/sameJson";
 import { getCurrentLocale } from "../languages";
 import { UnitSystems, type UnitSystem } from "../UnitSystems";
 import { internationalForm, readPhone, type Phone } from "./phoneNumbers";
@@ -21,19 +22,24 @@ export interface ProfileDraft {
 /** What people have touched. */
 export type ProfileChanges = Partial<ProfileDraft>;
 
-export const draftOf = (user: User): ProfileDraft => {
+export const draftOf = (user: User, onScreen?: Locale): ProfileDraft => {
   const info = user.additionalInfo ?? {};
   return {
     email: user.email,
     firstName: user.firstName ?? "",
     lastName: user.lastName ?? "",
     phone: readPhone(user.phone),
-    lang: getCurrentLocale(user),
+    lang: getCurrentLocale(user, onScreen),
     unitSystem: UnitSystems.fromString(info["unitSystem"]),
     homeDashboardId: read.text(info["homeDashboardId"]) ?? null,
     homeDashboardHideToolbar: read.asText(info["homeDashboardHideToolbar"]) !== "false",
   };
 };
+
+export const changesIn = (before: ProfileDraft, draft: ProfileDraft): ProfileChanges =>
+  Object.fromEntries(
+    Object.entries(draft).filter(([name, value]) => !sameJson(value, before[name as keyof ProfileDraft])),
+  );
 
 /** Only what was touched can be wrong: an odd stored number doesn't keep people from changing their name. */
 export const problemsOf = ({ email, phone }: ProfileChanges) => ({

@@ -1,75 +1,48 @@
 import type { User } from "@kestrin/client";
-import { useState } from "react";
-import { ksConfirm, showErrorNotification, showSuccessNotification } from "@/config/themes";
-import { useTask } from "@/core/auth/useTask";
+import { useRef, useState } from "react";
+import { ksConfirm, showSuccessNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { showLocale } from "@/utils/locale/locale";
+import { currentLocale, showLocale } from "@/utils/locale/locale";
 import type { Locale } from "@/utils/locale/matchLocale";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
-import { saveOver } from "@/widgets/form/saveOver";
-import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
-import { draftOf, problemsOf, withChanges, type ProfileChanges } from "./profileDraft";
+import { useForm } from "@/widgets/form/useForm";
+import { changesIn, draftOf, withChanges } from "./profileDraft";
 
-export const useProfileForm = (user: User) => {
+export const useProfileForm = () => {
   const { client, login, notifications } = useServices();
-  const [stored, setStored] = useState(() => draftOf(user));
-  const [changes, setChanges] = useState<ProfileChanges>({});
-  const { busy, run } = useTask();
-  const isPristine = Object.keys(changes).length === 0;
-  const problems = problemsOf(changes);
-
-  useUnsavedGuard(!isPristine, {
-    title: S.unsavedChanges,
-    message: S.youHaveUnsavedChangesAreYouSureYouWantTo,
-    confirmLabel: S.nfwOk,
-    danger: false,
+  const users = client.getUserService();
+  // The whole record is replaced, and an administrator may have changed its rights since the form was opened.
+  const latest = useRef<User>(undefined);
+  // The choice shows at once, and would pass for what was stored.
+  const [onScreen] = useState(currentLocale);
+  const form = useForm({
+    about: ["profile", "edit"],
+    read: async () => draftOf((latest.current = await users.getUser()), onScreen),
+    async write(draft, stored) {
+      await users.saveUser(withChanges(latest.current!, changesIn(stored, draft)), false);
+      await login.loadUser();
+    },
+    done() {
+      showSuccessNotification(S.profileSuccessNotification);
+      return undefined;
+    },
+    failed: (error) =>
+      S.errorOccured(whyNotDone(error, error instanceof Error ? error.message : S.unknownError)),
   });
-
-  const change = (more: ProfileChanges) => setChanges((before) => ({ ...before, ...more }));
   const speak = async (lang: Locale) => {
     await showLocale(lang);
     await notifications.nameChannels().catch(console.warn);
   };
 
-  const saveProfile = async () => {
-    const users = client.getUserService();
-    try {
-      let latest = user;
-      const saved = await saveOver({
-        before: stored,
-        edited: { ...stored, ...changes },
-        read: async () => draftOf((latest = await users.getUser())),
-        // The whole record is replaced, and an administrator may have changed its rights since it was read.
-        write: () => users.saveUser(withChanges(latest, changes), false),
-      });
-      await login.loadUser();
-      setStored(draftOf(saved));
-      setChanges({});
-      showSuccessNotification(S.profileSuccessNotification);
-    } catch (error) {
-      if (error instanceof SaveCalledOff) return;
-      showErrorNotification(
-        S.errorOccured(whyNotDone(error, error instanceof Error ? error.message : S.unknownError)),
-      );
-    }
-  };
-
   return {
-    draft: { ...stored, ...changes },
-    problems,
-    isPristine,
-    isSaving: busy,
-    change,
+    form,
 
     /** Shows at once, so that people see what they have chosen. */
     changeLanguage: (lang: Locale) => {
-      change({ lang });
+      form.change({ lang });
       void speak(lang);
     },
-
-    save: () => void run(saveProfile),
 
     discard: async () => {
       const question = {
@@ -78,8 +51,8 @@ export const useProfileForm = (user: User) => {
         confirmLabel: S.yesDiscard,
       };
       if (!(await ksConfirm({ ...question, danger: true }))) return;
-      setChanges({});
-      if (changes.lang) await speak(stored.lang);
+      form.drop();
+      if (form.before && form.draft?.lang !== form.before.lang) await speak(form.before.lang);
     },
   };
 };

@@ -2,9 +2,8 @@ import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsChip, KsChipRow, KsGroup } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./delivery.module.css";
-import type { Category, Delivery } from "./DeliveryApi";
+import type { Category, Choosing, Delivery } from "./DeliveryApi";
 import { channelName, ndCategoryName } from "./deliveryWording";
-import type { Choosing } from "./useDelivery";
 
 /** Each kind of notice with the channels that it may take. */
 export function CategoryGroup({ delivery, choices, change }: Choosing & { delivery: Delivery }) {

@@ -15,6 +15,11 @@ export interface Choices {
   readonly whatsappOptIn: boolean;
 }
 
+export interface Choosing {
+  choices: Choices;
+  change: (members: Partial<Choices>) => void;
+}
+
 export interface Category {
   readonly id: string;
   readonly label: string;
@@ -76,12 +81,10 @@ const settings = "/api/me/notifications";
 export const DeliveryApi = {
   load: async (backend: KestrinBackend) => readDelivery(await backend.get(settings)),
 
-  /** Gives all settings as they are then; nothing where the reply is empty. */
-  async save(backend: KestrinBackend, choices: Choices) {
+  save(backend: KestrinBackend, choices: Choices) {
     const { muted, quietStart, quietEnd, timezone, phone, whatsappOptIn } = choices;
     const body = { muted, quietStart, quietEnd, timezone, phone: phone.trim() || null, whatsappOptIn };
-    const reply = await backend.put(settings, body);
-    return "channels" in read.object(reply) ? readDelivery(reply) : undefined;
+    return backend.put(settings, body);
   },
 
   test: async (backend: KestrinBackend): Promise<TestResult[]> =>

@@ -1,7 +1,6 @@
-import CheckIcon from "~icons/material-symbols/check-rounded";
+import { useState } from "react";
 import {
   KsCheckbox,
-  KsFab,
   KsFieldRow,
   KsGroup,
   KsNote,
@@ -9,31 +8,41 @@ import {
   KsTextField,
   KsTimeField,
 } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
+import { FormBar } from "@/widgets/form/FormBar";
+import { useForm } from "@/widgets/form/useForm";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "../settings.module.css";
 import { CategoryGroup } from "./CategoryGroup";
-import { ownZone, type Delivery } from "./DeliveryApi";
+import { DeliveryApi, ownZone, type Choosing, type Delivery } from "./DeliveryApi";
 import { ndPhoneOk, phoneHint, timeOf } from "./deliveryWording";
 import { PhoneNotificationsCard } from "./PhoneNotificationsCard";
-import { TelegramGroup } from "./TelegramGroup";
+import { TelegramGroup, type Links } from "./TelegramGroup";
 import { TestGroup } from "./TestGroup";
-import { useDelivery, type Choosing } from "./useDelivery";
 
 /** What reaches the user, and by which channel. */
 export function NotificationDeliverySettingsPage() {
-  const { load, edits, dirty, change, isSaving, save } = useDelivery();
-  const choicesOf = (delivery: Delivery) => ({ ...delivery.choices, ...edits });
-  const { data } = load;
-  const fab = dirty && data && (
-    <KsFab label={S.wtSave} icon={CheckIcon} busy={isSaving} onTap={() => save(choicesOf(data))} />
-  );
+  const { backend } = useServices();
+  const form = useForm({
+    about: ["notificationDelivery"],
+    read: () => DeliveryApi.load(backend),
+    write: ({ choices }) => DeliveryApi.save(backend, choices),
+    check: ({ choices }) => (ndPhoneOk(choices.phone) ? undefined : S.ndPhoneBad),
+    done: S.ndSaved,
+  });
+  // They change at once, without a save.
+  const [links, setLinks] = useState<Links>();
   return (
-    <KsPage wide title={S.ndTitle} subtitle={S.ndSubtitle} load={load} fab={fab}>
+    <KsPage wide title={S.ndTitle} subtitle={S.ndSubtitle} load={form.load}>
       {(delivery) => {
-        const choosing = { choices: choicesOf(delivery), change };
+        const choosing: Choosing = {
+          choices: delivery.choices,
+          change: (members) => form.change((now) => ({ ...now, choices: { ...now.choices, ...members } })),
+        };
+        const { telegramLinked, pushDevices } = { ...delivery, ...links };
         return (
           <>
             <PhoneNotificationsCard />
@@ -45,10 +54,17 @@ export function NotificationDeliverySettingsPage() {
               <Column>
                 <QuietHours {...choosing} />
                 <PhoneGroup delivery={delivery} {...choosing} />
-                <TelegramGroup isLinked={delivery.telegramLinked} showAtOnce={load.showAtOnce} />
-                <TestGroup dirty={dirty} phones={delivery.pushDevices} />
+                <TelegramGroup isLinked={telegramLinked} onChange={setLinks} />
+                <TestGroup dirty={form.unsaved} phones={pushDevices} />
               </Column>
             </Columns>
+            {form.unsaved && (
+              <FormBar
+                form={form}
+                label={S.wtSave}
+                leaving={{ title: S.ndLeaveTitle, confirmLabel: S.ndLeave }}
+              />
+            )}
           </>
         );
       }}

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
 import { Ks, KsButton, KsGroup, KsNote, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import type { ChangeableLoad } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -12,18 +11,19 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeliveryApi, type Delivery } from "./DeliveryApi";
 import { channelName } from "./deliveryWording";
 
+export type Links = Partial<Pick<Delivery, "telegramLinked" | "pushDevices">>;
+
 interface Props {
   isLinked: boolean;
-  showAtOnce: ChangeableLoad<Delivery>["showAtOnce"];
+  onChange: (links: Links) => void;
 }
 
-export function TelegramGroup({ isLinked, showAtOnce }: Props) {
+export function TelegramGroup({ isLinked, onChange }: Props) {
   const { backend, client } = useServices();
   const mayControl = whoMayControl(useViewer());
-  const show = (links: Partial<Delivery>) => showAtOnce((held) => ({ ...held, ...links })).keep();
   const refreshLinks = () =>
     DeliveryApi.load(backend).then(
-      ({ telegramLinked, pushDevices }) => show({ telegramLinked, pushDevices }),
+      ({ telegramLinked, pushDevices }) => onChange({ telegramLinked, pushDevices }),
       () => undefined,
     );
 
@@ -50,7 +50,7 @@ export function TelegramGroup({ isLinked, showAtOnce }: Props) {
     async run() {
       await DeliveryApi.unlinkTelegram(backend);
       wasOpened.current = false;
-      show({ telegramLinked: false });
+      onChange({ telegramLinked: false });
       await refreshLinks();
     },
     done: S.ndTelegramGone,

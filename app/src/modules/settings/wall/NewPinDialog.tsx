@@ -1,5 +1,5 @@
 import type { QueryKey } from "@tanstack/react-query";
-import { useId, useState } from "react";
+import { useId } from "react";
 import {
   KsButton,
   KsDialog,
@@ -10,7 +10,7 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useSave } from "@/widgets/form/useSave";
+import { useForm } from "@/widgets/form/useForm";
 
 interface Props {
   layer: LayerHandle;
@@ -27,13 +27,24 @@ const field = {
   veiled: true,
 } as const;
 
+const blank = { pin: "", again: "" };
+
 export function NewPinDialog({ layer, keep, reloads }: Props) {
   const form = useId();
-  const [pin, setPin] = useState("");
-  const [again, setAgain] = useState("");
-  const { saving, problem, save } = useSave(layer, S.kpNotKept, { reloads });
+  const { draft, change, save, saving, problem } = useForm({
+    about: ["secret", "wall pin"],
+    blank,
+    write: ({ pin }) => keep(pin),
+    failed: S.kpNotKept,
+    reloads,
+  });
+  const { pin, again } = draft ?? blank;
   const isShort = pin.length < 4;
-  const digitsTo = (set: (digits: string) => void) => (typed: string) => set(typed.replace(/\D/g, ""));
+  const digitsTo = (name: keyof typeof blank) => (typed: string) =>
+    change({ [name]: typed.replace(/\D/g, "") });
+  const submit = async () => {
+    if (await save()) layer.close(true);
+  };
 
   return (
     <KsDialog
@@ -50,7 +61,7 @@ export function NewPinDialog({ layer, keep, reloads }: Props) {
         </>
       }
     >
-      <KsForm id={form} onSubmit={() => void save(() => keep(pin))}>
+      <KsForm id={form} onSubmit={() => void submit()}>
         <KsTextField
           {...field}
           // oxlint-disable-next-line jsx-a11y/no-autofocus
@@ -58,14 +69,14 @@ export function NewPinDialog({ layer, keep, reloads }: Props) {
           label={S.wdPin}
           problem={isShort ? S.wdPinShort : undefined}
           value={pin}
-          onChange={digitsTo(setPin)}
+          onChange={digitsTo("pin")}
         />
         <KsTextField
           {...field}
           label={S.wdConfirmPin}
           problem={!isShort && pin !== again ? S.wdPinMismatch : undefined}
           value={again}
-          onChange={digitsTo(setAgain)}
+          onChange={digitsTo("again")}
         />
         <KsFormProblem text={problem} />
       </KsForm>

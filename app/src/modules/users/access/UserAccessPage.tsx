@@ -1,75 +1,58 @@
 import type { User } from "@kestrin/client";
-import { useState } from "react";
 import { useParams } from "react-router";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
-import { fieldsAreValid, KsGradientHeader, KsNote } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
+import { KsGradientHeader, KsNote } from "@/config/themes";
 import { NotFound } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
-import { sameJson } from "@/utils/sameJson";
-import { SaveBar } from "@/widgets/form/SaveBar";
-import { useSavePage } from "@/widgets/form/useSavePage";
-import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { failureOf } from "@/utils/services/failure/failureOf";
+import { FormBar } from "@/widgets/form/FormBar";
+import type { Form } from "@/widgets/form/useForm";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { Loaded } from "@/widgets/page/Loaded";
-import { readPermsRaw, type Edit } from "../PermissionMap";
-import { userKeys, UsersApi } from "../UsersApi";
-import { fullName, whyNotSaved } from "../userWording";
+import { useLeave } from "@/widgets/page/useLeave";
+import { editPerms, readPermsRaw } from "../PermissionMap";
+import { fullName } from "../userWording";
 import styles from "./access.module.css";
 import type { Editing } from "./AccessCard";
 import { AccountCard } from "./AccountCard";
 import { AiCard } from "./AiCard";
 import { DashboardCard, DevicesCard, PagesCard, SectionsCard } from "./GrantCards";
 import { PlanCard } from "./PlanCard";
+import { useAccessForm } from "./useAccessForm";
 import { useAccount } from "./useAccount";
+
+const notFound = (error: unknown) => failureOf(error).kind === "gone" && <NotFound />;
 
 /** What one user may see and do, and their account. */
 export const UserAccessPage = () => {
   const { id = "" } = useParams();
-  const { client } = useServices();
-  const load = useLoad({ key: userKeys.one(id), load: () => UsersApi.get(client, id), once: true });
+  const form = useAccessForm(id);
   return (
     <>
       <KsGradientHeader
-        title={(load.data && fullName(load.data)) || S.uacTitle}
-        subtitle={load.data?.email ?? ""}
+        title={(form.draft && fullName(form.draft)) || S.uacTitle}
+        subtitle={form.draft?.email ?? ""}
         showBack
       />
       <main className={styles.page}>
-        <Loaded load={load} skeleton="detail">
-          {(user) => (user ? <Editor key={id} id={id} user={user} /> : <NotFound />)}
+        <Loaded load={form.load} skeleton="detail" instead={notFound}>
+          {(user) => <Editor key={id} id={id} user={user} form={form} />}
         </Loaded>
       </main>
     </>
   );
 };
 
-const Editor = ({ id, user }: { id: string; user: User }) => {
-  const { client } = useServices();
-  const stored = readPermsRaw(user.additionalInfo);
-  const [edits, setEdits] = useState<readonly Edit[]>([]);
-  const edited: Edit = (map) => edits.reduce((latest, edit) => edit(latest), map);
-  const map = edited(stored);
-  const { release } = useUnsavedGuard(!sameJson(map, stored));
-  const account = useAccount(id, user, release);
-  const { saving, problem, save } = useSavePage(whyNotSaved, {
-    list: "/customers",
-    onSaved: release,
-    done: S.uacUpdated(user.email),
-    reloads: [userKeys.lists],
-  });
-  // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
-  const submit = () => {
-    if (!account.isBusy && fieldsAreValid()) void save(() => UsersApi.saveAccess(client, id, stored, edited));
-  };
+const Editor = ({ id, user, form }: { id: string; user: User; form: Form<User> }) => {
+  const account = useAccount(id, user, form.drop);
+  const leave = useLeave("/customers");
   const editing: Editing = {
-    map,
-    onChange: (edit) => setEdits((all) => [...all, edit]),
+    map: readPermsRaw(user.additionalInfo),
+    onChange: (edit) => form.change((now) => editPerms(now, edit)),
   };
   return (
     <>
-      <div className={styles.cards} inert={saving}>
+      <div className={styles.cards} inert={form.saving}>
         <KsNote text={S.uacLegacy} />
         <Columns>
           <Column>
@@ -85,12 +68,12 @@ const Editor = ({ id, user }: { id: string; user: User }) => {
           </Column>
         </Columns>
       </div>
-      <SaveBar
+      <FormBar
+        // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
+        form={{ ...form, saving: form.saving || account.isBusy }}
         label={S.uacSave}
         icon={SaveIcon}
-        busy={saving || account.isBusy}
-        problem={problem}
-        onPressed={submit}
+        onSaved={leave}
       />
     </>
   );

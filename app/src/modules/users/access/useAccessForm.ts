@@ -1,0 +1,38 @@
+import type { User } from "@kestrin/client";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { mergeEdits } from "@/utils/mergeEdits";
+import { useForm } from "@/widgets/form/useForm";
+import { applyAccessTier, detectAccessTier, editPerms, readPermsRaw } from "../PermissionMap";
+import { userKeys, UsersApi } from "../UsersApi";
+import { whyNotSaved } from "../userWording";
+
+/** The plan that was chosen, if nothing was changed in it since. */
+const chosenTier = ({ additionalInfo }: User) => {
+  const map = readPermsRaw(additionalInfo);
+  const tier = detectAccessTier(map);
+  return tier?.key === map.tier ? tier : undefined;
+};
+
+/** A user's record, of which the form changes the rights. */
+export const useAccessForm = (id: string) => {
+  const { client } = useServices();
+  return useForm<User>({
+    about: ["user", id],
+    async read() {
+      const user = await UsersApi.get(client, id);
+      return user ? editPerms(user, (map) => map) : null;
+    },
+    // A plan also takes away what a colleague has granted meanwhile.
+    again(draft, now, before) {
+      const tier = chosenTier(draft);
+      const isNew = tier && tier !== chosenTier(before);
+      const given = isNew ? editPerms(now, (map) => applyAccessTier(map, tier)) : now;
+      return mergeEdits(before, draft, given).value;
+    },
+    write: (user) => client.getUserService().saveUser(user, false),
+    done: (_, { email }) => S.uacUpdated(email),
+    failed: whyNotSaved,
+    reloads: [userKeys.lists],
+  });
+};

@@ -1,0 +1,41 @@
+import { expect, test } from "vitest";
+import { saveNew, type Tried } from "./saveNew";
+
+interface User {
+  readonly email: string;
+  readonly role: string;
+}
+
+const manager: User = { email: "kim@mill.example", role: "manager" };
+const viewer: User = { ...manager, role: "viewer" };
+const other: User = { ...viewer, email: "kim@mill.test" };
+
+/** Each press of the button, and what becomes of it: its answer is lost before or after it was done, or it comes. */
+test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
+  ["sent twice", [manager, "after"], [manager, "answered"]],
+  ["corrected", [manager, "after"], [viewer, "answered"]],
+  ["corrected before it has arrived", [manager, "before"], [viewer, "answered"]],
+  ["corrected, and that answer is lost, too", [manager, "after"], [viewer, "after"], [viewer, "answered"]],
+  ["corrected by a try that doesn't arrive", [manager, "after"], [viewer, "before"], [viewer, "answered"]],
+  ["corrected twice", [manager, "after"], [viewer, "after"], [other, "answered"]],
+  ["corrected and put back", [manager, "after"], [viewer, "before"], [manager, "answered"]],
+])("a new user, %s, is there once and as last sent", async ([, ...tries]) => {
+  const users = new Map([["1", { id: "1", ...manager, email: "asha@mill.example" }]]);
+  let tried: Tried<User> | undefined;
+  for (const [draft, answer] of tries) {
+    const put = async (id: string) => {
+      if (answer !== "before") users.set(id, { id, ...draft });
+      if (answer !== "answered") throw new Error("No answer");
+    };
+    await saveNew({
+      draft,
+      tried,
+      onTry: (now) => (tried = now),
+      list: async () => [...users.values()],
+      create: () => put(String(users.size + 1)),
+      correct: ({ id }) => put(String(id)),
+      onFirstStands: () => users.clear(),
+    }).catch(() => undefined);
+  }
+  expect([...users.values()].slice(1)).toEqual([{ id: "2", ...tries.at(-1)![0] }]);
+});
