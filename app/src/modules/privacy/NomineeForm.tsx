@@ -18,6 +18,7 @@ export const NomineeForm = () => {
     write: (nominee) => PrivacyApi.saveNominee(backend, nominee),
     done: S.prvNomineeSaved,
     failed: privacyWhy,
+    reloads: [PrivacyApi.key],
   });
   const removal = useAction({
     async run() {
@@ -27,6 +28,7 @@ export const NomineeForm = () => {
     },
     done: S.prvNomineeRemoved,
     failed: privacyWhy,
+    reloads: [PrivacyApi.key],
   });
   const isNamed = Boolean(form.before?.name);
   const field = (name: keyof Nominee, problem?: string) => ({

@@ -14,7 +14,8 @@ import { useCatalog } from "./useCatalog";
 import { flagsOf, keysOf, useGrant } from "./useGrant";
 
 const nobody = (error: unknown) =>
-  failureOf(error).kind === "gone" ? <KsEmptyState icon={GoneIcon} title={S.cwGone} /> : noCompany(error);
+  noCompany(error) ||
+  (failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.cwGone} />);
 
 /** Which features of the company's plan one person may use. */
 export const PersonAccessPage = () => {
