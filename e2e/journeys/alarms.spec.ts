@@ -254,7 +254,9 @@ test.describe("on a phone", () => {
     await expect(page.getByRole("dialog")).toContainText("No connection");
     await button(page, "Raise work order").click();
     await expect(page.getByRole("dialog")).toBeHidden();
-    await expect(detail(page).getByText(/^Urgent · due/)).toHaveCount(1);
+    await expect(detail(page)).toContainText(/Smell of gas on Boiler pumpUrgent · due/);
+    const [alarm] = [...simulator.world.alarms.all.values()].filter(({ type }) => type === "Smell of gas");
+    expect(alarm?.workOrders).toHaveLength(1);
   });
 
   test("the search's address opens the list ready for typing", async ({ page }) => {

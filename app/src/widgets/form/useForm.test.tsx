@@ -26,9 +26,9 @@ beforeEach(() => {
 });
 afterEach(() => overlayStore.setState({ layers: [], notices: [] }));
 
-const Page = ({ write }: { write: (van: Van) => Promise<void> }) => {
+const Page = ({ about, write }: { about: string; write: (van: Van) => Promise<void> }) => {
   const queries = useQueryClient();
-  const form = useForm<Van>({ about: ["van"], read, blank, write, done: "Saved", failed: "Not saved" });
+  const form = useForm<Van>({ about: [about], read, blank, write, done: "Saved", failed: "Not saved" });
   const field = (name: "plate" | "limit" | "password") => (
     <KsTextField
       label={name}
@@ -48,12 +48,12 @@ const Page = ({ write }: { write: (van: Van) => Promise<void> }) => {
   );
 };
 
-const open = (write = async (van: Van): Promise<void> => void (stored = van)) => {
+const open = (write = async (van: Van): Promise<void> => void (stored = van), about = "van") => {
   const Visits = () => {
     const [visit, setVisit] = useState(1);
     return (
       <>
-        {visit % 2 === 1 && <Page write={write} />}
+        {visit % 2 === 1 && <Page about={about} write={write} />}
         <button onClick={() => setVisit(visit + 1)}>leave or come</button>
       </>
     );
@@ -120,4 +120,13 @@ test("what was typed is there again, over what is stored by then; a password isn
   await expect.element(limit).toHaveValue("60");
   await expect.element(page.getByLabelText("password")).toHaveValue("");
   await expect.element(page.getByRole("status")).toHaveTextContent("resumed");
+});
+
+test("nothing waits of a form that is secret", async () => {
+  open(undefined, "secret van");
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("leave or come");
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 01");
 });
