@@ -14,8 +14,7 @@ import { useCatalog } from "./useCatalog";
 import { flagsOf, keysOf, useGrant } from "./useGrant";
 
 const nobody = (error: unknown) =>
-  noCompany(error) ||
-  (failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.cwGone} />);
+  noCompany(error) || (failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.cwGone} />);
 
 /** Which features of the company's plan one person may use. */
 export const PersonAccessPage = () => {
