@@ -1,3 +1,4 @@
+import { commandLine } from "./commandLine.js";
 import { failureClass } from "./failureClass.js";
 import { featureBounds } from "./featureBounds.js";
 import { formStart } from "./formStart.js";
@@ -6,6 +7,7 @@ import { visibleText } from "./visibleText.js";
 export default {
   meta: { name: "app" },
   rules: {
+    "command-line": commandLine,
     "failure-class": failureClass,
     "feature-bounds": featureBounds,
     "form-start": formStart,
