@@ -130,7 +130,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   foreground.steps.add(() => update.check());
   foreground.steps.add(async () => {
     const { reportOnReturn } = await import("@/modules/automation/position/reportOnReturn");
-    await reportOnReturn({ backend: brand.services.backend, login });
+    await reportOnReturn(services);
   });
 
   const phone = createPhoneServices({

@@ -5,7 +5,7 @@ import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { report, type Backend, type Phone } from "./report";
 import { sharesAnywhere } from "./sharesAnywhere";
-import { untilSignOut } from "./untilSignOut";
+import { untilSignOut, type Speaks } from "./untilSignOut";
 
 const pause = 30_000;
 const metres = 75;
@@ -20,7 +20,9 @@ const afterFailure = (error: unknown) => (isRefused(error) ? false : undefined);
 
 /** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
 export class GeofenceBackgroundService {
-  static readonly instance = untilSignOut((backend, phone) => new GeofenceBackgroundService(backend, phone));
+  static readonly instance = untilSignOut(
+    (backend, phone, speaks) => new GeofenceBackgroundService(backend, phone, speaks),
+  );
 
   readonly #backend: Backend;
   readonly #phone: Phone;
@@ -31,10 +33,15 @@ export class GeofenceBackgroundService {
   /** Counts the calls of `stop`: what began before one must not open a stream after it. */
   #stops = 0;
   #lastReport = -Infinity;
+  /** It has not arrived yet. */
+  #newest: Position | undefined;
+  #next: ReturnType<typeof setTimeout> | undefined;
+  readonly #speaks: Speaks;
 
-  constructor(backend: Backend, phone: Phone) {
+  constructor(backend: Backend, phone: Phone, speaks: Speaks) {
     this.#backend = backend;
     this.#phone = phone;
+    this.#speaks = speaks;
   }
 
   /** Starts or ends the stream as needed, and says whether it runs. With `ask`, people may be asked for access. */
@@ -42,9 +49,11 @@ export class GeofenceBackgroundService {
     const stops = this.#stops;
     const isWanted = () => stops === this.#stops;
     const decide = async () => {
+      const isGranted = (await this.#phone.positionAccess()) === "granted";
+      const speaks = await this.#speaks({ ask, isGranted });
       // Where nothing runs and nothing can be started, the servers needn't say whether it is needed.
-      if (!this.#stream && !ask && (await this.#phone.positionAccess()) !== "granted") return;
-      const needed = isWanted() ? await this.#needed() : undefined;
+      if (!this.#stream && !(speaks && (ask || isGranted))) return;
+      const needed = speaks ? (isWanted() ? await this.#needed() : undefined) : false;
       if (needed === false) await this.#close();
       else if (needed && !this.#stream && isWanted()) await this.#start(ask, isWanted);
     };
@@ -94,15 +103,27 @@ export class GeofenceBackgroundService {
     );
   }
 
+  /** Of those that come quickly the newest counts: who comes home by car is there with the last of them. */
   #onPosition(position: Position) {
-    if (passedSince(this.#lastReport) < pause) return;
+    this.#newest = position;
+    this.#next ??= setTimeout(() => void this.#send(), Math.max(0, pause - passedSince(this.#lastReport)));
+  }
+
+  async #send() {
+    const position = this.#newest;
+    if (!position || !this.#stream) return;
     this.#lastReport = Date.now();
-    void report(this.#backend, position);
+    const hasArrived = await report(this.#backend, position);
+    this.#next = undefined;
+    if (this.#newest !== position || !hasArrived) this.#onPosition(this.#newest ?? position);
+    else this.#newest = undefined;
   }
 
   #close() {
     const stream = this.#stream;
     this.#stream = undefined;
+    clearTimeout(this.#next);
+    this.#next = this.#newest = undefined;
     if (stream) this.#closing = stream.then((end) => end()).catch(() => undefined);
     return this.#closing;
   }

@@ -17,6 +17,7 @@ const setUp = () => {
     streams: new Set<(position: Position) => void>(),
     /** Another app is in front, and the phone starts none. */
     isBehind: false,
+    speaks: true,
   };
   const backend = {
     get: vi.fn<(path: string) => Promise<unknown>>(async () => world),
@@ -32,7 +33,12 @@ const setUp = () => {
       return async () => void world.streams.delete(hear);
     },
   };
-  return { world, backend, phone, service: new GeofenceBackgroundService(backend, phone) };
+  return {
+    world,
+    backend,
+    phone,
+    service: new GeofenceBackgroundService(backend, phone, async () => world.speaks),
+  };
 };
 
 beforeEach(() => void vi.useFakeTimers());
@@ -87,19 +93,28 @@ describe("the stream", () => {
     expect(await service.sync()).toBe(false);
   });
 
-  it("reports at once, and then at most every 30 seconds", async () => {
+  it("reports the newest place, at most every 30 seconds, until it has arrived", async () => {
     const { world, backend, service } = setUp();
     await service.sync();
     await settled();
     for (const latitude of [1, 2, 3, 4]) {
       for (const hear of world.streams) hear({ ...here, latitude });
-      await vi.advanceTimersByTimeAsync(20_000);
+      await vi.advanceTimersByTimeAsync(10_000);
     }
-    expect(backend.post.mock.calls.map(([, body]) => body)).toMatchObject([
-      { lat: 20 },
-      { lat: 1 },
-      { lat: 3 },
-    ]);
+    backend.post.mockRejectedValueOnce(refusal(502));
+    await vi.advanceTimersByTimeAsync(200_000);
+    const places = backend.post.mock.calls.map(([, body]) => (body as { lat: number }).lat);
+    expect(places).toEqual([20, 1, 3, 4, 4]);
+  });
+
+  it("never runs where another phone speaks for its user", async () => {
+    const { world, backend, service } = setUp();
+    await service.sync();
+    world.speaks = false;
+    expect([await service.sync(), world.streams.size]).toEqual([false, 0]);
+    backend.get.mockClear();
+    await service.sync();
+    expect(backend.get).not.toHaveBeenCalled();
   });
 });
 

@@ -3,6 +3,7 @@ import { Ks, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { isoDayText } from "@/utils/isoDayText";
 import type { SharedHome } from "./Home";
@@ -11,10 +12,15 @@ import { homeKeys, HomesApi } from "./HomesApi";
 import { SharedDeviceRow } from "./SharedDeviceRow";
 
 export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn }) => {
-  const { backend } = useServices();
+  const services = useServices();
+  const { backend } = services;
   const { devices, lastDay, memberId } = home;
   const leaving = useAction({
-    run: (ownId: string) => HomesApi.removeMember(backend, home.id, ownId),
+    async run(ownId: string) {
+      await HomesApi.removeMember(backend, home.id, ownId);
+      // Who has left a home doesn't go on telling it where they are.
+      void GeofenceBackgroundService.instance(services).sync();
+    },
     done: S.hmLeft(home.name),
     failed: S.hmLeaveFailed,
     reloads: [homeKeys.shared],
