@@ -92,6 +92,52 @@ test("a tank tells how long it lasts, and is removed only when both servers agre
   await expect(page.locator("dialog")).toHaveCount(0);
 });
 
+test("a tank's pump stops where the form says so, and no output goes on that the backend has let go", async ({
+  page,
+  simulator,
+}) => {
+  const { userSettings, people, water } = simulator.world;
+  const { house, copies } = water;
+  const { id } = house.record;
+  const tanks = userSettings.of(people.demo.demo.id)["kestrinWaterTanks"] as Record<string, object>;
+  userSettings.set(people.demo.demo.id, {
+    kestrinWaterTanks: { [`${id}:0`]: { ...tanks[`${id}:0`], autoOn: null, autoOff: null } },
+  });
+  await openAs(page, "demo", "/water");
+  const editor = page.getByRole("dialog", { name: "Edit the tank" });
+  const start = editor.getByLabel("Start the pump below %");
+  const edit = async () => {
+    await button(page, "Roof tank").click();
+    await button(page, "Edit").click();
+  };
+
+  await edit();
+  await start.fill("95");
+  await button(editor, "Save").click();
+  await expect(editor).toContainText("It has to start at a lower level than it stops");
+  await start.fill("40");
+  await button(editor, "Save").click();
+  await expect(editor).toBeHidden();
+  const pumpOf = () => copies().find(({ sensorIndex }) => sensorIndex === 0);
+  expect(pumpOf()).toMatchObject({ autoOnPct: 40, autoOffPct: 90, pump: { index: 0 } });
+
+  const lastSwitched = () => house.received.findLast(({ method }) => method === "setOutput")?.params;
+  await button(card(page, "Roof tank"), "Pump off").click();
+  await expect(button(card(page, "Roof tank"), "Pump on")).toBeVisible();
+  await edit();
+  await editor.getByText("2", { exact: true }).click();
+  await button(editor, "Save").click();
+  await expect(editor).toBeHidden();
+  await expect.poll(lastSwitched).toEqual({ index: 1, value: 0 });
+
+  await button(card(page, "Roof tank"), "Pump off").click();
+  await expect(button(card(page, "Roof tank"), "Pump on")).toBeVisible();
+  await edit();
+  await button(page, "Remove sensor").click();
+  await button(page, "Remove").click();
+  await expect.poll(lastSwitched).toEqual({ index: 2, value: 0 });
+});
+
 test("a tank that bears its neighbour's level is pointed out, and found again under its own", async ({
   page,
   simulator,

@@ -10902,6 +10902,8 @@ export interface Messages {
   wtAckFailed: string;
   /** Could not load the water alerts */
   wtAlertsFailed: string;
+  /** It has to start at a lower level than it stops. */
+  wtAutoMixed: string;
   /** 0 means by hand only. Once saved, the server runs it, even when this app is closed. */
   wtAutoNote: string;
   /** Stop the pump at % */

@@ -15,17 +15,31 @@ interface Props extends FieldTexts, NumberRule {
   /** After the number: °C, min. */
   unit?: string | undefined;
   placeholder?: string | undefined;
+  /** What is wrong with a number that is none by itself, beside others. It keeps a KsForm from being sent. */
+  problem?: string | undefined;
   autoFocus?: boolean;
 }
 
 const hexText = (value: number) => `0x${value.toString(16).padStart(4, "0")}`;
 
 /** Takes a decimal comma as well as a point. */
-export function KsNumberField({ value, onChange, onDone, error, hex = false, unit, ...props }: Props) {
+export function KsNumberField({
+  value,
+  onChange,
+  onDone,
+  error,
+  hex = false,
+  unit,
+  problem,
+  ...props
+}: Props) {
   const { min, max, whole, needed, ...field } = props;
   const rule = { min, max, whole, needed };
   const problemOf = (text: string) => numberProblem(text, rule);
-  const draft = useTypedText(value === undefined ? "" : hex ? hexText(value) : String(value), problemOf);
+  const draft = useTypedText(
+    value === undefined ? "" : hex ? hexText(value) : String(value),
+    (text) => problemOf(text) ?? problem,
+  );
   return (
     <KsTextField
       {...field}

@@ -80,6 +80,17 @@ test("renaming a room keeps the devices that somebody else has just put into it"
   expect((await GroupApi.list(backend, "rooms"))[0]).toMatchObject({ name: "Attic", deviceIds });
 });
 
+test("devices that are put into a room while another one is on its way there all stay", async () => {
+  const { backend } = await signedIn();
+  const id = (await GroupApi.create(backend, "rooms", { name: "B", kind: "switch", deviceIds: [] })) ?? "";
+  const names = ["KS1-2001", "KS1-2002", "KT1-4002"];
+  const ids = names.map((name) => world.simulator.world.devices.named(name)!.record.id);
+  const join = (one: string) =>
+    GroupApi.change(backend, "rooms", id, ({ deviceIds }) => ({ deviceIds: [...deviceIds, one] }));
+  await Promise.all(ids.map(join));
+  expect(await GroupApi.find(backend, "rooms", id)).toMatchObject({ deviceIds: ids });
+});
+
 test("a room whose stored devices can't be read isn't saved with others in their place", async () => {
   const { backend, sent } = answering({ rooms: [{ id: "1", name: "A", deviceIds: "[broken" }] });
   await expect(GroupApi.change(backend, "rooms", "1", () => ({ name: "Attic" }))).rejects.toThrow("read");

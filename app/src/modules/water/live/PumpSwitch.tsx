@@ -5,6 +5,20 @@ import { useCapabilities } from "@/modules/device/deviceQueries";
 import { useOutput } from "@/modules/device/useOutput";
 import type { Pump } from "../sensors/Sensor";
 
+/** Undefined while nobody knows how the device numbers its outputs, or whether this one is on. */
+export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
+  const { data: capabilities } = useCapabilities(pump.deviceId);
+  const { on, change } = useOutput(
+    {
+      deviceId: pump.deviceId,
+      capabilities: capabilities ?? DeviceCapabilities.standard,
+      channel: pump.output,
+    },
+    { online: true, name, failed, refusedBy: "pump" },
+  );
+  return capabilities === undefined || on === undefined ? undefined : { on, change };
+};
+
 interface Props {
   pump: Pump;
   /** What people are told of it by. */
@@ -15,18 +29,10 @@ interface Props {
   icon?: Icon | undefined;
 }
 
-/** Nothing while nobody knows how the device numbers its outputs, or whether this one is on. */
-export const PumpSwitch = ({ pump, name, icon, failed = S.wtPumpFailed, ...words }: Props) => {
-  const { data: capabilities } = useCapabilities(pump.deviceId);
-  const { on, change } = useOutput(
-    {
-      deviceId: pump.deviceId,
-      capabilities: capabilities ?? DeviceCapabilities.standard,
-      channel: pump.output,
-    },
-    { online: true, name, failed, refusedBy: "pump" },
-  );
-  if (capabilities === undefined || on === undefined) return null;
+export const PumpSwitch = ({ pump, name, icon, failed, ...words }: Props) => {
+  const known = usePump(pump, name, failed);
+  if (!known) return null;
+  const { on, change } = known;
   return (
     <KsChip
       icon={icon}

@@ -31,8 +31,8 @@ export interface Tank extends Watched {
   readonly lowPct: number;
   readonly highPct: number;
   /** The server starts the pump below this level; with 0 it leaves it alone. */
-  readonly autoOn: number | null;
-  readonly autoOff: number | null;
+  readonly autoOn: number;
+  readonly autoOff: number;
 }
 
 export interface Flow extends Watched {
@@ -54,6 +54,10 @@ export interface Pump {
 
 export const pumpOf = ({ pumpDeviceId, pumpOutput }: Sensor): Pump | undefined =>
   pumpDeviceId === null || pumpOutput === null ? undefined : { deviceId: pumpDeviceId, output: pumpOutput };
+
+/** The one that the server runs by the level. */
+export const automaticPumpOf = (sensor: Sensor) =>
+  sensor.kind === "tank" && sensor.autoOn >= 1 ? pumpOf(sensor) : undefined;
 
 export const pumpKey = ({ deviceId, output }: Pump) => `${deviceId}:${output}`;
 
@@ -78,8 +82,8 @@ export const readTank = (channel: Channel, json: JsonObject): Tank => ({
   capacityL: read.decimal(json["capacityL"]) ?? 1000,
   lowPct: read.decimal(json["lowPct"]) ?? 20,
   highPct: read.decimal(json["highPct"]) ?? 90,
-  autoOn: read.whole(json["autoOn"]) ?? null,
-  autoOff: read.whole(json["autoOff"]) ?? null,
+  autoOn: read.whole(json["autoOn"]) ?? 0,
+  autoOff: read.whole(json["autoOff"]) ?? 90,
 });
 
 export const readFlow = (channel: Channel, json: JsonObject): Flow => ({
@@ -137,7 +141,7 @@ export function mirroredForm(sensor: Sensor): JsonObject {
     lowPct: round(sensor.lowPct),
     highPct: round(sensor.highPct),
     ...pump,
-    autoOnPct: (sensor.autoOn ?? 0) >= 1 ? sensor.autoOn : null,
+    autoOnPct: sensor.autoOn >= 1 ? sensor.autoOn : null,
     autoOffPct: sensor.autoOff,
   };
 }

@@ -31,12 +31,16 @@ export class NotMirrored extends Error {
 /** `before` is the sensor as it was opened. */
 export async function saveSensor({ client, backend }: Servers, before: Sensor, edited: Sensor) {
   const key = hkey(edited);
-  const map = await stored[edited.kind].change(client, (now) => {
-    const entry = storedForm(edited);
-    const known = now[key];
-    return { ...now, [key]: known ? mergeEdits<unknown>(storedForm(before), entry, known).value : entry };
-  });
   const reader = edited.kind === "tank" ? readTank : readFlow;
+  const map = await stored[edited.kind].change(client, (now) => {
+    const known = read.object(now[key]);
+    // What nobody has set yet is stored as the form shows it.
+    const shown = storedForm(now[key] ? reader(edited, known) : edited);
+    return {
+      ...now,
+      [key]: { ...known, ...mergeEdits(storedForm(before), storedForm(edited), shown).value },
+    };
+  });
   const sensor = { ...edited, ...reader(edited, read.object(map[key])) };
   await backend.put(mirrorOf(sensor), mirroredForm(sensor)).catch((cause: unknown) => {
     throw new NotMirrored("The backend has no copy of the sensor", { cause });

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import {
   KsButton,
@@ -14,11 +13,14 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
+import { usePump } from "../live/PumpSwitch";
 import { waterKeys } from "../waterKeys";
 import { PumpFields } from "./PumpFields";
-import { pumpOf, type Sensor } from "./Sensor";
+import { automaticPumpOf, hkey, pumpOf, type Sensor } from "./Sensor";
 import { deleteSensor, NotMirrored, saveSensor } from "./SensorApi";
 
 interface Editing {
@@ -42,12 +44,27 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   // Whoever links a pump has the server switch it.
   const mayControl = whoMayControl(useViewer());
   const isTank = sensor.kind === "tank";
-  const [first] = useState<Sensor>(
-    isTank ? { ...sensor, autoOn: sensor.autoOn ?? 0, autoOff: sensor.autoOff ?? 90 } : sensor,
-  );
-  const [draft, setDraft] = useState(first);
+  const automatic = automaticPumpOf(sensor);
+  const running = usePump(automatic ?? { deviceId: sensor.deviceId, output: 1 }, sensor.label);
+  /** What the server has let go it doesn't stop any more. */
+  const stopUnless = (next?: Sensor) => {
+    if (automatic && running?.on && !sameJson(automatic, next && automaticPumpOf(next)))
+      running.change?.(false);
+  };
+  const form = useForm<Sensor, void>({
+    about: ["water sensor", hkey(sensor)],
+    blank: sensor,
+    async write(draft, before) {
+      await saveSensor(services, before, { ...draft, label: draft.label.trim() });
+      stopUnless(draft);
+    },
+    failed: whyNotSaved,
+    reloads: [waterKeys.site, waterKeys.bill],
+  });
+  const { draft = sensor } = form;
   const label = draft.label.trim();
   const hasAuto = isTank && pumpOf(draft) !== undefined;
+  const isTooLow = draft.kind === "tank" && draft.autoOn >= 1 && draft.autoOn >= draft.autoOff;
 
   const remove = useAction({
     confirm: () =>
@@ -57,7 +74,11 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
         confirmLabel: S.wtRemove,
         danger: true,
       }),
-    run: () => deleteSensor(services, sensor).then(() => layer.close()),
+    async run() {
+      await deleteSensor(services, sensor);
+      stopUnless();
+      layer.close();
+    },
     done: S.wtRemoved,
     failed: () => S.wtRemoveFailed,
     reloads: [waterKeys.site, waterKeys.bill],
@@ -71,8 +92,9 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
       // Beyond that no tank can be full, and its pump would never stop.
       max={/Pct|auto/.test(name) ? 100 : undefined}
       label={caption}
-      value={draft.kind === "tank" ? (draft[name] ?? undefined) : undefined}
-      onChange={(value) => value !== undefined && setDraft({ ...draft, [name]: value })}
+      problem={name === "autoOn" && isTooLow ? S.wtAutoMixed : undefined}
+      value={draft.kind === "tank" ? draft[name] : undefined}
+      onChange={(value) => value !== undefined && form.change({ [name]: value })}
     />
   );
   const unit = sensor.unit === 1 ? "cm" : "mm";
@@ -81,20 +103,12 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     : { tank: S.wtEditTank, flow: S.wtEditFlow };
 
   return (
-    <FormSheet
-      layer={layer}
-      title={titles[sensor.kind]}
-      closes
-      canSave={!remove.isBusy()}
-      onSave={() => saveSensor(services, first, { ...draft, label })}
-      failure={whyNotSaved}
-      reloads={[waterKeys.site, waterKeys.bill]}
-    >
+    <FormSheet layer={layer} form={form} title={titles[sensor.kind]} closes canSave={!remove.isBusy()}>
       <KsTextField
         label={S.wtName}
         problem={label ? undefined : S.dvwNameRequired}
         value={draft.label}
-        onChange={(typed) => setDraft({ ...draft, label: typed })}
+        onChange={(label) => form.change({ label })}
       />
       {isTank && (
         <>
@@ -109,7 +123,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
           </KsFieldRow>
         </>
       )}
-      <PumpFields sensor={draft} knownDevices={knownDevices} disabled={!mayControl} onChange={setDraft} />
+      <PumpFields sensor={draft} knownDevices={knownDevices} disabled={!mayControl} onChange={form.change} />
       {hasAuto && (
         <>
           <KsFieldRow least={10}>

@@ -1,3 +1,4 @@
+import { createTurns } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { sameJson } from "@/utils/sameJson";
@@ -38,8 +39,13 @@ const find = async (backend: KestrinBackend, family: Family, id: string) => {
   return now;
 };
 
+/** One change after the other: each sends a whole record, as it was read a moment before. */
+const inTurn = createTurns();
+
 /** @public */
 export const GroupApi = {
+  inTurn,
+
   key: (family: Family) => ["device groups", family] as const,
 
   /** By name. */
@@ -58,19 +64,21 @@ export const GroupApi = {
   },
 
   /** For a change that can clash with no other. */
-  async change(backend: KestrinBackend, family: Family, id: string, change: (now: Group) => Partial<Draft>) {
-    const now = await find(backend, family, id);
-    await put(backend, family, { ...now, ...change(now) });
-  },
+  change: (backend: KestrinBackend, family: Family, id: string, change: (now: Group) => Partial<Draft>) =>
+    inTurn(async () => {
+      const now = await find(backend, family, id);
+      await put(backend, family, { ...now, ...change(now) });
+    }),
 
   /** Takes a device out of every other room. That comes last: a failure half way leaves it in two, not in none. */
-  async keepOnlyIn(backend: KestrinBackend, roomId: string | undefined, deviceId: string) {
-    const others = (await list(backend, "rooms")).filter(
-      ({ id, deviceIds }) => id !== roomId && deviceIds.includes(deviceId),
-    );
-    for (const room of others)
-      await put(backend, "rooms", { ...room, deviceIds: room.deviceIds.filter((id) => id !== deviceId) });
-  },
+  keepOnlyIn: (backend: KestrinBackend, roomId: string | undefined, deviceId: string) =>
+    inTurn(async () => {
+      const others = (await list(backend, "rooms")).filter(
+        ({ id, deviceIds }) => id !== roomId && deviceIds.includes(deviceId),
+      );
+      for (const room of others)
+        await put(backend, "rooms", { ...room, deviceIds: room.deviceIds.filter((id) => id !== deviceId) });
+    }),
 
   async delete(backend: KestrinBackend, family: Family, id: string) {
     await backend.delete(path`/api/${family}/${id}`);

@@ -30,12 +30,14 @@ export const useGroupActions = (family: Family) => {
   const key = GroupApi.key(family);
   const reload = () => queries.invalidateQueries({ queryKey: key });
   const save = async (group: Group, changes: Partial<Group>) => {
-    await saveOver({
-      before: group,
-      edited: { ...group, ...changes },
-      read: () => GroupApi.find(backend, family, group.id),
-      write: (merged) => GroupApi.put(backend, family, merged),
-    });
+    await GroupApi.inTurn(() =>
+      saveOver({
+        before: group,
+        edited: { ...group, ...changes },
+        read: () => GroupApi.find(backend, family, group.id),
+        write: (merged) => GroupApi.put(backend, family, merged),
+      }),
+    );
     await reload();
   };
 
