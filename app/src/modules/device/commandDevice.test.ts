@@ -33,7 +33,6 @@ test.each([
     async control(_id: string, command: unknown) {
       asked.push("Wi-Fi");
       expect(command).toEqual({ kind: 1, index: 1, mode: 1 });
-      return true;
     },
   } as never);
   const services = {

@@ -30,17 +30,22 @@ export const commandDevice = async (
   isWished = () => true,
 ): Promise<void> => {
   const { client, cloudStatus } = services;
-  const isDoneLocally = async () => {
-    if (!local) return false;
+  const goLocally = async () => {
+    if (!local) throw timeout();
     const { LanControlService } = await import("./lan/LanControlService");
-    if (!(await LanControlService.instance(services).control(deviceId, local))) return false;
+    await LanControlService.instance(services).control(deviceId, local);
     if (!informed.has(cloudStatus)) showSnack(S.ctLanFallback);
     informed.add(cloudStatus);
-    return true;
   };
-  const isAway = !call || !cloudStatus.isPlatformThere;
-  if (isAway && (await isDoneLocally())) return;
-  if (!call) throw timeout();
+  if (!call) return goLocally();
+  const isAway = !cloudStatus.isPlatformThere;
+  const isDone =
+    isAway &&
+    (await goLocally().then(
+      () => true,
+      () => false,
+    ));
+  if (isDone) return;
   if (!isWished()) throw new TakenBack();
   try {
     await callDevice(client, deviceId, { ...call, timeout: 5000, refusedBy });
@@ -48,6 +53,8 @@ export const commandDevice = async (
   } catch (error) {
     if (isAway || isFinal(error) || !isWished()) throw error;
     cloudStatus.reportFailure();
-    if (!(await isDoneLocally())) throw error;
+    await goLocally().catch(() => {
+      throw error;
+    });
   }
 };

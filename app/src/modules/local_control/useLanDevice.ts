@@ -1,4 +1,3 @@
-import { timeout } from "@kestrin/client";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -8,7 +7,6 @@ import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { LanState } from "@/modules/device/lan/LanState";
 import { QuickPower } from "@/modules/device/QuickPower";
-import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { keptChannelNames } from "./keptChannelNames";
 import { useLanState } from "./useLanState";
 
@@ -63,10 +61,7 @@ export const useLanDevice = (deviceId: string) => {
         state.data?.out.find(({ i }) => i === index)?.n,
       ),
     atOnce: (command) => state.showAtOnce((now) => after(now, command)),
-    async run(command) {
-      const isDone = await lan.control(deviceId, command);
-      if (!isDone) throw isDone === undefined ? timeout() : new DeviceRefusal({});
-    },
+    run: (command) => lan.control(deviceId, command),
     failed: S.avNotAccepted,
   });
   return {

@@ -1,4 +1,4 @@
-import { attributeKey, EntityData, type OrvantaClient, type OvStorage } from "@kestrin/client";
+import { attributeKey, EntityData, timeout, type OrvantaClient, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { serverFetch } from "@/platform/net/http";
 import { inTime } from "@/utils/inTime";
@@ -7,6 +7,7 @@ import { withQuery } from "@/utils/requests";
 import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { among, everyRow, queryOf } from "@/utils/services/brand/lookUps";
+import { DeviceRefusal } from "@/utils/services/device/DeviceRefusal";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
 import type { OvLogger } from "@/utils/services/logger/OvLogger";
 import { passedSince } from "@/utils/passedSince";
@@ -33,7 +34,7 @@ const answerWithin = 15_000;
 
 /**
  * @public Talks to devices in their own network, for when the platform is away. Where they answer is learned
- * while it is there, and what they say of their outputs shows in every view. Nothing here fails, and neither an address
+ * while it is there, and what they say of their outputs shows in every view. Only a command fails, and neither an address
  * nor a reply reaches the log.
  */
 export class LanControlService {
@@ -108,13 +109,13 @@ export class LanControlService {
     return state;
   }
 
-  /** Whether the device did it; undefined when nobody has said so. */
-  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<boolean | undefined> {
+  /** Fails like a command through the platform: the device said no, or nobody has answered. */
+  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<void> {
     const tell = this.#telling(id);
     const reply = await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]);
-    const isDone = reply === undefined ? undefined : isAccepted(reply);
-    if (isDone && kind === LanKind.output) tell([{ channel: index + 1, on: mode !== 0 }]);
-    return isDone;
+    if (reply === undefined) throw timeout();
+    if (!isAccepted(reply)) throw new DeviceRefusal({});
+    if (kind === LanKind.output) tell([{ channel: index + 1, on: mode !== 0 }]);
   }
 
   async clear(): Promise<void> {

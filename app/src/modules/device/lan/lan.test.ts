@@ -29,9 +29,9 @@ test("a device that was learned obeys after a restart of the app, without the pl
   network.join(device);
   const lan = start();
 
-  expect(await lan.control(id, hornOn)).toBe(true);
+  await lan.control(id, hornOn);
   expect((await lan.state(id))?.out[5]).toEqual({ i: 5, n: "Horn", v: 1 });
-  expect(await lan.control(id, { ...hornOn, index: 40 })).toBe(false);
+  await expect(lan.control(id, { ...hornOn, index: 40 })).rejects.toThrow("refused");
   expect(lan.count.getState()).toBe(1);
 });
 
@@ -45,7 +45,7 @@ test("a refused token is forgotten for good, and the new one is learned at once"
   expect([lan.devices, restarted.devices]).toEqual([[], []]);
 
   await lan.learn(id, "");
-  expect(await lan.control(id, hornOn)).toBe(true);
+  await expect(lan.control(id, hornOn)).resolves.toBeUndefined();
 });
 
 test("for twelve hours only the name changes; then a failed read keeps the device, and a pairing that is off drops it", async () => {
@@ -79,14 +79,14 @@ test("an address that is silent or redirects is passed over; a command that was 
   expect(send.mock.calls.map(([, init]) => init?.redirect)).toEqual(["manual", "manual"]);
 
   send.mockClear().mockResolvedValueOnce(new Response("<html>success</html>"));
-  expect(await lan.control(id, hornOn)).toBeUndefined();
+  await expect(lan.control(id, hornOn)).rejects.toThrow("in time");
   expect(send).toHaveBeenCalledOnce();
 
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   send.mockReturnValueOnce(new Promise(() => undefined));
   const switched = lan.control(id, hornOn);
   await vi.advanceTimersByTimeAsync(4000);
-  expect(await switched).toBe(true);
+  await expect(switched).resolves.toBeUndefined();
 });
 
 test.each([
