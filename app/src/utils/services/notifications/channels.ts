@@ -20,8 +20,12 @@ export const channels = (): readonly (NoticeChannel & { readonly id: ChannelId }
   { id: "kestrin_progress", name: S.upChannel, description: S.upBody, importance: "low" },
 ];
 
-/** Critical alarms ring at any hour. */
+/** A home's alarm, and its call to disarm it within seconds, have no severity of their own. */
+const isCritical = ({ severity, type }: Readonly<Record<string, unknown>>) =>
+  type === "security" || String(severity).toUpperCase() === "CRITICAL";
+
+/** Critical alarms ring at any hour. `Messages.java` has the same rule for a closed app. */
 export const channelFor = (data: Readonly<Record<string, unknown>>, isQuiet: boolean): ChannelId => {
-  if (String(data["severity"]).toUpperCase() === "CRITICAL") return "kestrin_critical";
+  if (isCritical(data)) return "kestrin_critical";
   return isQuiet ? "kestrin_quiet" : "general";
 };

@@ -19,6 +19,7 @@ test.each([
 test.each([
   [{ severity: "CRITICAL" }, true, "kestrin_critical"],
   [{ severity: "critical" }, false, "kestrin_critical"],
+  [{ type: "security" }, true, "kestrin_critical"],
   [{ severity: "MAJOR" }, true, "kestrin_quiet"],
   [{}, false, "general"],
 ])("a message with %o while quiet is %s arrives in %s", (data, isQuiet, channel) => {

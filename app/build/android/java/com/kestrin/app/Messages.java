@@ -33,7 +33,8 @@ public class Messages extends MessagingService {
 
   private void show(RemoteMessage message, boolean isQuiet) {
     Map<String, String> data = message.getData();
-    boolean isCritical = "CRITICAL".equalsIgnoreCase(data.get("severity"));
+    // A home's alarm has no severity of its own.
+    boolean isCritical = "CRITICAL".equalsIgnoreCase(data.get("severity")) || "security".equals(data.get("type"));
     String channel = isCritical ? "kestrin_critical" : isQuiet ? "kestrin_quiet" : "general";
     int id = Math.floorMod(String.valueOf(message.getMessageId()).hashCode(), 16_000);
     JSObject content = new JSObject();
