@@ -8,7 +8,10 @@ import { lost, showTiles } from "./testing";
 const bind = { deviceId: "d", deviceName: "Pump", channel: "do1", rpc: "setOutput", index: 1 };
 const pump = page.getByRole("switch", { name: "Pump" });
 const question = (title: string) => page.getByRole("alertdialog", { name: title });
-const answer = (title: string, name: string) => question(title).getByRole("button", { name }).click();
+const answer = async (title: string, name: string) => {
+  await question(title).getByRole("button", { name }).click();
+  await expect.element(question(title)).not.toBeInTheDocument();
+};
 
 test("the design asks first, then the company, and a no to either sends nothing", async () => {
   const widget = widgetOf("switch", { bind, opts: { confirm: true } });
@@ -18,7 +21,6 @@ test("the design asks first, then the company, and a no to either sends nothing"
     await answer("Send this command to Pump?", "Yes");
     expect(call).not.toHaveBeenCalled();
     await answer("Turn on Pump?", last);
-    await expect.element(question("Turn on Pump?")).not.toBeInTheDocument();
   }
   await expect.element(pump).toBeChecked();
   expect(call).toHaveBeenCalledOnce();
@@ -31,7 +33,6 @@ test("a double tap on what runs asks once whether to stop it", async () => {
   await pump.dblClick();
   await answer("Turn off Pump?", "Yes");
   await expect.element(pump).not.toBeChecked();
-  await expect.element(question("Turn off Pump?")).not.toBeInTheDocument();
   expect(call).toHaveBeenCalledOnce();
 });
 
@@ -43,7 +44,6 @@ test("marks that can't be loaded ask; a tile that shows another device by then s
   await expect.element(question("Turn on Pump?")).toBeVisible();
   redraw([widgetOf("switch", { bind: { ...bind, deviceId: "other" } })]);
   await answer("Turn on Pump?", "Yes");
-  await expect.element(question("Turn on Pump?")).not.toBeInTheDocument();
   expect(call).not.toHaveBeenCalled();
 });
 
