@@ -47,29 +47,26 @@ const whyNotTaken = (error: unknown, name: string) =>
 export const SecureAction = ({ widget, go }: ModeProps) => {
   const services = useServices();
   const button = useRef<HTMLButtonElement>(null);
-  const [result, setResult] = useState<{ isTaken: boolean; message: string } | "awaited">();
-  const isBusy = result === "awaited";
+  const [result, setResult] = useState<{ isTaken: boolean; message: string }>();
+  const [isBusy, setBusy] = useState(false);
   const color = appColor(widget.style.color) ?? "#ef4444";
 
   const act = async () => {
     const values = await askForValues(widget);
     // The tile may have come to show another device.
     if (!values || !button.current) return;
-    setResult("awaited");
+    setResult(undefined);
+    setBusy(true);
     const { to, params } = commandOf(widget.bind, ...values);
     const send = () => callByTile(services, widget, params);
     try {
-      const reply = await services.commands.send({
-        to,
-        stops: false,
-        each: true,
-        send,
-      });
+      const reply = await services.commands.send({ to, stops: false, each: true, send });
       setResult({ isTaken: true, message: replyMessage(reply) });
     } catch (error) {
       thud();
       setResult({ isTaken: false, message: whyNotTaken(error, appNameOf(widget)) });
     }
+    setBusy(false);
   };
 
   return (
@@ -87,7 +84,7 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
           {isBusy ? <KsSpinner size={18} /> : <LockIcon aria-hidden />}
           <bdi>{buttonText(widget)}</bdi>
         </button>
-        {!isBusy && <output data-taken={result?.isTaken}>{result?.message}</output>}
+        <output data-taken={result?.isTaken}>{result?.message}</output>
       </div>
     </>
   );
