@@ -148,7 +148,10 @@ test("a shorter period is confirmed and removes what is older, and a job can be 
   expect(clock.now() - devices.named("KC8-1001")!.storedFrom()).toBeLessThan(7.01 * 86_400_000);
 });
 
-test("a new password leads out of another site, and a sign-out from there is one", async ({ page }) => {
+test("an alarm of another site opens there; a new password and a sign-out lead out of it", async ({
+  page,
+  simulator,
+}) => {
   const toWarehouse = async () => {
     await page.goto("/more");
     await button(page, /^Harbour plant/).click();
@@ -156,6 +159,18 @@ test("a new password leads out of another site, and a sign-out from there is one
     await expect(banner(page)).toContainText("Working in Hill warehouse");
   };
   await openAs(page, "demo");
+  await toWarehouse();
+  const { devices, alarms } = simulator.world;
+  const { record } = devices.named("KC8-1001")!;
+  const alarm = alarms.raise("DEVICE", record, { type: "Tank is empty", severity: "CRITICAL" });
+  for (const path of [`/devices/device/${record.id}`, `/alarms/alarmDetails/${alarm.id}`]) {
+    await page.goto(path);
+    await expect(button(page, "Look in Harbour plant")).toBeVisible();
+  }
+  await button(page, "Look in Harbour plant").click();
+  await expect(page.getByRole("heading", { name: "Tank is empty" })).toBeVisible();
+  await expect(banner(page)).toBeHidden();
+
   await toWarehouse();
   await page.goto("/profile/changePassword");
   await page.getByLabel("Current password").fill(DEMO_PASSWORD);

@@ -9604,6 +9604,10 @@ export interface Messages {
   stHere: Fill1;
   /** Leave */
   stLeave: string;
+  /** Look in {0} */
+  stLookIn: Fill1;
+  /** It may belong to another site. */
+  stMaybeElsewhere: string;
   /** Could not open that site */
   stOpenFailed: string;
   /** Site */

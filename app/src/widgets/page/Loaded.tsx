@@ -48,7 +48,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     return (
       props.instead?.(error) ||
       (isForbidden(error) ? (
-        <NoAccess isWholePage={false} small={small} why={whyForbidden(error, why)} />
+        <NoAccess isWholePage={false} isThing small={small} why={whyForbidden(error, why)} />
       ) : (
         <LoadFailed title={failedTitle} message={sayWhy(error, why)} onRetry={reload} small={small} />
       ))

@@ -1,9 +1,12 @@
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsAppBar, KsEmptyState, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
+import { OtherSites } from "./OtherSites";
 
 interface Props {
   isWholePage?: boolean;
+  /** The server refused the thing itself, which may belong to another site of the company. */
+  isThing?: boolean;
   /** For a tile, a card or a section among others. */
   small?: boolean;
   /** What there is to say beyond that. */
@@ -11,13 +14,13 @@ interface Props {
 }
 
 /** In place of a page, or a part of one, that isn't for whoever opened it. */
-export const NoAccess = ({ isWholePage = true, small = false, why }: Props) => {
+export const NoAccess = ({ isWholePage = true, isThing = false, small = false, why }: Props) => {
   const refusal = (
     <div data-refused>
       {small ? (
         <KsNote icon={LockIcon} text={why ?? S.cmNoAccess} />
       ) : (
-        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} message={why} />
+        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} message={why} extra={isThing && <OtherSites />} />
       )}
     </div>
   );

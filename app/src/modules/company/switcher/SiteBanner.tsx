@@ -7,7 +7,7 @@ import { S } from "@/generated/S";
 import frame from "@/widgets/shellBanner.module.css";
 import styles from "./SiteBanner.module.css";
 import { showSiteSheet } from "./SiteSheet";
-import { OWN_SITE, useSiteSwitch } from "./useSiteSwitch";
+import { OWN_SITE, useSiteSwitch } from "@/core/site/useSiteSwitch";
 
 /** @public Above the page while the user works in another site. */
 export const SiteBanner = () => {

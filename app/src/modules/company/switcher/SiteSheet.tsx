@@ -10,7 +10,7 @@ import { tick } from "@/platform/haptics";
 import type { SiteChoice } from "@/utils/services/brand/sites";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./SiteSheet.module.css";
-import { OWN_SITE, useSiteChoices, useSiteSwitch } from "./useSiteSwitch";
+import { OWN_SITE, useSiteChoices, useSiteSwitch } from "@/core/site/useSiteSwitch";
 
 export const showSiteSheet = () => void openLayer<never>((layer) => <SiteSheet layer={layer} />);
 
@@ -19,7 +19,7 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
   // The list doesn't change under the sheet while that leaves.
   const [openedIn] = useState(here?.id);
   const choices = useSiteChoices(openedIn);
-  const { goingTo, go } = useSiteSwitch(() => layer.close());
+  const { goingTo, go } = useSiteSwitch({ onArrival: () => layer.close() });
   return (
     <KsSheet {...modalOf(layer)} title={S.stWorkIn} subtitle={S.stWorkInBody}>
       <div className={styles.tiles}>

@@ -6,7 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { showSiteSwitcher } from "@/utils/services/brand/sites";
 import { showSiteSheet } from "./SiteSheet";
-import { useSiteChoices } from "./useSiteSwitch";
+import { useSiteChoices } from "@/core/site/useSiteSwitch";
 
 /** @public Names the site that the user works in, and leads to the others. A row for a KsGroup. */
 export const SiteSwitchCard = () => {

@@ -42,6 +42,20 @@ test("a user works in another site and comes back", async () => {
   expect(app.overlay.showInfoNotification).not.toHaveBeenCalled();
 });
 
+test("an alarm of another site is acknowledged by somebody who stays where they are", async () => {
+  const app = await inWarehouse();
+  const { devices, alarms } = world.simulator.world;
+  const alarm = alarms.raise("DEVICE", devices.named("KC8-1001")!.record, {
+    type: "Tank is empty",
+    severity: "CRITICAL",
+  });
+  await app.site.whereverItIs((backend) => backend.post(`/api/alarms/${alarm.id}/ack`));
+  expect(alarm.ackTs).not.toBeNull();
+  expect(siteOf(app)).toBe(app.warehouse.id);
+  const nowhere = app.site.whereverItIs((backend) => backend.post("/api/alarms/none/ack"));
+  await expect(nowhere).rejects.toMatchObject({ status: 404 });
+});
+
 test("the site's token is renewed by the next request, the platform's or the brand's", async () => {
   const app = await inWarehouse();
   world.pass(accessTokenEnds);

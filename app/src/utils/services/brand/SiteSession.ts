@@ -7,7 +7,7 @@ import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { SiteSessionHooks } from "../session/OvClientService";
 import type { KestrinBackend } from "./KestrinBackend";
-import { isRefused } from "../failure/failureOf";
+import { isMissing, isRefused, when } from "../failure/failureOf";
 import {
   readGrant,
   readSiteChoices,
@@ -72,6 +72,35 @@ export class SiteSession implements SiteSessionHooks {
   /** After a failure the user is where they were. */
   enter(siteId: string): Promise<void> {
     return this.#inTurn(() => this.#enter(siteId));
+  }
+
+  /**
+   * Does something to a thing whose site nobody has named, such as the alarm of a message: here, or else in the site
+   * that knows it. The user stays where they are.
+   */
+  async whereverItIs<T>(act: (backend: KestrinBackend) => Promise<T>): Promise<T> {
+    const { backend } = this.#needs;
+    try {
+      return await act(backend);
+    } catch (error) {
+      if (!isMissing(error)) throw error;
+      for (const { id, current } of await this.load()) {
+        const there = current ? undefined : await this.#visit(id);
+        const done =
+          there && (await act(backend.as(there)).then((result) => ({ result }), when(isMissing, undefined)));
+        if (done) return done.result;
+      }
+      throw error;
+    }
+  }
+
+  /** A client with a session in that site, or none where the user isn't let in. */
+  async #visit(siteId: string) {
+    const grant = await this.#askFor(siteId, this.#needs.backend).catch(when(isRefused, undefined));
+    if (!grant) return undefined;
+    const visitor = this.#clientInMemory();
+    await visitor.setUserFromJwtToken(grant.token, undefined, false);
+    return visitor;
   }
 
   /** False when there is no way back but to sign in again. Without a connection it fails and the site stays. */
@@ -214,15 +243,15 @@ export class SiteSession implements SiteSessionHooks {
     if (this.#home) await (await this.#ownSession()).logout();
   }
 
+  #clientInMemory() {
+    const { client, fetch } = this.#needs;
+    const { serverAddress } = client;
+    return new OrvantaClient({ serverAddress, storage: memoryStorage(), fetch, now: serverNow });
+  }
+
   /** A client for the user's own session, with a token that works. */
   async #ownSession() {
-    const { client, fetch } = this.#needs;
-    const own = new OrvantaClient({
-      serverAddress: client.serverAddress,
-      storage: memoryStorage(),
-      fetch,
-      now: serverNow,
-    });
+    const own = this.#clientInMemory();
     const kept = this.#home;
     if (!kept) throw new Error("Not signed in.");
     await own.setUserFromJwtToken(kept.token, kept.refreshToken, false);

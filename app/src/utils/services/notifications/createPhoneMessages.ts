@@ -6,6 +6,7 @@ import { openNotificationSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
 import { foreignPath } from "@/utils/paths";
 import type { KestrinBackend } from "../brand/KestrinBackend";
+import type { SiteSession } from "../brand/SiteSession";
 import type { DndService } from "../dnd/DndService";
 import type { ForegroundWork } from "../foreground/ForegroundWork";
 import { PhoneMessages } from "./PhoneMessages";
@@ -17,13 +18,14 @@ type Own = "push" | "notices" | "registration" | "runAction" | "openPage" | "ope
 interface Needs extends Omit<ConstructorParameters<typeof PhoneMessages>[0], Own> {
   readonly client: OrvantaClient;
   readonly backend: KestrinBackend;
+  readonly site: SiteSession;
   readonly dnd: DndService;
   readonly foreground: ForegroundWork;
   readonly settings: { readonly pushPhonesPath: string; readonly pushActionsPath: string };
 }
 
 export const createPhoneMessages = (needs: Needs): PhoneMessages => {
-  const { client, backend, dnd, foreground, settings, status } = needs;
+  const { client, backend, site, dnd, foreground, settings, status } = needs;
   const messages = new PhoneMessages({
     ...needs,
     push,
@@ -31,7 +33,8 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
     registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
     async runAction(id) {
       if (!settings.pushActionsPath) return false;
-      const reply = await backend.post(`${settings.pushActionsPath}/${encodeURIComponent(id)}`);
+      const path = `${settings.pushActionsPath}/${encodeURIComponent(id)}`;
+      const reply = await site.whereverItIs((backend) => backend.post(path));
       return isObject(reply) && reply["done"] === true;
     },
     openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),

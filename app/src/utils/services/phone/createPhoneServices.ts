@@ -14,6 +14,7 @@ import type { AccountData } from "../account/AccountData";
 import { AppLockService } from "../appLock/AppLockService";
 import type { FavouritesStore } from "../brand/FavouritesStore";
 import type { KestrinBackend } from "../brand/KestrinBackend";
+import type { SiteSession } from "../brand/SiteSession";
 import { fetchPrivacyNotice } from "../brand/privacyNotice";
 import { DndService } from "../dnd/DndService";
 import { ErrorReporter } from "../errors/ErrorReporter";
@@ -46,6 +47,7 @@ export interface PhoneServices {
 interface Needs {
   readonly client: OrvantaClient;
   readonly backend: KestrinBackend;
+  readonly site: SiteSession;
   readonly favourites: FavouritesStore;
   readonly storage: OvSecureStorage;
   readonly accountData: AccountData;

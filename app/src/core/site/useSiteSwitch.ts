@@ -7,7 +7,6 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { passesWallLock } from "@/utils/services/kiosk/requestLock";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { companyKeys } from "../CompanyApi";
 
 /** In place of a site's id: the user's own. */
 export const OWN_SITE = "";
@@ -15,11 +14,17 @@ export const OWN_SITE = "";
 /** The sites that the user may open, as seen from the one with this id. */
 export const useSiteChoices = (from: string | undefined) => {
   const { site } = useServices();
-  return useLoad({ key: [...companyKeys.sites, "choices", from], load: () => site.load(), every: rarely });
+  return useLoad({ key: ["company", "sites", "choices", from], load: () => site.load(), every: rarely });
 };
 
-/** Goes to another site and there to the home page. After a failure the user is where they were. */
-export const useSiteSwitch = (onArrival?: () => void) => {
+/**
+ * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is
+ * where they were.
+ */
+export const useSiteSwitch = ({
+  onArrival,
+  stay = false,
+}: { onArrival?: () => void; stay?: boolean } = {}) => {
   const services = useServices();
   const { site } = services;
   const [goingTo, setGoingTo] = useState<string>();
@@ -35,7 +40,7 @@ export const useSiteSwitch = (onArrival?: () => void) => {
       setGoingTo(id);
       await (id === OWN_SITE ? site.goHome() : site.enter(id));
       onArrival?.();
-      navigateTo("/home", { replace: true });
+      if (!stay) navigateTo("/home", { replace: true });
     } catch (error) {
       showErrorNotification(whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed));
     } finally {

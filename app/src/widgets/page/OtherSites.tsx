@@ -1,0 +1,30 @@
+import { useStore } from "zustand";
+import { KsButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
+import { useSiteChoices, useSiteSwitch } from "@/core/site/useSiteSwitch";
+import { S } from "@/generated/S";
+import styles from "./OtherSites.module.css";
+
+/** The way to a thing that a message or a link has led to from another site: the same page, seen from there. */
+export const OtherSites = () => {
+  const here = useStore(useServices().site.here);
+  const others = useSiteChoices(here?.id).data?.filter(({ current }) => !current) ?? [];
+  const { goingTo, go } = useSiteSwitch({ stay: true });
+  if (others.length === 0) return null;
+  return (
+    <div className={styles.sites}>
+      <p>{S.stMaybeElsewhere}</p>
+      {others.map(({ id, name }) => (
+        <KsButton
+          key={id}
+          look="tinted"
+          busy={goingTo === id}
+          disabled={goingTo !== undefined && goingTo !== id}
+          onClick={() => go(id)}
+        >
+          {S.stLookIn(name)}
+        </KsButton>
+      ))}
+    </div>
+  );
+};
