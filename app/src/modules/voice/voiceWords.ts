@@ -5,9 +5,9 @@ const list = (...languages: string[]) => languages.flatMap((words) => words.spli
 
 const offWords = list(
   "off close stop disable shut",
-  "बंद ऑफ ऑफ़",
-  "ஆஃப் அணை* நிறுத்து* மூடு*",
-  "ఆఫ్ ఆపు* ఆపివేయి మూసివేయి",
+  "बंद ऑफ ऑफ़ बुझा* रोक*",
+  "ஆஃப் அணை* நிறுத்த* மூட*",
+  "ఆఫ్ ఆపు* ఆపండి ఆపివేయ* ఆర్పు* ఆర్పండి మూసివేయ*",
   "ಆಫ್ ಆರಿಸು ಆರಿಸಿ ನಿಲ್ಲಿಸು ನಿಲ್ಲಿಸಿ ಮುಚ್ಚು ಮುಚ್ಚಿ",
   "ഓഫ് ഓഫാക്ക* അണയ്ക്ക* നിർത്ത* അടയ്ക്ക*",
 );
@@ -15,8 +15,8 @@ const offWords = list(
 const onWords = list(
   "on open start enable activate turn",
   "चालू ऑन जला* शुरू खोल*",
-  "ஆன் இயக்கு* போடு* திற*",
-  "ఆన్ వేయి ప్రారంభించు ప్రారంభించండి తెరువు తెరవండి",
+  "ஆன் இயக்க* போட* திற*",
+  "ఆన్ వేయి వేయండి ప్రారంభించు ప్రారంభించండి తెరువు తెరవండి",
   "ಆನ್ ಹಚ್ಚು ಹಚ್ಚಿ ಪ್ರಾರಂಭಿಸು ಪ್ರಾರಂಭಿಸಿ ತೆರೆ ತೆರೆಯಿರಿ",
   "ഓൺ ഓണാക്ക* തുടങ്ങ* ഇടുക തുറക്ക*",
 );
@@ -37,7 +37,53 @@ const forbidding = new RegExp(
   ].join("|"),
 );
 
+/** A question, or what is so already: "is", "what"; "if" and "when" put it off. */
+const askingWords = list(
+  "is isn't are aren't was were do does did has have had can could will would should shall may",
+  "how why what what's when where who which whether if unless while",
+  "क्या कब क्यों कैसे कहाँ कहां कौन* कितन* किस* है हैं था थी थे अगर जब",
+  "என்ன எப்போது எப்ப ஏன் எப்படி எங்கே யார் எத்தனை எவ்வளவு எந்த இருக்க* உள்ளத*",
+  "ఏమిటి ఏమి ఎప్పుడు ఎందుకు ఎలా ఎక్కడ ఎవరు ఎన్ని ఎంత ఏ ఉంద* ఉన్నా*",
+  "ಏನು ಯಾವಾಗ ಏಕೆ ಯಾಕೆ ಹೇಗೆ ಎಲ್ಲಿ ಯಾರು ಎಷ್ಟು ಯಾವ ಇದೆ* ಇವೆ*",
+  "എന്ത്* എന്താ* എപ്പോൾ എപ്പോഴ* എന്തുകൊണ്ട് എങ്ങനെ എവിടെ ആര് എത്ര* ഏത് ആണ് ഉണ്ട്",
+);
+
+/** Four of the languages ask with the end of a verb. */
+const askingEnds = new RegExp(
+  [
+    "(கிறதா|க்குதா|டுதா|ச்சா|ட்டதா|னதா|லாமா|ுமா|வா|ட்டா|ல்லையா|ஆனா|ஆஃபா) ",
+    "(ందా|న్నాయా|యాలా|పాలా|చ్చా|యనా|లేదా|ఆన్నా|శావా|ేవా) ",
+    "(ದೆಯಾ|ದೆಯೇ|ದೆಯೆ|ದ್ಯಾ|ವೆಯಾ|ವೆಯೇ|ಬೇಕಾ|ಬೇಕೇ|ಬಹುದಾ|ಬಹುದೇ|ಿದೆ|ತ್ತಾ|ಯ್ತಾ|ಯಿತಾ) ",
+    "(ണോ|ണ്ടോ|ന്നോ|ുമോ|ല്ലേ|യ്തോ|ായോ|ത്തിയോ|ക്കിയോ|ാണ്|ുണ്ട്) ",
+  ].join("|"),
+);
+
+/** "Could you turn on the fan?" asks for it. */
+const politely = /\b(can|could|will|would) you\b([^?]*)\?*/;
+
+/** It isn't about now. */
+const timeWords = list(
+  "tomorrow tonight today later after before until till o'clock pm daily timer schedule* remind*",
+  "minute minutes seconds hour hours noon midnight sunrise sunset",
+  "कल परसों आज सुबह शाम दोपहर बजे बजकर मिनट* घंट* घण्ट* सेकंड* सेकेंड* बाद तक रोज रोज़ टाइमर",
+  "நாளை* மணி மணிக்கு* நிமிட* நொடி* விநாடி* பிறகு அப்புறம் கழித்து காலை* மாலை* இரவில் தினமும் டைமர்* வரை",
+  "రేపు* గంట* నిమిష* సెకన్* సెకండ్* తర్వాత తరువాత ఉదయ* సాయంత్ర* రాత్రికి రోజూ ప్రతిరోజూ టైమర్* వరకు",
+  "ನಾಳೆ* ಗಂಟೆ* ನಿಮಿಷ* ಸೆಕೆಂಡ್* ನಂತರ ಆಮೇಲೆ ಬೆಳಿಗ್ಗೆ ಬೆಳಗ್ಗೆ ಸಂಜೆ* ಪ್ರತಿದಿನ ಟೈಮರ್*",
+  "നാളെ* മണി മണിക്ക* മിനിറ്റ* മിനിട്ട* സെക്കൻഡ* കഴിഞ്ഞ* ശേഷം പിന്നീട് രാവിലെ വൈകുന്നേര* വൈകിട്ട് ദിവസവും ടൈമർ* വരെ",
+);
+
+const timePhrases =
+  /\d:\d\d|\d ?a\.?m\b|\b(at|by|from|around) (\d|one|two|three|four|five|six|seven|eight|nine|ten|eleven|twelve|half|quarter|night|dawn|dusk)|\b(every|in the|this) (day|night|morning|afternoon|evening|week)|\b(mon|tues|wednes|thurs|fri|satur|sun)day/;
+
 const gap = /[\s,.!?;:"“”‘’()।]+/;
+
+/** The words alone, for comparing. */
+export const plainWords = (text: string) =>
+  text
+    .toLowerCase()
+    .split(gap)
+    .filter((word) => word && !["the", "please"].includes(word))
+    .join(" ");
 
 /** What a phrase asks for, told from its words alone. */
 export interface VoiceIntent {
@@ -46,13 +92,15 @@ export interface VoiceIntent {
   readonly wantsOn: boolean;
   readonly wantsAll: boolean;
   readonly wantsScene: boolean;
-  /** It is about what not to do. */
-  readonly forbids: boolean;
+  /** It forbids, asks, or is about another time: nothing is to be done now. */
+  readonly isNoCommand: boolean;
 }
 
 export const VoiceIntent = {
-  of(phrase: string): VoiceIntent {
-    const tokens = phrase.toLowerCase().split(gap);
+  of(words: string): VoiceIntent {
+    const phrase = words.toLowerCase().replace(politely, "$2");
+    const tokens = phrase.split(gap);
+    const said = ` ${tokens.join(" ")} `;
     const has = (words: readonly string[]) =>
       words.some((word) =>
         word.endsWith("*")
@@ -65,7 +113,11 @@ export const VoiceIntent = {
       wantsOn: !wantsOff && has(onWords),
       wantsAll: has(allWords),
       wantsScene: has(sceneWords),
-      forbids: forbidding.test(` ${tokens.join(" ")} `),
+      isNoCommand:
+        phrase.includes("?") ||
+        has([...askingWords, ...timeWords]) ||
+        [forbidding, askingEnds].some((pattern) => pattern.test(said)) ||
+        timePhrases.test(phrase),
     };
   },
 };

@@ -157,7 +157,7 @@ export async function carryOut(words: string, setting: Setting): Promise<void> {
   try {
     const command = await commandOf(words, catalog);
     if (!command) tell(bad(S.vcNoMatch));
-    else if (command.kind === "forbidden") tell(bad(S.vcDidntCatch));
+    else if (command.kind === "none") tell(bad(S.vcDidntCatch));
     else if (command.kind === "all") await setAll(setting, command.on);
     else if (command.kind === "scene") await run(setting, command.scene);
     else await setDevice(setting, command.device, command.on);

@@ -14,7 +14,7 @@ const catalog: Catalog = { devices: async () => devices, scenes: async () => sce
 
 const meaning = async (words: string, from = catalog) => {
   const command = await commandOf(words, from);
-  if (command?.kind === "forbidden") return "nothing";
+  if (command?.kind === "none") return "nothing";
   if (command?.kind === "scene") return `run ${command.scene.name}`;
   return command && `${command.kind === "all" ? "all" : command.device.name} ${command.on ? "on" : "off"}`;
 };
@@ -42,6 +42,86 @@ it.each([
   ["run do not disturb", "run Do not disturb"],
   ["don't run do not disturb", "nothing"],
 ])("%s: %s", async (words, meant) => expect(await meaning(words)).toBe(meant));
+
+const plant: Catalog = {
+  devices: async () =>
+    ["Boiler pump", "बॉयलर पंप", "பாய்லர் பம்ப்", "బాయిలర్ పంప్", "ಬಾಯ್ಲರ್ ಪಂಪ್", "ബോയിലർ പമ്പ്", "Morning light"].map(
+      (name) => ({
+        id: name,
+        name,
+        code: undefined,
+        active: true,
+      }),
+    ),
+  scenes: async () => ["Closing time", "Movie"].map((name) => ({ id: name, name, deviceIds: [] })),
+};
+
+it.each([
+  // A question, or how things are.
+  "Is the boiler pump still running",
+  "is the boiler pump on",
+  "What's on, the boiler pump?",
+  "did somebody turn off the boiler pump",
+  "can you tell me if the boiler pump is on",
+  "boiler pump status",
+  "are all lights off",
+  "क्या बॉयलर पंप चालू है",
+  "बॉयलर पंप अभी चल रहा है",
+  "बॉयलर पंप कब बंद हुआ",
+  "பாய்லர் பம்ப் ஆன் ஆக இருக்கிறதா",
+  "பாய்லர் பம்ப் இன்னும் ஓடுகிறதா",
+  "பாய்லர் பம்ப் நிறுத்தியாச்சா",
+  "బాయిలర్ పంప్ ఆన్ లో ఉందా",
+  "బాయిలర్ పంప్ ఇంకా నడుస్తోందా",
+  "బాయిలర్ పంప్ ఆఫ్ అయిందా",
+  "ಬಾಯ್ಲರ್ ಪಂಪ್ ಆನ್ ಆಗಿದೆಯಾ",
+  "ಬಾಯ್ಲರ್ ಪಂಪ್ ಇನ್ನೂ ಓಡುತ್ತಿದೆಯೇ",
+  "ಬಾಯ್ಲರ್ ಪಂಪ್ ಆಫ್ ಇದೆಯಾ",
+  "ബോയിലർ പമ്പ് ഓൺ ആണോ",
+  "ബോയിലർ പമ്പ് ഇപ്പോഴും പ്രവർത്തിക്കുന്നുണ്ടോ",
+  "ബോയിലർ പമ്പ് ഓഫ് ചെയ്തോ",
+  // Another time.
+  "Set a timer for ten minutes",
+  "turn on the boiler pump at 6 am tomorrow",
+  "turn off the boiler pump at six",
+  "turn the boiler pump on at 18:30",
+  "run closing time in half an hour",
+  "turn off the boiler pump every evening",
+  "दस मिनट का टाइमर लगाओ",
+  "कल सुबह 6 बजे बॉयलर पंप चालू करो",
+  "நாளை காலை 6 மணிக்கு பாய்லர் பம்ப் ஆன் செய்",
+  "பத்து நிமிடம் கழித்து பாய்லர் பம்ப் நிறுத்து",
+  "రేపు ఉదయం 6 గంటలకు బాయిలర్ పంప్ ఆన్ చేయి",
+  "పది నిమిషాల తర్వాత బాయిలర్ పంప్ ఆపు",
+  "ನಾಳೆ ಬೆಳಿಗ್ಗೆ 6 ಗಂಟೆಗೆ ಬಾಯ್ಲರ್ ಪಂಪ್ ಆನ್ ಮಾಡು",
+  "ಹತ್ತು ನಿಮಿಷದ ನಂತರ ಬಾಯ್ಲರ್ ಪಂಪ್ ನಿಲ್ಲಿಸು",
+  "നാളെ രാവിലെ 6 മണിക്ക് ബോയിലർ പമ്പ് ഓൺ ചെയ്യുക",
+  "പത്ത് മിനിറ്റ് കഴിഞ്ഞ് ബോയിലർ പമ്പ് നിർത്തുക",
+  // Only half of a scene's name.
+  "what time is it",
+  "run the closing scene",
+  "book tickets for a movie",
+])("%s: switches nothing", async (words) =>
+  expect([undefined, "nothing"]).toContain(await meaning(words, plant)),
+);
+
+it.each([
+  ["Could you turn on the boiler pump, please?", "Boiler pump on"],
+  ["boiler pump", "Boiler pump on"],
+  ["turn on the morning light", "Morning light on"],
+  ["run closing time", "run Closing time"],
+  ["closing time, please", "run Closing time"],
+  ["बॉयलर पंप चालू कर दो", "बॉयलर पंप on"],
+  ["बॉयलर पंप रोको", "बॉयलर पंप off"],
+  ["பாய்லர் பம்ப்பை இயக்கவும்", "பாய்லர் பம்ப் on"],
+  ["பாய்லர் பம்ப்பை நிறுத்தவும்", "பாய்லர் பம்ப் off"],
+  ["బాయిలర్ పంప్ ఆన్ చేయండి", "బాయిలర్ పంప్ on"],
+  ["బాయిలర్ పంప్ ఆపండి", "బాయిలర్ పంప్ off"],
+  ["ಬಾಯ್ಲರ್ ಪಂಪ್ ಆನ್ ಮಾಡಿ", "ಬಾಯ್ಲರ್ ಪಂಪ್ on"],
+  ["ಬಾಯ್ಲರ್ ಪಂಪ್ ನಿಲ್ಲಿಸಿ", "ಬಾಯ್ಲರ್ ಪಂಪ್ off"],
+  ["ബോയിലർ പമ്പ് ഓൺ ചെയ്യൂ", "ബോയിലർ പമ്പ് on"],
+  ["ബോയിലർ പമ്പ് നിർത്തൂ", "ബോയിലർ പമ്പ് off"],
+])("%s: %s, now", async (words, meant) => expect(await meaning(words, plant)).toBe(meant));
 
 it("fails with a list that the phrase needs, and does without one that it doesn't", async () => {
   const down = () => Promise.reject(new Error("down"));

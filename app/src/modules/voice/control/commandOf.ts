@@ -1,6 +1,6 @@
 import type { Scene } from "@/modules/scenes/Scene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { VoiceIntent } from "../voiceWords";
+import { plainWords, VoiceIntent } from "../voiceWords";
 
 export type NamedScene = Pick<Scene, "id" | "name" | "deviceIds">;
 
@@ -11,7 +11,7 @@ export interface Catalog {
 }
 
 export type Command =
-  | { readonly kind: "forbidden" }
+  | { readonly kind: "none" }
   | { readonly kind: "all"; readonly on: boolean }
   | { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite }
   | { readonly kind: "scene"; readonly scene: NamedScene };
@@ -27,23 +27,23 @@ const score = (name: string, phrase: string) =>
     .filter((part) => part.length >= 3 && !fillers.includes(part) && phrase.includes(part)).length;
 
 /** The first of those that the phrase names best. */
-function bestOf<T extends Pick<DeviceLite, "name" | "code">>(things: readonly T[], phrase: string) {
-  let best: { thing: T; points: number } | undefined;
-  for (const thing of things) {
-    const points = Math.max(score(thing.name, phrase), score(thing.code ?? "", phrase));
-    if (points > (best?.points ?? 0)) best = { thing, points };
+function bestOf(devices: readonly DeviceLite[], phrase: string) {
+  let best: { device: DeviceLite; points: number } | undefined;
+  for (const device of devices) {
+    const points = Math.max(score(device.name, phrase), score(device.code ?? "", phrase));
+    if (points > (best?.points ?? 0)) best = { device, points };
   }
-  return best;
+  return best?.device;
 }
 
 /** Undefined when the words name nothing. */
 export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
   const phrase = words.toLowerCase();
   const command = await namedIn(phrase, catalog);
-  // "Do not disturb" is a scene, too.
-  const name = command?.kind === "scene" ? command.scene.name : "";
-  const isForbidden = VoiceIntent.of(phrase.replace(name.toLowerCase(), "")).forbids;
-  return command && isForbidden ? { kind: "forbidden" } : command;
+  // "Do not disturb" is a scene, too, and "Morning light" no time.
+  const { name = "" } =
+    command?.kind === "scene" ? command.scene : command?.kind === "device" ? command.device : {};
+  return VoiceIntent.of(phrase.replace(name.toLowerCase(), "")).isNoCommand ? { kind: "none" } : command;
 }
 
 async function namedIn(phrase: string, catalog: Catalog): Promise<Command | undefined> {
@@ -51,9 +51,16 @@ async function namedIn(phrase: string, catalog: Catalog): Promise<Command | unde
   const switches = wantsOn || wantsOff;
   if (wantsAll && switches) return { kind: "all", on: wantsOn };
 
-  const scene = wantsScene || !switches ? bestOf(await catalog.scenes(), phrase) : undefined;
-  if (scene && wantsScene) return { kind: "scene", scene: scene.thing };
-  const device = bestOf(await catalog.devices(), phrase);
-  if (scene && scene.points >= (device?.points ?? 0)) return { kind: "scene", scene: scene.thing };
-  return device && { kind: "device", device: device.thing, on: !wantsOff };
+  const said = plainWords(phrase);
+  /** By its whole name; where no word says what to do, by nothing else. */
+  const isNamed = ({ name }: { readonly name: string }) =>
+    wantsScene ? ` ${said} `.includes(` ${plainWords(name)} `) : said === plainWords(name);
+  if (wantsScene || !switches) {
+    const named = (await catalog.scenes()).filter(isNamed);
+    const [scene] = named.toSorted((one, other) => other.name.length - one.name.length);
+    if (scene) return { kind: "scene", scene };
+  }
+  const devices = await catalog.devices();
+  const device = bestOf(switches ? devices : devices.filter(isNamed), phrase);
+  return device && { kind: "device", device, on: !wantsOff };
 }
