@@ -38,9 +38,9 @@ const readColor = (...channels: unknown[]) => {
   return lightColorOf({ r: r % 256, g: g % 256, b: b % 256 });
 };
 
-/** Firmware without such a list refuses to give it. */
-const listOf = async (reply: Promise<unknown>, key: string) =>
-  read.list(read.object(await reply.catch(when(isDeviceNo, {})))[key]);
+/** Firmware that doesn't know it refuses to tell it. */
+const told = async (reply: Promise<unknown>) => read.object(await reply.catch(when(isDeviceNo, {})));
+const listOf = async (reply: Promise<unknown>, key: string) => read.list((await told(reply))[key]);
 
 export const LightApi = {
   async list(link: Rpc): Promise<Named[]> {
@@ -52,16 +52,15 @@ export const LightApi = {
 
   /** Only what the light has told. */
   async state(link: Rpc, id: number): Promise<Partial<LightState>> {
-    const reply = read.object(await link.rpc("getWledState", { id }));
-    if (reply["status"] !== "success") throw new Error("The reply describes no light");
+    const reply = await told(link.rpc("getWledState", { id }));
     const levels = ["bri", "cct", "fx", "pal", "sx", "ix"].map((key) => [key, level(reply[key])]);
-    const told = [
+    const fields = [
       ["on", read.onOff(reply["on"])],
       ["color", readColor(reply["r"], reply["g"], reply["b"])],
       ["nl", level(reply["nl"]) ?? 0],
       ...levels,
     ];
-    return Object.fromEntries(told.filter(([, value]) => value !== undefined));
+    return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
   },
 
   set(link: Rpc, id: number, change: Partial<LightState>) {

@@ -18,7 +18,7 @@ export const useLight = ({ link, light: { id, name } }: OfLight) => {
   const { run } = useAction<Partial<LightState>>({
     command: (change) => ({
       // A colour and a brightness are two wishes, and "off" takes back both. What lights it takes back "off".
-      to: "on" in change || !shown.on ? thing : `${thing} ${Object.keys(change).join()}`,
+      to: "on" in change || shown.on === false ? thing : `${thing} ${Object.keys(change).join()}`,
       stops: change.on === false || change.bri === 0,
       name,
       pause: "on" in change ? 0 : pause,
