@@ -2268,6 +2268,8 @@ export interface Messages {
   claimLabelSetUp: string;
   /** Add the device on this label */
   claimLabelTitle: string;
+  /** This device belongs to somebody else. They have to release it first. */
+  claimTaken: string;
   /** Claiming device */
   claimingDevice: string;
   /** Device claimed */

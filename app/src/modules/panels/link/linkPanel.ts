@@ -9,10 +9,11 @@ import { answerWithin, sendDevicesToPanel } from "./sendDevicesToPanel";
 
 /** Claims a panel and hands it its site's devices. Only the claim can fail: the devices can be sent later. */
 export const linkPanel = async (
-  { backend, client }: { backend: KestrinBackend; client: OrvantaClient },
+  servers: { backend: KestrinBackend; client: OrvantaClient },
   claim: PanelClaim,
 ) => {
-  await ClaimApi.claim(backend, { deviceName: claim.panel, deviceSecretKey: claim.code });
+  await ClaimApi.claim(servers, { deviceName: claim.panel, deviceSecretKey: claim.code });
+  const { client } = servers;
   let panel: DeviceLite | undefined;
   try {
     const found = await inTime(fetchDevices(client, { search: claim.panel }), answerWithin);

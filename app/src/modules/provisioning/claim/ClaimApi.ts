@@ -1,19 +1,37 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { fetchDevices } from "@/utils/services/brand/lookUps";
 import { failureOf } from "@/utils/services/failure/failureOf";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { ClaimKeys } from "../SetUpRequest";
+
+interface Servers {
+  readonly backend: KestrinBackend;
+  readonly client: OrvantaClient;
+}
 
 /** @public */
 export const ClaimApi = {
-  /** Adds a device to the user's company. Its code works once. */
-  async claim(backend: KestrinBackend, { deviceName, deviceSecretKey }: ClaimKeys) {
-    await backend.post("/api/claim", { deviceName, secretKey: deviceSecretKey });
+  /** Adds a device to the user's company, and says whether it wasn't there yet. Its code works once. */
+  async claim({ backend, client }: Servers, { deviceName, deviceSecretKey }: ClaimKeys) {
+    try {
+      await backend.post("/api/claim", { deviceName, secretKey: deviceSecretKey });
+      return true;
+    } catch (error) {
+      if (failureOf(error).status !== 409) throw error;
+      // It was only moved to another network, or the reply to an earlier try got lost. Else it is somebody else's.
+      const found = await fetchDevices(client, { search: deviceName });
+      if (!found.some(({ code }) => code === deviceName)) throw error;
+      return false;
+    }
   },
-
-  isAlreadyOurs: (error: unknown) => failureOf(error).status === 409,
 
   /** The session has ended. That says nothing of the device, which waits for its user to come back. */
   isSignedOut: (error: unknown) => failureOf(error).status === 401,
 
-  /** The user may not, or the code is spent. Anything else can be a device that isn't online yet. */
-  isFinal: (error: unknown) => [402, 403, 410].includes(failureOf(error).status ?? 0),
+  /** The user may not, the device is somebody else's, or the code is spent. Anything else may not be online yet. */
+  isFinal: (error: unknown) => [402, 403, 409, 410].includes(failureOf(error).status ?? 0),
+
+  why: (error: unknown) => whyNotDone(error, S.claimLabelFailed, { 409: S.claimTaken }),
 };

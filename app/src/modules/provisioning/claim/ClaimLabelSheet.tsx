@@ -46,20 +46,19 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   };
 
   const add = async () => {
-    if (!isClaimed) await claim(keys);
+    const isNew = isClaimed || (await claim(keys));
     setClaimed(true);
     const label = name.trim();
     if (label)
       await giveName(label).catch((cause: unknown) => Promise.reject(new NotNamed("Not named", { cause })));
-    showSnack(S.claimLabelAdded(label || keys.deviceName));
+    showSnack(isNew || label ? S.claimLabelAdded(label || keys.deviceName) : S.claimLabelAlready);
     return true;
   };
 
   const why = (error: unknown) => {
     if (error instanceof NotNamed)
       return `${S.claimLabelAdded(keys.deviceName)} ${S.dvRenameFailedWhy(whyNotDone(error.cause, S.tryAgain))}`;
-    if (ClaimApi.isAlreadyOurs(error)) return S.claimLabelAlready;
-    const sentence = whyNotDone(error, S.claimLabelFailed);
+    const sentence = ClaimApi.why(error);
     setUnknown(sentence === S.claimLabelFailed);
     return sentence;
   };

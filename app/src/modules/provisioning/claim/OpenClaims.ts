@@ -1,15 +1,13 @@
 import { showErrorNotification } from "@/config/themes";
 import type { Services } from "@/core/context/services";
-import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { usualLimits } from "../flow/NewDevice";
 import { canBeClaimed, type ClaimKeys } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";
 import { claimPatiently } from "./claimPatiently";
 
-type Needs = Pick<Services, "accountData" | "backend" | "events" | "unfinished">;
+type Needs = Pick<Services, "accountData" | "backend" | "client" | "events" | "unfinished">;
 
 const openClaims = "claims";
 const week = 7 * 24 * 60 * 60_000;
@@ -59,13 +57,13 @@ export class OpenClaims {
   }
 
   async #claim(keys: ClaimKeys, limits: typeof usualLimits) {
-    const { backend, events } = this.#needs;
+    const { events } = this.#needs;
     try {
-      await claimPatiently(() => ClaimApi.claim(backend, keys), limits, new AbortController().signal);
+      await claimPatiently(() => ClaimApi.claim(this.#needs, keys), limits, new AbortController().signal);
       events.fire("deviceProvisioningStatusChanged", { status: "done" });
     } catch (error) {
       if (!ClaimApi.isFinal(error)) return;
-      showErrorNotification(`${keys.deviceName}: ${whyNotDone(error, S.claimLabelFailed)}`);
+      showErrorNotification(`${keys.deviceName}: ${ClaimApi.why(error)}`);
     }
     await this.settle(keys);
   }

@@ -9,7 +9,7 @@ interface Patience {
 
 /** The device needs a while to reach the platform, and the phone to get back to its usual network. */
 export const claimPatiently = async (
-  claim: () => Promise<void>,
+  claim: () => Promise<unknown>,
   { claimEvery, claimFor }: Patience,
   signal: AbortSignal,
 ): Promise<void> => {
@@ -17,10 +17,8 @@ export const claimPatiently = async (
   for (;;) {
     signal.throwIfAborted();
     try {
-      return await claim();
+      return void (await claim());
     } catch (error) {
-      // It was only moved to another network, or the reply to an earlier try got lost.
-      if (ClaimApi.isAlreadyOurs(error)) return;
       if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || performance.now() >= end) throw error;
     }
     await pause(claimEvery, signal);

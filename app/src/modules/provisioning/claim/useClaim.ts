@@ -7,10 +7,11 @@ export const useClaim = () => {
   const services = useServices();
   const queries = useQueryClient();
   return async (keys: ClaimKeys) => {
-    await ClaimApi.claim(services.backend, keys);
+    const isNew = await ClaimApi.claim(services, keys);
     // Lists, counts and pickers all over the app lack the device.
     void queries.invalidateQueries();
     const { learnClaimed } = await import("@/modules/local_control/learnNow");
     void learnClaimed(services, keys.deviceName);
+    return isNew;
   };
 };

@@ -154,7 +154,7 @@ test("a device that falls silent while it joins is not called a success", async 
 });
 
 test.each([
-  [409, { at: "done", isClaimed: true }, "claimed", false],
+  [409, { stage: "claim", failure: "notClaimed" }, "onWifi", false],
   [410, { stage: "claim", failure: "notClaimed" }, "onWifi", false],
   [403, { stage: "claim", failure: "notClaimed" }, "onWifi", false],
   [401, { stage: "claim", failure: "notClaimed" }, "onWifi", true],

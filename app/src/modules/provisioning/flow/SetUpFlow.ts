@@ -14,7 +14,7 @@ export type DeviceProvisioningStatus = CommunicationEvents["deviceProvisioningSt
 interface Needs {
   readonly request: SetUpRequest;
   readonly connector: Connector;
-  readonly claim: () => Promise<void>;
+  readonly claim: () => Promise<unknown>;
   /** Whether the device waits for its claim, also after the end of the app. */
   readonly noteClaim: (isOpen: boolean) => Promise<unknown>;
   readonly report: (status: DeviceProvisioningStatus) => void;
@@ -55,6 +55,12 @@ export class SetUpFlow {
   start() {
     this.#isLeft = false;
     if (this.step.getState().at === "connecting") void this.connect();
+  }
+
+  /** The device is on the Wi-Fi, and belongs to nobody yet. */
+  get isClaiming() {
+    const step = this.step.getState();
+    return step.at === "sending" && step.stage === "claim" && !step.failure;
   }
 
   /** The page is left: nothing goes on or begins, and nothing is held. */

@@ -1,8 +1,8 @@
 import RouterIcon from "~icons/material-symbols/router-outline-rounded";
+import { ClaimApi } from "../claim/ClaimApi";
 import { KsButton, KsGradientButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isConnectionError } from "@/utils/services/failure/failureOf";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { SetUpFlow } from "../flow/SetUpFlow";
 import type { Stage, StepAt } from "../flow/Step";
 import { Guide } from "../Guide";
@@ -44,7 +44,7 @@ const sentenceOf = ({ step: { failure, error, network }, request }: Props) => {
       // Who joined the hotspot by hand may still be on it.
       return request.transport === "softap" && isConnectionError(error)
         ? S.connectToTheWifiYouUsuallyUse
-        : `${S.pvOnWifi(request.name, network.name)} ${whyNotDone(error, S.claimLabelFailed)}`;
+        : `${S.pvOnWifi(request.name, network.name)} ${ClaimApi.why(error)}`;
   }
 };
 

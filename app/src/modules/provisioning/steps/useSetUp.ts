@@ -51,9 +51,13 @@ export const useSetUp = (transport: Transport) => {
     return () => {
       flow.stop();
       // Not at once: React may only be taking the page down to put it up again.
-      ending.current = setTimeout(() => endHandover(handover, flow.outcome));
+      ending.current = setTimeout(() => {
+        endHandover(handover, flow.outcome);
+        // The claim goes on without its page.
+        if (flow.isClaiming) void OpenClaims.instance(services).finish(undefined).catch(console.warn);
+      });
     };
-  }, [flow, handover]);
+  }, [flow, handover, services]);
 
   // A dashboard that started the set-up waits under it.
   const leave = () =>
