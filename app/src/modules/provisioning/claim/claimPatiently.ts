@@ -17,7 +17,8 @@ export const claimPatiently = async (
   for (;;) {
     signal.throwIfAborted();
     try {
-      return void (await claim());
+      await claim();
+      return;
     } catch (error) {
       if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || performance.now() >= end) throw error;
     }
