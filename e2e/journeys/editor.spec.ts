@@ -1,4 +1,4 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Locator, Page, Route } from "@playwright/test";
 import { fingerOn } from "../finger";
 import { expect, expectAccessible, gate, openAs, test } from "../journey";
 
@@ -165,6 +165,25 @@ test("somebody else has saved first", async ({ page, simulator }) => {
   await expect(button(page, "Ada's second lamp")).toBeVisible();
   await expect(button(page, "Air")).toBeVisible();
   await expect(button(page, "Save")).toBeDisabled();
+});
+
+test("a save whose answer was lost is nobody else's when people save again", async ({ page, simulator }) => {
+  const { workshop } = simulator.world.designs;
+  await openAs(page, "demo", `/appView/${workshop.id}`);
+  await button(page, "Options").click();
+  await page.getByRole("button", { name: "Edit on this phone" }).click();
+  await remove(page, "Extractor");
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route("**/api/dashboards/*", lose, { times: 1 });
+  await button(page, "Save").click();
+  await expect(page.getByText("Could not save. Your changes are still here.")).toBeVisible();
+  await remove(page, "Air");
+  await button(page, "Save").click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  expect(JSON.stringify(benchOf(storedIn(workshop)))).not.toMatch(/Extractor|"Air"/);
 });
 
 test("a save that fails keeps the edits, and every way back asks first", async ({ page, simulator }) => {

@@ -1,4 +1,4 @@
-import type { JsonObject } from "@kestrin/client";
+import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 
 const mostVersions = 15;
@@ -18,15 +18,26 @@ const withoutPictures = (_key: string, value: unknown) =>
     ? assetMark
     : value;
 
-/** The design as the newest version, and as many of the previous ones as there is room for. */
-export const appKeptVersions = (design: JsonObject, previous: unknown, now: number): JsonObject[] => {
+/**
+ * The design as the newest version, the one that it replaces, which can be had back whole, and as many earlier ones as
+ * there is room for. Pictures go first.
+ */
+export const appKeptVersions = (
+  design: JsonObject,
+  { kestrin, kestrinRevisions }: JsonObject,
+  now: number,
+): JsonObject[] => {
   const cfg = JSON.stringify(design, withoutPictures);
   const kept: JsonObject[] = [{ ts: now, cfg }];
-  let characters = cfg.length;
-  for (const version of read.objects(previous)) {
-    characters += read.text(version["cfg"])?.length ?? 0;
-    if (characters > mostCharacters || kept.length === mostVersions) break;
-    kept.push(version);
+  const [last, ...earlier] = read.objects(kestrinRevisions);
+  if (last) kept.push(isObject(kestrin) ? { ...last, cfg: JSON.stringify(kestrin) } : last);
+  let room = mostCharacters - cfg.length - JSON.stringify(kestrin ?? null, withoutPictures).length;
+  for (const version of earlier) {
+    const whole = read.text(version["cfg"]) ?? "";
+    const text = whole.length > room ? JSON.stringify(read.json(whole) ?? null, withoutPictures) : whole;
+    room -= text.length;
+    if (room < 0 || kept.length === mostVersions) break;
+    kept.push({ ...version, cfg: text });
   }
   return kept;
 };

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { designInVersion } from "../sheets/dashboard/designFile";
 import type { AppBox } from "../../layout/AppBox";
 import { appAlignMany, appAlignOne, appMoveBoxes, appResize, appSpread, type Boxes } from "./boxOperations";
 import { edited, idOf, type Draft } from "./draft";
@@ -116,17 +117,31 @@ test("a pasted look replaces the whole look, and nothing else", () => {
 
 test("a kept version holds no long picture, and stays readable whatever is in that", () => {
   const [small, large] = [`data:${"a".repeat(2047)}`, `data:${"a".repeat(3000)}"quoted"`];
-  const [{ ts, cfg } = {}] = appKeptVersions({ small, large }, undefined, 7);
+  const [{ ts, cfg } = {}] = appKeptVersions({ small, large }, {}, 7);
   expect([ts, JSON.parse(cfg as string)]).toEqual([7, { small, large: "__asset__" }]);
   expect([appSavedVersion({ kestrinRevisions: [{ ts: 7.9 }] }), appSavedVersion({})]).toEqual([7, 0]);
 });
 
+test("what a save replaces comes back whole, however long it is, and whatever pictures it has", () => {
+  const design = (letter: string) => {
+    const [bg, text] = [`data:${letter.repeat(3000)}`, letter.repeat(200_000)];
+    return { kind: "custom", layouts: [{ groups: [{ id: "a", bg, text }] }] };
+  };
+  const [theirs, mine] = [design("t"), design("m")];
+  const kestrinRevisions = appKeptVersions(theirs, {}, 5);
+  const [, replaced = {}] = appKeptVersions(mine, { kestrin: theirs, kestrinRevisions }, 7);
+  expect([replaced["ts"], designInVersion(replaced, mine)]).toEqual([5, theirs]);
+});
+
 test.each([
   [10_000, 10_000, 15],
-  [10_000, 100_000, 3],
-  [300_000, 10, 1],
+  [10_000, 100_000, 4],
+  [300_000, 10, 2],
 ])("a version of %i characters before twenty of %i leaves %i", (size, each, count) => {
-  const previous = Array.from({ length: 20 }, (_, ts) => ({ ts, cfg: "x".repeat(each) }));
-  const kept = appKeptVersions({ text: "x".repeat(size) }, [null, ...previous], 99);
-  expect(kept.slice(1)).toEqual(previous.slice(0, count - 1));
+  const kestrinRevisions = Array.from({ length: 20 }, (_, ts) => ({
+    ts,
+    cfg: JSON.stringify("x".repeat(each)),
+  }));
+  const kept = appKeptVersions({ text: "x".repeat(size) }, { kestrinRevisions: [null, ...kestrinRevisions] }, 99);
+  expect(kept.slice(1)).toEqual(kestrinRevisions.slice(0, count - 1));
 });

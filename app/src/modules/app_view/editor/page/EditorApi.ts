@@ -5,7 +5,6 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { appKeptVersions } from "../model/keptVersions";
 import type { Work } from "../state/EditorState";
-import { serverNow } from "@/utils/serverTime";
 
 /** The stored dashboard that a save goes on from. */
 export interface SaveBase {
@@ -28,8 +27,8 @@ const conflictIn = (error: unknown, base: SaveBase): Conflict | undefined => {
 
 export const EditorApi = {
   /** Gives the conflict when nothing was saved for that reason. Every other refusal is thrown. */
-  async save(backend: KestrinBackend, id: string, { title, design }: Work, base: SaveBase) {
-    const kestrinRevisions = appKeptVersions(design, base.configuration["kestrinRevisions"], serverNow());
+  async save(backend: KestrinBackend, id: string, { title, design }: Work, base: SaveBase, now: number) {
+    const kestrinRevisions = appKeptVersions(design, base.configuration, now);
     const configuration = { ...base.configuration, kestrin: design, kestrinRevisions };
     try {
       await backend.put(path`/api/dashboards/${id}`, { title, configuration, base: base.version });

@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { serverNow } from "@/utils/serverTime";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { forgetDesign } from "../../design/useAppDesign";
@@ -48,6 +49,9 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     };
   }, [editor]);
 
+  /** When own saves were sent: one whose answer was lost may be what is stored now. */
+  const sentAt = useRef<readonly number[]>([]);
+
   /** Whoever shows this dashboard next shows it as it is stored now. */
   const forgetStored = () => {
     void queries.invalidateQueries({ queryKey: dashboardsKey });
@@ -68,17 +72,20 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     withdrawFailure.current?.();
     editor.withdrawUndo();
     editor.set({ isSaving: true });
+    const now = serverNow();
     let conflict;
     try {
-      conflict = await EditorApi.save(services.backend, id, editor.now, base);
+      conflict = await EditorApi.save(services.backend, id, editor.now, base, now);
     } catch (error) {
       editor.set({ isSaving: false });
+      sentAt.current = [...sentAt.current, now];
       const why = isForbidden(error) ? S.edNotAllowed : S.edSaveFailed;
       if (isOpen.current) withdrawFailure.current = showSnack(why, { duration: 8000 });
       return;
     }
     if (conflict) {
       editor.set({ isSaving: false });
+      if (sentAt.current.includes(conflict.version)) return saveOnto({ ...base, version: conflict.version });
       if (isOpen.current) await settle(conflict);
       return;
     }
