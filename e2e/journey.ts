@@ -143,17 +143,20 @@ export const comeBack = (page: Page, after = 60_000) =>
 export const learned = (page: Page, deviceId: string) =>
   expect.poll(() => readDeviceStorage(page)).toMatch(new RegExp(`${deviceId}[^{]*{[^}]*token`));
 
-/** The next call to an address that ends so is done, and nobody hears of it. */
-export const loseAnswer = (page: Page, simulator: Simulator, end: string) =>
-  page.route(
+/** The next change at an address that ends so is done, and nobody hears of it. */
+export const loseAnswer = (page: Page, simulator: Simulator, end: string) => {
+  let isLost = false;
+  return page.route(
     (url) => url.href.endsWith(end),
     async (route) => {
+      if (isLost || route.request().method() === "GET") return route.fallback();
+      isLost = true;
       const [path] = /(\/brand)?\/api\/.*/.exec(route.request().url())!;
       await route.fetch({ url: simulator.url + path });
-      await route.abort();
+      return route.abort();
     },
-    { times: 1 },
   );
+};
 
 /** Holds an answer back until the test lets it through. */
 export const gate = () => {

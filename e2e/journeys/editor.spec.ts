@@ -1,6 +1,6 @@
-import type { Locator, Page, Route } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { fingerOn } from "../finger";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const tools = (page: Page) => page.getByRole("toolbar").getByRole("button");
@@ -173,11 +173,7 @@ test("a save whose answer was lost is nobody else's when people save again", asy
   await button(page, "Options").click();
   await page.getByRole("button", { name: "Edit on this phone" }).click();
   await remove(page, "Extractor");
-  const lose = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route("**/api/dashboards/*", lose, { times: 1 });
+  await loseAnswer(page, simulator, `dashboards/${workshop.id}`);
   await button(page, "Save").click();
   await expect(page.getByText("Could not save. Your changes are still here.")).toBeVisible();
   await remove(page, "Air");

@@ -1,6 +1,6 @@
 import { ACCOUNTS } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, moves, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, loseAnswer, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
@@ -40,12 +40,18 @@ test("a guest joins by the mailed code and switches an output, until the owner r
   await page.getByLabel("Ends after (days)").fill("7 days");
   await button(dialog(page), "Invite").click();
   await expect(dialog(page)).toContainText("Enter a whole number");
+  await page.getByLabel("Ends after (days)").fill("70");
+  await loseAnswer(page, simulator, "/invite");
+  await button(dialog(page), "Invite").click();
+  await expect(dialog(page).getByRole("alert")).toBeVisible();
   await page.getByLabel("Ends after (days)").fill("7");
   await button(dialog(page), "Invite").click();
   await expect(page.getByRole("dialog", { name: "Invite sent" })).toBeVisible();
   const code = outbox.to(email).at(-1)!.code!;
   await expect(page.getByRole("dialog", { name: "Invite sent" })).toContainText(code);
-  const { expiresAt } = homes.named("Harbour house")!.members.at(-1)!;
+  const invited = homes.named("Harbour house")!.members.filter((member) => member.email === email);
+  expect(invited).toHaveLength(1);
+  const { expiresAt } = invited[0]!;
   expect((expiresAt! - clock.now()) / 86_400_000).toBeCloseTo(7);
   await page.keyboard.press("Escape");
 

@@ -1,6 +1,6 @@
 import { ACCOUNTS } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, loseAnswer, openAs, test } from "../journey";
 
 const button = (within: Page | Locator, name: string | RegExp) => within.getByRole("button", { name });
 const card = (within: Page | Locator, name: string) => within.getByRole("article", { name });
@@ -26,19 +26,23 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   await pick(page, "Packing line");
   await sheet.getByRole("combobox").click();
   await page.getByRole("option", { name: "#8" }).click();
-  await sheet.getByRole("slider", { name: "For" }).fill("5");
+  await sheet.getByRole("slider", { name: "For" }).fill("240");
   // How the device counts its outputs can't be read, so nothing is switched.
   await button(sheet, "Apply override").click();
   await expect(sheet.getByRole("alert")).toBeVisible();
   expect(spare()).toBe(0);
   await expectAccessible(page);
   simulator.trouble.clear();
+  await loseAnswer(page, simulator, "/api/overrides");
+  await button(sheet, "Apply override").click();
+  await expect(sheet.getByRole("alert")).toBeVisible();
+  await sheet.getByRole("slider", { name: "For" }).fill("5");
   await button(sheet, "Apply override").click();
   await expect(card(page, "Output 8 on")).toContainText(/Packing line · goes back in 4 min \d+ s/);
   expect(spare()).toBe(1);
 
   await page.goBack();
-  await expect(button(page, /Overrides/)).toHaveText(/^2.*Overrides.*2 in 24 h/);
+  await expect(button(page, /Overrides/)).toHaveText(/^2.*Overrides.*3 in 24 h/);
   await button(page, /Batches/).click();
   await button(page, /^CIP wash cycle/).click();
   await expect(page.getByRole("dialog").getByRole("listitem").first()).toContainText(
@@ -57,7 +61,7 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   expect(spare()).toBe(0);
   await page.goBack();
   await expect(button(page, /Batches/)).toHaveText(/^1.*Batches/);
-  await expect(button(page, /Overrides/)).toHaveText(/^1.*Overrides.*2 in 24 h/);
+  await expect(button(page, /Overrides/)).toHaveText(/^1.*Overrides.*3 in 24 h/);
   await button(page, /Batches/).click();
   await button(batch, "Resume").click();
   await expect(batch).toContainText("Step 1 · running");

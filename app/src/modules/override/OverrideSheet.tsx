@@ -1,4 +1,3 @@
-import { useState } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import {
   KsChoiceChips,
@@ -9,25 +8,15 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
-import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { thingOf } from "@/modules/device/outputs";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import {
-  commandsOf,
-  newOverride,
-  OverrideApi,
-  overrideKinds,
-  overridesKey,
-  type OverrideDraft,
-} from "./OverrideApi";
+import { newOverride, overrideKinds, type OverrideDraft } from "./OverrideApi";
 import { kindName, revertLine } from "./overrideWording";
+import { useOverrideForm } from "./useOverrideForm";
 
 interface Props {
   layer: LayerHandle;
@@ -44,54 +33,14 @@ const channelCount = ({ kind }: OverrideDraft, capabilities: DeviceCapabilities 
 };
 
 const OverrideSheet = ({ layer, devices, first }: Props) => {
-  const services = useServices();
-  const store = DeviceCapsStore.instance(services);
-  const [draft, setDraft] = useState(() => newOverride(first));
+  const form = useOverrideForm(first);
+  const { draft = newOverride(first), field, change } = form;
   const { device, kind, on, autoRevert } = draft;
-  const capabilities = useCapabilities(device.id);
-  const count = channelCount(draft, capabilities.data);
-  if (draft.index > count) setDraft({ ...draft, index: 1 });
-
-  const set =
-    <Name extends keyof OverrideDraft>(name: Name) =>
-    (value: OverrideDraft[Name]) =>
-      setDraft((now) => ({ ...now, [name]: value }));
-  const field = <Name extends keyof OverrideDraft>(name: Name) => ({
-    value: draft[name],
-    onChange: set(name),
-  });
-  const apply = async () => {
-    if (kind !== "output") return OverrideApi.apply(services.backend, draft);
-    // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
-    const capabilities = (await store.load(device.id)) ?? DeviceCapabilities.standard;
-    const to = thingOf({ deviceId: device.id, capabilities, channel: draft.index });
-    const send = () => OverrideApi.apply(services.backend, draft, capabilities);
-    return services.commands.send({ to, stops: false, each: true, send });
-  };
+  const count = channelCount(draft, useCapabilities(device.id).data);
 
   return (
-    <FormSheet
-      layer={layer}
-      title={S.ovrTitle}
-      saveLabel={S.ovrApply}
-      saveIcon={CheckIcon}
-      onSave={apply}
-      done={S.ovrApplied}
-      failure={(error) =>
-        whyNotDone(error, S.ovrCouldNot, {
-          402: S.ovrLimit,
-          forbidden: S.mtpNeedsPerm,
-          trouble: S.ovrCouldNot,
-        })
-      }
-      reloads={[overridesKey]}
-      adds={{
-        ...commandsOf(draft, capabilities.data ?? DeviceCapabilities.standard)[0],
-        deviceId: device.id,
-        label: draft.label,
-      }}
-    >
-      <DeviceField devices={devices} value={device.id} onChange={set("device")} />
+    <FormSheet layer={layer} form={form} title={S.ovrTitle} saveLabel={S.ovrApply} saveIcon={CheckIcon}>
+      <DeviceField devices={devices} value={device.id} onChange={(device) => change({ device, index: 1 })} />
       <KsTextField
         label={S.ovrLabel}
         placeholder={S.ovrLabelPlaceholder}
@@ -102,7 +51,8 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
         wrap
         label={S.ovrNew}
         options={overrideKinds.map((value) => ({ value, label: kindName(value) }))}
-        {...field("kind")}
+        value={kind}
+        onChange={(kind) => change({ kind, index: 1 })}
       />
       {kind !== "siren" && (
         <KsSelect
@@ -120,7 +70,12 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
           {...field("level")}
         />
       ) : (
-        <KsSwitchTile title={on ? S.lnOn : S.lnOff} contentPadding={0} value={on} onChanged={set("on")} />
+        <KsSwitchTile
+          title={on ? S.lnOn : S.lnOff}
+          contentPadding={0}
+          value={on}
+          onChanged={field("on").onChange}
+        />
       )}
       <KsSlider label={S.ovrFor} min={5} max={240} step={5} format={S.auDurM} {...field("durationMin")} />
       <KsSwitchTile
@@ -128,7 +83,7 @@ const OverrideSheet = ({ layer, devices, first }: Props) => {
         subtitle={revertLine(autoRevert, kind)}
         contentPadding={0}
         value={autoRevert}
-        onChanged={set("autoRevert")}
+        onChanged={field("autoRevert").onChange}
       />
     </FormSheet>
   );

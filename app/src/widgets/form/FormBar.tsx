@@ -14,6 +14,17 @@ interface Props<Answer> extends Pick<ComponentProps<typeof SaveBar>, "label" | "
   leaving?: Partial<Question> | "keeps";
 }
 
+/** Says that a form holds what an earlier visit has left unsaved. */
+export const Resumed = ({ form }: { form: Filled }) =>
+  form.isResumed && (
+    <p className={styles.resumed}>
+      {S.unsavedChanges}
+      <KsButton look="text" onClick={form.drop}>
+        {S.discardChanges}
+      </KsButton>
+    </p>
+  );
+
 /** The end of a page that is a form: it saves, says what an earlier visit has left unsaved, and asks before people leave. */
 export const FormBar = <Answer,>({ form, onSaved, leaving, ...button }: Props<Answer>) => {
   const keeps = leaving === "keeps";
@@ -27,14 +38,7 @@ export const FormBar = <Answer,>({ form, onSaved, leaving, ...button }: Props<An
   };
   return (
     <>
-      {form.isResumed && (
-        <p className={styles.resumed}>
-          {S.unsavedChanges}
-          <KsButton look="text" onClick={form.drop}>
-            {S.discardChanges}
-          </KsButton>
-        </p>
-      )}
+      <Resumed form={form} />
       <SaveBar {...button} busy={form.saving} problem={form.problem} onPressed={() => void submit()} />
     </>
   );

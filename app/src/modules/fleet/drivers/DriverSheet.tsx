@@ -1,42 +1,39 @@
-import { useState } from "react";
 import { KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { driversKey, fetchDrivers, saveDriver, type Driver, type Particulars } from "./DriverApi";
+
+const blank: Particulars = { name: "", phone: "", license: "" };
 
 export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Driver | undefined }) => {
   const { backend } = useServices();
-  const [typed, setTyped] = useState<Particulars>(driver ?? { name: "", phone: "", license: "" });
-  const field = (name: keyof Particulars) => ({
-    autoComplete: "off",
-    value: typed[name],
-    onChange: (text: string) => setTyped({ ...typed, [name]: text }),
+  const list = () => fetchDrivers(backend);
+  const create = (typed: Particulars) => saveDriver(backend, undefined, typed);
+  const form = useForm<Particulars, void>({
+    about: ["driver", driver?.id ?? "new"],
+    failed: () => S.vsSaveFailed,
+    reloads: [driversKey],
+    ...(driver
+      ? {
+          known: driver,
+          read: async () => (await list()).find(({ id }) => id === driver.id),
+          write: (typed) => saveDriver(backend, driver.id, typed),
+          saveAsNew: create,
+        }
+      : {
+          blank,
+          write: create,
+          adds: { list, correct: ({ id }, typed) => saveDriver(backend, String(id), typed) },
+        }),
   });
-  const save = () => {
-    if (!driver) return saveDriver(backend, undefined, typed);
-    const { id, ...before } = driver;
-    return saveOver<Particulars, void>({
-      before,
-      edited: { ...before, ...typed },
-      read: async () => (await fetchDrivers(backend)).find((one) => one.id === id),
-      write: (merged) => saveDriver(backend, id, merged),
-      saveAsNew: (edited) => saveDriver(backend, undefined, edited),
-    });
-  };
+  const field = (name: keyof Particulars) => ({ autoComplete: "off", ...form.field(name) });
   return (
-    <FormSheet
-      layer={layer}
-      title={driver ? S.drEdit : S.drNew}
-      onSave={save}
-      failure={() => S.vsSaveFailed}
-      reloads={[driversKey]}
-      adds={driver ? undefined : typed}
-    >
+    <FormSheet layer={layer} form={form} title={driver ? S.drEdit : S.drNew}>
       <KsTextField
         label={S.wtName}
-        problem={typed.name.trim() ? undefined : S.aeNeedName}
+        problem={form.field("name").value.trim() ? undefined : S.aeNeedName}
         // oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type.
         autoFocus
         autoCapitalize="words"

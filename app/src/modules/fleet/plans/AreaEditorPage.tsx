@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { LatLng } from "@/widgets/map/geo";
@@ -15,25 +14,24 @@ export const AreaEditorPage = () => (
 
 const shapeOf = (polygon: readonly LatLng[]) => ({ polygon, width: 3, fill: 0.18 });
 
-const AreaEditor = ({ area }: { area: FleetArea | undefined }) => {
-  const [trigger, setTrigger] = useState(area?.trigger ?? 2);
-  return (
-    <PlanEditor
-      kind={areas}
-      plan={area}
-      title={area ? S.fxEditArea : S.fxNewArea}
-      nameLabel={S.fxAreaName}
-      hint={S.fxTapVertices}
-      shapeOf={shapeOf}
-      more={{ trigger }}
-    >
+const AreaEditor = ({ area }: { area: FleetArea | undefined }) => (
+  <PlanEditor
+    kind={areas}
+    plan={area}
+    title={area ? S.fxEditArea : S.fxNewArea}
+    nameLabel={S.fxAreaName}
+    hint={S.fxTapVertices}
+    shapeOf={shapeOf}
+    blank={{ trigger: 2 }}
+  >
+    {({ draft, change }) => (
       <KsSelect
         label={S.fxAlertOn}
         options={[0, 1, 2].map((value) => ({ value, label: triggerLabel(value) }))}
         placeholder={S.fxEither}
-        value={trigger}
-        onChange={setTrigger}
+        value={draft.trigger}
+        onChange={(trigger) => change({ trigger })}
       />
-    </PlanEditor>
-  );
-};
+    )}
+  </PlanEditor>
+);

@@ -1,15 +1,15 @@
 // oxlint-disable react/no-array-index-key -- A point has nothing but its place in the line.
-import type { JsonObject } from "@kestrin/client";
-import { useMemo, useState, type ReactNode } from "react";
+import { useMemo, type ReactNode } from "react";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
 import { KsButton, KsFormProblem, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
-import { saveOver } from "@/widgets/form/saveOver";
-import { useSavePage } from "@/widgets/form/useSavePage";
+import { Resumed } from "@/widgets/form/FormBar";
+import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
+import { useLeave } from "@/widgets/page/useLeave";
 import type { Drawing } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
 import { MapEditor, PanelButtons, SaveAction, sightOf } from "../office/MapEditor";
@@ -17,55 +17,71 @@ import { Place } from "../office/parts";
 import { plansKey, type PlanKind } from "./planKinds";
 import styles from "../office/MapEditor.module.css";
 
+/** What an area and a route have beside it is sent as it is. */
+export interface PlanDraft {
+  readonly name: string;
+  readonly points: readonly LatLng[];
+  readonly trigger?: number;
+  readonly corridorM?: number;
+}
+
 interface Props {
   kind: PlanKind<Drawing>;
-  plan: Drawing | undefined;
+  plan: (Drawing & PlanDraft) | undefined;
+  /** Of this kind, without a name and points. */
+  blank: Partial<PlanDraft>;
   title: string;
   nameLabel: string;
   hint: (points: number) => string;
   shapeOf: (points: readonly LatLng[]) => MapShape;
-  /** What this kind sends beside its name and points. */
-  more: JsonObject;
-  /** The field for that. */
-  children: ReactNode;
+  /** The field for what only this kind has. */
+  children: (form: Pick<Form<PlanDraft>, "change"> & { draft: PlanDraft }) => ReactNode;
 }
 
 /** Too many numbers hide the line and each other: a long one has them at its ends and at every tenth point. */
 const isNumbered = (index: number, count: number) =>
   count <= 20 || index === 0 || index === count - 1 || index % 10 === 9;
 
-export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, children }: Props) => {
+export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, children, ...more }: Props) => {
   const { backend } = useServices();
-  const [name, setName] = useState(plan?.name ?? "");
-  const [points, setPoints] = useState(plan?.points ?? []);
-  const shapes = useMemo(() => [{ ...shapeOf(points), color: kind.color }], [shapeOf, points, kind]);
-  const edited = { name: name.trim(), points, ...more };
-  const { saving, problem, save } = useSavePage(S.wtSaveFailed, {
-    list: kind.list,
+  const leave = useLeave(kind.list);
+  const blank: PlanDraft = { name: "", points: [], ...more.blank };
+  const draftOf = (stored: Drawing) =>
+    Object.fromEntries(Object.entries(stored).filter(([key]) => key in blank)) as unknown as PlanDraft;
+  const bodyOf = (draft: PlanDraft) => ({ ...draft, name: draft.name.trim() });
+  const create = (draft: PlanDraft) => backend.post(`/api/fleet/${kind.name}`, bodyOf(draft));
+  const update = (id: string, draft: PlanDraft) =>
+    backend.put(path`/api/fleet/${kind.name}/${id}`, bodyOf(draft));
+  const list = () => kind.fetch(backend);
+  const form = useForm<PlanDraft>({
+    about: ["fleet", kind.name, plan?.id ?? "new"],
+    // Half of one line and half of another would be nobody's.
+    whole: ["points"],
     reloads: [plansKey(kind), fleetKeys.meta],
-    adds: plan ? undefined : edited,
+    ...(plan
+      ? {
+          known: draftOf(plan),
+          read: async () => (await list()).filter(({ id }) => id === plan.id).map(draftOf)[0],
+          write: (draft) => update(plan.id, draft),
+          saveAsNew: create,
+        }
+      : { blank, write: create, adds: { list, correct: ({ id }, draft) => update(String(id), draft) } }),
   });
-
-  const store = () => {
-    const create = (body: JsonObject) => backend.post(`/api/fleet/${kind.name}`, body);
-    if (!plan) return create(edited);
-    const bodyOf = (stored: Drawing): JsonObject =>
-      Object.fromEntries(Object.entries(stored).filter(([key]) => key in edited));
-    return saveOver<JsonObject, unknown>({
-      before: bodyOf(plan),
-      edited,
-      read: async () => (await kind.fetch(backend)).filter(({ id }) => id === plan.id).map(bodyOf)[0],
-      write: (merged) => backend.put(path`/api/fleet/${kind.name}/${plan.id}`, merged),
-      saveAsNew: create,
-    });
-  };
+  const { draft = blank, change, saving } = form;
+  const { name, points } = draft;
+  const setPoints = (edit: (drawn: readonly LatLng[]) => readonly LatLng[]) =>
+    change((now) => ({ ...now, points: edit(now.points) }));
+  const shapes = useMemo(() => [{ ...shapeOf(points), color: kind.color }], [shapeOf, points, kind]);
   const canSave = name.trim() !== "" && points.length >= kind.leastPoints;
   const isBlank = points.length === 0;
+  const save = async () => {
+    if ((await form.save()) !== undefined) leave();
+  };
 
   return (
     <MapEditor
       label={title}
-      action={<SaveAction busy={saving} disabled={!canSave} onClick={() => void save(store)} />}
+      action={<SaveAction busy={saving} disabled={!canSave} onClick={() => void save()} />}
       // What is drawn during the save would be lost with the page.
       locked={saving}
       hint={hint(points.length)}
@@ -74,19 +90,26 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, more, 
       onTap={(at) => setPoints((drawn) => [...drawn, at])}
       panel={
         <>
-          <KsFormProblem text={problem} />
-          <KsTextField label={nameLabel} autoComplete="off" value={name} onChange={setName} />
-          {children}
+          <Resumed form={form} />
+          <KsFormProblem text={form.problem} />
+          <KsTextField label={nameLabel} autoComplete="off" {...form.field("name")} />
+          {children({ draft, change })}
           <PanelButtons>
             <KsButton
               look="text"
               icon={UndoIcon}
               disabled={isBlank}
-              onClick={() => setPoints(points.slice(0, -1))}
+              onClick={() => setPoints((drawn) => drawn.slice(0, -1))}
             >
               {S.fxUndo}
             </KsButton>
-            <KsButton look="text" danger icon={ClearIcon} disabled={isBlank} onClick={() => setPoints([])}>
+            <KsButton
+              look="text"
+              danger
+              icon={ClearIcon}
+              disabled={isBlank}
+              onClick={() => setPoints(() => [])}
+            >
               {S.fxClear}
             </KsButton>
           </PanelButtons>

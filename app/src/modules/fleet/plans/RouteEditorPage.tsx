@@ -1,4 +1,3 @@
-import { useState } from "react";
 import WidthIcon from "~icons/material-symbols/width-rounded";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
@@ -17,27 +16,26 @@ export const RouteEditorPage = () => (
 
 const shapeOf = (line: readonly LatLng[]) => ({ line });
 
-const RouteEditor = ({ route }: { route: FleetRoute | undefined }) => {
-  const [corridorM, setCorridorM] = useState(round(route?.corridorM ?? 150));
-  return (
-    <PlanEditor
-      kind={routes}
-      plan={route}
-      title={route ? S.fxEditRoute : S.fxNewRoute}
-      nameLabel={S.fxRouteName}
-      hint={S.fxTapWaypoints}
-      shapeOf={shapeOf}
-      more={{ corridorM }}
-    >
+const RouteEditor = ({ route }: { route: FleetRoute | undefined }) => (
+  <PlanEditor
+    kind={routes}
+    plan={route}
+    title={route ? S.fxEditRoute : S.fxNewRoute}
+    nameLabel={S.fxRouteName}
+    hint={S.fxTapWaypoints}
+    shapeOf={shapeOf}
+    blank={{ corridorM: 150 }}
+  >
+    {({ draft: { corridorM = 150 }, change }) => (
       <Measure
         icon={WidthIcon}
-        label={S.fxCorridor(corridorM)}
+        label={S.fxCorridor(round(corridorM))}
         min={50}
         max={1000}
         step={50}
-        value={corridorM}
-        onChange={setCorridorM}
+        value={round(corridorM)}
+        onChange={(metres) => change({ corridorM: metres })}
       />
-    </PlanEditor>
-  );
-};
+    )}
+  </PlanEditor>
+);

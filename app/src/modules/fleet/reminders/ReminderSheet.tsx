@@ -1,9 +1,11 @@
-import { useState } from "react";
 import { KsNumberField, KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { path } from "@/utils/requests";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { remindersKey } from "./Reminder";
+import { fetchList } from "../data/FleetMeta";
 import { FleetRepository } from "../data/FleetRepository";
 
 interface Props {
@@ -12,43 +14,49 @@ interface Props {
   deviceName: string;
 }
 
+const blank = {
+  title: "",
+  intervalKm: undefined as number | undefined,
+  intervalDays: undefined as number | undefined,
+};
+
 export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
   const { backend, client } = useServices();
-  const [title, setTitle] = useState("");
-  const [intervalKm, setIntervalKm] = useState<number>();
-  const [intervalDays, setIntervalDays] = useState<number>();
   // On a page opened by its address, the fleet may not be known yet.
   const askName = async () =>
     (await FleetRepository.fetchVehicles(client, undefined, [deviceId]))[0]?.name ?? "";
+  const create = async (draft: typeof blank) =>
+    backend.post("/api/fleet/reminders", {
+      ...draft,
+      deviceId,
+      deviceName: deviceName || (await askName()),
+      title: draft.title.trim(),
+    });
+  const form = useForm({
+    about: ["fleet reminder", deviceId],
+    blank,
+    write: create,
+    adds: {
+      list: () => fetchList(backend, "reminders", { deviceId }),
+      correct: ({ id }, draft) =>
+        backend.delete(path`/api/fleet/reminders/${String(id)}`).then(() => create(draft)),
+    },
+    failed: () => S.fxAddFailed,
+    reloads: [remindersKey(deviceId)],
+  });
+  const { draft = blank, field } = form;
   return (
-    <FormSheet
-      layer={layer}
-      title={S.fxNewReminder}
-      saveLabel={S.evAdd}
-      onSave={async () =>
-        backend.post("/api/fleet/reminders", {
-          deviceId,
-          deviceName: deviceName || (await askName()),
-          title: title.trim(),
-          intervalKm,
-          intervalDays,
-        })
-      }
-      failure={() => S.fxAddFailed}
-      reloads={[remindersKey(deviceId)]}
-      adds={{ title, intervalKm, intervalDays }}
-    >
+    <FormSheet layer={layer} form={form} title={S.fxNewReminder} saveLabel={S.evAdd}>
       <KsTextField
         label={S.fxWhat}
-        problem={title.trim() ? undefined : S.aeNeedName}
+        problem={draft.title.trim() ? undefined : S.aeNeedName}
         // oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to type.
         autoFocus
         autoComplete="off"
-        value={title}
-        onChange={setTitle}
+        {...field("title")}
       />
-      <KsNumberField label={S.fxEveryKm} whole min={0} value={intervalKm} onChange={setIntervalKm} />
-      <KsNumberField label={S.fxEveryDays} whole min={0} value={intervalDays} onChange={setIntervalDays} />
+      <KsNumberField label={S.fxEveryKm} whole min={0} {...field("intervalKm")} />
+      <KsNumberField label={S.fxEveryDays} whole min={0} {...field("intervalDays")} />
     </FormSheet>
   );
 };

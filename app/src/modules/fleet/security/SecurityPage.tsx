@@ -4,7 +4,7 @@ import SaveIcon from "~icons/material-symbols/save-outline-rounded";
 import ArmedIcon from "~icons/material-symbols/shield-outline-rounded";
 import { Ks, KsCard, KsChip, KsSkeletonPage } from "@/config/themes";
 import { S } from "@/generated/S";
-import { SaveBar } from "@/widgets/form/SaveBar";
+import { FormBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -46,7 +46,7 @@ const StateChips = ({ sleeping, armed }: { sleeping: boolean; armed: boolean }) 
 /** The commands need no settings, so they are there while the tracker is still being read, or can't be. */
 export const SecurityPage = () => {
   const { deviceId, deviceName } = useVehicleAtAddress();
-  const { section, state, form, isSaving, save } = useTrackerConfig(deviceId);
+  const { section, state, form, filled } = useTrackerConfig(deviceId);
   const { data, error, reload } = section;
 
   return (
@@ -77,15 +77,7 @@ export const SecurityPage = () => {
           error === undefined && <KsSkeletonPage kind="list" padding={0} count={3} />
         )}
       </div>
-      {form && (
-        <SaveBar
-          problem={undefined}
-          icon={SaveIcon}
-          label={S.vsSave}
-          busy={isSaving}
-          onPressed={() => void save()}
-        />
-      )}
+      {form && <FormBar form={filled} icon={SaveIcon} label={S.vsSave} leaving="keeps" />}
     </KsPage>
   );
 };

@@ -2,7 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { useStoredForm } from "@/widgets/form/useStoredForm";
+import { useForm } from "@/widgets/form/useForm";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { readTrackerSection, type TrackerConfig } from "./TrackerConfig";
 
@@ -20,8 +20,8 @@ export const useTrackerConfig = (deviceId: string) => {
   const queries = useQueryClient();
   const key = fleetKeys.of(deviceId, "tracker");
   const ask = async () => readTrackerSection(await FleetRepository.fetchTrackerConfig(client, deviceId));
-  const { load, change, isSaving, save } = useStoredForm({
-    key,
+  const filled = useForm({
+    about: key,
     async read() {
       const section = await ask();
       queries.setQueryData(key, section);
@@ -32,6 +32,7 @@ export const useTrackerConfig = (deviceId: string) => {
     failed: () => S.spSaveFailed,
     reloads: [key],
   });
+  const { load, change } = filled;
   // The form stays as it was read; what the tracker is doing changes meanwhile.
   // The tracker answers itself, from its battery.
   const state = useLoad({ key, load: ask, freshFor: 5 * 60_000, enabled: load.data !== undefined });
@@ -39,5 +40,5 @@ export const useTrackerConfig = (deviceId: string) => {
     config: load.data.config,
     change: (key, value) => change((now) => ({ ...now, config: { ...now.config, [key]: value } })),
   };
-  return { section: load, state, form, isSaving, save };
+  return { section: load, state, form, filled };
 };

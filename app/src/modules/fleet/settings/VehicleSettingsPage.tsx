@@ -1,9 +1,8 @@
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
-import { fieldsAreValid } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { SaveBar } from "@/widgets/form/SaveBar";
-import { useStoredForm } from "@/widgets/form/useStoredForm";
+import { FormBar } from "@/widgets/form/FormBar";
+import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { fleetKeys } from "../data/FleetRepository";
@@ -16,10 +15,10 @@ import { fetchSettings, readSettings, saveSettings, type SettingsForm } from "./
 export const VehicleSettingsPage = () => {
   const { backend } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
-  const { load, change, isSaving, save } = useStoredForm({
-    key: fleetKeys.of(deviceId, "settings"),
+  const form = useForm({
+    about: fleetKeys.of(deviceId, "settings"),
     read: () => fetchSettings(backend, deviceId),
-    unset: readSettings({}),
+    blank: readSettings({}),
     write: (settings) => saveSettings(backend, deviceId, settings),
     done: S.hmSaved,
     failed: () => S.vsSaveFailed,
@@ -27,17 +26,11 @@ export const VehicleSettingsPage = () => {
   });
   return (
     <KsPage wide title={S.vsTitle} subtitle={deviceName}>
-      <Loaded load={load} skeleton="form">
+      <Loaded load={form.load} skeleton="form">
         {(settings) => (
           <>
-            <Cards settings={settings} change={(changes) => change((now) => ({ ...now, ...changes }))} />
-            <SaveBar
-              problem={undefined}
-              icon={SaveIcon}
-              label={S.vsSave}
-              busy={isSaving}
-              onPressed={() => void (fieldsAreValid() && save())}
-            />
+            <Cards settings={settings} change={form.change} />
+            <FormBar form={form} icon={SaveIcon} label={S.vsSave} leaving="keeps" />
           </>
         )}
       </Loaded>

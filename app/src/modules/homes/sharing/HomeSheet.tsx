@@ -1,10 +1,8 @@
-import { useState } from "react";
 import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { sameJson } from "@/utils/sameJson";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { DeviceTicks } from "./DeviceTicks";
 import type { Home } from "./Home";
 import { homeKeys, HomesApi, type HomeDraft } from "./HomesApi";
@@ -13,6 +11,8 @@ import styles from "./HomeSheet.module.css";
 const icons = ["🏠", "🏢", "🏭", "🏖️", "🌾", "🏥", "🏫", "⚙️"];
 
 type EditableHome = Home & { readonly deviceIds: readonly string[] };
+
+const blank: HomeDraft = { name: "", icon: null, deviceIds: [] };
 
 const draftOf = ({ name, icon, deviceIds }: Home): HomeDraft => {
   if (!deviceIds) throw new Error("Its devices can't be read");
@@ -25,39 +25,43 @@ export const editHome = (home?: EditableHome) =>
 
 function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | undefined }) {
   const { backend } = useServices();
-  const [name, setName] = useState(home?.name ?? "");
-  const [icon, setIcon] = useState(home?.icon ?? null);
-  const [deviceIds, setDeviceIds] = useState(home?.deviceIds ?? []);
-  const draft = { name: name.trim(), icon, deviceIds };
-  const first = home ? draftOf(home) : { name: "", icon: null, deviceIds: [] };
-  const update = (opened: EditableHome) =>
-    saveOver({
-      before: first,
-      edited: draft,
-      read: async () => (await HomesApi.owned(backend)).filter(({ id }) => id === opened.id).map(draftOf)[0],
-      write: (merged) => HomesApi.update(backend, opened.id, merged),
-      saveAsNew: (edited) => HomesApi.create(backend, edited),
-    });
+  const create = (draft: HomeDraft) => HomesApi.create(backend, draft);
+  const form = useForm<HomeDraft>({
+    about: ["home", home?.id ?? "new"],
+    done: home ? S.hmSaved : S.hmCreated,
+    reloads: [homeKeys.owned],
+    ...(home
+      ? {
+          known: draftOf(home),
+          read: async () =>
+            (await HomesApi.owned(backend)).filter(({ id }) => id === home.id).map(draftOf)[0],
+          write: (draft) => HomesApi.update(backend, home.id, draft),
+          saveAsNew: create,
+        }
+      : {
+          blank,
+          write: create,
+          adds: {
+            list: () => HomesApi.owned(backend),
+            correct: ({ id }, draft) => HomesApi.update(backend, String(id), draft),
+          },
+        }),
+  });
+  const { name, icon, deviceIds } = form.draft ?? blank;
   return (
     <FormSheet
       tall
       layer={layer}
+      form={form}
       title={home ? S.hmEditHome : S.hmNewHome}
       saveLabel={home ? S.wtSave : S.hmCreate}
-      // A search for devices changes nothing.
-      unsaved={!sameJson(draft, first)}
-      onSave={() => (home ? update(home) : HomesApi.create(backend, draft))}
-      done={home ? S.hmSaved : S.hmCreated}
-      reloads={[homeKeys.owned]}
-      adds={home ? undefined : draft}
     >
       <KsTextField
         label={S.wtName}
-        problem={draft.name ? undefined : S.dvwNameRequired}
+        problem={name.trim() ? undefined : S.dvwNameRequired}
         autoCapitalize="words"
         autoComplete="off"
-        value={name}
-        onChange={setName}
+        {...form.field("name")}
       />
       <fieldset className={styles.icons} aria-label={S.scIcon}>
         {icons.map((one) => (
@@ -65,13 +69,13 @@ function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | u
             key={one}
             type="button"
             aria-pressed={one === icon}
-            onClick={() => setIcon(one === icon ? null : one)}
+            onClick={() => form.change({ icon: one === icon ? null : one })}
           >
             {one}
           </button>
         ))}
       </fieldset>
-      <DeviceTicks chosen={deviceIds} onChange={setDeviceIds} />
+      <DeviceTicks chosen={deviceIds} onChange={form.field("deviceIds").onChange} />
     </FormSheet>
   );
 }

@@ -25,6 +25,8 @@ export type Invitation = { readonly email: string } & (
   | { readonly role: "GUEST"; readonly expiresDays: number }
 );
 
+const bodyOf = (draft: HomeDraft) => ({ ...draft, name: draft.name.trim() });
+
 const membersOf = async (reply: Promise<unknown>) => read.objectOrNone(await reply);
 
 export const HomesApi = {
@@ -52,10 +54,10 @@ export const HomesApi = {
     if (ok !== true) throw new Error("The device was not switched");
   },
 
-  create: (backend: KestrinBackend, draft: HomeDraft) => backend.post("/api/homes", draft),
+  create: (backend: KestrinBackend, draft: HomeDraft) => backend.post("/api/homes", bodyOf(draft)),
 
   update: (backend: KestrinBackend, homeId: string, draft: HomeDraft) =>
-    backend.put(path`/api/homes/${homeId}`, draft),
+    backend.put(path`/api/homes/${homeId}`, bodyOf(draft)),
 
   delete: (backend: KestrinBackend, homeId: string) => backend.delete(path`/api/homes/${homeId}`),
 

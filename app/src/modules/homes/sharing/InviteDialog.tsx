@@ -1,4 +1,4 @@
-import { useId, useState } from "react";
+import { useId } from "react";
 import {
   KsButton,
   ksCopy,
@@ -15,7 +15,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { useSave } from "@/widgets/form/useSave";
+import { useForm } from "@/widgets/form/useForm";
 import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
 import styles from "./InviteDialog.module.css";
@@ -26,39 +26,55 @@ export const inviteTo = async (home: Home) => {
   if (code) await openLayer((layer) => <CodeDialog layer={layer} code={code} />);
 };
 
+const blank = { email: "", role: "MEMBER" as Role, days: 30 };
+
 function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home }) {
   const { backend } = useServices();
-  const [typed, setTyped] = useState("");
-  const [role, setRole] = useState<Role>("MEMBER");
-  const [days, setDays] = useState(30);
-  const email = typed.trim();
-  const { saving, problem, save } = useSave(layer, S.hmInviteFailed, {
-    reloads: [homeKeys.owned],
-    adds: { email, role },
-    answerFor: ({ inviteCode }) => read.text(inviteCode),
-  });
-  const form = useId();
-
-  const submit = () => {
+  const invite = ({ email: typed, role, days }: typeof blank) => {
+    const email = typed.trim();
     const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
-    void save(() => HomesApi.invite(backend, home.id, invitation));
+    return HomesApi.invite(backend, home.id, invitation);
+  };
+  const form = useForm<typeof blank, string>({
+    about: ["home", home.id, "invitation"],
+    blank,
+    write: invite,
+    adds: {
+      list: () => HomesApi.owned(backend),
+      answerFor: ({ inviteCode }) => read.text(inviteCode) ?? "",
+      correct: ({ id }, draft) =>
+        HomesApi.removeMember(backend, home.id, String(id)).then(() => invite(draft)),
+    },
+    failed: S.hmInviteFailed,
+    reloads: [homeKeys.owned],
+  });
+  const { saving, field } = form;
+  const { email, role } = form.draft ?? blank;
+  const id = useId();
+  const dismiss = () => {
+    form.drop();
+    layer.close();
+  };
+  const submit = async () => {
+    const code = await form.save();
+    if (code !== undefined) layer.close(String(code));
   };
   return (
     <KsDialog
-      {...modalOf(layer, { busy: saving, unsaved: email !== "" })}
+      {...modalOf({ ...layer, close: dismiss }, { busy: saving, unsaved: form.unsaved })}
       title={S.hmInviteTo(home.name)}
       actions={
         <>
-          <KsButton look="text" disabled={saving} onClick={() => layer.close()}>
+          <KsButton look="text" disabled={saving} onClick={dismiss}>
             {S.cancel}
           </KsButton>
-          <KsButton type="submit" form={form} busy={saving}>
+          <KsButton type="submit" form={id} busy={saving}>
             {S.hmInvite}
           </KsButton>
         </>
       }
     >
-      <KsForm id={form} onSubmit={submit}>
+      <KsForm id={id} onSubmit={() => void submit()}>
         <KsTextField
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- The address is what the dialog is for.
           autoFocus
@@ -67,9 +83,8 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
           autoCapitalize="none"
           autoComplete="off"
           readOnly={saving}
-          problem={email ? undefined : S.emailRequireText}
-          value={typed}
-          onChange={setTyped}
+          problem={email.trim() ? undefined : S.emailRequireText}
+          {...field("email")}
         />
         <KsSegmented<Role>
           label={S.cpRole}
@@ -78,8 +93,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
             { value: "GUEST", label: S.hmGuest },
           ]}
           disabled={saving}
-          value={role}
-          onChange={setRole}
+          {...field("role")}
         />
         {role === "GUEST" && (
           <KsNumberField
@@ -88,11 +102,11 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
             whole
             min={1}
             disabled={saving}
-            value={days}
-            onChange={(typed) => typed !== undefined && setDays(typed)}
+            value={field("days").value}
+            onChange={(days) => days !== undefined && form.change({ days })}
           />
         )}
-        <KsFormProblem text={problem} />
+        <KsFormProblem text={form.problem} />
       </KsForm>
     </KsDialog>
   );

@@ -1,5 +1,7 @@
-import { isObject, type JsonObject } from "@kestrin/client";
+import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { sameJson } from "@/utils/sameJson";
+import { designInVersion } from "../sheets/dashboard/designFile";
 
 const mostVersions = 15;
 const mostCharacters = 262_144;
@@ -30,7 +32,8 @@ export const appKeptVersions = (
   const cfg = JSON.stringify(design, withoutPictures);
   const kept: JsonObject[] = [{ ts: now, cfg }];
   const [last, ...earlier] = read.objects(kestrinRevisions);
-  if (last) kept.push(isObject(kestrin) ? { ...last, cfg: JSON.stringify(kestrin) } : last);
+  const isWhole = (version: JsonObject) => !kestrin || sameJson(designInVersion(version, design), kestrin);
+  if (last) kept.push(isWhole(last) ? last : { ...last, cfg: JSON.stringify(kestrin) });
   let room = mostCharacters - cfg.length - JSON.stringify(kestrin ?? null, withoutPictures).length;
   for (const version of earlier) {
     const whole = read.text(version["cfg"]) ?? "";

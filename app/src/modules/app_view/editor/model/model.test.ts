@@ -142,6 +142,10 @@ test.each([
     ts,
     cfg: JSON.stringify("x".repeat(each)),
   }));
-  const kept = appKeptVersions({ text: "x".repeat(size) }, { kestrinRevisions: [null, ...kestrinRevisions] }, 99);
+  const kept = appKeptVersions(
+    { text: "x".repeat(size) },
+    { kestrinRevisions: [null, ...kestrinRevisions] },
+    99,
+  );
   expect(kept.slice(1)).toEqual(kestrinRevisions.slice(0, count - 1));
 });

@@ -1,10 +1,10 @@
-import { useState } from "react";
+import { useQueryClient } from "@tanstack/react-query";
 import { KsSegmented, KsTextField, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import * as read from "@/utils/read";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { DevicesField } from "@/widgets/pick/DeviceField";
-import type { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 import { groupKinds, wordsOf } from "./groupWording";
 
@@ -13,38 +13,49 @@ interface Props {
   family: Family;
   /** Those that it starts with. */
   deviceIds: readonly string[];
-  /** Gives the id of the new one. */
-  onSave: (draft: Omit<Group, "id">) => Promise<string>;
 }
 
-export const NewGroupSheet = ({ layer, family, onSave, ...start }: Props) => {
+/** Gives the id of the new one. */
+export const NewGroupSheet = ({ layer, family, deviceIds }: Props) => {
+  const { backend } = useServices();
+  const queries = useQueryClient();
   const words = wordsOf(family);
-  const [name, setName] = useState("");
-  const [kind, setKind] = useState("switch");
-  const [deviceIds, setDeviceIds] = useState(start.deviceIds);
+  const key = GroupApi.key(family);
+  const blank = { name: "", kind: "switch", deviceIds };
+  const save = async (draft: typeof blank, known?: string) => {
+    const group = { ...draft, name: draft.name.trim() };
+    const id = known ?? (await GroupApi.create(backend, family, group)) ?? "";
+    if (known) await GroupApi.change(backend, family, id, () => group);
+    // Whoever opened this looks it up there.
+    await queries.invalidateQueries({ queryKey: key });
+    return id;
+  };
+  const form = useForm<typeof blank, string>({
+    about: ["new group", family],
+    blank,
+    write: (draft) => save(draft),
+    adds: {
+      list: () => GroupApi.list(backend, family),
+      answerFor: ({ id }) => String(id),
+      correct: ({ id }, draft) => save(draft, String(id)),
+    },
+    failed: words.notCreated,
+    reloads: [key],
+  });
+  const { draft = blank, field } = form;
   return (
-    <FormSheet
-      layer={layer}
-      title={words.create}
-      saveLabel={S.dvSave}
-      failure={words.notCreated}
-      onSave={() => onSave({ name: name.trim(), kind, deviceIds })}
-      reloads={[GroupApi.key(family)]}
-      adds={{ name, kind }}
-      answerFor={({ id }) => read.text(id)}
-    >
+    <FormSheet layer={layer} form={form} title={words.create} saveLabel={S.dvSave}>
       <KsTextField
         label={words.name}
-        problem={name.trim() ? undefined : S.dvwNameRequired}
-        value={name}
-        onChange={setName}
+        problem={draft.name.trim() ? undefined : S.dvwNameRequired}
         maxLength={60}
         autoComplete="off"
+        {...field("name")}
       />
       {family === "groups" && (
-        <KsSegmented label={S.dvGroupTypeTitle} options={groupKinds()} value={kind} onChange={setKind} />
+        <KsSegmented label={S.dvGroupTypeTitle} options={groupKinds()} {...field("kind")} />
       )}
-      <DevicesField label={S.dvDevices} value={deviceIds} onChange={setDeviceIds} />
+      <DevicesField label={S.dvDevices} {...field("deviceIds")} />
     </FormSheet>
   );
 };

@@ -70,14 +70,8 @@ export const useGroupActions = (family: Family) => {
   });
 
   /** Gives the id of the new one, and nothing when people thought better of it. */
-  const create = (deviceIds: readonly string[] = []) => {
-    const onSave = async (draft: Omit<Group, "id">) => {
-      const id = await GroupApi.create(backend, family, draft);
-      await reload();
-      return id ?? "";
-    };
-    return openLayer<string>((layer) => <NewGroupSheet {...{ layer, family, deviceIds, onSave }} />);
-  };
+  const create = (deviceIds: readonly string[] = []) =>
+    openLayer<string>((layer) => <NewGroupSheet {...{ layer, family, deviceIds }} />);
 
   const rename = (group: Group) =>
     promptText({

@@ -1,0 +1,65 @@
+import { useRef } from "react";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { thingOf } from "@/modules/device/outputs";
+import * as read from "@/utils/read";
+import { sameJson } from "@/utils/sameJson";
+import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { useForm } from "@/widgets/form/useForm";
+import { commandsOf, newOverride, OverrideApi, overridesKey, type OverrideDraft } from "./OverrideApi";
+
+export const useOverrideForm = (first: DeviceLite) => {
+  const services = useServices();
+  const { backend, commands } = services;
+  const store = DeviceCapsStore.instance(services);
+  const sent = useRef<readonly object[]>([]);
+
+  const apply = async (draft: OverrideDraft) => {
+    const { device, kind, index } = draft;
+    const isOutput = kind === "output";
+    // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
+    const capabilities = (isOutput && (await store.load(device.id))) || DeviceCapabilities.standard;
+    const [command] = commandsOf(draft, capabilities);
+    sent.current = [...sent.current, command];
+    const send = () => OverrideApi.apply(backend, draft, capabilities);
+    const to = thingOf({ deviceId: device.id, capabilities, channel: index });
+    await (isOutput ? commands.send({ to, stops: false, each: true, send }) : send());
+    return command;
+  };
+
+  return useForm<OverrideDraft>({
+    about: ["override"],
+    blank: newOverride(first),
+    write: apply,
+    adds: {
+      // Where nothing was sent yet, all that is there is somebody else's.
+      list: async () =>
+        (await OverrideApi.active(backend))
+          .filter(({ method, params }) => {
+            const isSent = (command: object) => sameJson(command, { method, params });
+            return sent.current.length === 0 || sent.current.some(isSent);
+          })
+          .map(({ deviceId, ...one }) => ({ ...one, device: { id: deviceId } })),
+      async correct({ id, device, method, params }, draft) {
+        const next = await apply(draft);
+        const isSameThing =
+          read.object(device)["id"] === draft.device.id &&
+          method === next.method &&
+          read.object(params)["index"] === read.object(next.params)["index"];
+        // What the new one holds must not be switched back by the first.
+        await OverrideApi.end(backend, String(id), isSameThing ? "cancel" : "release");
+      },
+    },
+    done: S.ovrApplied,
+    failed: (error) =>
+      whyNotDone(error, S.ovrCouldNot, {
+        402: S.ovrLimit,
+        forbidden: S.mtpNeedsPerm,
+        trouble: S.ovrCouldNot,
+      }),
+    reloads: [overridesKey],
+  });
+};
