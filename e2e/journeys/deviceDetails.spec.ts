@@ -68,6 +68,26 @@ test("a device that counts its outputs from 0 switches the same relay on both ro
   await expect(page.getByRole("switch").first()).toHaveAccessibleName("Output 1");
 });
 
+test("what runs can be stopped, too, after its position couldn't be read again", async ({
+  page,
+  simulator,
+}) => {
+  const { device, address } = deviceNamed(simulator, "KC8-1001");
+  const relay = () => device.signals.get("do6")?.at(simulator.world.clock.now());
+  await device.call("setOutput", { index: 6, value: 1 }, 1000);
+  await openAs(page, "demo", address);
+  await expect(horn(page)).toBeChecked();
+  await page.route(/plugins\/rpc/, (route) =>
+    /getAllOutputs/.test(route.request().postData() ?? "") ? route.abort() : route.fallback(),
+  );
+  await page.route(/ext_state/, (route) => route.abort());
+  const controls = page.getByRole("region", { name: "Controls" });
+  await controls.getByRole("button", { name: "Refresh" }).click();
+  await expect(page.getByText(/Last known/)).toBeVisible();
+  await horn(page).click();
+  await expect.poll(relay).toBe(0);
+});
+
 test("a device's refusal is not tried again on this Wi-Fi", async ({ page, simulator }) => {
   const { device, address } = deviceNamed(simulator, "KC8-1001");
   await openAs(page, "demo", address);

@@ -86,7 +86,8 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
                 key={channel}
                 output={{ deviceId, capabilities, channel }}
                 name={channelNameFor(`do${channel}`, names.data, undefined, S.ctOutputN(channel))}
-                online={isReached}
+                // What runs is to be stopped, also when its position couldn't be read this time.
+                online
                 isLocal={isLocal}
               />
             ))}
