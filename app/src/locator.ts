@@ -3,10 +3,12 @@ import { overlayService } from "@/config/themes/overlay/overlay";
 import { dismissOverlays } from "@/config/themes/overlay/overlayStore";
 import { followRights, tellingDenials } from "@/core/auth/followRights";
 import { Login } from "@/core/auth/Login";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
 import { isOnScreen } from "@/platform/foreground";
+import { leaving } from "@/platform/leaving";
 import { serverFetch } from "@/platform/net/http";
 import { KestrinPermissions } from "@/utils/permissions";
 import { AccountData } from "@/utils/services/account/AccountData";
@@ -61,9 +63,14 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     await FirmwareStore.instance.clear();
   });
 
-  // The phone's own registration goes with a sign-out. The page that deletes the account has asked already.
-  const free = ["/api/user/mobile/session", settings.pushPhonesPath, "/api/account"];
-  const hold = createRequestLock(() => passesWallLock(services), free);
+  const askForPin = createRequestLock(() => passesWallLock(services));
+  // Whoever still signs in, and sets up a second factor for it, has nothing behind the lock.
+  const hold = async () => (isFullyAuthenticated(login.state.getState()) ? askForPin() : undefined);
+  leaving.isAllowed = () =>
+    askForPin().then(
+      () => true,
+      () => false,
+    );
   const session = new OvClientService({
     storage,
     serverAddress: await endpoint.getEndpoint(),

@@ -30,8 +30,8 @@ export interface OrvantaClientOptions {
   readonly renewSession?: Renew;
   /** The server's time, for whoever knows it better than by the clock of this device. */
   readonly now?: () => number;
-  /** Keeps a request waiting, or fails for one that may not go. Undefined lets it go at once. */
-  readonly hold?: (request: HttpRequest) => Promise<void> | undefined;
+  /** Keeps each change waiting that isn't `free`, or fails for one that may not go. */
+  readonly hold?: () => Promise<void>;
   /** What a request asks for that says nothing else. */
   readonly requestDefaults?: RequestConfig;
   readonly fetch?: Fetch;
@@ -113,7 +113,9 @@ export class OrvantaClient extends RestServices {
   async #signIn(path: string, options: RequestOptions) {
     const session = this.#session;
     const before = session.current.token;
-    const response = readLoginResponse(await this.post(path, options));
+    const response = readLoginResponse(
+      await this.post(path, { ...options, config: { ...options.config, free: true } }),
+    );
     // An answer that came too late must not replace whoever has signed in since.
     if (session.current.token !== before) throw sessionExpired();
     await session.keep(response);
@@ -149,7 +151,8 @@ export class OrvantaClient extends RestServices {
   }
 
   async sendResetPasswordLink(email: string, config?: RequestConfig) {
-    await this.post("/api/noauth/resetPasswordByEmail", { body: { email }, config });
+    const options = { body: { email }, config: { ...config, free: true } };
+    await this.post("/api/noauth/resetPasswordByEmail", options);
   }
 
   /** Trades the secret of a QR code for tokens, without signing in with them. */
@@ -169,7 +172,10 @@ export class OrvantaClient extends RestServices {
   async logout(config?: RequestConfig) {
     const session = this.#session;
     if (session.current.token)
-      await Promise.race([this.post("/api/auth/logout", { config }).catch(() => {}), after(5_000)]);
+      await Promise.race([
+        this.post("/api/auth/logout", { config: { ...config, free: true } }).catch(() => {}),
+        after(5_000),
+      ]);
     if (session !== this.#session) return;
     await session.clear();
     await this.#userLoaded();
@@ -223,8 +229,9 @@ export class OrvantaClient extends RestServices {
   }
 
   protected send(request: HttpRequest) {
-    const held = this.#options.hold?.(request);
-    return held ? held.then(() => this.#sendNow(request)) : this.#sendNow(request);
+    const { hold } = this.#options;
+    const isFree = request.method === "GET" || request.config?.free;
+    return hold && !isFree ? hold().then(() => this.#sendNow(request)) : this.#sendNow(request);
   }
 
   #sendNow(request: HttpRequest) {

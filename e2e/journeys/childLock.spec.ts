@@ -44,6 +44,42 @@ test("nothing is deleted or shared from the wall without the PIN", async ({ page
   await expect.poll(() => simulator.world.devices.all.has(record.id)).toBe(false);
 });
 
+test("at a wall people switch and arm, and only its PIN disarms or changes what lasts", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, homes, security, people, userSettings } = simulator.world;
+  const guard = security.guardOf(homes.named("Harbour house")!);
+  const place = page.getByRole("region", { name: "Harbour house" });
+  await hangUp(page, "demo");
+
+  await page.goto("/devices");
+  const pump = page.getByRole("switch", { name: "Boiler pump" });
+  const was = await pump.isChecked();
+  await pump.click();
+  await expect.poll(() => devices.named("KS1-2001")!.received.at(-1)).toMatchObject({ method: "setOutput" });
+  await expect(pump).toBeChecked({ checked: !was });
+
+  await page.goto("/homeSecurity");
+  await place.getByRole("button", { name: "Away", exact: true }).click();
+  await expect.poll(() => guard.state().status).toBe("arming");
+  await place.getByRole("button", { name: "Disarm", exact: true }).click();
+  await answer(page, "1111");
+  await expect(page.getByText("Wrong PIN")).toBeVisible();
+  expect(guard.state().status).toBe("arming");
+  await answer(page, "2468");
+  await expect.poll(() => guard.state().status).toBe("disarmed");
+
+  await page.goto("/environment");
+  await button(page, "Comfort limits").click();
+  await page.getByRole("group", { name: "CO₂ (ppm)" }).getByLabel("Highest").fill("700");
+  await button(page, "Save").click();
+  await expect(question(page)).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toContainText("Settings, deleting and leaving need the PIN");
+  expect(userSettings.of(people.demo.demo.id)).not.toHaveProperty("kestrinEnvThresholds");
+});
+
 test("whoever passes into the settings is asked once, and the next one again", async ({
   page,
   simulator,

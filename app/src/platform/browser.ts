@@ -1,9 +1,12 @@
+import { leaving } from "./leaving";
 import { isPhone } from "./phone";
 
 /** Shows a web page, from where one step leads back to the app. Anything else is left alone: see `openLink`. */
 export const openInBrowser = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (url?.protocol !== "https:" && url?.protocol !== "http:") return false;
+  // Whoever is kept here knows why.
+  if (!(await leaving.isAllowed())) return true;
   if (isPhone) {
     const { Browser } = await import("@capacitor/browser");
     await Browser.open({ url: url.href });

@@ -1,3 +1,4 @@
+import { leaving } from "./leaving";
 import { isPhone } from "./phone";
 
 /** These lead into the phone's files, the app's own page or the inside of another app. */
@@ -11,6 +12,8 @@ const refused = new Set(
 export const openLink = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (!url || refused.has(url.protocol)) return false;
+  // Whoever is kept here knows why.
+  if (!(await leaving.isAllowed())) return true;
   if (isPhone) {
     const { AppLauncher } = await import("@capacitor/app-launcher");
     return (await AppLauncher.openUrl({ url: url.href })).completed;

@@ -6,6 +6,8 @@ export interface RequestConfig {
   readonly ignoreErrors?: boolean;
   /** A 429 is sent again once, after 1 to 4 seconds. */
   readonly resendRequest?: boolean;
+  /** The client's `hold` doesn't ask for it. What only reads has this by itself. */
+  readonly free?: boolean;
   /** Milliseconds until it fails for want of an answer, counted from when it may go. */
   readonly answerWithin?: number;
 }

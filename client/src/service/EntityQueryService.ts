@@ -15,13 +15,19 @@ const readRows = readPage(readEntityData);
 export class EntityQueryService extends RestService {
   async findEntityDataByQuery(query: EntityDataQuery, config?: RequestConfig) {
     return readRows(
-      await this.requests.post("/api/entitiesQuery/find", { body: writeDataQuery(query), config }),
+      await this.requests.post("/api/entitiesQuery/find", {
+        body: writeDataQuery(query),
+        config: { ...config, free: true },
+      }),
     );
   }
 
   async countEntitiesByQuery(query: EntityCountQuery, config?: RequestConfig) {
     return integer(
-      await this.requests.post("/api/entitiesQuery/count", { body: writeCountQuery(query), config }),
+      await this.requests.post("/api/entitiesQuery/count", {
+        body: writeCountQuery(query),
+        config: { ...config, free: true },
+      }),
     );
   }
 }

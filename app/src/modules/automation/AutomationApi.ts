@@ -44,7 +44,8 @@ export const AutomationApi = {
   setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
     backend.post(path`/api/automations/${id}/enabled`, { enabled }),
 
-  run: (backend: KestrinBackend, id: string) => backend.post(path`/api/automations/${id}/run`),
+  run: (backend: KestrinBackend, id: string) =>
+    backend.post(path`/api/automations/${id}/run`, undefined, "free"),
 
   remove: (backend: KestrinBackend, id: string) => backend.delete(path`/api/automations/${id}`),
 };

@@ -97,7 +97,7 @@ export const CamerasApi = {
 
   /** Fails where the camera gave none. */
   async takePicture(backend: KestrinBackend, id: string) {
-    const reply = await backend.post(path`/api/cameras/${id}/pictures`);
+    const reply = await backend.post(path`/api/cameras/${id}/pictures`, undefined, "free");
     if (reply !== undefined && !isObject(read.object(reply)["picture"]))
       throw new TypeError("The reply holds no picture");
   },

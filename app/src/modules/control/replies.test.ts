@@ -45,7 +45,7 @@ test("a light's state holds only what it told, and its switch makes up no bright
   expect(state).toEqual({ on: true, color: { hue: expect.closeTo(25, 0), saturation: 1 }, nl: 0 });
   const link = answering({});
   await LightApi.set(link, 1, switched(false, state));
-  expect(link.rpc.mock.calls).toEqual([["setWled", { id: 1, on: 0 }]]);
+  expect(link.rpc.mock.calls).toEqual([["setWled", { id: 1, on: 0 }, true]]);
 });
 
 test.each([
@@ -59,7 +59,7 @@ test.each([
 ])("the hue %d is sent as red, green and blue", async (hue, saturation, r, g, b) => {
   const link = answering({});
   await LightApi.set(link, 2, { on: true, color: { hue, saturation } });
-  expect(link.rpc).toHaveBeenCalledWith("setWled", { id: 2, on: 1, r, g, b });
+  expect(link.rpc).toHaveBeenCalledWith("setWled", { id: 2, on: 1, r, g, b }, true);
 });
 
 test("diagnostics in words", () => {

@@ -48,7 +48,7 @@ export const commandDevice = async (
   if (isDone) return;
   if (!isWished()) throw new TakenBack();
   try {
-    await callDevice(client, deviceId, { ...call, timeout: 5000, refusedBy });
+    await callDevice(client, deviceId, { ...call, timeout: 5000, refusedBy, free: true });
     informed.delete(cloudStatus);
   } catch (error) {
     if (isAway || isFinal(error) || !isWished()) throw error;

@@ -2,6 +2,7 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { useForm } from "@/widgets/form/useForm";
 import { fromWire, toWire, type EnvThresholds } from "./comfort";
 import { readZones, writeZones, type ZoneMap } from "./zones";
@@ -15,9 +16,10 @@ interface EnvSettings {
   readonly zones: ZoneMap;
 }
 
-export type Apply = (change: Partial<EnvSettings>) => void;
+/** Shows a change while it is stored. */
+export type Apply = <T>(change: Partial<EnvSettings>, stored: Promise<T>) => Promise<T>;
 
-/** Read once for each visit. What is applied holds on the page at once, also when it then can't be stored. */
+/** Read once for each visit. What is applied holds on the page at once, also when it then can't be stored, unless the child lock forbids it. */
 export function useEnvSettings() {
   const { client } = useServices();
   const settings = useLoad<EnvSettings>({
@@ -31,7 +33,17 @@ export function useEnvSettings() {
     },
     forget: true,
   });
-  const apply: Apply = (change) => settings.showAtOnce((now) => ({ ...now, ...change })).keep();
+  const apply: Apply = async (change, stored) => {
+    const shown = settings.showAtOnce((now) => ({ ...now, ...change }));
+    try {
+      return await stored;
+    } catch (error) {
+      if (failureOf(error).kind === "held") shown.undo();
+      throw error;
+    } finally {
+      shown.keep();
+    }
+  };
   return { settings, apply };
 }
 
@@ -41,8 +53,8 @@ export const useLimitsForm = (apply: Apply, failed: () => string) => {
     about: ["environment", "limits"],
     read: async () => fromWire(await storedThresholds.read(client)),
     write(thresholds) {
-      apply({ thresholds });
-      return storedThresholds.change(client, (stored) => toWire(stored, thresholds));
+      const stored = storedThresholds.change(client, (now) => toWire(now, thresholds));
+      return apply({ thresholds }, stored);
     },
     failed,
   });
@@ -55,8 +67,8 @@ export const useZonesForm = (apply: Apply, failed: () => string) => {
     read: async () => Object.fromEntries(readZones(await storedZones.read(client))),
     write(named) {
       const zones = new Map(Object.entries(named));
-      apply({ zones });
-      return storedZones.change(client, (stored) => writeZones(stored, zones));
+      const stored = storedZones.change(client, (now) => writeZones(now, zones));
+      return apply({ zones }, stored);
     },
     failed,
   });

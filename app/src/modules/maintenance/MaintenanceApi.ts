@@ -113,7 +113,8 @@ export const MaintenanceApi = {
   },
   setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
     backend.put(path`/api/maintenance/plans/${id}`, { enabled }),
-  service: (backend: KestrinBackend, id: string) => backend.post(path`/api/maintenance/plans/${id}/service`),
+  service: (backend: KestrinBackend, id: string) =>
+    backend.post(path`/api/maintenance/plans/${id}/service`, undefined, "free"),
   deletePlan: (backend: KestrinBackend, id: string) => backend.delete(path`/api/maintenance/plans/${id}`),
 
   async createOrder(backend: KestrinBackend, order: Record<"title" | "priority" | "description", string>) {
@@ -124,5 +125,5 @@ export const MaintenanceApi = {
     });
   },
   setStatus: (backend: KestrinBackend, id: string, status: string) =>
-    backend.post(path`/api/maintenance/orders/${id}/status`, { status }),
+    backend.post(path`/api/maintenance/orders/${id}/status`, { status }, "free"),
 };

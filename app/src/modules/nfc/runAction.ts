@@ -147,7 +147,7 @@ const runStep = async (
   }
 
   onSend?.(label, target);
-  const call = { ...NfcStep.rpc(step, capabilities, on), refusedBy: "tag" } as const;
+  const call = { ...NfcStep.rpc(step, capabilities, on), refusedBy: "tag", free: true } as const;
   const shown = live.wish(deviceId, key, on ? "1" : "0");
   const outcome = await new Promise<NfcOutcome>((tell) => {
     const failed = (error: unknown) => tell(mayBeDone(error) ? "unanswered" : whyNot(error));

@@ -37,7 +37,7 @@ export function useInbox() {
   );
 
   const markRead = useAction({
-    run: (id: string) => service.markNotificationAsRead(id),
+    run: (id: string) => service.markNotificationAsRead(id, { free: true }),
     idOf: (id) => id,
     atOnce: (id) =>
       load.showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
@@ -46,7 +46,7 @@ export function useInbox() {
     reloads: [key],
   });
   const markAllRead = useAction({
-    run: () => service.markAllNotificationsAsRead(),
+    run: () => service.markAllNotificationsAsRead({ free: true }),
     failed: () => S.ntMarkFailed,
     reloads: [key],
     busyUntilReloaded: key,

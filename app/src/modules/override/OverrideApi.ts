@@ -84,19 +84,22 @@ export const OverrideApi = {
 
   async apply(backend: KestrinBackend, draft: OverrideDraft, capabilities = DeviceCapabilities.standard) {
     const [command, revert] = commandsOf(draft, capabilities);
-    await backend.post("/api/overrides", {
+    const override = {
       deviceId: draft.device.id,
       deviceName: draft.device.name,
       label: read.trimmed(draft.label),
       ...command,
       durationMin: draft.durationMin,
       ...(draft.autoRevert && { revertMethod: revert.method, revertParams: revert.params }),
-    });
+    };
+    await backend.post("/api/overrides", override, "free");
   },
 
   /** Tells whether the device stays as it is, also since another ending came first. */
   async end(backend: KestrinBackend, id: string, ending: Ending) {
-    const { status } = read.object(await backend.post(path`/api/overrides/${id}/${ending}`));
+    const { status } = read.object(
+      await backend.post(path`/api/overrides/${id}/${ending}`, undefined, "free"),
+    );
     return ending === "cancel" || status === "cancelled";
   },
 };

@@ -13,5 +13,6 @@ export const AccountApi = {
   },
 
   delete: (backend: Pick<KestrinBackend, "delete">) =>
-    backend.delete("/api/account", { confirm: deletionWord }),
+    // Whoever gets to type the word has given the PIN.
+    backend.delete("/api/account", { confirm: deletionWord }, "free"),
 };

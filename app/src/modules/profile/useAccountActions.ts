@@ -30,6 +30,7 @@ export const useAccountActions = () => {
   const { backend, login } = services;
 
   const exportData = useAction({
+    confirm: () => passesChildLock(services),
     async run() {
       const text = await AccountApi.export(backend);
       await shareFile({ name: "kestrin-connect-data.json", type: "application/json", text }, S.prfExportText);

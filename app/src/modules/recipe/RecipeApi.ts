@@ -75,12 +75,12 @@ export const RecipeApi = {
   },
   /** A batch whose first step fails is over before it is ever listed, so its answer is all that tells of it. */
   async start(backend: KestrinBackend, id: string) {
-    const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`));
+    const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`, undefined, "free"));
     if (status === "failed") throw new Error("The batch failed at once");
   },
   async make(backend: KestrinBackend, id: string, wish: Wish) {
     try {
-      await backend.post(path`/api/recipes/runs/${id}/${actions[wish]}`);
+      await backend.post(path`/api/recipes/runs/${id}/${actions[wish]}`, undefined, "free");
     } catch (error) {
       // One that has ended can't be stopped. It may have been this stop, whose first answer was lost.
       const isStopped = wish === "aborted" && isRefused(error);

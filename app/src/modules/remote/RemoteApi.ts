@@ -30,7 +30,8 @@ export const readSlots = (reply: unknown, kind: RemoteKind): Slot[] => {
 export const remoteOf = (client: Client, deviceId: string) => {
   /** Its `status` is no refusal here but tells how far it has come. */
   const ask = async (cmd: "learn" | "poll" | "send" | "delete", { kind, id }: Slot) => {
-    const call = { method: "irrf", params: { kind, cmd, id }, refusedBy: null };
+    const free = cmd === "send" || cmd === "poll";
+    const call = { method: "irrf", params: { kind, cmd, id }, refusedBy: null, free };
     return read.object(await callDevice(client, deviceId, call));
   };
   /** Fails, with the device's own words, when it answers anything else. */

@@ -15,7 +15,7 @@ const count = (value: unknown) => {
 
 /** @public Tells how many of its actions went through. */
 export const runScene = async (backend: Pick<KestrinBackend, "post">, id: string) => {
-  const { ok, total } = read.objectOrNone(await backend.post(path`/api/scenes/${id}/run`));
+  const { ok, total } = read.objectOrNone(await backend.post(path`/api/scenes/${id}/run`, undefined, "free"));
   return { ok: count(ok), total: count(total) };
 };
 

@@ -8,6 +8,8 @@ export interface ZbCommand {
   /** What of its network it changes: of two commands to the same, the later counts. */
   readonly to: string;
   readonly stops: boolean;
+  /** People do it at a wall, too. */
+  readonly free: boolean;
 }
 
 /** The low 8 bits in hexadecimal. */
@@ -39,10 +41,15 @@ const network = (action: string, fields: Params = {}, to = "", stops = false): Z
   params: { action, ...fields },
   to: to || `${action} ${Object.values(fields).join(" ")}`,
   stops,
+  free: false,
 });
 
-const control = (id: number, part: string, kind: string, fields: Params, stops = false) =>
+const raw = (id: number, part: string, kind: string, fields: Params, stops = false) =>
   network("control", { id, kind, ep: 1, ...fields }, `zigbee${id} ${part}`, stops);
+
+const free = (command: ZbCommand): ZbCommand => ({ ...command, free: true });
+
+const control = (...what: Parameters<typeof raw>) => free(raw(...what));
 
 const zcl = (cluster: number, cmd: number, data: string) => ({ cluster, cmd, data });
 
@@ -87,20 +94,20 @@ export const ZbCommand = {
     ),
 
   zclCmd: (id: number, ep: number, cluster: number, cmd: number, data: string) =>
-    control(id, `${ep} ${cluster} ${cmd}`, "zclcmd", { ep, ...zcl(cluster, cmd, data) }),
+    raw(id, `${ep} ${cluster} ${cmd}`, "zclcmd", { ep, ...zcl(cluster, cmd, data) }),
   zclWrite: (id: number, ep: number, cluster: number, attr: number, data: string) =>
-    control(id, `${ep} ${cluster} write ${attr}`, "zclwrite", { ep, cluster, attr, type: types.uint8, data }),
+    raw(id, `${ep} ${cluster} write ${attr}`, "zclwrite", { ep, cluster, attr, type: types.uint8, data }),
   tuyaDp: (id: number, dpid: number, dptype: number, value: number) =>
-    control(id, `data point ${dpid}`, "tuyadp", { dpid, dptype, data: tuyaHex(dptype, value) }),
+    raw(id, `data point ${dpid}`, "tuyadp", { dpid, dptype, data: tuyaHex(dptype, value) }),
 
   network: (op: "restart" | "factory_reset") => network("network", { op }),
   bind: (src: number, dst: number, cluster: number) => network("bind", { src, dst, cluster, sep: 1, dep: 1 }),
   sceneRecall: (group: number, scene: number) =>
-    network("scene", { op: "recall", group, scene }, `group ${group}`),
+    free(network("scene", { op: "recall", group, scene }, `group ${group}`)),
   sceneStore: (id: number, group: number, scene: number) =>
     network("scene", { op: "store", id, ep: 1, group, scene }),
   groupAdd: (id: number, group: number) => network("group", { op: "add", id, ep: 1, group }),
   groupRemove: (id: number, group: number) => network("group", { op: "remove", id, ep: 1, group }),
   groupOnOff: (group: number, to: keyof typeof GroupSwitch) =>
-    network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, `group ${group}`, to === "off"),
+    free(network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, `group ${group}`, to === "off")),
 };

@@ -36,12 +36,13 @@ export class ZbGateway {
     return { to: `${this.#id} ${to}`, stops, name: device ? displayName(device) : terms.zigbee };
   }
 
-  async send({ params }: ZbCommand): Promise<void> {
+  async send({ params, free }: ZbCommand): Promise<void> {
     await callDevice(this.#client, this.#id, {
       method: "zigbee",
       params,
       timeout: 10_000,
       refusedBy: "usual",
+      free,
     });
   }
 }

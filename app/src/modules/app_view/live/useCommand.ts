@@ -54,7 +54,13 @@ export const callByTile = async (
   if (!isDeviceRef(deviceId) || method === undefined || params === undefined || isBroken)
     throw new Error("The design names no such command");
   const told = live.ask(deviceId);
-  const reply = await callDevice(client, deviceId, { method, params, timeout: 6000, refusedBy: "tile" });
+  const reply = await callDevice(client, deviceId, {
+    method,
+    params,
+    timeout: 6000,
+    refusedBy: "tile",
+    free: true,
+  });
   const now = valueText(isObject(reply) ? reply["value"] : reply);
   // The device has the last word, also over the wish that is kept first.
   if (channel !== undefined && now !== "" && !secretKinds.has(type)) setTimeout(() => told(channel, now));

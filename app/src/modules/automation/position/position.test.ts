@@ -119,7 +119,7 @@ describe("the stream", () => {
 });
 
 it.each([
-  [404, [["/api/automations/geofence", { lat: 20, lng: 78 }]]],
+  [404, [["/api/automations/geofence", { lat: 20, lng: 78 }, "free"]]],
   [500, []],
 ])("a report that is answered with %i is followed by %j", async (status, further) => {
   const { backend } = setUp();

@@ -11,10 +11,10 @@ export const report = async (
   { latitude: lat, longitude: lng, accuracy }: position.Position,
 ): Promise<boolean> => {
   try {
-    await backend.post("/api/presence/report", { lat, lng, accuracy }).catch((error: unknown) => {
+    await backend.post("/api/presence/report", { lat, lng, accuracy }, "free").catch((error: unknown) => {
       if (!isMissing(error)) throw error;
       // An older backend, or an account without homes, still runs location automations.
-      return backend.post("/api/automations/geofence", { lat, lng });
+      return backend.post("/api/automations/geofence", { lat, lng }, "free");
     });
     return true;
   } catch (error) {

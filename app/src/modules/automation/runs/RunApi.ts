@@ -17,4 +17,4 @@ export const fetchRun = async (backend: KestrinBackend, automationId: string, ru
 };
 
 export const cancelRun = (backend: KestrinBackend, automationId: string, runId: string) =>
-  backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`);
+  backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`, undefined, "free");

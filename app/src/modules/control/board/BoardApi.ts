@@ -10,7 +10,7 @@ import { callDevice } from "@/utils/services/device/callDevice";
 export interface DeviceLink {
   readonly id: string;
   /** Fails when the device says no or nothing. */
-  readonly rpc: (method: string, params?: JsonObject) => Promise<unknown>;
+  readonly rpc: (method: string, params?: JsonObject, free?: true) => Promise<unknown>;
 }
 
 export type Rpc = Pick<DeviceLink, "rpc">;
@@ -64,8 +64,14 @@ const alone = { adc: "getAdc", counter: "getCounter", flag: "getFlag", dac: "get
 export const BoardApi = {
   link: (client: Services["client"], id: string): DeviceLink => ({
     id,
-    async rpc(method, params = {}) {
-      const reply = await callDevice(client, id, { method, params, timeout: 5000, refusedBy: "usual" });
+    async rpc(method, params = {}, free) {
+      const reply = await callDevice(client, id, {
+        method,
+        params,
+        timeout: 5000,
+        refusedBy: "usual",
+        ...(free && { free }),
+      });
       if (reply == null || reply === "") throw new Error("The device gave no answer");
       return reply;
     },

@@ -66,7 +66,7 @@ export const LightApi = {
   set(link: Rpc, id: number, change: Partial<LightState>) {
     const { on, color, ...levels } = lighting(change);
     const switching = on === undefined ? {} : { on: Number(on) };
-    return link.rpc("setWled", { id, ...switching, ...(color && rgbOf(color)), ...levels });
+    return link.rpc("setWled", { id, ...switching, ...(color && rgbOf(color)), ...levels }, true);
   },
 
   async presets(link: Rpc, id: number): Promise<Named[]> {

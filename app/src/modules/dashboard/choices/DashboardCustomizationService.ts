@@ -20,18 +20,19 @@ const load = ({ client, queries }: Needs, staleTime: number) =>
 const write = async (
   { client, queries, offlineCache }: Needs,
   how: (now: StoredChoices) => StoredChoices,
+  free?: true,
 ) => {
   const whose = () => whoAndWhere(client.getAuthUser());
   const before = whose();
-  const stored = await setting.change(client, how);
+  const stored = await setting.change(client, how, free);
   if (whose() !== before) return;
   queries.setQueryData(key, stored);
   void offlineCache.put(copy.name, stored);
 };
 
 /** Fails, and writes nothing, when what is stored can't be read first. */
-const change = (needs: Needs, id: string, how: Change) =>
-  write(needs, (now) => DashboardCustomization.changed(now, id, how));
+const change = (needs: Needs, id: string, how: Change, free?: true) =>
+  write(needs, (now) => DashboardCustomization.changed(now, id, how), free);
 
 /** @public What this person chose for their dashboards: in the user settings, and so the same on all their phones. */
 export const DashboardCustomizationService = {
@@ -45,11 +46,11 @@ export const DashboardCustomizationService = {
 
   /** For a dashboard that is gone: its cover would take room for good. Never fails. */
   forget: (needs: Needs, id: string): Promise<void> =>
-    write(needs, ({ [id]: _gone, ...others }) => others).catch(() => undefined),
+    write(needs, ({ [id]: _gone, ...others }) => others, true).catch(() => undefined),
 
   /** Never fails. */
   stampOpened: (needs: Needs, id: string): Promise<void> =>
-    change(needs, id, () => ({ lastOpened: Date.now() })).catch(() => undefined),
+    change(needs, id, () => ({ lastOpened: Date.now() }), true).catch(() => undefined),
 };
 
 /** @public The same for a view. `DashboardCustomization.of` reads an entry. */

@@ -133,5 +133,5 @@ export const FleetRepository = {
 
   /** What it does at once. */
   runCommand: (client: Client, deviceId: string, method: string, params: JsonObject = {}) =>
-    callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual" }),
+    callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual", free: true }),
 };

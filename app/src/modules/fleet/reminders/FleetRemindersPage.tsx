@@ -27,7 +27,7 @@ export const FleetRemindersPage = () => {
   const remove = useRemove("reminders", reminders);
   const service = useAction({
     async run({ id }: Pick<Reminder, "id" | "title">) {
-      await backend.post(path`/api/fleet/reminders/${id}/service`);
+      await backend.post(path`/api/fleet/reminders/${id}/service`, undefined, "free");
       await reminders.reload();
     },
     idOf: ({ id }) => id,

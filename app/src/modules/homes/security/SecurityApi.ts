@@ -30,7 +30,7 @@ const list = async (backend: KestrinBackend) =>
 
 /** Sends a command, and gives the place as it is then: where the reply doesn't tell, it is read again. */
 const command = async (backend: KestrinBackend, id: string, name: string, body?: object) => {
-  const reply = await backend.post(path`/api/home-security/${id}/${name}`, body).catch(asRefusal);
+  const reply = await backend.post(path`/api/home-security/${id}/${name}`, body, "free").catch(asRefusal);
   const place =
     readPlace(read.object(reply)) ?? (await list(backend).catch(() => [])).find((one) => one.id === id);
   if (!place) throw new Error("The reply is no place");
@@ -46,6 +46,7 @@ export const SecurityApi = {
   arm: (backend: KestrinBackend, id: string, mode: Mode, force = false) =>
     command(backend, id, "arm", { mode, force }),
 
+  /** Whoever calls it has asked for the PIN of a wall display. */
   disarm: (backend: KestrinBackend, id: string) => command(backend, id, "disarm"),
 
   panic: (backend: KestrinBackend, id: string) => command(backend, id, "panic"),

@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { passesWallLock } from "@/utils/services/kiosk/requestLock";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
@@ -56,7 +57,7 @@ export const useSecurity = () => {
     places.showAtOnce((all) => all.map((other) => (other.id === place.id ? place : other))).keep();
   const common = { failed: whyFailed, reloads: [SecurityApi.key] };
 
-  const { run, isBusy } = useAction({
+  const order = useAction({
     ...common,
     // A call for help waits for nothing either, and goes out until it has arrived.
     command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
@@ -72,10 +73,17 @@ export const useSecurity = () => {
       if (isWished()) replace(now);
     },
   });
+  /**
+   * Whoever breaks in stands in front of the tablet on the wall. Its PIN is asked for here, once: what disarms is sent
+   * until it has arrived.
+   */
+  const run = async (asked: { place: SecPlace; wish: Mode }) => {
+    if (asked.wish !== "off" || (await passesWallLock(services))) await order.run(asked);
+  };
   // It takes nothing back, so it is asked also while something is under way.
   const panic = async (place: SecPlace) => {
     const question = { title: S.secPanic, message: S.secPanicAsk, confirmLabel: S.secPanicYes };
-    if (await ksConfirm({ ...question, danger: true })) await run({ place, wish: "panic" });
+    if (await ksConfirm({ ...question, danger: true })) await order.run({ place, wish: "panic" });
   };
   const share = useAction({
     ...common,
@@ -89,5 +97,5 @@ export const useSecurity = () => {
       sharing && !isReporting ? (hasLocation ? S.secLocationNeeded : S.secNoPlace) : undefined,
     busyUntilReloaded: SecurityApi.key,
   });
-  return { places, actions: { run, isBusy, panic, share } };
+  return { places, actions: { run, isBusy: order.isBusy, panic, share } };
 };

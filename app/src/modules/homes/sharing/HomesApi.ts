@@ -50,7 +50,7 @@ export const HomesApi = {
       deviceId: device.id,
       ...DeviceCapabilities.outputCall(device.capabilities, channel, on),
     };
-    const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command));
+    const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command, "free"));
     if (ok !== true) throw new Error("The device was not switched");
   },
 

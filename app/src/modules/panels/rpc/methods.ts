@@ -1,8 +1,8 @@
 const usual = 20_000;
 const long = 30_000;
 
-/** Every method that a panel is asked, with the milliseconds for which the platform waits for its answer. */
-export const timeouts = {
+/** These ask something, or people do them at a wall, too. */
+const free = {
   screenshot: long,
   alert: usual,
   switchSource: usual,
@@ -10,28 +10,18 @@ export const timeouts = {
   lock: usual,
   sleep: usual,
   wake: usual,
-  restartApp: usual,
   checkUpdate: usual,
-  reboot: usual,
 
   "ha.status": usual,
   "bridge.status": usual,
-  "bridge.settings": usual,
 
   "flows.list": usual,
   "flows.run": usual,
-  "flows.enable": usual,
 
   "plugins.list": usual,
   "plugins.refresh": 60_000,
-  "plugins.install": usual,
-  "plugins.update": usual,
-  "plugins.start": usual,
-  "plugins.stop": usual,
-  "plugins.restart": usual,
 
   "backup.status": long,
-  "backup.now": 180_000,
 
   "home.get": usual,
   "home.plan": usual,
@@ -39,12 +29,9 @@ export const timeouts = {
   "devices.live": usual,
   "devices.control": usual,
   "devices.scan": long,
-  "devices.add": usual,
 
   "wled.get": usual,
   "wled.set": usual,
-  "wled.savePreset": usual,
-  "wled.deletePreset": usual,
 
   "industrial.config": long,
   "industrial.status": long,
@@ -57,4 +44,31 @@ export const timeouts = {
   "industrial.reportFile": long,
 } as const;
 
+/** Every method that a panel is asked, with the milliseconds for which the platform waits for its answer. */
+export const timeouts = {
+  ...free,
+
+  restartApp: usual,
+  reboot: usual,
+
+  "bridge.settings": usual,
+
+  "flows.enable": usual,
+
+  "plugins.install": usual,
+  "plugins.update": usual,
+  "plugins.start": usual,
+  "plugins.stop": usual,
+  "plugins.restart": usual,
+
+  "backup.now": 180_000,
+
+  "devices.add": usual,
+
+  "wled.savePreset": usual,
+  "wled.deletePreset": usual,
+} as const;
+
 export type PanelMethod = keyof typeof timeouts;
+
+export const isFree = (method: PanelMethod): boolean => method in free;

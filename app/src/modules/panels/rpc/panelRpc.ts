@@ -2,7 +2,7 @@ import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { fromBase64 } from "@/platform/files/base64";
 import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal, isRefusal } from "@/utils/services/device/callDevice";
-import { timeouts, type PanelMethod } from "./methods";
+import { isFree, timeouts, type PanelMethod } from "./methods";
 
 /** The panel refused, or what came back was no answer of a panel. */
 export class PanelError extends DeviceRefusal {
@@ -42,7 +42,7 @@ export const panelRpc = async (
   method: PanelMethod,
   params: JsonObject = {},
 ): Promise<unknown> => {
-  const call = { method, params, timeout: timeouts[method], refusedBy: null };
+  const call = { method, params, timeout: timeouts[method], refusedBy: null, free: isFree(method) };
   const reply = await callDevice(client, deviceId, call);
   return unpackPanelResult(unwrapPanelReply(reply));
 };

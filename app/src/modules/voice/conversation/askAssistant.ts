@@ -57,5 +57,9 @@ export const askAssistant = (
   device: Pick<DeviceLite, "id" | "name"> | undefined,
 ): Promise<Answer> =>
   backend
-    .post("/api/ai/chat", { messages, ...(device && { deviceId: device.id, deviceName: device.name }) })
+    .post(
+      "/api/ai/chat",
+      { messages, ...(device && { deviceId: device.id, deviceName: device.name }) },
+      "free",
+    )
     .then(readAnswer, (error: unknown) => notice(whyUnanswered(error)));

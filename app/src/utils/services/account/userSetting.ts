@@ -29,13 +29,17 @@ export const userSetting = <T>(member: string, reader: (stored: unknown) => T) =
     /** What is stored once the changes under way are through. */
     read: (client: Client): Promise<T> => inTurn(() => load(client)),
 
-    /** Changes what is stored right now, one change after the other. What can't be read is not written over. */
-    change(client: Client, change: (stored: T) => T): Promise<T> {
+    /**
+     * Changes what is stored right now, one change after the other. What can't be read is not written over. It is `free`
+     * for what the app notes by itself.
+     */
+    change(client: Client, change: (stored: T) => T, free = false): Promise<T> {
       const whose = client.getAuthUser()?.userId;
       return inTurn(async () => {
         const next = change(await load(client));
         if (client.getAuthUser()?.userId !== whose) throw new OrvantaError("Unauthorized!");
-        await inTime(client.put(settings, { body: { [member]: next } }), limit);
+        const config = { answerWithin: limit, free };
+        await client.put(settings, { body: { [member]: next }, config });
         return next;
       });
     },

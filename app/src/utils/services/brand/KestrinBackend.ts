@@ -20,11 +20,15 @@ interface Needs {
   readonly url: string;
   readonly platform: Platform;
   readonly fetch: typeof fetch;
-  /** Keeps a call waiting, or fails for one that may not go. */
-  readonly hold?:
-    | ((call: { method: Method; path: string; body: unknown }) => Promise<void> | undefined)
-    | undefined;
+  /** Keeps each change waiting that isn't `free`, or fails for one that may not go. */
+  readonly hold?: (() => Promise<void>) | undefined;
 }
+
+/**
+ * Of a call that the child lock of a wall display doesn't ask for: people do it at a wall, the app does it by itself, or
+ * it only asks something.
+ */
+type Free = "free" | undefined;
 
 /** For the reply to begin, and again for its body. */
 const limit = 15_000;
@@ -83,8 +87,8 @@ export class KestrinBackend {
   }
 
   /** Whoever has left the page meanwhile, and taps again before the answer, means the same once. */
-  async post(path: string, body?: unknown): Promise<unknown> {
-    const send = async () => decode(await this.#call("POST", path, body));
+  async post(path: string, body?: unknown, free?: Free): Promise<unknown> {
+    const send = async () => decode(await this.#call("POST", path, body, free));
     if (!setsOff.test(path)) return send();
     const name = JSON.stringify([whoAndWhere(this.#userNow()), path, body]);
     const begun = this.#begun.get(name) ?? send().finally(() => this.#begun.delete(name));
@@ -100,8 +104,8 @@ export class KestrinBackend {
     return decode(await this.#call("PATCH", path, body));
   }
 
-  async delete(path: string, body?: unknown) {
-    return decode(await this.#call("DELETE", path, body));
+  async delete(path: string, body?: unknown, free?: Free) {
+    return decode(await this.#call("DELETE", path, body, free));
   }
 
   /** For what everybody may ask: nothing of the session goes along. */
@@ -109,9 +113,9 @@ export class KestrinBackend {
     return decode(await this.#send(method, path, body, { "X-OV-Url": this.#platform.serverAddress }));
   }
 
-  async #call(method: Method, path: string, body?: unknown) {
+  async #call(method: Method, path: string, body?: unknown, free?: Free) {
     const asker = this.#userNow();
-    await this.#hold?.({ method, path, body });
+    if (method !== "GET" && !free) await this.#hold?.();
     const token = await this.#token(asker);
     try {
       const reply = await this.#send(method, path, body, {

@@ -181,7 +181,9 @@ export class SiteSession implements SiteSessionHooks {
   }
 
   async #askFor(siteId: string, backend: KestrinBackend) {
-    return readGrant(await backend.post(`/api/company/sites/${encodeURIComponent(siteId)}/session`, {}));
+    return readGrant(
+      await backend.post(`/api/company/sites/${encodeURIComponent(siteId)}/session`, {}, "free"),
+    );
   }
 
   async #enter(siteId: string) {

@@ -36,7 +36,13 @@ export interface DeviceCall extends Partial<RpcRequest> {
   readonly method: string;
   /** Null for a caller who reads the refusal itself. */
   readonly refusedBy: keyof typeof refusals | null;
+  /** People do this at a wall, too, whose child lock asks for everything else that isn't a question. */
+  readonly free?: boolean;
 }
+
+/** As all firmware has it. */
+const isQuestion = (method: string, params: unknown) =>
+  method.startsWith("get") || (isObject(params) && params["action"] === "get");
 
 /** These tell how a call went, and nothing of the settings that it asked for. */
 const aboutTheCall = ["status", "success", "msg", "message", "section"];
@@ -62,10 +68,10 @@ const wayThereAndBack = 5000;
 export const callDevice = async (
   client: Pick<OrvantaClient, "getDeviceService">,
   deviceId: string,
-  { params = {}, timeout = 8000, refusedBy, ...rest }: DeviceCall,
+  { params = {}, timeout = 8000, refusedBy, method, free = isQuestion(method, params), ...rest }: DeviceCall,
 ): Promise<unknown> => {
-  const call = { ...rest, params, timeout };
-  const config = { answerWithin: timeout + wayThereAndBack };
+  const call = { ...rest, method, params, timeout };
+  const config = { answerWithin: timeout + wayThereAndBack, free };
   const reply = await client.getDeviceService().handleTwoWayDeviceRPCRequest(deviceId, call, config);
   if (refusedBy && isRefusal(reply, refusedBy)) throw new DeviceRefusal(read.object(reply));
   return reply;

@@ -20,8 +20,8 @@ export class PushRegistration {
   async register(token: string) {
     const { client, backend, path } = this.#needs;
     const [platform, brand] = await Promise.allSettled([
-      client.getUserService().saveMobileSession(token, { fcmTokenTimestamp: Date.now() }),
-      path ? backend.post(path, { token, platform: "ANDROID" }) : { serverReady: true },
+      client.getUserService().saveMobileSession(token, { fcmTokenTimestamp: Date.now() }, { free: true }),
+      path ? backend.post(path, { token, platform: "ANDROID" }, "free") : { serverReady: true },
     ]);
     return {
       registered: platform.status === "fulfilled" && brand.status === "fulfilled",
@@ -33,8 +33,8 @@ export class PushRegistration {
   async remove(token: string) {
     const { client, backend, path } = this.#needs;
     await Promise.allSettled([
-      client.getUserService().removeMobileSession(token),
-      path ? backend.delete(path, { token }) : undefined,
+      client.getUserService().removeMobileSession(token, { free: true }),
+      path ? backend.delete(path, { token }, "free") : undefined,
     ]);
   }
 }

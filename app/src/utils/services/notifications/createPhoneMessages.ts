@@ -34,7 +34,7 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
     async runAction(id) {
       if (!settings.pushActionsPath) return false;
       const path = `${settings.pushActionsPath}/${encodeURIComponent(id)}`;
-      const reply = await site.whereverItIs((backend) => backend.post(path));
+      const reply = await site.whereverItIs((backend) => backend.post(path, undefined, "free"));
       return isObject(reply) && reply["done"] === true;
     },
     openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),

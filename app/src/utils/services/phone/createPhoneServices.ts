@@ -88,7 +88,7 @@ export const createPhoneServices = (needs: Needs) => {
       const { errorReportsPath: path } = settings;
       // Nobody's phone talks to the makers before its owner has agreed to it.
       if (!path || !client.getAccessToken() || (await fetchPrivacyNotice(backend)).needsConsent) return false;
-      await backend.post(path, { reports });
+      await backend.post(path, { reports }, "free");
       return true;
     },
   });

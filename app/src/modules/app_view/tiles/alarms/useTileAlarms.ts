@@ -40,7 +40,9 @@ export const useTileAlarms = (opts: JsonObject) => {
   const action = useAction<AlarmStep>({
     async run({ alarmId, step }) {
       const service = client.getAlarmService();
-      await (step === "ack" ? service.ackAlarm(alarmId) : service.clearAlarm(alarmId));
+      await (step === "ack"
+        ? service.ackAlarm(alarmId, { free: true })
+        : service.clearAlarm(alarmId, { free: true }));
       tick();
     },
     idOf: stepId,

@@ -86,7 +86,7 @@ export const GroupApi = {
 
   /** 1 is on and 0 off; a dimmer takes 0 to 100. Fails, too, when a member did not obey. */
   async control(backend: KestrinBackend, family: Family, id: string, value: number) {
-    const reply = read.object(await backend.post(path`/api/${family}/${id}/control`, { value }));
+    const reply = read.object(await backend.post(path`/api/${family}/${id}/control`, { value }, "free"));
     const failed = read.objects(reply["results"]).filter(({ ok }) => ok === false);
     if (failed.length > 0 || reply["ok"] === false || reply["success"] === false)
       throw new MembersUnreached(failed.flatMap(({ deviceId }) => read.asText(deviceId) ?? []));
