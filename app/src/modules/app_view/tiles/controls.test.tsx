@@ -63,7 +63,10 @@ test.each<[kind: string, opts: object, taps: string[], sent: unknown[]]>([
   const answer = Promise.withResolvers();
   call.mockReturnValueOnce(answer.promise);
   live.put("d:level", 0, 1);
-  for (const what of taps) await operate(what);
+  for (const [nth, what] of taps.entries()) {
+    await operate(what);
+    await expect.poll(() => sent().length).toBeGreaterThan(nth);
+  }
   await expect.poll(sent).toEqual(expected);
   answer.resolve({ status: "success" });
   await expect.poll(sent).toEqual([...expected, expected.at(-1)]);
