@@ -67,6 +67,7 @@ test("a tank is found and set up, the backend runs its pump, and a silent device
   simulator.clock.advance(7 * hour);
   await page.clock.fastForward(7 * hour);
   await expect(tank).toContainText(/Updated .* ago/);
+  await expect(button(tank, /^Pump on · .* ago/)).toBeVisible();
 });
 
 test("a tank tells how long it lasts, and is removed only when both servers agree", async ({

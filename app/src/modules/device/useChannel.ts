@@ -1,6 +1,6 @@
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction, type ActionOptions } from "@/core/data/useAction";
-import { useLive } from "@/core/live/useLive";
+import { useKnown } from "@/core/live/useKnown";
 import { S } from "@/generated/S";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
@@ -29,7 +29,7 @@ export const useChannel = (options: ChannelOptions) => {
   const { deviceId, key, name, failed = S.dcpFailed, reported, stopsAtZero = true, confirm, pause } = options;
   const services = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
-  const reading = useLive(deviceId, "TIMESERIES", key, reported);
+  const known = useKnown({ deviceId, type: "TIMESERIES", key }, reported);
   const { run, state } = useAction<number>({
     command: (value) => ({ to: `${deviceId} ${key}`, stops: stopsAtZero && !value, name, pause }),
     ...(confirm && { confirm }),
@@ -38,7 +38,7 @@ export const useChannel = (options: ChannelOptions) => {
     failed: (error) => whyNotSwitched(error, name, failed),
   });
   return {
-    value: reading?.value,
+    ...known,
     state,
     /** Undefined for people who may only look. */
     set: mayControl ? (value: number) => void run(value) : undefined,

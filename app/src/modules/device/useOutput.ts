@@ -17,7 +17,7 @@ export interface OutputOptions
 export const useOutput = (output: Output, options: OutputOptions) => {
   const { online, name, refusedBy, isLocal = false } = options;
   const services = useServices();
-  const { value, state, set } = useChannel({
+  const { value, oldSince, state, set } = useChannel({
     deviceId: output.deviceId,
     key: DeviceCapabilities.outputKey(output.capabilities, output.channel),
     ...options,
@@ -34,6 +34,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
   return {
     /** Undefined until somebody has told. */
     on: value === undefined ? undefined : isOn(value),
+    oldSince,
     state,
     /** Undefined for a device that can't hear it, and for people who may only look. */
     change: online && set ? (on: boolean) => set(Number(on)) : undefined,

@@ -10,7 +10,7 @@ import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
-import { comfortLevel, defaultThresholds } from "./comfort";
+import { airOf, defaultThresholds } from "./comfort";
 import { KeyFigures } from "./KeyFigures";
 import { LimitsSheet } from "./LimitsSheet";
 import { fetchLocations } from "./Location";
@@ -91,7 +91,7 @@ export function EnvironmentPage() {
             </KsChip>
           </KsChipRow>
           <CardGrid items={visible}>
-            {(location) => <LocationCard location={location} level={comfortLevel(location, thresholds)} />}
+            {(location) => <LocationCard location={location} level={airOf([location], thresholds)} />}
           </CardGrid>
           <Trends deviceIds={locations.map(({ id }) => id)} />
         </>

@@ -2,9 +2,9 @@ import { KsFigure, KsFigures } from "@/config/themes";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
 import { meanOf } from "@/widgets/trends/fetchBuckets";
-import { comfortLevel, type EnvThresholds } from "./comfort";
+import { airOf, type EnvThresholds } from "./comfort";
 import { comfortLook } from "./comfortLooks";
-import type { EnvKey, Location } from "./Location";
+import { isLive, type EnvKey, type Location } from "./Location";
 import { quantities } from "./quantities";
 
 /** Of all locations, whichever zone is chosen. */
@@ -16,10 +16,10 @@ export function KeyFigures({
   thresholds: EnvThresholds;
 }) {
   const average = (key: EnvKey, decimals: number) => {
-    const mean = meanOf(locations.flatMap(({ values }) => values[key] ?? []));
+    const mean = meanOf(locations.filter(isLive).flatMap(({ values }) => values[key] ?? []));
     return { value: fixed(mean, decimals), unit: mean === undefined ? undefined : quantities[key].unit };
   };
-  const air = comfortLook(Math.max(...locations.map((location) => comfortLevel(location, thresholds))));
+  const air = comfortLook(airOf(locations, thresholds));
   return (
     <KsFigures>
       <KsFigure label={S.evLocations} value={locations.length} />

@@ -2,6 +2,7 @@ import { DeviceId } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { byLowerCase } from "@/utils/byLowerCase";
 import { fewAtOnce } from "@/utils/fewAtOnce";
+import { knownOf } from "@/utils/known";
 import * as read from "@/utils/read";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { fetchLatest } from "@/utils/services/brand/fetchLatest";
@@ -18,6 +19,12 @@ export interface Location {
   /** When it last reported any of them. */
   readonly at: number;
 }
+
+/** Sensors that run on a battery report a few times an hour. */
+export const silentAfter = 3_600_000;
+
+export const isLive = (location: Location): boolean =>
+  knownOf({ value: location, ts: location.at }, { within: silentAfter }).is === "live";
 
 interface Reading {
   readonly key: string;

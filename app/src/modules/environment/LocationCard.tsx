@@ -3,12 +3,9 @@ import { ageText } from "@/utils/ageText";
 import { useNow } from "@/utils/useNow";
 import { comfortLook } from "./comfortLooks";
 import styles from "./environment.module.css";
-import { envKeys, type Location } from "./Location";
+import { envKeys, silentAfter, type Location } from "./Location";
 import { quantities, readingText } from "./quantities";
 import { ZoneSheet } from "./ZoneSheet";
-
-/** Sensors that run on a battery report a few times an hour. */
-const silentAfter = 3_600_000;
 
 export function LocationCard({ location, level }: { location: Location; level: number }) {
   const age = ageText(location.at, useNow(), silentAfter);

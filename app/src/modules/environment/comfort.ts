@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
-import type { Location } from "./Location";
+import { isLive, type Location } from "./Location";
 
 export interface Band {
   readonly min?: number | undefined;
@@ -67,3 +67,7 @@ export function comfortLevel({ values }: Pick<Location, "values">, thresholds: E
   const isStuffy = pollutants.some((key) => isOutside(values[key], warnBandFor(thresholds, key)));
   return isStuffy || isOutside(values.temperature, thresholds["temperature"]) ? 1 : 0;
 }
+
+/** The worst level of those that are heard; -1 where none is. */
+export const airOf = (locations: readonly Location[], thresholds: EnvThresholds): number =>
+  Math.max(-1, ...locations.filter(isLive).map((location) => comfortLevel(location, thresholds)));

@@ -8,4 +8,5 @@ export const comfortLook = (level: number) =>
   [
     { label: S.evGood, color: success },
     { label: S.evFair, color: warning },
-  ][level] ?? { label: S.evPoor, color: danger };
+    { label: S.evPoor, color: danger },
+  ][level] ?? { label: S.cpUnknown, color: "var(--ks-text-lo)" };

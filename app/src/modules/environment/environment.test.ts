@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { comfortLevel, defaultThresholds, fromWire, toWire } from "./comfort";
+import { airOf, comfortLevel, defaultThresholds, fromWire, toWire } from "./comfort";
 import { pooled } from "./fetchTrends";
 import { fetchLocations } from "./Location";
 import { readZones, writeZones } from "./zones";
@@ -17,6 +17,17 @@ test.each([
   [{ co2: 5000 }, { co2: {} }, 1],
 ])("%j with the limits %j has level %d", (values, limits, level) => {
   expect(comfortLevel({ values }, { ...defaultThresholds, ...limits })).toBe(level);
+});
+
+test("air that nobody measures any more is neither good nor poor", () => {
+  const at = (hoursAgo: number, co2: number) => ({
+    id: "",
+    name: "",
+    values: { co2 },
+    at: Date.now() - hoursAgo * 3_600_000,
+  });
+  const levels = [[at(2, 400)], [at(2, 5000), at(0, 1100)]].map((all) => airOf(all, defaultThresholds));
+  expect(levels).toEqual([-1, 1]);
 });
 
 test("limits travel in the website's form, and leave alone what only it uses", () => {

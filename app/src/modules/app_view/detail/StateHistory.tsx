@@ -8,10 +8,8 @@ import type { AppWidget } from "../design/AppWidget";
 import type { AppLive } from "../live/AppLive";
 import { useReadingAs } from "../live/useReading";
 import type { AppPoint } from "../math/series";
-import { useIsOffline } from "../tiles/AppOfflineMark";
 import { isOn, readText, stateOf } from "../values/codec";
 import { dur } from "../values/formats";
-import { numberOrNull } from "../values/numbers";
 import { changesOf, timeOn } from "./pastMath";
 import { onOffWords } from "./onOffWords";
 import { CutNote, LoadedPast, NoReadings, ReadingList } from "./PastParts";
@@ -37,9 +35,8 @@ const timeText = (ts: number) => dateText(ts, "day", "seconds24");
 /** The past of what has states: when it changed, and for a switch how long it was on. */
 export const StateHistory = ({ widget, track, span, live, isSwitch, isNamed }: Props) => {
   const { bind } = track;
-  const isOffline = useIsOffline({ bind }, live);
-  const lostAt = useReadingAs(live, readingKey(bind.deviceId, "lastActivityTime"), (last) =>
-    isOffline ? numberOrNull(last?.value) : undefined,
+  const lostAt = useReadingAs(live, readingKey(bind.deviceId, "lastActivityTime"), () =>
+    live.silentSince(bind.deviceId),
   );
   const load = useStates(bind, span, lostAt);
   const wordOf = (value: unknown) => stateOf(bind, value)?.label || readText(bind, value) || S.avBandEmpty;

@@ -20,9 +20,14 @@ const onlyShows = ["reading", "status", "gauge", "meter", "lamp"] as const;
 export const appTapOpens = (widget: AppWidget): boolean =>
   widget.opts["navTo"] == null && widget.type !== "counter" && isIn(widget, ...onlyShows, "display");
 
+/** Whether the tile shows several devices: each of its values says for itself that it is old. */
+export const appSumsUp = (widget: AppWidget): boolean =>
+  isIn(widget, "chart") || ["fleetsummary", "floorplan", "sitemap", "table"].includes(widget.type);
+
 /** Whether the tile shows how a device is now, and so must say when that device is offline. */
 export const appShowsNow = (widget: AppWidget): boolean =>
   widget.bind.deviceId !== undefined &&
-  // These two say it themselves.
-  !["devstatus", "health"].includes(widget.type) &&
-  isIn(widget, ...onlyShows, "switch", "levelControl", "moreControl");
+  !appSumsUp(widget) &&
+  // Symbols and these two say it themselves. Pictures, codes and pages don't age with the device that names them.
+  !isIn(widget, "symbol", "island") &&
+  !["devstatus", "health", "alarms", "camera", "iframe", "qrcode"].includes(widget.type);

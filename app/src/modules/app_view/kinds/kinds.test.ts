@@ -17,10 +17,12 @@ test.each([
   ["thermo", {}, true, true],
   ["thermo", { navTo: "" }, false, true],
   ["health", {}, true, false],
-  ["lcd", {}, true, false],
-  ["counter", {}, false, false],
+  ["lcd", {}, true, true],
+  ["counter", {}, false, true],
   ["switch", {}, false, true],
-  ["pushbutton", {}, false, false],
+  ["pushbutton", {}, false, true],
+  ["area", {}, false, true],
+  ["floorplan", {}, false, false],
   ["chart", {}, false, false],
 ])("%s with %j: a tap opens it: %s, it shows when its device is offline: %s", (type, opts, opens, marks) => {
   const widget = widgetOf(type, { opts, bind: { deviceId: "d" } });

@@ -1,8 +1,10 @@
 import type { OrvantaClient } from "@kestrin/client";
 import type { LiveKey, LiveValue, LiveValues } from "@/utils/services/live/LiveValues";
-import type { AppBinding } from "../design/AppBinding";
+import { readingKey, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { fromWire } from "../values/codec";
+import { numberOrNull } from "../values/numbers";
+import { valueText } from "../values/transform";
 import { followedKeys } from "./followedKeys";
 import { readHistory, readTextHistory } from "./history";
 
@@ -14,6 +16,8 @@ interface Needs {
 /** One value of a device as it was received: neither transformed nor scaled. */
 export interface AppReading {
   readonly value: unknown;
+  /** What a silent device said last. Then there is no `value`. */
+  readonly last?: unknown;
   /** 0 for what people wish and the device hasn't confirmed. */
   readonly ts: number;
 }
@@ -26,6 +30,17 @@ const readingOf = (heard: LiveValue): AppReading => {
   readings.set(heard, reading);
   return reading;
 };
+
+const lapsed = new WeakMap<AppReading, AppReading>();
+
+const lapsedOf = (reading: AppReading): AppReading => {
+  const old = lapsed.get(reading) ?? { value: undefined, last: reading.value, ts: reading.ts };
+  lapsed.set(reading, old);
+  return old;
+};
+
+/** The server itself knows these of a device. */
+const isPresence = (key: string) => /:(active|lastActivityTime)$/.test(key);
 
 const enrol = <T>(byKey: Map<string, Set<T>>, key: string, one: T) => {
   const all = byKey.get(key) ?? new Set();
@@ -63,8 +78,17 @@ export class AppLive {
     if (!isPaused) for (const key of this.#sources.keys()) this.#show(key);
   }
 
-  reading(key: string | undefined): AppReading | undefined {
-    return key === undefined ? undefined : this.#shown.get(key);
+  /** Without `old` ones, the reading of a silent device has no value. */
+  reading(key: string | undefined, old = true): AppReading | undefined {
+    const reading = key === undefined ? undefined : this.#shown.get(key);
+    const isOld = !old && key && reading?.ts && !isPresence(key) && this.isSilent(key.split(":", 1)[0]);
+    return isOld ? lapsedOf(reading) : reading;
+  }
+
+  /** A device of which nothing is known counts as online. */
+  isSilent(deviceId: string | undefined): boolean {
+    const active = this.reading(readingKey(deviceId, "active"));
+    return ["false", "0"].includes(valueText(active?.value).toLowerCase());
   }
 
   /** Tells of each change of one reading until the result is called. Views use `useReading`. */
@@ -75,6 +99,12 @@ export class AppLive {
   /** Hands over every report of a key, also those between two drawings, and some of them twice. */
   hearEach(key: string, hearer: (reading: AppReading) => void): () => void {
     return enrol(this.#hearers, key, hearer);
+  }
+
+  /** Until when a device was heard, if it is silent now. */
+  silentSince(deviceId: string | undefined): number | undefined {
+    if (!this.isSilent(deviceId)) return undefined;
+    return numberOrNull(this.reading(readingKey(deviceId, "lastActivityTime"))?.value);
   }
 
   /** From now on these tiles are fed, and no others. What they have in common with the last ones goes on unbroken. */
@@ -124,7 +154,16 @@ export class AppLive {
     const shown = this.#shown.get(key);
     this.#newest = Math.max(this.#newest, now?.ts ?? 0);
     if (now === shown || (this.#isPaused && now?.ts && shown?.ts)) return;
+    const deviceId = key.split(":", 1)[0];
+    const wasSilent = this.isSilent(deviceId);
     this.#shown.set(key, now);
+    this.#tell(key);
+    if (this.isSilent(deviceId) === wasSilent) return;
+    for (const other of this.#listeners.keys())
+      if (other !== key && other.startsWith(`${deviceId}:`)) this.#tell(other);
+  }
+
+  #tell(key: string) {
     for (const tell of this.#listeners.get(key) ?? []) tell();
   }
 }

@@ -1,6 +1,9 @@
-import { use, useCallback, useMemo, useSyncExternalStore } from "react";
+import { createContext, use, useCallback, useMemo, useSyncExternalStore } from "react";
 import type { AppLive, AppReading } from "./AppLive";
 import { InSight, type TileSight } from "./TileSight";
+
+/** Whether a view around this tells that its device is silent, and since when. Elsewhere an old reading is no value. */
+export const TellsSilence = createContext(false);
 
 /** A tile far from the screen catches up when it comes near. Only its first value is drawn wherever it is. */
 export const listenInSight = (live: AppLive, key: string, sight: TileSight | undefined, draw: () => void) => {
@@ -23,12 +26,13 @@ export const useReadingAs = <T>(
   select: (reading: AppReading | undefined) => T,
 ): T => {
   const sight = use(InSight);
+  const old = use(TellsSilence);
   const listen = useCallback(
     (listener: () => void) =>
       key === undefined ? () => undefined : listenInSight(live, key, sight, listener),
     [live, key, sight],
   );
-  return useSyncExternalStore(listen, () => select(live.reading(key)));
+  return useSyncExternalStore(listen, () => select(live.reading(key, old)));
 };
 
 /** The newest reading under a key, such as `widget.bind.key`. Only views that show it draw again. */
@@ -37,16 +41,17 @@ export const useReading = (live: AppLive, key: string | undefined): AppReading |
 
 type Keys = readonly (string | undefined)[];
 
-const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined) => {
-  let last = keys.map((key) => live.reading(key));
+const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined, old: boolean) => {
+  const readAll = () => keys.map((key) => live.reading(key, old));
+  let last = readAll();
   return {
     listen(this: void, listener: () => void) {
       const stops = keys.map((key) => key && listenInSight(live, key, sight, listener));
       return () => stops.forEach((stop) => stop && stop());
     },
     read(this: void) {
-      if (keys.some((key, place) => live.reading(key) !== last[place]))
-        last = keys.map((key) => live.reading(key));
+      const now = readAll();
+      if (now.some((reading, place) => reading !== last[place])) last = now;
       return last;
     },
   };
@@ -55,10 +60,11 @@ const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined) => 
 /** The same for the rows, pins or series of one tile, in the order of the keys. */
 export const useReadings = (live: AppLive, keys: Keys): readonly (AppReading | undefined)[] => {
   const sight = use(InSight);
+  const old = use(TellsSilence);
   const written = JSON.stringify(keys.map((key) => key ?? ""));
   const { listen, read } = useMemo(
-    () => readingsOf(live, JSON.parse(written) as string[], sight),
-    [live, written, sight],
+    () => readingsOf(live, JSON.parse(written) as string[], sight, old),
+    [live, written, sight, old],
   );
   return useSyncExternalStore(listen, read);
 };

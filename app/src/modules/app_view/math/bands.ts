@@ -13,11 +13,15 @@ export interface StateBand {
   readonly isCut?: boolean;
 }
 
-/** The pairs come oldest first; the last state holds until now. */
-export const toBands = (pairs: readonly AppPoint<string>[], now: number): StateBand[] =>
+/** The pairs come oldest first; the last state holds until `end`. */
+export const toBands = (pairs: readonly AppPoint<string>[], end: number): StateBand[] =>
   pairs
     .filter(([, state], place) => state !== pairs[place - 1]?.[1])
-    .map(([from, state], place, changes) => ({ from, to: changes[place + 1]?.[0] ?? now, state }));
+    .map(([from, state], place, changes) => ({
+      from,
+      to: changes[place + 1]?.[0] ?? Math.max(from, end),
+      state,
+    }));
 
 export type LogLevel = "error" | "warn" | "info" | "debug";
 

@@ -3,10 +3,9 @@ import OfflineIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { S } from "@/generated/S";
 import { readingKey } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
-import type { AppLive, AppReading } from "../live/AppLive";
+import type { AppLive } from "../live/AppLive";
 import { useReadingAs } from "../live/useReading";
 import { numberOrNull } from "../values/numbers";
-import { valueText } from "../values/transform";
 import styles from "./AppLinked.module.css";
 import { useAgo } from "./frame/useAgo";
 
@@ -15,12 +14,8 @@ interface Props {
   live: AppLive;
 }
 
-/** A device of which nothing is known counts as online. */
-const appIsOffline = (active: AppReading | undefined) =>
-  ["false", "0"].includes(valueText(active?.value).toLowerCase());
-
 export const useIsOffline = ({ bind }: Pick<AppWidget, "bind">, live: AppLive): boolean =>
-  useReadingAs(live, readingKey(bind.deviceId, "active"), appIsOffline);
+  useReadingAs(live, readingKey(bind.deviceId, "active"), () => live.isSilent(bind.deviceId));
 
 // A view of its own: a device that is online moves its last activity with every report, for all of its tiles.
 const OfflinePill = ({ widget, live }: Props) => {

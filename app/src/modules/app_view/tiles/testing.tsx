@@ -1,4 +1,4 @@
-import { OrvantaError } from "@kestrin/client";
+import { OrvantaError, type AlarmQueryV2 } from "@kestrin/client";
 import { vi } from "vitest";
 import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
@@ -17,6 +17,8 @@ interface Situation {
   names?: readonly ChannelName[] | "unknown";
   /** False for somebody who may not send commands. */
   control?: boolean;
+  /** How the server answers a request for alarms. */
+  alarms?: (query: AlarmQueryV2) => unknown;
   /** Of each tile's box. */
   size?: { width: number; height: number };
 }
@@ -25,7 +27,7 @@ interface Situation {
  * reads of the past. There is one zone, "z1". */
 export const showTiles = (
   widgets: readonly AppWidget[],
-  { names = [], control = true, size = { width: 200, height: 128 } }: Situation = {},
+  { names = [], control = true, alarms, size = { width: 200, height: 128 } }: Situation = {},
 ) => {
   const call = vi.fn<(deviceId: string, body: unknown) => Promise<unknown>>(async () => ({
     status: "success",
@@ -34,6 +36,7 @@ export const showTiles = (
   const client = {
     getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }),
     getAttributeService: () => ({ getTimeseries: history }),
+    getAlarmService: () => ({ getAllAlarmsV2: async (query: AlarmQueryV2) => alarms?.(query) }),
   };
   const { values, put } = fedValues();
   const live = Object.assign(new AppLive({ client, values } as never), { put });

@@ -92,6 +92,32 @@ test("a tile says since when its device is offline", async () => {
   await expect.element(page.getByText("2 h ago")).not.toBeInTheDocument();
 });
 
+test("among several devices a silent one is neither calm nor green, and has its age", async () => {
+  const one = { ...bind, label: "Oven" };
+  const { live } = showTiles([
+    widgetOf("fleetsummary", { id: "fleet", opts: { rows: [one] } }),
+    widgetOf("floorplan", {
+      id: "plan",
+      opts: { image: "none", pins: [{ label: "Oven", bind, x: 50, y: 50 }] },
+    }),
+    widgetOf("table", { id: "table", opts: { rows: [one], showUpdated: false } }),
+    widgetOf("pie", { id: "pie", bind, opts: { series: [{ deviceId: "e", channel: "t", label: "Other" }] } }),
+  ]);
+  live.put("d:do1", 0, Date.now() - 2 * 3_600_000);
+  live.put("e:t", 5, Date.now());
+  await expect.element(page.getByText("All clear")).toBeVisible();
+  live.put("d:active", false, 1);
+  await expect.element(page.getByText("All clear")).not.toBeInTheDocument();
+  const textOf = (id: string) => document.querySelector(`[data-widget=${id}]`)?.textContent;
+  expect(textOf("fleet")).toContain("0 of 1 reporting");
+  await expect.element(page.getByRole("button", { name: "Oven · 0 · 2 h ago" })).toBeVisible();
+  expect(document.querySelector("[data-widget=plan] [aria-label^=Oven] svg")?.getAttribute("fill")).toBe(
+    "#94a3b8",
+  );
+  expect(textOf("table")).toMatch(/Oven0—?2h 0m/);
+  await expect.element(page.getByRole("img", { name: "do1 —, Other 5" })).toBeVisible();
+});
+
 test("a tile that crashes says so, harms no other, and can be tried again", async () => {
   vi.spyOn(console, "error").mockImplementation(() => undefined);
   const broken = vi.spyOn(appReadingTable, "get").mockImplementation(() => {

@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import * as Ks from "@/config/themes/Ks";
 import * as read from "@/utils/read";
+import type { AppReading } from "../live/AppLive";
 import type { DashLevel } from "./formats";
 import { numberOrNull } from "./numbers";
 
@@ -39,9 +40,15 @@ export const inkFor = (index: number): string => inks.at(index % inks.length) ??
 export const levelColor = (level: DashLevel): string | undefined =>
   level === "crit" ? Ks.palette.danger : level === "warn" ? Ks.palette.warning : undefined;
 
-/** Green, amber or red for a pin or an area by its `warn` and `crit`; `base` where there is no number. */
-export const pinColor = (value: unknown, limits: JsonObject, base: string): string => {
-  const number = numberOrNull(value);
+/** Of a state that nobody knows. */
+export const unknownGrey = "#94a3b8";
+
+/**
+ * Green, amber or red for a pin or an area by its `warn` and `crit`; `base` where there is no number, grey where it is old.
+ */
+export const pinColor = (reading: AppReading | undefined, limits: JsonObject, base: string): string => {
+  if (reading?.last !== undefined) return unknownGrey;
+  const number = numberOrNull(reading?.value);
   if (number === undefined) return base;
   const reaches = (limit: unknown) => number >= (numberOrNull(limit) ?? Infinity);
   return reaches(limits["crit"]) ? "#ef4444" : reaches(limits["warn"]) ? "#f59e0b" : "#16a34a";

@@ -2,6 +2,8 @@ import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
 import { serverNow } from "@/utils/serverTime";
 import type { AppWidget } from "../design/AppWidget";
+import type { AppReading } from "../live/AppLive";
+import { valueText } from "./transform";
 
 export const appLabelOf = ({ style, bind }: AppWidget): string =>
   style.label ?? bind.deviceName ?? S.avNoDevice;
@@ -12,6 +14,12 @@ export const appNameOf = (widget: AppWidget): string =>
 
 /** "5 min ago"; nothing for a value that no device has confirmed yet. */
 export const appAgo = (ts: number, now = serverNow()): string => (ts < 1 ? "" : agoText(ts, now));
+
+/** What a device said last. That of a silent one has its age. */
+export const saidText = (reading: AppReading | undefined): string =>
+  reading?.last === undefined
+    ? valueText(reading?.value)
+    : [valueText(reading.last), appAgo(reading.ts)].join(" · ");
 
 const stateWords = new Map(
   Object.entries({

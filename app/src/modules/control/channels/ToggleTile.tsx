@@ -6,6 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useOutput } from "@/modules/device/useOutput";
+import { useOldAge } from "@/widgets/useOldAge";
 import { untold } from "../controlWording";
 import type { ControlPage } from "../useControlPage";
 import styles from "./ToggleTile.module.css";
@@ -17,17 +18,21 @@ interface Props {
   on: boolean | undefined;
   /** Said while nobody knows whether it is on. */
   unknown: string;
+  /** When its device said so, if it has been silent since. */
+  oldSince: number | undefined;
   isBusy: boolean;
   onChanged: ((on: boolean) => void) | undefined;
 }
 
 /** A tap anywhere on it turns its switch. */
-const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
+const ToggleTile = ({ icon, name, on, unknown, oldSince, isBusy, onChanged }: Props) => {
   const id = useId();
+  const age = useOldAge(oldSince);
+  const isLit = on && !age;
   return (
-    <label htmlFor={id} className={styles.tile} data-on={on || undefined} aria-busy={isBusy}>
+    <label htmlFor={id} className={styles.tile} data-on={isLit || undefined} aria-busy={isBusy}>
       <span className={styles.icon}>
-        <KsIconChip icon={icon} color={on ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
+        <KsIconChip icon={icon} color={isLit ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
         {isBusy && <KsSpinner size={40} />}
       </span>
       <span className={styles.texts}>
@@ -35,7 +40,7 @@ const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
           {name}
         </bdi>
         <span id={`${id}state`} className={styles.state}>
-          {on === undefined ? unknown : on ? S.lnOn : S.lnOff}
+          {on === undefined ? unknown : (on ? S.lnOn : S.lnOff) + age}
         </span>
       </span>
       <KsSwitch
@@ -56,13 +61,14 @@ interface ChannelProps {
 }
 
 export const FlagTile = ({ page: { device, values }, number, name }: ChannelProps) => {
-  const { value, state, set } = useBoardChannel(device, "flag", number);
+  const { value, oldSince, state, set } = useBoardChannel(device, "flag", number);
   return (
     <ToggleTile
       icon={FlagIcon}
       name={name}
       on={value === undefined ? undefined : value === 1}
       unknown={untold(values)}
+      oldSince={oldSince}
       isBusy={state === "sent"}
       onChanged={set && ((on) => set(Number(on)))}
     />
@@ -72,13 +78,14 @@ export const FlagTile = ({ page: { device, values }, number, name }: ChannelProp
 export const OutputTile = ({ page: { device, values }, number, name }: ChannelProps) => {
   const capabilities = DeviceCapsStore.instance(useServices()).lastOf(device.id);
   const output = { deviceId: device.id, capabilities, channel: number };
-  const { on, state, change } = useOutput(output, { online: true, name });
+  const { on, oldSince, state, change } = useOutput(output, { online: true, name });
   return (
     <ToggleTile
       icon={PowerIcon}
       name={name}
       on={on}
       unknown={untold(values)}
+      oldSince={oldSince}
       isBusy={state === "sent"}
       onChanged={change}
     />

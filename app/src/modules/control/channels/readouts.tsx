@@ -16,27 +16,27 @@ interface Props {
 }
 
 export const InputChip = ({ page: { device, values }, number, name }: Props) => {
-  const value = useBoardValue(device, "input", number);
+  const { value, age } = useBoardValue(device, "input", number);
   return (
     <p
       className={styles.chip}
-      data-on={value === 1 || undefined}
+      data-on={(value === 1 && !age) || undefined}
       style={{ "--ink": Ks.ink(Ks.palette.success) } as CSSProperties}
     >
       <span className={styles.dot} />
-      <bdi>{name}</bdi> <b>{value === undefined ? untold(values) : value ? S.ctOn : S.ctOff}</b>
+      <bdi>{name}</bdi> <b>{value === undefined ? untold(values) : (value ? S.ctOn : S.ctOff) + age}</b>
     </p>
   );
 };
 
 export const AnalogChip = ({ page: { device, values }, number, name }: Props) => {
-  const value = useBoardValue(device, "adc", number);
+  const { value, age } = useBoardValue(device, "adc", number);
   return (
     <p className={styles.chip} data-analog>
       <SpeedIcon aria-hidden />
       <bdi>{name}</bdi>{" "}
       <b dir="auto">
-        {value === undefined ? untold(values) : numberText(value, Number.isInteger(value) ? 0 : 2)}
+        {value === undefined ? untold(values) : numberText(value, Number.isInteger(value) ? 0 : 2) + age}
       </b>
     </p>
   );

@@ -1,8 +1,9 @@
-import { useLiveValue } from "@/core/live/useLive";
+import { useKnown } from "@/core/live/useKnown";
 import type { DeviceCommand } from "@/modules/device/commandDevice";
 import { LanKind } from "@/modules/device/lan/lanCommands";
 import { useChannel } from "@/modules/device/useChannel";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useOldAge } from "@/widgets/useOldAge";
 import { channelKey, valueOf, type Kind } from "../board/BoardApi";
 
 const commands: Readonly<
@@ -19,8 +20,10 @@ const commands: Readonly<
   counter: (index, value) => ({ call: { method: "setCounter", params: { index, value } } }),
 };
 
-export const useBoardValue = ({ id }: DeviceLite, kind: Kind, number: number) =>
-  valueOf(kind, useLiveValue({ deviceId: id, type: "TIMESERIES", key: channelKey(kind, number) }));
+export const useBoardValue = ({ id }: DeviceLite, kind: Kind, number: number) => {
+  const { value, oldSince } = useKnown({ deviceId: id, type: "TIMESERIES", key: channelKey(kind, number) });
+  return { value: valueOf(kind, value), age: useOldAge(oldSince) };
+};
 
 /** A channel that people set, in the name of its device: they may be elsewhere when it answers. */
 export const useBoardChannel = ({ id, name }: DeviceLite, kind: keyof typeof commands, number: number) => {

@@ -3,12 +3,13 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { useOutput } from "@/modules/device/useOutput";
+import { useOldAge } from "@/widgets/useOldAge";
 import type { Pump } from "../sensors/Sensor";
 
 /** Undefined while nobody knows how the device numbers its outputs, or whether this one is on. */
 export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
   const { data: capabilities } = useCapabilities(pump.deviceId);
-  const { on, change } = useOutput(
+  const { on, oldSince, change } = useOutput(
     {
       deviceId: pump.deviceId,
       capabilities: capabilities ?? DeviceCapabilities.standard,
@@ -16,7 +17,7 @@ export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
     },
     { online: true, name, failed, refusedBy: "pump" },
   );
-  return capabilities === undefined || on === undefined ? undefined : { on, change };
+  return capabilities === undefined || on === undefined ? undefined : { on, oldSince, change };
 };
 
 interface Props {
@@ -31,18 +32,20 @@ interface Props {
 
 export const PumpSwitch = ({ pump, name, icon, failed, ...words }: Props) => {
   const known = usePump(pump, name, failed);
+  const age = useOldAge(known?.oldSince);
   if (!known) return null;
   const { on, change } = known;
   return (
     <KsChip
       icon={icon}
       check={false}
-      color={Ks.palette.success}
+      color={age ? "var(--ks-text-lo)" : Ks.palette.success}
       selected={on}
       disabled={!change}
       onTap={() => change?.(!on)}
     >
       {on ? (words.on ?? S.wtPumpOn) : (words.off ?? S.wtPumpOff)}
+      {age}
     </KsChip>
   );
 };

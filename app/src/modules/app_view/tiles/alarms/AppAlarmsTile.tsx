@@ -13,10 +13,10 @@ import styles from "./AppAlarmsTile.module.css";
 import { useTileAlarms } from "./useTileAlarms";
 
 export const AppAlarmsTile = ({ widget: { opts, style }, control }: TileProps) => {
-  const { load, action } = useTileAlarms(opts);
+  const { load, total, action } = useTileAlarms(opts);
   const offered = control && opts["actions"] !== false ? action : undefined;
   // A "0" beside a failure would pass for calm.
-  const count = load.error !== undefined && load.data?.length === 0 ? undefined : load.data?.length;
+  const count = load.error !== undefined && total === 0 ? undefined : total;
   return (
     <AppSurface className={styles.tile}>
       <TileHead title={style.label ?? S.alarms(2)} icon={BellIcon} color={severityColors.CRITICAL}>

@@ -1,4 +1,4 @@
-import type { AlarmInfo, JsonObject } from "@kestrin/client";
+import type { AlarmInfo, AlarmSeverity, JsonObject } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -14,7 +14,16 @@ export interface AlarmStep {
 
 export const stepId = ({ alarmId, step }: AlarmStep): string => `${step} ${alarmId}`;
 
-/** The newest alarms of all that the user may see, and what can be done to them, one step at a time. */
+const severities: readonly AlarmSeverity[] = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"];
+
+const gravestFirst = (a: AlarmInfo, b: AlarmInfo) =>
+  severities.indexOf(a.severity) - severities.indexOf(b.severity) ||
+  (b.createdTime ?? 0) - (a.createdTime ?? 0);
+
+/**
+ * The gravest of all active alarms that the user may see, or the newest of any status, how many there are, and what can
+ * be done to them, one step at a time.
+ */
 export const useTileAlarms = (opts: JsonObject) => {
   const { client } = useServices();
   const isActiveOnly = opts["activeOnly"] !== false;
@@ -26,14 +35,18 @@ export const useTileAlarms = (opts: JsonObject) => {
   const load = useLoad({
     key,
     every: 15_000,
-    async load(): Promise<readonly AlarmInfo[]> {
-      const pageLink = {
-        pageSize,
-        page: 0,
-        sortOrder: { property: "createdTime", direction: "DESC" },
-      } as const;
-      const query = isActiveOnly ? ({ pageLink, statusList: ["ACTIVE"] } as const) : { pageLink };
-      return (await client.getAlarmService().getAllAlarmsV2(query)).data;
+    async load() {
+      const pageOf = (property: string, direction: "ASC" | "DESC") =>
+        client.getAlarmService().getAllAlarmsV2({
+          pageLink: { pageSize, page: 0, sortOrder: { property, direction } },
+          ...(isActiveOnly && { statusList: ["ACTIVE"] }),
+        });
+      if (!isActiveOnly) return pageOf("createdTime", "DESC");
+      const page = await pageOf("severity", "DESC");
+      // A server may order them by weight or by name. Either way the critical ones are at one of the ends.
+      const others = page.hasNext ? (await pageOf("severity", "ASC")).data : [];
+      const byId = new Map([...page.data, ...others].map((alarm) => [alarm.id?.id ?? alarm, alarm]));
+      return { ...page, data: [...byId.values()].toSorted(gravestFirst) };
     },
   });
 
@@ -52,6 +65,6 @@ export const useTileAlarms = (opts: JsonObject) => {
     busyUntilReloaded: key,
   });
 
-  const rows = load.data?.filter(({ cleared }) => !isActiveOnly || !cleared).slice(0, limit);
-  return { load: { ...load, data: rows }, action };
+  const rows = load.data?.data.filter(({ cleared }) => !isActiveOnly || !cleared).slice(0, limit);
+  return { load: { ...load, data: rows }, total: load.data?.totalElements, action };
 };

@@ -5,7 +5,7 @@ import { appKindName } from "../../kinds/kindNames";
 import { useReadings } from "../../live/useReading";
 import { pinColor } from "../../values/colors";
 import { numberOrNull } from "../../values/numbers";
-import { valueText } from "../../values/transform";
+import { saidText } from "../../values/words";
 import { AppSurface } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
 import styles from "./maps.module.css";
@@ -33,8 +33,8 @@ export const AppSiteMapTile = ({ widget: { opts, style, type }, live, nav }: Til
     pinned.map(({ bind }) => bind.key),
   );
   const places = pinned.map((place, index) => {
-    const value = readings[index]?.value;
-    return { ...place, text: valueText(value), color: pinColor(value, place.json, placeBlue) };
+    const reading = readings[index];
+    return { ...place, text: saidText(reading), color: pinColor(reading, place.json, placeBlue) };
   });
   const [selected, select] = useState<number>();
   const camera = useRef<MapCamera>(null);

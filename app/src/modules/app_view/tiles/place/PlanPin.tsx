@@ -1,10 +1,12 @@
 import type { CSSProperties } from "react";
 import { useLongPress } from "@/config/themes/surfaces/useLongPress";
+import type { AppReading } from "../../live/AppLive";
 import { useReading } from "../../live/useReading";
 import { pinColor } from "../../values/colors";
 import { numberOrNull } from "../../values/numbers";
-import { valueText } from "../../values/transform";
+import { saidText } from "../../values/words";
 import { fillOf } from "../frame/light";
+import { useAgo } from "../frame/useAgo";
 import type { TileSetting } from "../TileProps";
 import styles from "./AppFloorPlanTile.module.css";
 import { placeBlue, type Pin } from "./Pin";
@@ -18,15 +20,16 @@ interface Props extends Pick<TileSetting, "live" | "nav"> {
   onPreview: () => void;
 }
 
-export const planPinColor = (pin: Pin, value: unknown) =>
-  pinColor(value, pin.json, pin.navTo === undefined ? "#64748b" : placeBlue);
+export const planPinColor = (pin: Pin, reading: AppReading | undefined) =>
+  pinColor(reading, pin.json, pin.navTo === undefined ? "#64748b" : placeBlue);
 
 /** A pin whose tip stands on its point of the plan, under its name and its reading. */
 export const PlanPin = ({ pin, live, nav, isPortrait, isSelected, onPreview }: Props) => {
   const { label, bind, navTo, json } = pin;
-  const value = useReading(live, bind.key)?.value;
-  const color = planPinColor(pin, value);
-  const words = [label, valueText(value)].filter(Boolean).join(" · ");
+  const reading = useReading(live, bind.key);
+  useAgo(reading?.last === undefined ? 0 : reading.ts);
+  const color = planPinColor(pin, reading);
+  const words = [label, saidText(reading)].filter(Boolean).join(" · ");
   const caption = navTo === undefined ? words : `${words} ›`;
 
   const follow =

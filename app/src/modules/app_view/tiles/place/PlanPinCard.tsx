@@ -1,6 +1,6 @@
 import * as read from "@/utils/read";
 import { useReading, useReadings } from "../../live/useReading";
-import { valueText } from "../../values/transform";
+import { saidText } from "../../values/words";
 import type { TileSetting } from "../TileProps";
 import type { Pin } from "./Pin";
 import { PinCard, type PinRow } from "./PinCard";
@@ -11,7 +11,7 @@ const mostRows = 5;
 /** A pin's own reading; without one, the first readings of the zone that it leads to. */
 export const PlanPinCard = ({ pin, live, nav }: { pin: Pin } & Pick<TileSetting, "live" | "nav">) => {
   const { label, bind, navTo } = pin;
-  const value = useReading(live, bind.key)?.value;
+  const reading = useReading(live, bind.key);
   const widgets = (navTo === undefined ? undefined : nav?.zoneOf(navTo)?.widgets) ?? [];
   const readings = useReadings(
     live,
@@ -19,15 +19,15 @@ export const PlanPinCard = ({ pin, live, nav }: { pin: Pin } & Pick<TileSetting,
   );
 
   const ofZone = widgets.flatMap(({ style, bind: { deviceName, channel = "" }, opts }, place): PinRow[] => {
-    const text = valueText(readings[place]?.value);
+    const text = saidText(readings[place]);
     return text ? [[style.label || (deviceName ?? channel), text + (read.text(opts["unit"]) ?? "")]] : [];
   });
-  const own = valueText(value);
+  const own = saidText(reading);
   return (
     <PinCard
       title={label}
       rows={own ? [[label ?? bind.channel ?? "", own]] : ofZone.slice(0, mostRows)}
-      color={planPinColor(pin, value)}
+      color={planPinColor(pin, reading)}
       onOpen={nav && navTo !== undefined ? () => nav.go(navTo) : undefined}
     />
   );

@@ -4,7 +4,7 @@ import { numberText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { round } from "@/utils/round";
 import { useReadingAs } from "../../live/useReading";
-import { pinColor } from "../../values/colors";
+import { pinColor, unknownGrey } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { valueText } from "../../values/transform";
@@ -21,7 +21,7 @@ export const AppAreaTile = ({ widget: { bind, opts, style }, live }: TileProps) 
   const isQuiet = said === "" && bind.key !== undefined;
   const text = isQuiet ? noValue : said;
   const unit = isQuiet ? undefined : read.text(opts["unit"]);
-  const color = isQuiet ? "#94a3b8" : pinColor(value, opts, "#16a34a");
+  const color = isQuiet ? unknownGrey : pinColor({ value, ts: 0 }, opts, "#16a34a");
   const letters = text.length + (unit ? (unit.length + 1) / 2 : 0);
   return (
     <p

@@ -44,7 +44,7 @@ export const AppFleetTile = ({ widget: { opts, style }, live, nav }: TileProps) 
     live,
     rows.map(({ bind }) => bind.key),
   );
-  const machines = rows.map((row) => machineOf(row, readings[row.place]?.value));
+  const machines = rows.map((row) => machineOf(row, readings[row.place]));
   const { state, headline, quiet } = fleetSummary(machines, opts);
   const { Icon, color } = looks[state];
 

@@ -3,7 +3,10 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { AppBinding } from "../../design/AppBinding";
 import { bandColor, bandLabel } from "../../math/bands";
+import type { AppReading } from "../../live/AppLive";
 import { isOn, readText } from "../../values/codec";
+import { unknownGrey } from "../../values/colors";
+import { saidText } from "../../values/words";
 
 export interface FleetRow {
   readonly place: number;
@@ -23,10 +26,11 @@ export interface Machine extends FleetRow {
   readonly color: string;
 }
 
-export const machineOf = (row: FleetRow, value: unknown): Machine => {
-  if (value == null || value === "")
-    return { ...row, state: "quiet", text: S.avNothingReported, color: "#94a3b8" };
+export const machineOf = (row: FleetRow, reading: AppReading | undefined): Machine => {
   const { bind } = row;
+  const value = reading?.value;
+  if (value == null || value === "")
+    return { ...row, state: "quiet", text: saidText(reading) || S.avNothingReported, color: unknownGrey };
   const word = readText(bind, value);
   const state = isOn(bind, value) ? "raised" : "calm";
   return { ...row, state, text: bandLabel(bind, word), color: bandColor(bind, word) };

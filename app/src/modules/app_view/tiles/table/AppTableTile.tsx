@@ -43,7 +43,8 @@ export const AppTableTile = ({ widget: { opts, style }, live }: TileProps) => {
   const trends = useTrends(rows);
   const [sort, setSort] = useState<Sort>();
   const shown = sortedRows(rows, sort);
-  const [showsTrend, showsAge] = [opts["showTrend"] !== false, opts["showUpdated"] !== false];
+  const showsTrend = opts["showTrend"] !== false;
+  const showsAge = opts["showUpdated"] !== false || readings.some((reading) => reading?.last !== undefined);
 
   const sortable = (by: SortColumn, name: string) => (
     <th scope="col" className={styles[by]} aria-sort={sort?.by === by ? sort.direction : undefined}>

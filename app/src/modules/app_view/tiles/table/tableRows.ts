@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
 import { readingKey } from "../../design/AppBinding";
 import type { AppReading } from "../../live/AppLive";
-import { levelColor, rampColor } from "../../values/colors";
+import { levelColor, rampColor, unknownGrey } from "../../values/colors";
 import { noValue, thresholdOf, type DashLevel } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { valueText } from "../../values/transform";
@@ -29,18 +29,19 @@ export const rowKeyOf = (json: JsonObject): string | undefined =>
 
 export const tableRowOf = (json: JsonObject, place: number, reading: AppReading | undefined): TableRow => {
   const { label, channel, unit, warn, crit, invert, ramp } = json;
-  const number = numberOrNull(reading?.value);
+  const said = reading?.last ?? reading?.value;
+  const number = numberOrNull(said);
   const level = thresholdOf(reading?.value, { warn, crit, invert });
   const [min = 0, max] = [numberOrNull(json["min"]), numberOrNull(json["max"])];
   const hasBar = number !== undefined && max !== undefined && max > min;
   return {
     id: `${rowKeyOf(json)}:${place}`,
     name: read.text(label) ?? read.text(channel) ?? noValue,
-    text: valueText(reading?.value),
+    text: valueText(said),
     number,
     unit: read.text(unit) ?? "",
     level,
-    color: levelColor(level) ?? rampColor(number, ramp),
+    color: levelColor(level) ?? (reading?.last === undefined ? rampColor(number, ramp) : unknownGrey),
     share: hasBar ? clamp((number - min) / (max - min), 0, 1) : undefined,
     ts: reading?.ts ?? 0,
   };

@@ -14,7 +14,10 @@ export const AppPieTile = ({ widget, live }: TileProps) => {
     live,
     series.map(({ bind }) => bind.key),
   );
-  const values = readings.map((reading) => Math.max(0, numberOrNull(reading?.value) ?? 0));
+  const values = readings.map((reading) => {
+    const value = numberOrNull(reading?.value);
+    return value && Math.max(0, value);
+  });
   const spoken = series.map(({ label }, place) => `${label} ${fmtMetric(widget, values[place])}`);
   return (
     <ChartShell

@@ -10,15 +10,16 @@ import { sliceAt, slicesOf } from "./ring";
 interface Props {
   widget: AppWidget;
   series: readonly AppSeries[];
-  /** One for each series, none below zero. */
-  values: readonly number[];
+  /** One for each series, none below zero. What nobody knows isn't 0, and has no slice. */
+  values: readonly (number | undefined)[];
 }
 
 /** A ring with a slice for each series. The one that is touched grows, and stands in the hole with its value. */
-export const PieView = ({ widget, series, values }: Props) => {
+export const PieView = ({ widget, series, values: known }: Props) => {
   const [picked, setPicked] = useState(-1);
   const chosen = series[picked];
-  const texts = values.map((value) => fmtMetric(widget, value));
+  const values = known.map((value = 0) => value);
+  const texts = known.map((value) => fmtMetric(widget, value));
   const gap = values.filter(Boolean).length > 1 ? 0.005 : 0;
 
   const pick = ({ currentTarget, clientX, clientY }: PointerEvent) => {

@@ -53,7 +53,10 @@ const Shares = ({ widget, live, series, summary }: Props) => {
     live,
     series.map(({ bind }) => bind.key),
   );
-  const values = readings.map((reading) => Math.abs(numberOrNull(reading?.value) ?? 0));
+  const values = readings.map((reading) => {
+    const value = numberOrNull(reading?.value);
+    return value && Math.abs(value);
+  });
   return (
     <ChartShell {...{ widget, summary }} isBound={series.length > 0} isEmpty={!values.some(Boolean)}>
       <PieView {...{ widget, series, values }} />

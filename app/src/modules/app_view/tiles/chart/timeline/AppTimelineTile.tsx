@@ -14,9 +14,10 @@ import { mostReadings, stateSeriesOf, type StateRow } from "./timelineRows";
 
 const anHour = 3_600_000;
 
-const lastState = ({ name, bind, bands }: StateRow) => {
+const lastState = ({ name, bind, bands }: StateRow, end: number) => {
   const last = bands.at(-1);
-  return `${name} ${last ? bandLabel(bind, last.state) : S.avNothingReported}`;
+  if (!last) return `${name} ${S.avNothingReported}`;
+  return `${name} ${last.to < end ? S.cpUnknown : bandLabel(bind, last.state)}`;
 };
 
 /** Which state each of several channels was in over the last hours: as runs, or in equal blocks. */
@@ -30,7 +31,7 @@ export const AppTimelineTile = ({ widget, live, rangeHours }: TileProps) => {
     binds.map((bind) => async (now) => {
       if (bind.source === "attribute") return [];
       const points = await live.textHistory(bind, hours, mostReadings);
-      const [first, ...bands] = toBands(points, now);
+      const [first, ...bands] = toBands(points, live.silentSince(bind.deviceId) ?? now);
       return first ? [{ ...first, isCut: points.length >= mostReadings }, ...bands] : [];
     }),
   );
@@ -54,7 +55,7 @@ export const AppTimelineTile = ({ widget, live, rangeHours }: TileProps) => {
       isBound={series.length > 0}
       isEmpty={hasFailed && rows.every(({ bands }) => bands.length === 0)}
       trailing={lastHoursText(hours)}
-      summary={`${appLabelOf(widget)}, ${lastHoursText(hours)}: ${rows.map(lastState).join(", ")}`}
+      summary={`${appLabelOf(widget)}, ${lastHoursText(hours)}: ${rows.map((row) => lastState(row, end)).join(", ")}`}
     >
       {inBlocks ? (
         <StatusBlocks {...{ rows, start, end }} count={countOf(widget.opts["buckets"], 24, 4, 96)} />
