@@ -129,7 +129,7 @@ const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean 
       {device.active ? <LiveDot /> : <Line>{S.dvOffline}</Line>}
     </Top>
     <Name>{device.name}</Name>
-    <Figure value={readingText(useReading(device.id, reading))} unit={reading.unit} />
+    <Figure value={readingText(useReading(device.id, reading).value)} unit={reading.unit} />
   </Frame>
 );
 

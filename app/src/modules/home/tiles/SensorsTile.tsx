@@ -42,11 +42,12 @@ export const SensorsTile = () => {
 
 const ReadingRow = ({ device, reading: found }: { device: DeviceLite; reading: Reading }) => {
   const reading = readingOf(useLatestOf(device.id).data ?? undefined) ?? found;
+  const { value, age } = useReading(device.id, reading);
   return (
     <Row
-      mark={<reading.icon aria-hidden color={Ks.ink(Ks.palette.teal)} />}
+      mark={<reading.icon aria-hidden color={age ? "var(--ks-text-lo)" : Ks.ink(Ks.palette.teal)} />}
       name={device.name}
-      value={round(useReading(device.id, reading), 1).toFixed(1) + reading.unit}
+      value={round(value, 1).toFixed(1) + reading.unit + age}
     />
   );
 };
