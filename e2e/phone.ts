@@ -67,9 +67,15 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
       LocalNotifications: {
         createChannel: (channel) => void channels.push(channel),
         registerActionTypes: () => undefined,
-        schedule: ({ notifications }) => void notices.push(notifications),
-        removeAllDeliveredNotifications: () => undefined,
-        removeDeliveredNotificationsById: () => undefined,
+        schedule: ({ notifications }) => {
+          notices.push(notifications);
+          for (const notice of notifications as unknown as { id: number }[]) delivered.set(notice.id, notice);
+        },
+        getDeliveredNotifications: () => ({ notifications: [...delivered.values()] }),
+        removeAllDeliveredNotifications: () => delivered.clear(),
+        removeDeliveredNotificationsById: ({ ids }) => {
+          for (const id of ids as unknown as number[]) delivered.delete(id);
+        },
       },
       AppShortcuts: { set: () => undefined },
       AppWindow: { hidePreview: () => undefined, keepLandscape: () => undefined },
@@ -91,6 +97,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
     const channels: object[] = [];
     const handedOver: Record<string, string> = {};
     const notices: unknown[] = [];
+    const delivered = new Map<number, object>();
     Object.assign(window, {
       CapacitorCustomPlatform: { name: "android" },
       Capacitor: {
@@ -115,7 +122,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
           if (event) listener(event);
         },
       },
-      phone: { channels, handedOver, notices },
+      phone: { channels, handedOver, notices, delivered },
       phoneEvent,
       isHeard: (name: string) => listeners.has(name),
     });
@@ -141,6 +148,12 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
         () => (Reflect.get(window, "phone") as { handedOver: Record<string, string> }).handedOver,
       ),
     notices: () => shown("notices"),
+    /** The titles that people still see. */
+    inSight: () =>
+      page.evaluate(() => {
+        const { delivered } = Reflect.get(window, "phone") as { delivered: Map<number, { title: string }> };
+        return Array.from(delivered.values(), ({ title }) => title);
+      }),
     receive: ({ title, text: body, data }: { title: string; text: string; data: object }) =>
       tell("pushNotificationReceived", { title, body, data }),
     pressButton: (actionId: string, notification: object) =>

@@ -8,7 +8,7 @@ test("a notification's button that started the app acts once, however often the 
   page,
   simulator,
 }) => {
-  const { devices, alarms, push } = simulator.world;
+  const { devices, alarms, people, push } = simulator.world;
   const phone = await runOnPhone(page, simulator);
   await page.goto("/");
   await signIn(page, email, DEMO_PASSWORD);
@@ -23,6 +23,15 @@ test("a notification's button that started the app acts once, however often the 
   await expect.poll(() => phone.notices()).toMatchObject([{ title: "Tank is empty" }]);
   const [notice] = (await phone.notices()) as [object];
   const [acknowledge] = JSON.parse(message.data["actions"]!) as [{ id: string }];
+
+  const other = alarms.raise("DEVICE", device, { type: "Door is open", severity: "MAJOR" });
+  await phone.receive(push.to("phone-1").at(-1)!);
+  await phone.receive({ title: "Alarm at Villa", text: "Smoke", data: { type: "security" } });
+  await expect.poll(phone.inSight).toEqual(["Tank is empty", "Alarm raised", "Alarm at Villa"]);
+  expect((await phone.notices()).at(-1)).toMatchObject({ channelId: "kestrin_critical" });
+  alarms.acknowledge({ ...people.demo.demo, userId: people.demo.demo.id }, other.id);
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect.poll(phone.inSight).toEqual(["Tank is empty", "Alarm at Villa"]);
 
   await phone.startBy(acknowledge.id, notice);
   await page.reload();

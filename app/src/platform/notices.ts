@@ -19,6 +19,8 @@ export interface Notice {
   readonly ongoing?: boolean;
 }
 
+export type ShownNotice = Pick<Notice, "id" | "title" | "text">;
+
 /** People set sound and importance of each channel in the phone's settings. */
 export interface NoticeChannel {
   readonly id: string;
@@ -35,7 +37,9 @@ export interface NoticeTap {
 
 export interface Notices {
   show(notice: Notice): Promise<void>;
-  cancel(id: number): Promise<void>;
+  cancel(...ids: number[]): Promise<void>;
+  /** What people still see of the app, also what it has shown while it was closed. */
+  shown(): Promise<readonly ShownNotice[]>;
   /** Takes away all that the app has shown. */
   clear(): Promise<void>;
   createChannels(channels: readonly NoticeChannel[]): Promise<void>;
@@ -75,10 +79,16 @@ const phoneNotices: Notices = {
     });
   },
 
-  async cancel(id) {
+  async cancel(...ids) {
     const { LocalNotifications } = await plugin();
     // Its "cancel" is for those that are yet to come.
-    await LocalNotifications.removeDeliveredNotificationsById({ ids: [id] });
+    await LocalNotifications.removeDeliveredNotificationsById({ ids });
+  },
+
+  async shown() {
+    const { LocalNotifications } = await plugin();
+    const { notifications } = await LocalNotifications.getDeliveredNotifications();
+    return notifications.map(({ id, title, body }) => ({ id, title, text: body }));
   },
 
   async clear() {
@@ -114,9 +124,11 @@ const phoneNotices: Notices = {
 const browserNotices = (): Notices => {
   const shown = new Map<number, Notification>();
   let tapped: (tap: NoticeTap) => void = () => undefined;
-  const cancel = async (id: number) => {
-    shown.get(id)?.close();
-    shown.delete(id);
+  const cancel = async (...ids: number[]) => {
+    for (const id of ids) {
+      shown.get(id)?.close();
+      shown.delete(id);
+    }
   };
   return {
     async show(notice) {
@@ -139,9 +151,8 @@ const browserNotices = (): Notices => {
       shown.set(id, notification);
     },
     cancel,
-    async clear() {
-      await Promise.all([...shown.keys()].map(cancel));
-    },
+    shown: async () => [...shown].map(([id, { title, body }]) => ({ id, title, text: body })),
+    clear: () => cancel(...shown.keys()),
     createChannels: async () => undefined,
     onTap: async (listener) => void (tapped = listener),
   };

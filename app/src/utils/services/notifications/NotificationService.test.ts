@@ -7,6 +7,7 @@ import { OvLogger } from "../logger/OvLogger";
 import { NotificationService } from "./NotificationService";
 import { PhoneMessages } from "./PhoneMessages";
 import { PushRegistration } from "./PushRegistration";
+import { ShownMessages } from "./ShownMessages";
 import { UnreadCount } from "./UnreadCount";
 
 const world = brandForTests();
@@ -35,13 +36,18 @@ const startPhone = async () => {
     setQuietHours: async (hours) => void (silent.hours = hours),
   };
   const notices: Notices = {
-    show: async (notice) => void shown.push(notice),
-    cancel: async () => undefined,
+    async show(notice) {
+      await notices.cancel(notice.id);
+      shown.push(notice);
+    },
+    cancel: async (...ids) => void shown.splice(0, Infinity, ...shown.filter(({ id }) => !ids.includes(id))),
+    shown: async () => shown,
     clear: async () => void shown.splice(0),
     createChannels: async () => undefined,
     onTap: async (hear) => void (tap = hear),
   };
   const { client, backend, storage } = app;
+  const messages = new ShownMessages({ notices, client });
   const showBadge = vi.fn<(count: number) => Promise<void>>(async () => undefined);
   const newService = () => {
     const unread = new UnreadCount({ client, storage, showBadge });
@@ -50,6 +56,7 @@ const startPhone = async () => {
         status,
         push,
         notices,
+        shown: messages,
         storage,
         registration: new PushRegistration({ client, backend, path }),
         unread,
@@ -76,6 +83,7 @@ const startPhone = async () => {
     owner,
     silent,
     shown,
+    withdrawDone: () => messages.withdrawDone(),
     opened,
     showBadge,
     receive: (message: PushMessage) => listener!.received(message),
@@ -115,6 +123,43 @@ test("an alarm reaches the phone, is counted, opens its page and is acknowledged
   phone.tap({ notice, action: notice.actions![0]!.id });
   await vi.waitFor(() => expect(phone.shown.at(-1)).toMatchObject({ id: notice.id, text: "Done" }));
   expect(alarm.ackTs).not.toBeNull();
+});
+
+test("a storm leaves room for the critical alarm, and what is done elsewhere goes", async () => {
+  const phone = await startPhone();
+  await phone.notifications.init();
+  const { people, notifications } = world.simulator.world;
+  const { alarm, message } = raiseAlarm();
+  await phone.receive(message);
+  await Promise.all(
+    Array.from({ length: 60 }, (_, number) =>
+      phone.receive({ title: `Wind ${number}`, text: "", data: { severity: "MINOR" } }),
+    ),
+  );
+  // The same alarm again, which now rings for somebody else, too.
+  await phone.receive({ ...message, title: "Tank is still empty" });
+  expect(phone.shown.length).toBeLessThan(20);
+  expect(phone.shown.filter(({ channel }) => channel === "kestrin_critical")).toMatchObject([
+    { title: "Tank is still empty" },
+  ]);
+  expect(phone.shown.at(-2)).toMatchObject({ title: "Wind 59" });
+  expect(phone.shown.find(({ title }) => title === "General")?.text).toContain("Wind 1\n");
+
+  const left = () => phone.shown.map(({ title }) => title);
+  await phone.withdrawDone();
+  expect(left()).toContain("Tank is still empty");
+  await phone.client.getAlarmService().ackAlarm(alarm.id);
+  await phone.withdrawDone();
+  expect(left()).not.toContain("Tank is still empty");
+
+  await phone.notifications.clear();
+  notifications.send([people.demo.demo], { type: "GENERAL", subject: "Alarm at Villa", text: "Smoke" });
+  await phone.receive({ title: "Alarm at Villa", text: "Smoke", data: { type: "security" } });
+  await phone.withdrawDone();
+  expect(left()).toEqual(["Alarm at Villa"]);
+  await phone.client.getNotificationService().markAllNotificationsAsRead();
+  await phone.withdrawDone();
+  expect(left()).toEqual([]);
 });
 
 test("a button whose press waited too long for the unlocking does nothing, and says so", async () => {

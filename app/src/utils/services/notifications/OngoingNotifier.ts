@@ -11,7 +11,7 @@ const firstId = 16_640;
 const ids = 0x8000;
 
 /** Written out, because an id must be the same in every run of the app and in every engine. */
-const hashOf = (text: string) => {
+export const hashOf = (text: string) => {
   let hash = 0;
   for (const letter of text) hash = (Math.imul(hash, 31) + letter.codePointAt(0)!) | 0;
   return hash & (ids - 1);

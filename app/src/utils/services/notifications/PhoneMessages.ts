@@ -12,6 +12,7 @@ import { actionsOf, targetOf } from "./messageData";
 import { unregistered, type PushStatus } from "./NotificationService";
 import type { PushRegistration } from "./PushRegistration";
 import { endQuiet } from "./QuietNotice";
+import type { ShownMessages } from "./ShownMessages";
 import type { UnreadCount } from "./UnreadCount";
 import type { PhoneKey } from "../account/PhoneKey";
 
@@ -19,6 +20,7 @@ interface Needs {
   readonly status: StoreApi<PushStatus>;
   readonly push: Push;
   readonly notices: Notices;
+  readonly shown: ShownMessages;
   readonly registration: PushRegistration;
   readonly storage: OvStorage;
   readonly unread: UnreadCount;
@@ -56,7 +58,6 @@ export class PhoneMessages {
   #token: string | undefined;
   /** Another one after each sign-out: what began before it no longer counts. */
   #session = newSession();
-  #lastId = Date.now() % 16_000;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -184,14 +185,13 @@ export class PhoneMessages {
   }
 
   async #received({ title, text, data }: PushMessage) {
-    const { notices, dnd, unread, logger, storage } = this.#needs;
+    const { shown, dnd, unread, logger, storage } = this.#needs;
     // Somebody has signed out without a network, and the servers still send to them.
     if (!(await storage.getItem(ownKey))) return;
     void unread.update().catch(() => undefined);
     const channel = channelFor(data, dnd.isActive);
-    const id = (this.#lastId = (this.#lastId + 1) % 16_000);
-    await notices
-      .show({ id, title, text, channel, data, actions: actionsOf(data) })
+    await shown
+      .show({ title, text, channel, data, actions: actionsOf(data) })
       .catch((error: unknown) => logger.error("notification: not shown:", error));
   }
 

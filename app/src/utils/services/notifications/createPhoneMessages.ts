@@ -1,4 +1,5 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
+import { onBackground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { notices } from "@/platform/notices";
 import { push } from "@/platform/push";
@@ -12,8 +13,9 @@ import type { ForegroundWork } from "../foreground/ForegroundWork";
 import { PhoneMessages } from "./PhoneMessages";
 import { PushRegistration } from "./PushRegistration";
 import { QuietNotice } from "./QuietNotice";
+import { ShownMessages } from "./ShownMessages";
 
-type Own = "push" | "notices" | "registration" | "runAction" | "openPage" | "openSystemSettings";
+type Own = "push" | "notices" | "shown" | "registration" | "runAction" | "openPage" | "openSystemSettings";
 
 interface Needs extends Omit<ConstructorParameters<typeof PhoneMessages>[0], Own> {
   readonly client: OrvantaClient;
@@ -26,10 +28,12 @@ interface Needs extends Omit<ConstructorParameters<typeof PhoneMessages>[0], Own
 
 export const createPhoneMessages = (needs: Needs): PhoneMessages => {
   const { client, backend, site, dnd, foreground, settings, status } = needs;
+  const shown = new ShownMessages({ notices, client });
   const messages = new PhoneMessages({
     ...needs,
     push,
     notices,
+    shown,
     registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
     async runAction(id) {
       if (!settings.pushActionsPath) return false;
@@ -44,5 +48,9 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
   onOnline(() => void messages.finishLeaving().catch(() => undefined));
   const quietNotice = new QuietNotice({ dnd, notices, isAllowed: () => status.getState().allowed === true });
   foreground.steps.add(() => quietNotice.update());
+  const withdraw = () => client.getAccessToken() && shown.withdrawDone().catch(() => undefined);
+  foreground.steps.add(({ reachable }) => reachable && withdraw());
+  // What people have done in the app is gone once they see the phone's notifications again.
+  onBackground(() => void withdraw());
   return messages;
 };

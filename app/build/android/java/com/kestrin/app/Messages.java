@@ -5,11 +5,15 @@ import android.app.NotificationManager;
 import android.app.PendingIntent;
 import android.content.Intent;
 import android.graphics.drawable.Icon;
+import android.os.Bundle;
+import android.service.notification.StatusBarNotification;
 import android.util.Log;
 import com.capacitorjs.plugins.pushnotifications.MessagingService;
 import com.getcapacitor.JSObject;
 import com.google.firebase.messaging.RemoteMessage;
+import java.util.ArrayList;
 import java.util.Calendar;
+import java.util.List;
 import java.util.Map;
 import org.json.JSONArray;
 import org.json.JSONException;
@@ -17,6 +21,9 @@ import org.json.JSONObject;
 
 /** Shows the messages that come while nobody sees the app. While it is open, it shows them itself. */
 public class Messages extends MessagingService {
+
+  private static final int IDS_OF_RANK = 8_000;
+  private static final int MOST_OF_RANK = 8;
 
   @Override
   public void onMessageReceived(RemoteMessage message) {
@@ -36,7 +43,11 @@ public class Messages extends MessagingService {
     // A home's alarm has no severity of its own.
     boolean isCritical = "CRITICAL".equalsIgnoreCase(data.get("severity")) || "security".equals(data.get("type"));
     String channel = isCritical ? "kestrin_critical" : isQuiet ? "kestrin_quiet" : "general";
-    int id = Math.floorMod(String.valueOf(message.getMessageId()).hashCode(), 16_000);
+    // What comes about the same alarm takes its place. `ShownMessages.ts` counts in the same way.
+    String alarmId = data.getOrDefault("alarmId", "");
+    String about = alarmId.isEmpty() ? String.valueOf(message.getMessageId()) : alarmId;
+    int rank = isCritical ? 0 : 1;
+    int id = rank * IDS_OF_RANK + (about.hashCode() & 0x7fff) % IDS_OF_RANK;
     JSObject content = new JSObject();
     data.forEach(content::put);
     // The plugin for notifications reads it, and tells the app of a tap as of any other.
@@ -61,7 +72,38 @@ public class Messages extends MessagingService {
     } catch (JSONException damaged) {
       Log.w("Kestrin", "A message comes without its buttons", damaged);
     }
-    getSystemService(NotificationManager.class).notify(id, builder.build());
+    NotificationManager manager = getSystemService(NotificationManager.class);
+    makeRoom(manager, rank, id, channel);
+    manager.notify(id, builder.build());
+  }
+
+  /** The phone shows few notifications of an app and drops what comes then: the earlier ones become one. */
+  private void makeRoom(NotificationManager manager, int rank, int id, String channel) {
+    int many = 2 * IDS_OF_RANK + 2 + rank;
+    List<StatusBarNotification> alike = new ArrayList<>();
+    StringBuilder titles = new StringBuilder();
+    CharSequence before = "";
+    for (StatusBarNotification shown : manager.getActiveNotifications()) {
+      Bundle words = shown.getNotification().extras;
+      if (shown.getId() == many) before = words.getCharSequence(Notification.EXTRA_TEXT, "");
+      if (shown.getId() / IDS_OF_RANK != rank || shown.getId() == id) continue;
+      alike.add(shown);
+      titles.append(words.getCharSequence(Notification.EXTRA_TITLE, "")).append('\n');
+    }
+    if (alike.size() < MOST_OF_RANK) return;
+    for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
+    String text = titles.append(before).toString().trim();
+    String title = manager.getNotificationChannel(rank == 0 ? "kestrin_critical" : "general").getName().toString();
+    JSObject notice = new JSObject().put("id", many).put("title", title);
+    Notification.Builder builder = new Notification.Builder(this, channel)
+      .setSmallIcon(R.drawable.notice)
+      .setColor(getColor(R.color.brand))
+      .setContentTitle(title)
+      .setContentText(text)
+      .setStyle(new Notification.BigTextStyle().bigText(text))
+      .setAutoCancel(true)
+      .setContentIntent(press(many, "tap", notice));
+    manager.notify(many, builder.build());
   }
 
   /** Opens the app, which acts once its owner has unlocked it. */

@@ -1,0 +1,99 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { S } from "@/generated/S";
+import type { Notice, Notices, ShownNotice } from "@/platform/notices";
+import { hashOf } from "./OngoingNotifier";
+
+interface Needs {
+  readonly notices: Notices;
+  readonly client: Pick<OrvantaClient, "getAlarmService" | "getNotificationService">;
+}
+
+type Message = Omit<Notice, "id" | "ongoing">;
+
+/** Critical messages have the first ones, all others the next, and the notices that stand for many come after both. */
+const idsOfRank = 8_000;
+const firstOfMany = 16_002;
+
+/**
+ * Phones show 50 notifications of an app, some only 25, and drop what comes then. So each rank has its own room, and
+ * much of it is left for what the app shows besides.
+ */
+const mostOfRank = 8;
+
+/** Messages on the phone's screen. `Messages.java` keeps the same numbers and the same room while the app is closed. */
+export class ShownMessages {
+  readonly #needs: Needs;
+  #last = Promise.resolve();
+  #count = Date.now();
+
+  constructor(needs: Needs) {
+    this.#needs = needs;
+  }
+
+  /** What comes about the same alarm takes its place. One after the other, since each has to find room. */
+  show(message: Message): Promise<void> {
+    const showing = this.#last.then(() => this.#show(message));
+    this.#last = showing.catch(() => undefined);
+    return showing;
+  }
+
+  async #show(message: Message) {
+    const { notices } = this.#needs;
+    const rank = message.channel === "kestrin_critical" ? 0 : 1;
+    const alarmId = message.data?.["alarmId"];
+    const number = typeof alarmId === "string" && alarmId ? hashOf(alarmId) : this.#count++;
+    const id = rank * idsOfRank + (number % idsOfRank);
+    // Whatever fails there, the message itself is shown.
+    await this.#makeRoom(rank, id, message.channel).catch(() => undefined);
+    await notices.show({ ...message, id });
+  }
+
+  /** The earlier ones become one, with their titles. */
+  async #makeRoom(rank: 0 | 1, id: number, channel: string) {
+    const { notices } = this.#needs;
+    const shown = await notices.shown();
+    const alike = shown.filter((one) => Math.floor(one.id / idsOfRank) === rank && one.id !== id);
+    if (alike.length < mostOfRank) return;
+    const many = firstOfMany + rank;
+    const before = shown.find((one) => one.id === many)?.text.split("\n") ?? [];
+    const text = [...alike.map(({ title }) => title), ...before].join("\n");
+    const title = rank === 0 ? S.ntChannelCritical : S.ntChannelGeneral;
+    await notices.cancel(...alike.map((one) => one.id));
+    await notices.show({ id: many, title, text, channel });
+  }
+
+  /** Takes away what somebody has read, acknowledged or cleared, here or elsewhere. What nobody can tell stays. */
+  async withdrawDone() {
+    const { notices, client } = this.#needs;
+    // What came of a button that somebody has pressed stays until they have seen it.
+    const outcomes = [S.done, S.alNotDone, S.cmMaybeDone];
+    const shown = (await notices.shown()).filter(
+      ({ id, text }) =>
+        (id < 2 * idsOfRank || id === firstOfMany || id === firstOfMany + 1) && !outcomes.includes(text),
+    );
+    if (shown.length === 0) return;
+    const pageLink = { pageSize: 100, page: 0 };
+    const { data: known } = await client.getNotificationService().getNotifications({ pageLink });
+    // Asked later: an alarm that is raised in between must not look as if it were over.
+    const active = await client
+      .getAlarmService()
+      .getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] })
+      .catch(() => undefined);
+    const isOver = (alarmId: string) => {
+      const alarm = active?.data.find(({ id }) => id?.id === alarmId);
+      return alarm ? alarm.acknowledged : active?.hasNext === false;
+    };
+
+    const isAbout = ({ id, title, text }: ShownNotice, { info, ...message }: (typeof known)[number]) =>
+      info?.alarmId
+        ? hashOf(info.alarmId) % idsOfRank === id % idsOfRank
+        : message.subject === title && message.text === text;
+    const isDone = ({ status, info }: (typeof known)[number]) =>
+      status === "READ" || (info?.alarmId !== undefined && isOver(info.alarmId));
+    const done = shown.filter((one) => {
+      const about = one.id < firstOfMany ? known.filter((message) => isAbout(one, message)) : known;
+      return about.length > 0 && about.every(isDone);
+    });
+    if (done.length > 0) await notices.cancel(...done.map(({ id }) => id));
+  }
+}
