@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { cadences, feedKey, InsightsApi, reportKinds, type Cadence, type ReportKind } from "./InsightsApi";
 import { cadenceName, clockText, kindName, reportWhy, weekdayText } from "./insightsWording";
@@ -21,68 +22,79 @@ export const showReportSheet = (devices: Devices) =>
 const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices }) => {
   const { backend } = useServices();
   const [offset] = useState(phoneOffset);
-  const [device, setDevice] = useState(devices[0]);
-  const [kind, setKind] = useState<ReportKind>("insights");
-  const [cadence, setCadence] = useState<Cadence>("daily");
-  const [utcHour, setUtcHour] = useState(utcHourNear(offset));
-  const [day, setDay] = useState(monday);
-  const [recipients, setRecipients] = useState("");
-
-  const check = () => {
-    const [bad] = badRecipients(recipients);
-    return bad && S.igBadEmail(bad);
+  const blank = {
+    device: devices[0],
+    kind: "insights" as ReportKind,
+    cadence: "daily" as Cadence,
+    hour: utcHourNear(offset),
+    day: monday,
+    recipients: "",
   };
-  const save = () =>
+  const create = ({ device, day, recipients, ...report }: typeof blank) =>
     InsightsApi.createReport(backend, {
+      ...report,
       deviceId: device.id,
       deviceName: device.name,
-      kind,
-      cadence,
-      hour: utcHour,
-      weekday: utcWeekdayFor(day, utcHour, offset),
+      weekday: utcWeekdayFor(day, report.hour, offset),
       recipients: recipientsOf(recipients),
     });
+  const form = useForm({
+    about: ["report"],
+    blank,
+    check({ recipients }) {
+      const [bad] = badRecipients(recipients);
+      return bad && S.igBadEmail(bad);
+    },
+    write: create,
+    adds: {
+      list: async () =>
+        (await InsightsApi.feed(backend)).reports.map(({ id, deviceName, kind, cadence, hour }) => ({
+          id,
+          device: { name: deviceName },
+          kind,
+          cadence,
+          hour,
+        })),
+      correct: ({ id }, report) => InsightsApi.deleteReport(backend, String(id)).then(() => create(report)),
+    },
+    done: S.igScheduled,
+    failed: (error) => reportWhy(error, S.igCreateFailed),
+    reloads: [feedKey],
+  });
+  const { draft = blank, field } = form;
+  const { device, cadence } = draft;
 
   return (
-    <FormSheet
-      layer={layer}
-      title={S.igNew}
-      saveLabel={S.igCreate}
-      check={check}
-      onSave={save}
-      failure={(error) => reportWhy(error, S.igCreateFailed)}
-      done={S.igScheduled}
-      reloads={[feedKey]}
-      adds={{ deviceName: device.name, kind, cadence, hour: utcHour, day, recipients }}
-    >
-      <DeviceField label={S.aeDevice} devices={devices} value={device.id} onChange={setDevice} />
+    <FormSheet layer={layer} form={form} title={S.igNew} saveLabel={S.igCreate}>
+      <DeviceField
+        label={S.aeDevice}
+        devices={devices}
+        value={device.id}
+        onChange={field("device").onChange}
+      />
       <KsSelect
         label={S.igKind}
         options={reportKinds.map((value) => ({ value, label: kindName(value) }))}
-        value={kind}
-        onChange={setKind}
+        {...field("kind")}
       />
       <KsSelect
         label={S.igCadence}
         options={cadences.map((value) => ({ value, label: cadenceName(value) }))}
-        value={cadence}
-        onChange={setCadence}
+        {...field("cadence")}
       />
       {cadence !== "hourly" && (
         <KsSelect
           label={S.igHour}
           helper={S.igTimeNote}
           options={hoursOfDay(offset).map(({ hour, minute }) => ({ value: hour, label: clockText(minute) }))}
-          value={utcHour}
-          onChange={setUtcHour}
+          {...field("hour")}
         />
       )}
       {cadence === "weekly" && (
         <KsSelect
           label={S.igDay}
           options={Array.from({ length: 7 }, (_, value) => ({ value, label: weekdayText(value) }))}
-          value={day}
-          onChange={setDay}
+          {...field("day")}
         />
       )}
       <KsTextField
@@ -93,8 +105,7 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
         autoCapitalize="none"
         autoComplete="email"
         spellCheck={false}
-        value={recipients}
-        onChange={setRecipients}
+        {...field("recipients")}
       />
     </FormSheet>
   );

@@ -8,7 +8,6 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { BillCard } from "./billing/BillCard";
 import { TariffCard } from "./billing/TariffCard";
-import { useTariff } from "./billing/useTariff";
 import { WaterReports } from "./billing/WaterReports";
 import { showDetail } from "./history/DetailSheet";
 import { LevelHistory } from "./history/LevelHistory";
@@ -28,7 +27,6 @@ import styles from "./WaterPage.module.css";
 export function WaterPage() {
   const { load, readings, scan, isScanning, outputs } = useWater();
   const alerts = useAlerts("water", waterKeys.alerts);
-  const tariff = useTariff();
   const sensors = load.data ?? [];
   const tanks = sensors.filter((sensor) => sensor.kind === "tank");
 
@@ -87,7 +85,7 @@ export function WaterPage() {
             <div className={styles.reports}>
               <WaterReports deviceIds={devicesOf(...sensors)} />
             </div>
-            <TariffCard {...tariff} />
+            <TariffCard />
           </div>
         </>
       )}

@@ -29,8 +29,6 @@ interface Props<Answer> extends AfterSave<Answer> {
   failure?: Why | undefined;
   /** False dims the button, as does a form that nothing could be read for. */
   canSave?: boolean;
-  /** Asked at the press of the button: a sentence is shown, and nothing is saved. */
-  check?: (() => string | undefined) | undefined;
   saveLabel?: string | undefined;
   savingLabel?: string | undefined;
   saveIcon?: Icon | undefined;
@@ -59,7 +57,6 @@ export function FormSheet<Answer>({
   form: filled,
   onSave,
   failure,
-  check,
   children,
   ...look
 }: Props<Answer>) {
@@ -99,9 +96,7 @@ export function FormSheet<Answer>({
       if (answer !== undefined) layer.close(answer as Answer);
       return;
     }
-    const found = check?.();
-    if (found) own.setProblem(found);
-    else if (onSave) void own.save(onSave);
+    if (onSave) void own.save(onSave);
   };
   return (
     <KsSheet

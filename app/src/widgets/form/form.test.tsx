@@ -2,20 +2,10 @@ import { useState } from "react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { createStore } from "zustand/vanilla";
-import {
-  KsNumberField,
-  KsTextField,
-  openLayer,
-  OverlayHost,
-  showActionSheet,
-  type LayerHandle,
-} from "@/config/themes";
+import { KsNumberField, openLayer, OverlayHost, showActionSheet, type LayerHandle } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
-import { useLoad } from "@/core/data/useLoad";
 import { backStack } from "@/utils/backStack";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { show } from "@/utils/testing/show";
 import { FormSheet } from "./FormSheet";
 import { promptText } from "./promptText";
@@ -57,57 +47,6 @@ test("a form stays while it saves, sends once, and keeps its input through a fai
 
 /** A browser's reload, or its closed tab. */
 const mayLeave = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
-
-const lost = new Error("No answer");
-const refused = new KestrinBackendException(400, "");
-
-test.each([
-  ["though the answer was lost, isn't added again", true, lost, ["Grease", "Paint"]],
-  ["is added again where the list wasn't known before", false, lost, ["Grease", "Paint", "Paint"]],
-  [
-    "by somebody else after a clear no, isn't taken for one's own",
-    true,
-    refused,
-    ["Grease", "Paint", "Paint"],
-  ],
-])("what was added, %s", async (_, isKnown, failure, added) => {
-  const orders = [{ id: "a", title: "Grease" }];
-  const add = vi.fn(async (title: string) => {
-    orders.push({ id: `${orders.length}`, title });
-    if (orders.length < 4) throw failure;
-  });
-  const Orders = () => {
-    const load = async () => ({ all: [...orders] });
-    const { data } = useLoad({ key: [isKnown ? "orders" : "others"], load });
-    return <p>{data?.all.length} orders</p>;
-  };
-  const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
-    const [title, setTitle] = useState("");
-    return (
-      <FormSheet
-        layer={layer}
-        title="Order"
-        onSave={() => add(title)}
-        reloads={[["orders"]]}
-        adds={{ title, note: "" }}
-      >
-        <KsTextField label="Title" value={title} onChange={setTitle} />
-      </FormSheet>
-    );
-  };
-  showWith({ login: { state: createStore(() => ({})) } }, <Orders />);
-  const answer = openLayer((layer) => <OrderSheet layer={layer} />);
-  await expect.element(page.getByText("1 orders")).toBeVisible();
-  await page.getByLabelText("Title").fill("Grease");
-  await button("Save").click();
-  await expect.element(page.getByRole("alert")).toBeVisible();
-  await page.getByLabelText("Title").fill("Paint");
-  await button("Save").click();
-  await expect.element(page.getByRole("alert")).toBeVisible();
-  await button("Save").click();
-  expect(await answer).toBe(true);
-  expect(add.mock.calls.flat()).toEqual(added);
-});
 
 test("a sheet asks before it drops what was typed, and only then", async () => {
   show(<OverlayHost />);

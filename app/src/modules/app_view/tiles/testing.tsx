@@ -1,6 +1,5 @@
 import { OrvantaError, type AlarmQueryV2 } from "@kestrin/client";
 import { vi } from "vitest";
-import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
 import type { ChannelName } from "@/utils/services/brand/channelNames";
 import type { AppWidget } from "../design/AppWidget";
@@ -50,7 +49,6 @@ export const showTiles = (
   const services = {
     client,
     live: values,
-    login: { state: createStore(() => ({})) },
     channelNames: { load },
     cloudStatus: { reportFailure: vi.fn() },
     review: { controlSucceeded: vi.fn() },

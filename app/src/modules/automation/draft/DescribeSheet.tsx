@@ -27,7 +27,7 @@ export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean
         label={S.auDraftSave}
         icon={CheckIcon}
         busy={isSaving}
-        onPressed={reply.problems.length === 0 ? () => void save(drafted) : undefined}
+        onPressed={reply.problems.length === 0 ? () => void save() : undefined}
       />
     </div>
   );

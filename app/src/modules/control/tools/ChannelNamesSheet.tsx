@@ -1,4 +1,3 @@
-import { useState } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import { KsSwitchTile, KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -6,7 +5,7 @@ import { S } from "@/generated/S";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { channelsUpTo, type Counts } from "../board/BoardApi";
 import { namesKey } from "../useControlPage";
 import styles from "./tools.module.css";
@@ -30,31 +29,33 @@ const byKey = (names: readonly ChannelName[]): Readonly<Record<string, ChannelNa
 export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => {
   const { channelNames } = useServices();
   const fields = fieldsOf(counts);
-  const [edits, setEdits] = useState<Readonly<Record<string, ChannelName>>>({});
-  const entryOf = (key: string) =>
-    edits[key] ?? { key, name: channelNameFor(key, names, undefined, ""), confirm: asksFirst(key, names) };
-  const edit = (key: string, change: Partial<ChannelName>) =>
-    setEdits({ ...edits, [key]: { ...entryOf(key), ...change } });
   // The website names more than this sheet shows.
-  const save = () =>
-    saveOver({
-      before: byKey(names),
-      edited: { ...byKey(names), ...edits },
-      read: async () => byKey(await channelNames.refresh(deviceId)),
-      write: (merged) => channelNames.save(deviceId, Object.values(merged)),
-    });
+  const form = useForm({
+    about: ["channel names", deviceId],
+    known: byKey(names),
+    read: async () => byKey(await channelNames.refresh(deviceId)),
+    write: (merged) => channelNames.save(deviceId, Object.values(merged)),
+    done: S.chSaved,
+    failed: S.notSavedTryAgain,
+    reloads: [namesKey(deviceId), deviceKey(deviceId, "channel names")],
+  });
+  const typed = Object.values(form.draft ?? {});
+  const entryOf = (key: string) => ({
+    key,
+    name: channelNameFor(key, typed, undefined, ""),
+    confirm: asksFirst(key, typed),
+  });
+  const edit = (key: string, change: Partial<ChannelName>) =>
+    form.change({ [key]: { ...entryOf(key), ...change } });
 
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.chNameThem}
       subtitle={S.chNameThemBody}
       saveLabel={S.dvSave}
       saveIcon={CheckIcon}
-      onSave={save}
-      failure={S.notSavedTryAgain}
-      done={S.chSaved}
-      reloads={[namesKey(deviceId), deviceKey(deviceId, "channel names")]}
     >
       {fields.map(({ key, label, isOutput }) => (
         <div key={key} className={styles.channel}>

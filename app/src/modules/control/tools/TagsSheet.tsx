@@ -1,11 +1,10 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useState } from "react";
 import { KsChip, KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import styles from "./tools.module.css";
 
 const withTag = (tags: readonly string[], typed: string) => {
@@ -16,37 +15,29 @@ const withTag = (tags: readonly string[], typed: string) => {
 export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }) => {
   const { backend } = useServices();
   const queries = useQueryClient();
-  const [tags, setTags] = useState(row.tags);
-  const [typed, setTyped] = useState("");
-
-  const save = async () => {
-    // A tag that is still in the field is meant, too.
-    const saved = await saveOver({
-      before: row.tags,
-      edited: withTag(tags, typed),
-      read: async () => (await DeviceApi.get(backend, row.id)).tags,
-      write: (merged) => DeviceApi.setTags(backend, row.id, merged),
-    });
-    queries.setQueryData<DeviceRow | null>(
-      DeviceApi.key(row.id),
-      (now) => now && DeviceRow.withTags(now, saved),
-    );
-  };
+  const form = useForm({
+    about: ["device tags", row.id],
+    known: { tags: row.tags, typed: "" },
+    read: async () => ({ tags: (await DeviceApi.get(backend, row.id)).tags, typed: "" }),
+    async write({ tags, typed }) {
+      // A tag that is still in the field is meant, too.
+      const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
+      queries.setQueryData<DeviceRow | null>(
+        DeviceApi.key(row.id),
+        (now) => now && DeviceRow.withTags(now, saved),
+      );
+    },
+    failed: S.ctTagsNotSaved,
+    reloads: [["devices"]],
+  });
+  const { tags, typed } = form.draft!;
 
   return (
-    <FormSheet
-      layer={layer}
-      title={S.ctTags}
-      subtitle={S.ctTagsBody}
-      saveLabel={S.dvSave}
-      onSave={save}
-      failure={S.ctTagsNotSaved}
-      reloads={[["devices"]]}
-    >
+    <FormSheet layer={layer} form={form} title={S.ctTags} subtitle={S.ctTagsBody} saveLabel={S.dvSave}>
       <div className={styles.tags}>
         {tags.length === 0 && <p className={styles.none}>{S.ctNoneYet}</p>}
         {tags.map((tag) => (
-          <KsChip key={tag} onRemove={() => setTags(tags.filter((other) => other !== tag))}>
+          <KsChip key={tag} onRemove={() => form.change({ tags: tags.filter((other) => other !== tag) })}>
             {tag}
           </KsChip>
         ))}
@@ -56,13 +47,11 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
         placeholder={S.ctTagHint}
         maxLength={32}
         enterKeyHint="done"
-        value={typed}
-        onChange={setTyped}
+        {...form.field("typed")}
         onKeyDown={(event) => {
           if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
           event.preventDefault();
-          setTags(withTag(tags, typed));
-          setTyped("");
+          form.change({ tags: withTag(tags, typed), typed: "" });
         }}
       />
     </FormSheet>

@@ -1,32 +1,40 @@
-import type { QueryKey } from "@tanstack/react-query";
-import { useState } from "react";
 import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-
-interface Props {
-  save: (text: string) => Promise<void>;
-  /** Where the notes are listed. */
-  list: QueryKey;
-}
+import { useForm } from "@/widgets/form/useForm";
+import { deviceKey } from "../deviceQueries";
+import { DeviceHistoryApi } from "./DeviceHistoryApi";
 
 /** Asks for a note. True once it is saved. */
-export const showNoteSheet = async (props: Props): Promise<boolean> =>
-  (await openLayer((layer) => <NoteSheet layer={layer} {...props} />)) === true;
+export const showNoteSheet = async (deviceId: string): Promise<boolean> =>
+  (await openLayer((layer) => <NoteSheet layer={layer} deviceId={deviceId} />)) !== undefined;
 
-const NoteSheet = ({ layer, save, list }: Props & { layer: LayerHandle }) => {
-  const [text, setText] = useState("");
-  const note = text.trim();
+const blank = { text: "" };
+
+const NoteSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }) => {
+  const { backend } = useServices();
+  const add = ({ text }: typeof blank) => DeviceHistoryApi.addNote(backend, deviceId, text.trim());
+  const form = useForm({
+    about: ["device note", deviceId],
+    blank,
+    write: add,
+    adds: {
+      list: () => DeviceHistoryApi.activity(backend, deviceId, ["note"]),
+      correct: ({ id }, note) =>
+        DeviceHistoryApi.removeNote(backend, deviceId, String(id)).then(() => add(note)),
+    },
+    failed: S.hsNoteNotSaved,
+    reloads: [deviceKey(deviceId, "activity")],
+  });
+  const { draft = blank } = form;
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.hsLeaveNote}
       saveLabel={S.hsAddNote}
-      canSave={note !== ""}
-      onSave={() => save(note)}
-      failure={S.hsNoteNotSaved}
-      reloads={[list]}
-      adds={{ text: note }}
+      canSave={draft.text.trim() !== ""}
     >
       <KsTextField
         // oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the sheet is for.
@@ -35,8 +43,7 @@ const NoteSheet = ({ layer, save, list }: Props & { layer: LayerHandle }) => {
         multiline
         counter
         maxLength={1000}
-        value={text}
-        onChange={setText}
+        {...form.field("text")}
       />
     </FormSheet>
   );

@@ -28,8 +28,7 @@ export const useDeviceHistory = (deviceId: string) => {
   });
 
   const addNote = async () => {
-    const save = (text: string) => DeviceHistoryApi.addNote(backend, deviceId, text);
-    if (!(await showNoteSheet({ save, list: everyKind }))) return;
+    if (!(await showNoteSheet(deviceId))) return;
     showSnack(S.hsNoteAdded);
     // Whoever wrote it expects to see it.
     setKinds((chosen) => (chosen.includes("note") ? chosen : []));

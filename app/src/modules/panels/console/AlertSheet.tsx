@@ -1,35 +1,40 @@
-import { useState } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
 import { KsRadio, KsTextField, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { panelFailText } from "../rpc/panelFailure";
+
+const blank = { title: "", text: "", sev: 1 };
 
 interface Props {
   layer: LayerHandle;
-  send: (alert: { title: string; text: string; sev: number }) => Promise<void>;
+  panelId: string;
+  send: (alert: typeof blank) => Promise<void>;
 }
 
-export const AlertSheet = ({ layer, send }: Props) => {
-  const [title, setTitle] = useState("");
-  const [text, setText] = useState("");
-  const [sev, setSev] = useState(1);
+export const AlertSheet = ({ layer, panelId, send }: Props) => {
+  const form = useForm({
+    about: ["panel alert", panelId],
+    blank,
+    write: ({ title, text, sev }) => send({ title: title.trim(), text: text.trim(), sev }),
+    failed: panelFailText,
+  });
+  const { draft = blank, field } = form;
   const levels = [S.pcLevelInfo, S.pcLevelWarning, S.pcLevelCritical];
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.pcAlertTitle}
       subtitle={S.pcAlertBody}
       saveLabel={S.pcSend}
       saveIcon={SendIcon}
-      canSave={title.trim() !== ""}
-      onSave={() => send({ title: title.trim(), text: text.trim(), sev })}
-      failure={panelFailText}
+      canSave={draft.title.trim() !== ""}
     >
       <KsTextField
         label={S.pcAlertHeading}
-        value={title}
-        onChange={setTitle}
+        {...field("title")}
         maxLength={80}
         counter
         autoCapitalize="sentences"
@@ -38,8 +43,7 @@ export const AlertSheet = ({ layer, send }: Props) => {
       />
       <KsTextField
         label={S.pcAlertText}
-        value={text}
-        onChange={setText}
+        {...field("text")}
         maxLength={400}
         counter
         multiline
@@ -48,8 +52,7 @@ export const AlertSheet = ({ layer, send }: Props) => {
       <KsRadio
         label={S.pcAlertLevel}
         options={levels.map((label, value) => ({ label, value }))}
-        value={sev}
-        onChange={setSev}
+        {...field("sev")}
       />
     </FormSheet>
   );

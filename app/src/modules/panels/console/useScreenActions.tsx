@@ -59,7 +59,8 @@ export const useScreenActions = (panel: Panel, status: PanelStatus) => {
 
   /** Asks first what the method needs to know. */
   const start = async (method: PanelMethod, done?: string) => {
-    if (method === "alert") await openLayer((layer) => <AlertSheet layer={layer} send={sendAlert} />);
+    if (method === "alert")
+      await openLayer((layer) => <AlertSheet layer={layer} panelId={panel.id} send={sendAlert} />);
     else if (method === "switchSource") {
       const source = await pickSource();
       if (source) await action.run({ method, params: { id: source.id }, done });

@@ -5,45 +5,57 @@ import {
   KsCard,
   KsFieldRow,
   KsForm,
+  KsFormProblem,
   KsNumberField,
   KsSelect,
   KsSkeleton,
 } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
+import { Resumed } from "@/widgets/form/FormBar";
+import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "../WaterPage.module.css";
-import type { Tariff } from "./BillingApi";
-import type { Edits, useTariff } from "./useTariff";
-
-type Props = ReturnType<typeof useTariff>;
+import { waterKeys } from "../waterKeys";
+import { defaultTariff, fetchTariff, putTariff, type Tariff } from "./BillingApi";
 
 const days = Array.from({ length: 28 }, (_, at) => ({ value: at + 1, label: String(at + 1) }));
 
-/** It has no form until the tariff is known, so that nothing is saved over it. */
-export const TariffCard = (props: Props) => (
-  <KsCard className={styles.stack}>
-    <CardHead icon={TariffIcon} color={Ks.palette.accent} title={S.wtTariff} />
-    <Loaded small load={props.stored} failedTitle={S.egTariffFailed} skeleton={<KsSkeleton height={256} />}>
-      {(tariff) => <TariffForm tariff={tariff} {...props} />}
-    </Loaded>
-  </KsCard>
-);
+/** An amount is undefined while its field holds no number. */
+type Draft = Omit<Partial<Tariff>, "currency"> & Pick<Tariff, "currency">;
 
-function TariffForm({ tariff, edits, edit, save }: Props & { tariff: Tariff }) {
-  const shown: Edits = { ...tariff, ...edits };
-  const submit = () => {
-    const { ratePerKl, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 } = shown;
-    if (ratePerKl !== undefined)
-      void save.run({ currency: tariff.currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay });
-  };
-  const amount = (name: keyof Edits) => ({
-    min: 0,
-    value: shown[name],
-    onChange: (value: number | undefined) => edit({ [name]: value }),
+/** It has no form until the tariff is known, so that nothing is saved over it. */
+export const TariffCard = () => {
+  const { backend } = useServices();
+  const form = useForm<Draft>({
+    about: waterKeys.tariff,
+    read: () => fetchTariff(backend),
+    blank: defaultTariff,
+    write: ({ currency, ratePerKl = 0, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 }) =>
+      putTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
+    done: S.wtTariffSaved,
+    failed: () => S.wtSaveFailed,
+    reloads: [waterKeys.bill],
   });
   return (
-    <KsForm onSubmit={submit}>
+    <KsCard className={styles.stack}>
+      <CardHead icon={TariffIcon} color={Ks.palette.accent} title={S.wtTariff} />
+      <Loaded small load={form.load} failedTitle={S.egTariffFailed} skeleton={<KsSkeleton height={256} />}>
+        {(shown) => <TariffForm shown={shown} form={form} />}
+      </Loaded>
+    </KsCard>
+  );
+};
+
+function TariffForm({ shown, form }: { shown: Draft; form: Form<Draft> }) {
+  const amount = (name: keyof Draft & keyof Omit<Tariff, "currency">) => ({
+    min: 0,
+    value: shown[name],
+    onChange: (value: number | undefined) => form.change((now) => ({ ...now, [name]: value })),
+  });
+  return (
+    <KsForm onSubmit={() => void form.save()}>
       <KsFieldRow least={11}>
         <KsNumberField needed label={S.wtRate} {...amount("ratePerKl")} />
         <KsNumberField label={S.wtFixed} {...amount("fixedCharge")} />
@@ -58,9 +70,11 @@ function TariffForm({ tariff, edits, edit, save }: Props & { tariff: Tariff }) {
         value={shown.cycleDay}
         // The website may have set a later day, which stays until another is chosen.
         placeholder={String(shown.cycleDay)}
-        onChange={(cycleDay) => edit({ cycleDay })}
+        onChange={(cycleDay) => form.change({ cycleDay })}
       />
-      <KsButton type="submit" busy={save.isBusy()}>
+      <Resumed form={form} />
+      <KsFormProblem text={form.problem} />
+      <KsButton type="submit" busy={form.saving}>
         {S.wtSaveTariff}
       </KsButton>
     </KsForm>

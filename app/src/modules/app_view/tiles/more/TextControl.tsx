@@ -2,6 +2,7 @@ import { useState } from "react";
 import KeyboardIcon from "~icons/material-symbols/keyboard-rounded";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { useMessageDraft } from "@/widgets/form/useMessageDraft";
 import { numberOrNull } from "../../values/numbers";
 import { appNameOf } from "../../values/words";
 import type { ModeProps } from "./Mode";
@@ -19,10 +20,14 @@ export const TextControl = (props: ModeProps) => {
   const { widget, isBusy, go } = props;
   const { placeholder, maxLength, multiline, clearAfterSend } = widget.opts;
   const most = numberOrNull(maxLength) ?? 0;
-  const [text, setText] = useState("");
+  const draft = useMessageDraft(`tile ${widget.id} ${widget.bind.deviceId}`);
+  // Only what wasn't sent waits for the next visit.
+  const [sent, setSent] = useState("");
+  const text = draft.text || sent;
   const send = async () => {
-    if (!isBusy && text.trim() !== "" && (await go?.({ value: text })) && clearAfterSend === true)
-      setText("");
+    if (isBusy || text.trim() === "" || !(await go?.({ value: text }))) return;
+    setSent(clearAfterSend === true ? "" : text);
+    draft.sent(text);
   };
   return (
     <>
@@ -35,7 +40,10 @@ export const TextControl = (props: ModeProps) => {
           aria-label={appNameOf(widget)}
           placeholder={read.text(placeholder) ?? S.avTypeHere}
           value={text}
-          onChange={(typed) => setText(most >= 1 ? cutTo(typed, most) : typed)}
+          onChange={(typed) => {
+            setSent("");
+            draft.type(most >= 1 ? cutTo(typed, most) : typed);
+          }}
         />
       </SendForm>
     </>
