@@ -72,7 +72,8 @@ for (const { who, stops } of legs)
 
     // Spared, or the dialog about a start that failed would cover every page.
     simulator.trouble.requests({ path: "/api/system/info" });
-    simulator.trouble.requests({ status: 500 });
+    // A proxy's page of HTML, whose status says nothing of what was asked for.
+    simulator.trouble.requests({ html: true, status: 404 });
     await page.setViewportSize(screens.phone);
     // One start leaves nothing loaded in memory, and nothing loads from now on.
     await open(stops[0]!);

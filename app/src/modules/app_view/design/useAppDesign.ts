@@ -4,6 +4,7 @@ import { useStore } from "zustand";
 import { isHolding } from "@/config/themes/taps/touch";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
+import { useShownOnPage } from "@/core/data/PageLoads";
 import { useLoad } from "@/core/data/useLoad";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { readAppDesign, type AppDesign } from "./AppDesign";
@@ -76,11 +77,14 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
   );
   // A failure that comes sooner than the copy would flash by.
   const error = kept.data === undefined && kept.error === undefined ? undefined : fresh.error;
+  const { reload } = fresh;
+  const copiedAt = copy && error !== undefined ? Number(copy.at) : undefined;
+  useShownOnPage({ error, lastKnown: copiedAt, loadedAt: copiedAt, reload });
   return {
     data: useOnceLetGo(data),
     error,
-    lastKnown: copy && error !== undefined ? Number(copy.at) : fresh.lastKnown,
-    reload: fresh.reload,
+    lastKnown: copiedAt ?? fresh.lastKnown,
+    reload,
     isSettled: fresh.data !== undefined || error !== undefined,
   };
 };
