@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import { Chart, type ChartPoint, type ChartSeries } from "@/widgets/chart/Chart";
 import { aggregate } from "../../../math/series";
 import { appColor, inkFor } from "../../../values/colors";
-import { appLabelOf } from "../../../values/words";
+import { appAgo, appLabelOf } from "../../../values/words";
 import type { TileProps } from "../../TileProps";
 import { hoursOf } from "../chartSeries";
 import { ChartShell } from "../ChartShell";
@@ -40,7 +40,9 @@ export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TilePro
   const main = { ...look, points, label, color: appColor(widget.style.color) ?? look.color };
   const before = { ...main, points: previous, label: S.avPreviousPeriod, dashed: true, fill: 0 };
   const valueText = (value: number) => withUnit(widget, plottedText(widget, value));
-  const last = points.findLast(([, value]) => value != null)?.[1];
+  // The end of a silent device's line is no value of now.
+  const lostAt = live.silentSince(bind.deviceId);
+  const last = lostAt === undefined ? points.findLast(([, value]) => value != null)?.[1] : undefined;
   const spoken = [label, lastHoursText(hours), S.avReadingsCount(points.length)];
 
   return (
@@ -49,7 +51,7 @@ export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TilePro
       load={load}
       isBound={bind.key !== undefined}
       isEmpty={points.length === 0}
-      subtitle={lastHoursText(hours)}
+      subtitle={lostAt === undefined ? lastHoursText(hours) : `${lastHoursText(hours)} · ${appAgo(lostAt)}`}
       figure={last == null ? undefined : plottedText(widget, last)}
       summary={(last == null ? spoken : [...spoken, valueText(last)]).join(", ")}
     >
