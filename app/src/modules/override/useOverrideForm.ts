@@ -7,6 +7,7 @@ import { thingOf } from "@/modules/device/outputs";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useForm } from "@/widgets/form/useForm";
 import { commandsOf, newOverride, OverrideApi, overridesKey, type OverrideDraft } from "./OverrideApi";
@@ -50,7 +51,8 @@ export const useOverrideForm = (first: DeviceLite) => {
           method === next.method &&
           read.object(params)["index"] === read.object(next.params)["index"];
         // What the new one holds must not be switched back by the first.
-        await OverrideApi.end(backend, String(id), isSameThing ? "cancel" : "release");
+        const ending = isSameThing ? "cancel" : "release";
+        await OverrideApi.end(backend, String(id), ending).catch(when(isGone, undefined));
       },
     },
     done: S.ovrApplied,
