@@ -14,8 +14,7 @@ import { BootSplash } from "@/platform/splash";
 import { returnAddress } from "@/platform/returnAddress";
 import { standInForStorage } from "@/platform/storageStandIn";
 import { navigateByAppLink } from "@/utils/appRouter";
-import { showLocale } from "@/utils/locale/locale";
-import { matchLocale } from "@/utils/locale/matchLocale";
+import { phoneLocale, showLocale } from "@/utils/locale/locale";
 import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
 import { ForeignStoreError } from "@/utils/services/storage/Box";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
@@ -84,9 +83,7 @@ const openLaunchLink = async (services: Services) => {
 const start = async (openStorage: () => Promise<OvSecureStorage>) => {
   let storage: OvSecureStorage | undefined;
   try {
-    // A phone in French may name Hindi as its second language.
-    const language = navigator.languages.find((name) => matchLocale(name)) ?? "en";
-    [storage] = await Promise.all([openStorage(), showLocale(language)]);
+    [storage] = await Promise.all([openStorage(), showLocale(phoneLocale())]);
     await openApp(storage);
   } catch (error) {
     console.error("the app could not start:", error);

@@ -168,7 +168,10 @@ export class OrvantaClient extends RestServices {
     if (notify) await this.#userLoaded();
   }
 
-  /** Never fails, nor waits long: who signs out is signed out here, whether or not the server hears of it. */
+  /**
+   * Never fails, nor waits long: who signs out is signed out here, whether or not the server hears of it. False when the
+   * storage keeps the tokens, as that of a full phone may.
+   */
   async logout(config?: RequestConfig) {
     const session = this.#session;
     if (session.current.token)
@@ -176,9 +179,13 @@ export class OrvantaClient extends RestServices {
         this.post("/api/auth/logout", { config: { ...config, free: true } }).catch(() => {}),
         after(5_000),
       ]);
-    if (session !== this.#session) return;
-    await session.clear();
+    if (session !== this.#session) return true;
+    const isForgotten = await session.clear().then(
+      () => true,
+      () => false,
+    );
     await this.#userLoaded();
+    return isForgotten;
   }
 
   /** Signs the user out when the server refuses; without network the tokens stay for the next try. */

@@ -1,6 +1,6 @@
-import { DEMO_PASSWORD } from "@kestrin/simulator";
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const inDialog = (page: Page, name: string | RegExp) =>
@@ -170,6 +170,16 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
   await button(page, "Look in Harbour plant").click();
   await expect(page.getByRole("heading", { name: "Tank is empty" })).toBeVisible();
   await expect(banner(page)).toBeHidden();
+
+  // The same page would now switch the plant's devices.
+  await toWarehouse();
+  await page.goto("/devices");
+  simulator.clock.advance(8 * 86_400_000);
+  await page.reload();
+  await page.waitForURL(/login/);
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page.getByText("You are back in your own site.")).toBeVisible();
+  await expect(page).toHaveURL("/home");
 
   await toWarehouse();
   await page.goto("/profile/changePassword");

@@ -6804,6 +6804,8 @@ export interface Messages {
   lnTurnOn: string;
   /** Control it on this Wi-Fi */
   lnUseLocal: string;
+  /** You are signed out, but this phone is full and still keeps your session. Free some space, then sign in and log out again. */
+  loNotForgotten: string;
   /** For your location automations and who is home */
   locNotifText: string;
   /** KESTRIN location */

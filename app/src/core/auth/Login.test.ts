@@ -125,7 +125,7 @@ test("whoever signs in again while the end of their session is still being tidie
   const logout = app.client.logout.bind(app.client);
   let goOn!: () => void;
   const slowStore = new Promise<void>((resolve) => (goOn = resolve));
-  vi.spyOn(app.client, "logout").mockImplementation(() => logout().then(() => slowStore));
+  vi.spyOn(app.client, "logout").mockImplementation(() => logout().finally(() => slowStore));
   app.events.fire("sessionExpired");
   await vi.waitFor(() => expect(state.getState().userLoaded).toBe(false));
   const allLoaded = new Promise((resolve) => app.login.onSignedIn.add(resolve));
@@ -243,4 +243,16 @@ test("a full phone lets people in, says once that it can't keep that, and shows 
   expect(app.login.state.getState().user?.email).toBe(ACCOUNTS.demo.email);
   expect(app.overlay.showErrorNotification).toHaveBeenCalledOnce();
   expect((await startApp(url, new OvSecureStorage(full))).client.getAccessToken()).toBeUndefined();
+});
+
+test("a phone that is too full to forget anything signs people out all the same", async () => {
+  const entries = inMemory();
+  const app = await startApp((await startServer()).url, new OvSecureStorage(entries));
+  await app.signIn();
+  entries.setAll = async () => {
+    throw new DOMException("No room", "QuotaExceededError");
+  };
+  await app.login.logout();
+  expect(app.login.state.getState().userLoaded).toBe(false);
+  expect(app.client.getAccessToken()).toBeUndefined();
 });

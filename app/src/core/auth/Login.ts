@@ -1,5 +1,6 @@
 import {
   readUser,
+  type AuthUser,
   type LoginResponse,
   type OrvantaClient,
   type OvStorage,
@@ -8,8 +9,10 @@ import {
   type User,
 } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { showErrorNotification, showInfoNotification } from "@/config/themes/overlay/overlay";
 import { whileBusy } from "@/config/themes/overlay/runBusy";
-import { showLocale } from "@/utils/locale/locale";
+import { S } from "@/generated/S";
+import { phoneLocale, showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { mayPass } from "@/utils/services/failure/failureOf";
 import { inTime } from "@/utils/inTime";
@@ -47,6 +50,8 @@ export class Login {
   readonly beforeLogout = new Set<() => unknown>();
   readonly #needs: Needs;
   #leaving: Promise<void> | undefined;
+  /** The address of whoever works in another site, from where no session leads back into it. */
+  #elsewhere: string | undefined;
   #reads = 0;
   /** Number of the read that shows. */
   #shown = 0;
@@ -64,6 +69,7 @@ export class Login {
   async restoreFromCache() {
     const user = await this.#cachedUser();
     if (!user) return false;
+    if ((await siteStay(this.#needs.storage).read())?.site) this.#elsewhere = user.email;
     await this.#showLanguageOf(user);
     this.state.setState({ userLoaded: true, tokenScope: user.authority, user }, true);
     return true;
@@ -170,9 +176,12 @@ export class Login {
   async #leave() {
     await this.#needs.accountData.noteLeaving().catch(() => undefined);
     for (const step of this.beforeLogout) await finishedOrLate(step);
-    await this.#needs.client.logout();
-    await this.#needs.accountData.clear();
+    this.#elsewhere = undefined;
+    const isForgotten = await this.#needs.client.logout();
+    const isClean = await this.#needs.accountData.clear().catch(() => false);
+    await showLocale(phoneLocale());
     this.state.setState({ ...signedOut, hasLeft: true }, true);
+    if (!isForgotten && !isClean) showErrorNotification(S.loNotForgotten, 8000);
     setTimeout(() => this.state.setState((state) => (state.hasLeft ? signedOut : state), true));
   }
 
@@ -192,11 +201,19 @@ export class Login {
     if (!this.state.getState().userLoaded && !(await this.#cachedUser())) return;
     // They may have signed in again in the meantime.
     if (client.getAccessToken()) return;
-    const cleared = Promise.all([storage.deleteItem(userCache), accountData.clearAfterExpiry()]);
+    const cleared = Promise.all([
+      storage.deleteItem(userCache).catch(console.error),
+      accountData.clearAfterExpiry(),
+    ]);
     const { userLoaded, user } = this.state.getState();
-    if (userLoaded) this.state.setState({ ...signedOut, hasExpired: true, lastUser: user?.id?.id }, true);
-    setTimeout(() => this.state.setState({ lastUser: undefined }));
-    await cleared;
+    const ended = { ...signedOut, hasExpired: true } as const;
+    if (userLoaded)
+      this.state.setState(
+        this.#elsewhere ? { ...ended, hasLeft: true } : { ...ended, lastUser: user?.id?.id },
+        true,
+      );
+    setTimeout(() => this.state.setState(({ lastUser: _, hasLeft: __, ...state }) => state, true));
+    await Promise.all([cleared, showLocale(phoneLocale())]);
   }
 
   async #onSessionChange() {
@@ -216,6 +233,7 @@ export class Login {
     await this.#claimDevice(authUser.userId ?? authUser.sub).catch(console.error);
     if (client.getAuthUser()?.userId !== authUser.userId) return;
     const wasInside = isFullyAuthenticated(this.state.getState());
+    this.#noteSite(authUser, wasInside);
     const loading = this.loadUser({ ignoreErrors: false }).catch(() => undefined);
     // The server's layout says on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);
@@ -230,6 +248,15 @@ export class Login {
     const now = this.state.getState().user;
     if (now && now.id?.id === client.getAuthUser()?.userId)
       for (const start of this.onSignedIn) void start(now);
+  }
+
+  /** Whose session has ended in another site comes back at home, and must not take that for the site. */
+  #noteSite({ sub }: AuthUser, wasInside: boolean) {
+    // Only a site's session has no refresh token.
+    const isElsewhere = this.#needs.client.getRefreshToken() === undefined;
+    if (!wasInside && !isElsewhere && this.#elsewhere === sub)
+      showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
+    this.#elsewhere = isElsewhere ? sub : undefined;
   }
 
   /** In another site the same person may go by another id: their way home and their child lock must stay. */
@@ -249,6 +276,6 @@ export class Login {
 
   #showLanguageOf(user: User) {
     const language = user.additionalInfo?.["lang"];
-    return showLocale((typeof language === "string" && matchLocale(language)) || "en");
+    return showLocale((typeof language === "string" && matchLocale(language)) || phoneLocale());
   }
 }

@@ -7,7 +7,10 @@ export interface LoginState {
   /** Absent until the server or the copy of the last time has told it. */
   readonly user?: User;
   readonly mobileLoginInfo?: MobileBasicInfo;
-  /** Signed out on purpose this very moment: whoever comes next doesn't want the page on screen. */
+  /**
+   * Signed out this very moment, on purpose or out of another site: whoever comes next doesn't want the page on screen,
+   * where they would now switch the things of their own site.
+   */
   readonly hasLeft?: true;
   /** The session came to its end without them. */
   readonly hasExpired?: true;

@@ -46,6 +46,15 @@ export const showLocale = (name: string): Promise<void> =>
     new Promise<void>((resolve) => setTimeout(resolve, patience)),
   ]);
 
+/** The phone's own language, for whoever has chosen none. A phone in French may name Hindi as its second one. */
+export const phoneLocale = (): Locale => {
+  for (const name of globalThis.navigator?.languages ?? []) {
+    const locale = matchLocale(name);
+    if (locale) return locale;
+  }
+  return "en";
+};
+
 export function onLocaleChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);

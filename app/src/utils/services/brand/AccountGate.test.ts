@@ -1,3 +1,4 @@
+import { DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import type { GatePages } from "./AccountGate";
 import { brandForTests } from "./testing";
@@ -67,4 +68,25 @@ test("a late refusal of a former session changes nothing for the present one", a
   await late;
   await new Promise((resolve) => setTimeout(resolve, 5));
   expect(expired).not.toHaveBeenCalled();
+});
+
+test("a session that a new password has ended elsewhere ends with the backend's next refusal", async () => {
+  const { signIn, client, backend, sent } = startWithPages();
+  await signIn();
+  const refuse = () => backend.get("/api/devices").catch(() => undefined);
+  const asked = () => sent.filter(({ path }) => path === "/api/auth/user").length;
+  const before = asked();
+  world.simulator.trouble.requests({ path: "/brand", status: 401, times: 3 });
+  for (let i = 0; i < 3; i++) await refuse();
+  await vi.waitFor(() => expect(asked()).toBe(before + 1));
+  expect(client.getAccessToken()).toBeDefined();
+
+  const other = world.startApp();
+  await other.signIn();
+  await other.client.changePassword(DEMO_PASSWORD, "Another-1-password");
+  const later = performance.now() + 60_000;
+  vi.spyOn(performance, "now").mockReturnValue(later);
+  await refuse();
+  await vi.waitFor(() => expect(client.getAccessToken()).toBeUndefined());
+  vi.restoreAllMocks();
 });

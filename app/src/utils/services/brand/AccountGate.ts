@@ -15,7 +15,12 @@ interface Needs {
   readonly events: CommunicationService;
   /** Tells one sign-in from the next. */
   readonly isSignedIn: () => boolean;
+  /** Has the platform look at the session, which it renews or ends as a consequence. */
+  readonly askPlatform: () => Promise<unknown>;
 }
+
+/** A backend that refuses a good session would have each of its calls ask. */
+const askAgainAfter = 60_000;
 
 /** What the brand backend asks of an account before it may go on: consent, two-step sign-in, good standing. */
 export class AccountGate {
@@ -25,6 +30,7 @@ export class AccountGate {
   readonly #needs: Needs;
   #isSigningOut = false;
   #wasSignedOut = false;
+  #askedAt = -Infinity;
   #checkedUser: string | undefined;
   #lastPage: Promise<unknown> = Promise.resolve();
   #settingUp: Promise<unknown> | undefined;
@@ -34,6 +40,7 @@ export class AccountGate {
     needs.backend.onFailure = (error) => this.failed(error);
     needs.events.on("userLoaded", () => {
       this.#isSigningOut = false;
+      if (!needs.isSignedIn()) this.#askedAt = -Infinity;
       // At a start, a refusal may come before the news that the stored session is restored: that is no new sign-in.
       if (this.#wasSignedOut && needs.isSignedIn()) this.isSuspended = false;
       this.#wasSignedOut = !needs.isSignedIn();
@@ -44,6 +51,7 @@ export class AccountGate {
   failed(error: unknown) {
     const { status, codes } = failureOf(error);
     if (status === 401 && codes?.includes("account_suspended")) this.#signSuspendedOut();
+    else if (status === 401) this.#lookAtSession();
     if (status === 403 && codes?.includes("two_factor_required")) void this.#setUpTwoStep();
   }
 
@@ -57,6 +65,14 @@ export class AccountGate {
     if (!this.#needs.isSignedIn()) return;
     const security = await fetchMySecurity(backend).catch(() => undefined);
     if (security?.required && !security.enabled) await this.#setUpTwoStep();
+  }
+
+  /** The backend has no say over a session, but it may be the first to hear that one has ended, by a new password for instance. */
+  #lookAtSession() {
+    if (performance.now() - this.#askedAt < askAgainAfter) return;
+    this.#askedAt = performance.now();
+    // Whoever owns the session hears of its end.
+    void this.#needs.askPlatform().catch(() => undefined);
   }
 
   /** Once, however many calls are refused together. */

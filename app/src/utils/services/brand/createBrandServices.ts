@@ -40,9 +40,10 @@ export const createBrandServices = (needs: Needs) => {
   const { client, storage, accountData, events, fetch, hold, overlay, settings } = needs;
   const backend = new KestrinBackend({ url: settings.brandUrl, platform: client, fetch, hold });
   const isSignedIn = () => client.getAccessToken() !== undefined;
+  const askPlatform = () => client.getUserService().getUser();
   const services: BrandServices = {
     backend,
-    gate: new AccountGate({ backend, events, isSignedIn }),
+    gate: new AccountGate({ backend, events, isSignedIn, askPlatform }),
     site: new SiteSession({ client, backend, fetch, storage, accountData, events, overlay }),
     entitlements: new EntitlementStore(backend, settings.entitlementPath),
     channelNames: new ChannelNamesStore(backend),
