@@ -212,7 +212,7 @@ export class Login {
         this.#elsewhere ? { ...ended, hasLeft: true } : { ...ended, lastUser: user?.id?.id },
         true,
       );
-    setTimeout(() => this.state.setState(({ lastUser: _, hasLeft: __, ...state }) => state, true));
+    setTimeout(() => this.state.setState({ lastUser: undefined, hasLeft: undefined }));
     await Promise.all([cleared, showLocale(phoneLocale())]);
   }
 

@@ -11,7 +11,7 @@ export interface LoginState {
    * Signed out this very moment, on purpose or out of another site: whoever comes next doesn't want the page on screen,
    * where they would now switch the things of their own site.
    */
-  readonly hasLeft?: true;
+  readonly hasLeft?: true | undefined;
   /** The session came to its end without them. */
   readonly hasExpired?: true;
   /** Whose session has ended this very moment: the page on screen is theirs. A link that comes later is anybody's. */
