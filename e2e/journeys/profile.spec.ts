@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { pick } from "../deviceConfig/steps";
-import { expect, openAs, signIn, test } from "../journey";
+import { expect, loseAnswer, openAs, signIn, test } from "../journey";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -76,6 +76,7 @@ test("a new password is told what it lacks, and signs in", async ({ page, simula
   await send(DEMO_PASSWORD, DEMO_PASSWORD, DEMO_PASSWORD, "differs from the current one");
   await send("Wrong-guess1", "Lighthouse7", "Lighthouse7", "The current password is not right.");
   await send(DEMO_PASSWORD, "Earlier-2020", "Earlier-2020", "You have used this password before.");
+  await loseAnswer(page, simulator, "/api/auth/changePassword");
   await send(DEMO_PASSWORD, "Lighthouse7", "Lighthouse7", "Password successfully changed");
 
   await button(page, "Log out").click();

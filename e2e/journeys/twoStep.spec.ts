@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD, totp } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, signIn, test } from "../journey";
+import { expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
 
 /** Begins the set-up, and gives the code that an authenticator app would show. */
 const scan = async (page: Page, now: number) => {
@@ -84,6 +84,7 @@ test("a refused call brings the forced page, which the way back doesn't close, b
   await expect(page.getByText("Set it up to carry on")).toBeVisible();
   await page.goBack();
   const right = await scan(page, simulator.clock.now());
+  await loseAnswer(page, simulator, "/two-factor/authenticator/confirm");
   await page.getByRole("textbox", { name: /code/ }).fill(right);
   await expect(page.getByText("Your company requires it")).toHaveCount(0);
 });

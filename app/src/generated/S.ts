@@ -1710,7 +1710,7 @@ export interface Messages {
   cgState: string;
   /** This company is suspended. Its settings cannot be changed. */
   cgSuspendedNotice: string;
-  /** Schedules, reports and automations use the company time zone. */
+  /** Reports use the company time zone. Schedules and automations use that of the phone on which they were made. */
   cgTimeNote: string;
   /** Time zone */
   cgTimeZone: string;
@@ -3148,6 +3148,8 @@ export interface Messages {
   dbgDeleteFailed: Fill1;
   /** “{0}” will be removed for good. This cannot be undone. */
   dbgDeleteMsg: Fill1;
+  /** It is the same dashboard in every site that has it, and goes from all of them: {0}. */
+  dbgDeleteShared: Fill1;
   /** Delete dashboard? */
   dbgDeleteTitle: string;
   /** Deleted “{0}” */
@@ -8774,6 +8776,8 @@ export interface Messages {
   pwFailed: string;
   /** {0, plural, one {Use at least one small letter (a–z).} other {Use at least {0} small letters (a–z).}} */
   pwLower: Count1;
+  /** No answer. Your password may have changed: if the old one fails, use the new one. */
+  pwMaybeChanged: string;
   /** The two new passwords are not the same. */
   pwMismatch: string;
   /** KESTRIN Cloud could not be reached. Check your connection and try again. */
@@ -9826,6 +9830,8 @@ export interface Messages {
   tfCodesBody: string;
   /** Codes copied */
   tfCodesCopied: string;
+  /** No answer. Earlier backup codes may no longer work: create new ones. */
+  tfCodesLost: string;
   /** KESTRIN backup codes */
   tfCodesSubject: string;
   /** You have not saved your last backup codes. New ones take their place. */

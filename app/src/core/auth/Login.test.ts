@@ -4,6 +4,7 @@ import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
+import { keyUnderWay } from "@/utils/services/storage/keptKey";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { signInProblem } from "./authWording";
 import { startApp, startServer } from "./testing";
@@ -159,6 +160,15 @@ test.each([true, false])(
   },
 );
 
+test("an authenticator app that must be set up to get in finds its key again at the next start", async () => {
+  const app = await startApp((await startServer()).url);
+  await app.signIn("setUp");
+  await keyUnderWay(app.unfinished, "platform", async () => "the key");
+  const next = await startApp(app.client.serverAddress, app.storage);
+  await next.accountData.clearLeftovers();
+  expect(await keyUnderWay(next.unfinished, "platform", async () => "another")).toBe("the key");
+});
+
 test("a site in which the user goes by another id keeps the way home and the child lock", async () => {
   const server = await startServer();
   const [app, inSite] = [await startApp(server.url), await startApp(server.url)];
@@ -182,6 +192,7 @@ test.each(["while the app runs", "before it starts"])(
     await app.signIn();
     await vi.waitFor(async () => expect(await app.storage.keys()).toContain("kestrin_user_cache"));
     await app.storage.setItem("kestrin_favourites_cache", "[]");
+    await app.storage.setItem("kestrin_lan_endpoints", "the devices' own tokens");
 
     server.reset();
     if (when === "before it starts") {

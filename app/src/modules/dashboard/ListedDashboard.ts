@@ -11,6 +11,8 @@ export interface ListedDashboard {
   readonly image: string | undefined;
   /** While it is public: the customer that stands for everybody. */
   readonly publicId: string | undefined;
+  /** The sites, by name, that have it. It is one and the same in all of them. */
+  readonly sites: readonly string[];
 }
 
 const idIn = (reference: unknown) => read.text(read.object(reference)["id"]);
@@ -18,9 +20,9 @@ const idIn = (reference: unknown) => read.text(read.object(reference)["id"]);
 const fromStored = (json: JsonObject): ListedDashboard | undefined => {
   const id = read.text(json["id"]);
   const name = read.trimmed(json["name"]) ?? S.cmDashboard;
-  return id
-    ? { id, name, image: read.text(json["image"]), publicId: read.text(json["publicId"]) }
-    : undefined;
+  if (!id) return undefined;
+  const sites = read.texts(json["sites"]);
+  return { id, name, image: read.text(json["image"]), publicId: read.text(json["publicId"]), sites };
 };
 
 export const ListedDashboard = {
@@ -28,7 +30,10 @@ export const ListedDashboard = {
 
   /** Undefined without an id. */
   fromJson: ({ id, title, image, assignedCustomers }: JsonObject): ListedDashboard | undefined => {
-    const everybody = read.objects(assignedCustomers).find((customer) => customer["isPublic"] === true);
-    return fromStored({ id: idIn(id), name: title, image, publicId: idIn(everybody?.["customerId"]) });
+    const isPublic = (customer: JsonObject) => customer["isPublic"] === true;
+    const customers = read.objects(assignedCustomers);
+    const publicId = idIn(customers.find(isPublic)?.["customerId"]);
+    const sites = customers.flatMap((one) => (isPublic(one) ? [] : (read.trimmed(one["title"]) ?? [])));
+    return fromStored({ id: idIn(id), name: title, image, publicId, sites });
   },
 };

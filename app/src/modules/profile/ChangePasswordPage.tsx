@@ -6,13 +6,14 @@ import { useTask } from "@/core/auth/useTask";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { useLeave } from "@/widgets/page/useLeave";
 import { KsPage } from "@/widgets/page/KsPage";
 import { PasswordChecklist } from "./PasswordChecklist";
 import { passwordProblems, passwordRefusal, type PasswordProblems, type Passwords } from "./passwordWording";
 
 export const ChangePasswordPage = () => {
-  const { client } = useServices();
+  const { client, login } = useServices();
   const leave = useLeave("/profile");
   // Without it the usual rules hold, and the server has the last word.
   const { data: policy } = useLoad({
@@ -35,7 +36,20 @@ export const ChangePasswordPage = () => {
       ksSnackDone(S.passwordSuccessNotification);
       leave();
     } catch (error) {
-      setRefusal(passwordRefusal(error));
+      if (!mayBeDone(error)) return setRefusal(passwordRefusal(error));
+      await findOut(error);
+    }
+  };
+  /** The answer may have been lost. The old session is over then, and a sign-in with the new password goes on. */
+  const findOut = async (error: unknown) => {
+    const name = client.getAuthUser()?.sub;
+    try {
+      if (!name || !(await client.isPassword(passwords.wanted))) return setRefusal(passwordRefusal(error));
+      ksSnackDone(S.passwordSuccessNotification);
+      await login.signIn(name, passwords.wanted);
+      leave();
+    } catch {
+      setRefusal({ form: S.pwMaybeChanged });
     }
   };
   const field = (name: keyof Passwords) => ({

@@ -7,7 +7,9 @@ import { pickDevices } from "@/widgets/pick/pickDevice";
 const detailOf = (device: DeviceLite) => DeviceLite.idIfDifferent(device) ?? device.type;
 
 export const pickFavourites = (favourites: FavouritesStore, devices: readonly DeviceLite[]) => {
-  const chosen = favourites.deviceIds;
+  // Those of another site aren't on offer here, and nobody means them by "Clear".
+  const offered = new Set(devices.map(({ id }) => id));
+  const chosen = favourites.deviceIds.filter((id) => offered.has(id));
   return pickDevices({
     title: S.qcPickTitle,
     emptyTitle: S.dvNoMatches,

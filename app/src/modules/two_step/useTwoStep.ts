@@ -1,11 +1,14 @@
 import type { JsonObject } from "@kestrin/client";
 import { useState } from "react";
-import { ksConfirm, runBusy, showSnack } from "@/config/themes";
+import { ksConfirm, showSnack } from "@/config/themes";
+import { whileBusy } from "@/config/themes/overlay/runBusy";
 import { useTask } from "@/core/auth/useTask";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
+import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { forgetKey, keyUnderWay } from "@/utils/services/storage/keptKey";
 import { backupCodesOffered, SecurityApi } from "./SecurityApi";
 import { loadSecurity, unsavedCodes } from "./unsavedCodes";
@@ -40,31 +43,45 @@ export const useTwoStep = (onSetUp?: () => void) => {
     showSnack(S.tfIsOn);
     end();
   };
+  /** What went wrong, if anything. Whoever trusts "Off" after a lost answer may lock themselves out: the server knows. */
+  const problemOf = async (change: Promise<unknown>, isSo: (now: MySecurity) => boolean) => {
+    try {
+      await change;
+      return undefined;
+    } catch (error) {
+      const now = await SecurityApi.me(backend).catch(() => undefined);
+      if (now && isSo(now)) return undefined;
+      return !now && mayBeDone(error) ? S.cmMaybeDone : twoStepWhy(error);
+    }
+  };
   const newCodes = async () => {
+    const wereUnsaved = await unfinished.left(unsavedCodes).catch(() => undefined);
     // The phone may end the app before anybody has written them down. The codes themselves are kept nowhere.
     await unfinished.keep(unsavedCodes, true, year).catch(console.error);
-    setStep({ name: "codes", codes: await SecurityApi.backupCodes(backend) });
-    void security.reload();
+    try {
+      setStep({ name: "codes", codes: await SecurityApi.backupCodes(backend) });
+    } catch (error) {
+      // Without an answer there may be new ones, which nobody will ever see.
+      if (!mayBeDone(error) && !wereUnsaved) await unfinished.done(unsavedCodes).catch(console.error);
+      showSnack(mayBeDone(error) ? S.tfCodesLost : twoStepWhy(error));
+      throw error;
+    } finally {
+      void security.reload();
+    }
   };
 
   const confirm = async (config: JsonObject, code: string) => {
     if (!/^\d{6}$/.test(code)) return setStep({ name: "scan", config, problem: S.tfEnterCode });
     setStep({ name: "scan", config });
-    try {
-      await SecurityApi.confirm(backend, config, code);
-    } catch (error) {
-      return setStep({ name: "scan", config, problem: twoStepWhy(error) });
-    }
+    const problem = await problemOf(SecurityApi.confirm(backend, config, code), ({ enabled }) => enabled);
+    if (problem) return setStep({ name: "scan", config, problem });
     forgetKey(unfinished, "backend");
     knock();
     // What is offered may depend on what is set up. The code counts, also when that can't be asked.
     const now = await SecurityApi.me(backend).catch(() => security.data);
     security.showAtOnce((known) => ({ ...known, ...now, enabled: true })).keep();
     if (!now || !backupCodesOffered(now)) return finish();
-    await newCodes().catch((error: unknown) => {
-      tell(error);
-      end();
-    });
+    await newCodes().catch(end);
   };
 
   const start = async () => {
@@ -75,7 +92,9 @@ export const useTwoStep = (onSetUp?: () => void) => {
   const turnOff = async () => {
     const question = { title: S.tfOffTitle, message: S.tfOffBody, confirmLabel: S.tfTurnOff, danger: true };
     if (!(await ksConfirm(question))) return;
-    if (!(await runBusy(() => SecurityApi.turnOff(backend), twoStepWhy, S.tfIsOff))) return;
+    const problem = await whileBusy(() => problemOf(SecurityApi.turnOff(backend), ({ enabled }) => !enabled));
+    showSnack(problem ?? S.tfIsOff);
+    if (problem) return;
     // It shows also when the backend can't be asked again.
     security.showAtOnce((known) => ({ ...known, enabled: false })).keep();
     void security.reload();
@@ -92,7 +111,7 @@ export const useTwoStep = (onSetUp?: () => void) => {
       forgetKey(unfinished, "backend");
       setStep(status);
     },
-    newCodes: () => void run(() => newCodes().catch(tell)),
+    newCodes: () => void run(() => newCodes().catch(() => undefined)),
     turnOff: () => void turnOff(),
   };
 };

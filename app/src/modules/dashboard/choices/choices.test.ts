@@ -32,6 +32,7 @@ it("orders by pin, last opening and name, and finds by name, title and tags", ()
     name,
     image: undefined,
     publicId: undefined,
+    sites: [],
   }));
   const choices = {
     Old: { lastOpened: 1 },

@@ -69,12 +69,12 @@ export const publishing: Make = (context, { dashboard: { id, publicId }, name })
   };
 };
 
-export const deleting: Make = (context, { dashboard: { id }, name }) => ({
+export const deleting: Make = (context, { dashboard: { id, sites }, name }) => ({
   id,
   confirm: () =>
     ksConfirm({
       title: S.dbgDeleteTitle,
-      message: S.dbgDeleteMsg(name),
+      message: S.dbgDeleteMsg(name) + (sites.length > 1 ? `\n\n${S.dbgDeleteShared(sites.join(", "))}` : ""),
       confirmLabel: S.delete,
       danger: true,
     }),

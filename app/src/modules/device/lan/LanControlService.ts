@@ -27,6 +27,8 @@ interface Needs extends OfAccount {
 
 const storageKey = "kestrin_lan_endpoints";
 const trustedFor = 12 * 3_600_000;
+/** For a device that is on no list of what is to be learned: it may have been taken from them. */
+const trustedUnlisted = 30 * 60_000;
 /** That a device can't be reached on the Wi-Fi. Somebody may be about to switch that on. */
 const unpairedFor = 5 * 60_000;
 const mostAtOnce = 40;
@@ -77,10 +79,13 @@ export class LanControlService {
     const endpoints = this.#endpoints;
     await this.load();
     const now = Date.now();
-    const wanted = devices.slice(0, mostAtOnce);
+    const listed = new Map(devices.slice(0, mostAtOnce));
+    const unlisted = [...endpoints].filter(([id]) => !listed.has(id));
+    const wanted = [...listed, ...unlisted.map(([id, { name }]) => [id, name] as const)];
     const isWithin = (time: number, at = -Infinity) => passedSince(at) < time;
     const isSettled = (id: string) =>
-      isWithin(trustedFor, endpoints.get(id)?.at) || isWithin(unpairedFor, this.#unpaired.get(id));
+      isWithin(listed.has(id) ? trustedFor : trustedUnlisted, endpoints.get(id)?.at) ||
+      isWithin(unpairedFor, this.#unpaired.get(id));
     const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));
     // The account has gone in the meantime, and its tokens must not come back.
     if (endpoints !== this.#endpoints) return;

@@ -64,6 +64,16 @@ test("for twelve hours only the name changes; then a failed read keeps the devic
   expect(later.endpoint(id)).toBeUndefined();
 });
 
+test("a device that was taken from somebody stops obeying their phone, though no list names it any more", async () => {
+  const { lan, id, device } = await learned();
+  device.record.customerId = "another";
+  await lan.learnMany([]);
+  expect(lan.endpoint(id)).toBeDefined();
+  at.pass(30 * 60_000);
+  await lan.learnMany([]);
+  expect(lan.endpoint(id)).toBeUndefined();
+});
+
 test("what is learned while the account signs out is not kept", async () => {
   const { app, lan } = await learned();
   const learning = lan.learn(at.simulator.world.devices.named("KS1-2001")!.record.id, "Pump");

@@ -6,6 +6,10 @@ const owner = "kestrin_account";
 const leaving = "ks_leaving";
 const childLock = "ks_kiosk_pin";
 const session = ["jwt_token", "refresh_token", "jwt_server"];
+/** The key of an authenticator app that is being set up, as `Unfinished` keeps it. */
+const keyUnderWay = "ks_unfinished_authenticator_";
+/** What lets this phone command devices without asking a server. */
+const deviceTokens = "kestrin_lan_endpoints";
 
 /** What the app keeps of an account on this device, in storage and in memory. */
 export class AccountData {
@@ -62,7 +66,12 @@ export class AccountData {
    */
   async clearLeftovers() {
     if (await this.#storage.getItem(owner)) return;
-    if (!(await this.#storage.has(owner))) await this.clear({ keep: session });
+    const names = await this.#storage.keys();
+    if (names.includes(owner)) return;
+    // Whoever must set up a second step to get in has no mark yet. Without its key their authenticator is worthless.
+    const isSigningIn = names.includes("jwt_token");
+    const keys = isSigningIn ? names.filter((name) => name.startsWith(keyUnderWay)) : [];
+    await this.clear({ keep: [...session, ...keys] });
   }
 
   /** The same user goes on in another site of the company: settings stay, what the servers told goes. */
@@ -73,7 +82,10 @@ export class AccountData {
   /** The session ended by itself. The same person may come back to their settings, but to nothing a server told. */
   async clearAfterExpiry() {
     await this.clearCaches();
-    const copies = (await this.#storage.keys()).filter((key) => key.endsWith("_cache"));
+    // At a start the services that would clear up may not be there yet.
+    const copies = (await this.#storage.keys()).filter(
+      (key) => key.endsWith("_cache") || key === deviceTokens,
+    );
     await Promise.allSettled(copies.map((key) => this.#storage.deleteItem(key)));
   }
 

@@ -66,7 +66,16 @@ export class SiteSession implements SiteSessionHooks {
 
   /** The sites that the user may open. */
   async load(): Promise<SiteChoice[]> {
-    return readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
+    const sites = readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
+    const here = this.here.getState();
+    const now = sites.find(({ id }) => id === here?.id);
+    if (now && now.name !== here?.name) await this.#rename({ id: now.id, name: now.name });
+    return sites;
+  }
+
+  async #rename(site: SiteHere) {
+    this.here.setState(site, true);
+    await this.#stay.keepSite(site).catch(() => undefined);
   }
 
   /** After a failure the user is where they were. */

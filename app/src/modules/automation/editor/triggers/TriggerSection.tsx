@@ -2,7 +2,6 @@ import { useId } from "react";
 import { KsCard, KsNote, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { foreignZone } from "@/utils/zones";
 import { triggerSummary } from "../../automationWording";
 import { kindIcon } from "../../kindIcon";
 import type { AutomationForm } from "../AutomationForm";
@@ -11,10 +10,12 @@ import { triggerKinds, type EditorTrigger } from "../trigger";
 import type { Change } from "../useAutomationEditor";
 import { TriggerFields } from "./TriggerFields";
 import styles from "./triggers.module.css";
+import { useNamedZone } from "./useNamedZone";
 
 export const TriggerSection = ({ form, change }: { form: AutomationForm; change: Change }) => {
   const { trigger, opened } = form;
   const group = useId();
+  const zone = useNamedZone(form.tz);
   const set = (part: Partial<EditorTrigger>) => change((held) => ({ trigger: { ...held.trigger, ...part } }));
   const known = read.oneOf(trigger.kind, triggerKinds);
   const labels = {
@@ -42,7 +43,7 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
       </div>
       {known ? (
         <KsCard className={editor.fields}>
-          <TriggerFields kind={known} trigger={trigger} zone={foreignZone(form.tz)} set={set} />
+          <TriggerFields kind={known} trigger={trigger} zone={zone} set={set} />
         </KsCard>
       ) : (
         opened && <KsNote boxed {...kindIcon(trigger.kind)} text={triggerSummary(opened.automation)} />

@@ -1,0 +1,21 @@
+import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
+import { CompanyApi } from "@/modules/company/CompanyApi";
+import { foreignZone } from "@/utils/zones";
+
+/** The zone of an automation's hours, where people may take them for those of their phone or of their company. */
+export const useNamedZone = (zone: string): string | undefined => {
+  const { backend } = useServices();
+  const { data: companyZone } = useLoad({
+    key: ["company", "zone"],
+    // A home has none.
+    load: () =>
+      CompanyApi.profile(backend).then(
+        ({ values }) => values.timezone,
+        () => "",
+      ),
+    every: rarely,
+  });
+  return foreignZone(zone) ?? (companyZone && companyZone !== zone ? zone.replaceAll("_", " ") : undefined);
+};
