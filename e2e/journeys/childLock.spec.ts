@@ -80,6 +80,26 @@ test("at a wall people switch and arm, and only its PIN disarms or changes what 
   expect(userSettings.of(people.demo.demo.id)).not.toHaveProperty("kestrinEnvThresholds");
 });
 
+test("a lock that shuts covers what was open behind it, and gives it back as it was", async ({ page }) => {
+  await page.clock.install();
+  await hangUp(page, "demo");
+  await page.getByRole("combobox", { name: "Return to Home" }).click();
+  await page.getByRole("option", { name: "Never" }).click();
+  await page.goto("/company/people");
+  await answer(page, "2468");
+  await button(page, "Invite").click();
+  const address = page.getByRole("dialog").getByLabel("Email").first();
+  await address.fill("new@");
+
+  const saver = page.getByRole("dialog", { name: "Tap anywhere to wake" });
+  await page.clock.fastForward("03:01");
+  await saver.click();
+  await expect(question(page)).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await answer(page, "2468");
+  await expect(address).toHaveValue("new@");
+});
+
 test("whoever passes into the settings is asked once, and the next one again", async ({
   page,
   simulator,

@@ -1,6 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
+import { showSheet } from "@/config/themes";
 import { showWith } from "@/core/context/testing";
 import { KioskPin } from "@/utils/services/kiosk/KioskPin";
 import { KioskService } from "@/utils/services/kiosk/KioskService";
@@ -13,7 +14,12 @@ test("settings stay open from page to page, and shut once their owner has gone",
   const kioskPin = new KioskPin(storage);
   await Promise.all([kiosk.update({ wallMode: true }), kioskPin.set("2580")]);
   const login = { state: createStore(() => ({ userLoaded: true, tokenScope: "CUSTOMER_USER" })) };
-  const settings = (name: string) => <BehindChildLock key={name}>{name}</BehindChildLock>;
+  const settings = (name: string) => (
+    <BehindChildLock key={name}>
+      <h1>{name}</h1>
+      <input aria-label="Note" />
+    </BehindChildLock>
+  );
   const question = page.getByLabelText("Enter PIN");
 
   const draw = showWith({ kiosk, kioskPin, login }, settings("Members"));
@@ -24,11 +30,21 @@ test("settings stay open from page to page, and shut once their owner has gone",
   await expect.element(page.getByText("Keys")).toBeVisible();
   expect(kioskPin.isOpen.getState()).toBe(true);
 
+  const invited = vi.fn<() => void>();
+  const sheet = page.getByRole("dialog", { name: "Invite" });
+  const address = sheet.getByLabelText("E-mail");
+  await page.getByLabelText("Note").fill("half");
+  void showSheet(() => <input aria-label="E-mail" />, { title: "Invite" }).then(invited);
+  await address.fill("new@");
   await kioskPin.shut();
-  await expect.element(question).toBeVisible();
-  await expect.element(page.getByText("Keys")).not.toBeInTheDocument();
-  kioskPin.open();
-  await expect.element(page.getByText("Keys")).toBeVisible();
+  await expect.element(sheet).not.toBeInTheDocument();
+  await expect.element(page.getByText("Keys")).not.toBeVisible();
+  await question.fill("2580");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(address).toHaveValue("new@");
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(() => invited.mock.calls.length).toBe(1);
+  await expect.element(page.getByLabelText("Note")).toHaveValue("half");
   draw("Home");
   await expect.poll(() => kioskPin.isOpen.getState()).toBe(false);
 });

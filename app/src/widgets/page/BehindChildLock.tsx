@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from "react";
+import { Activity, useEffect, useState, type ReactNode } from "react";
 import { useStore } from "zustand";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useLogin, useServices } from "@/core/context/services";
@@ -8,7 +8,8 @@ import { KsPage } from "./KsPage";
 
 /**
  * The page itself asks, not the entry that leads to it: an address or a link opens it, too. It neither shows nor loads
- * before the PIN is given, and with it all settings are open until people leave them.
+ * before the PIN is given, and with it all settings are open until people leave them. A lock that shuts
+ * covers the page: what was typed is there after the PIN.
  */
 export function BehindChildLock({ children }: { children: ReactNode }) {
   const { kiosk, kioskPin } = useServices();
@@ -34,10 +35,17 @@ export function BehindChildLock({ children }: { children: ReactNode }) {
   }, [isInside, isOpen, kiosk, kioskPin]);
 
   // On a phone in the hand no page waits for the store.
-  if (isOpen || !isInside || kiosk.isSurelyNoWall()) return children;
+  const isFree = isOpen || !isInside || kiosk.isSurelyNoWall();
+  const [hasBegun, setBegun] = useState(isFree);
+  if (isFree && !hasBegun) setBegun(true);
   return (
-    <KsPage title={S.wdChildLock} subtitle={S.wdLockOn}>
-      {isShut && <PinQuestion pin={kioskPin} onRight={() => kioskPin.open()} />}
-    </KsPage>
+    <>
+      {hasBegun && <Activity mode={isFree ? "visible" : "hidden"}>{children}</Activity>}
+      {!isFree && (
+        <KsPage title={S.wdChildLock} subtitle={S.wdLockOn}>
+          {isShut && <PinQuestion pin={kioskPin} onRight={() => kioskPin.open()} />}
+        </KsPage>
+      )}
+    </>
   );
 }

@@ -29,6 +29,8 @@ export function Modal({
   ...rest
 }: ModalState & Omit<ComponentProps<"dialog">, keyof ModalState>) {
   const dialog = useRef<HTMLDialogElement>(null);
+  /** False also while a lock covers an open one. */
+  const isShown = useRef(false);
   const [present, setPresent] = useState(open);
   if (open && !present) setPresent(true);
   const askToClose = useEffectEvent(() => onClose?.());
@@ -41,6 +43,7 @@ export function Modal({
     const element = dialog.current;
     if (!open || !element) return undefined;
     element.showModal();
+    isShown.current = true;
     // The last one: what the content asks for comes after what its frame does. People read from the top.
     const first = [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1);
     first?.focus({ preventScroll: true });
@@ -61,6 +64,7 @@ export function Modal({
       document.removeEventListener("keydown", onKey);
       stopBack();
       overlayStore.setState(({ modals }) => ({ modals: modals.filter((other) => other !== element) }));
+      isShown.current = false;
       // Here and not when the element is removed: only closing gives the focus back.
       element.close();
     };
@@ -91,7 +95,7 @@ export function Modal({
   };
   const onEngineClose = (event: SyntheticEvent<HTMLDialogElement>) => {
     const dialog = event.currentTarget;
-    if (event.target !== dialog || !open || dialog.open) return;
+    if (event.target !== dialog || !isShown.current || dialog.open) return;
     if (onClose) onClose();
     // Pressed often enough, a browser's own back key closes what must stay.
     else dialog.showModal();

@@ -42,13 +42,21 @@ export type Layer = LayerContent & { id: number; open: boolean; close: (answer?:
 type Overlay = {
   notices: readonly Notice[];
   layers: readonly Layer[];
+  /** The ids of layers that stay as they are, out of sight and out of reach. */
+  covered: readonly number[];
   /** Open modal elements, the topmost last. The engine lets people reach nothing outside that one. */
   modals: readonly HTMLElement[];
   /** How many actions run behind the spinner. */
   busy: number;
 };
 
-export const overlayStore = createStore<Overlay>(() => ({ notices: [], layers: [], modals: [], busy: 0 }));
+export const overlayStore = createStore<Overlay>(() => ({
+  notices: [],
+  layers: [],
+  covered: [],
+  modals: [],
+  busy: 0,
+}));
 
 let lastId = 0;
 export const nextId = (): number => ++lastId;
@@ -74,6 +82,14 @@ export const closeAccountOverlays = (): void => {
     if (layer.kind === "alert" ? layer.alert.cancelText : !layer.held) layer.close();
   closeNotices(({ action }) => action !== undefined);
 };
+
+/** For what was opened behind a lock that shuts. `uncoverLayers` brings it back. */
+export const coverLayers = (): void =>
+  overlayStore.setState(({ layers }) => ({
+    covered: layers.filter(({ open }) => open).map(({ id }) => id),
+  }));
+
+export const uncoverLayers = (): void => overlayStore.setState({ covered: [] });
 
 /** Asks all that covers the page to go, as Escape does: what is busy stays, and what is unsaved asks first. */
 export const dismissOverlays = (): void => {

@@ -9,6 +9,8 @@ import { endEditing } from "../panelMemory";
 export const goHome = (services: Services) => {
   if (!isFullyAuthenticated(services.login.state.getState())) return;
   for (const layer of overlayStore.getState().layers) if (!("held" in layer && layer.held)) layer.close();
+  // What was opened in the settings must not stand over the home, either.
+  void services.kioskPin.shut();
   endEditing(services);
   if (location.pathname !== "/home") navigateTo("/home", { replace: true, state: startsAnew });
 };

@@ -1,5 +1,6 @@
 import { isObject } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { coverLayers, uncoverLayers } from "@/config/themes/overlay/overlayStore";
 import { fromBase64, toBase64 } from "@/platform/files/base64";
 import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
@@ -81,6 +82,7 @@ export class KioskPin {
   }
 
   open() {
+    uncoverLayers();
     this.isOpen.setState(true, true);
   }
 
@@ -93,9 +95,14 @@ export class KioskPin {
     };
   }
 
-  /** Whoever opened the settings has gone away from them. Without a PIN there is nothing to shut. */
+  /**
+   * Whoever opened the settings has gone away from them. Without a PIN there is nothing to shut. What they were doing
+   * is there again once the lock opens.
+   */
   async shut() {
-    if (await this.isSet()) this.isOpen.setState(false, true);
+    if (!this.isOpen.getState() || !(await this.isSet())) return;
+    coverLayers();
+    this.isOpen.setState(false, true);
   }
 
   /** The way out for a PIN that was forgotten or can't be read any more. */
