@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, hangOnWall, signIn, test } from "../journey";
+import { comeBack, expect, hangOnWall, signIn, test } from "../journey";
 
 const question = (page: Page) => page.getByRole("textbox", { name: "Enter PIN" });
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -137,7 +137,11 @@ test("whoever passes into the settings is asked once, and the next one again", a
   const password = page.getByLabel("Current password", { exact: true });
   await password.fill("guessed");
   await password.press("Enter");
-  await expect(page.getByText("The current password is not right.")).toBeVisible();
+  await expect(page.getByText("The current password is not right. · Wait 0:30")).toBeVisible();
+  await expect(page.getByText(ACCOUNTS.demo.email)).toHaveCount(0);
+  await button(page, "Reset your password").click();
+  await expect(page.getByText("A link to reset your password was sent.")).toBeVisible();
+  await comeBack(page, 31_000);
   await password.fill(DEMO_PASSWORD);
   await password.press("Enter");
   await expect(page.getByRole("button", { name: /^People/ })).toBeVisible();

@@ -45,6 +45,28 @@ test("a try while the clock was a month ahead shuts the lock for no longer than 
   expect((await pin.check("2580")).isRight).toBe(true);
 });
 
+test("a wrong password waits, and the third is the last of a day, so that nobody locks the account", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const storage = await withPin();
+  const asked = vi.fn<(password: string) => Promise<boolean>>(async (password) => password === "right");
+  const guess = (password: string) =>
+    new KioskPin(storage, { isPassword: asked, sendPasswordLink: async () => undefined }).checkPassword(
+      password,
+    );
+  const day = 24 * 3_600_000;
+
+  for (const wait of [30_000, 30_000, day]) {
+    expect(await guess("wrong")).toEqual({ isRight: false, wait });
+    expect((await guess("right")).isRight).toBe(false);
+    pass(wait === day ? 0 : wait);
+  }
+  expect(asked).toHaveBeenCalledTimes(3);
+  pass(day);
+  asked.mockRejectedValueOnce(new Error("No network"));
+  await expect(guess("right")).rejects.toThrow("No network");
+  expect(await guess("right")).toEqual({ isRight: true, wait: 0 });
+});
+
 test("many guesses at once are still many", async () => {
   const pin = new KioskPin(await withPin());
   const answers = await Promise.all(Array.from({ length: 6 }, () => pin.check("0000")));

@@ -5,13 +5,16 @@ import { fromBase64, toBase64 } from "@/platform/files/base64";
 import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 
-interface Kept {
-  readonly salt: string;
-  readonly hash: string;
+interface Tries {
   /** In a row. */
   readonly wrong: number;
   /** No try counts before this time. */
   readonly waitUntil: number;
+}
+
+interface Kept extends Tries {
+  readonly salt: string;
+  readonly hash: string;
 }
 
 interface PinAnswer {
@@ -22,14 +25,16 @@ interface PinAnswer {
 
 /** The account that is signed in on the wall. */
 interface Owner {
-  name(): string | undefined;
   /** Fails when nobody can tell. */
   isPassword(password: string): Promise<boolean>;
+  /** Mails them a link to set a new one, or their first. */
+  sendPasswordLink(): Promise<void>;
 }
 
-const nobody: Owner = { name: () => undefined, isPassword: async () => false };
+const nobody: Owner = { isPassword: async () => false, sendPasswordLink: async () => undefined };
 
 const key = "ks_kiosk_pin";
+const passwordKey = "ks_kiosk_password_tries";
 // A PIN has few values: each guess must cost time, on a fast machine too.
 const rounds = 600_000;
 const freeTries = 5;
@@ -38,6 +43,11 @@ const longestWait = 3_600_000;
 
 const waitAfter = (wrong: number) =>
   wrong < freeTries ? 0 : Math.min(firstWait * 2 ** (wrong - freeTries), longestWait);
+
+/** The server shuts an account after some wrong passwords, and a child must not do that to its owner. */
+const passwordsADay = 3;
+const waitAfterPassword = (wrong: number) =>
+  wrong === 0 ? 0 : wrong % passwordsADay === 0 ? 24 * 3_600_000 : firstWait;
 
 const hashOf = async (pin: string, salt: string) => {
   const secret = await crypto.subtle.importKey("raw", new TextEncoder().encode(pin), "PBKDF2", false, [
@@ -62,11 +72,6 @@ export class KioskPin {
     this.#owner = owner;
   }
 
-  /** Whose password opens the lock, too. */
-  get ownerName() {
-    return this.#owner.name();
-  }
-
   /** True also when it can't be read: a lock in trouble stays shut. */
   isSet() {
     return this.#storage.has(key).catch(() => true);
@@ -77,8 +82,8 @@ export class KioskPin {
     await this.#keep({ salt, hash: await hashOf(pin, salt), wrong: 0, waitUntil: 0 });
   }
 
-  clear() {
-    return this.#storage.deleteItem(key);
+  async clear() {
+    await Promise.all([this.#storage.deleteItem(key), this.#storage.deleteItem(passwordKey)]);
   }
 
   open() {
@@ -106,14 +111,41 @@ export class KioskPin {
   }
 
   /** The way out for a PIN that was forgotten or can't be read any more. */
-  async checkPassword(password: string): Promise<PinAnswer> {
-    return { isRight: await this.#owner.isPassword(password), wait: 0 };
+  checkPassword(password: string): Promise<PinAnswer> {
+    return this.#inTurn(() => this.#checkPassword(password));
+  }
+
+  sendPasswordLink() {
+    return this.#owner.sendPasswordLink();
   }
 
   check(pin: string): Promise<PinAnswer> {
-    const answer = this.#lastTry.then(() => this.#check(pin));
+    return this.#inTurn(() => this.#check(pin));
+  }
+
+  #inTurn(check: () => Promise<PinAnswer>) {
+    const answer = this.#lastTry.then(check);
     this.#lastTry = answer.catch(() => undefined);
     return answer;
+  }
+
+  async #checkPassword(password: string): Promise<PinAnswer> {
+    const kept = readJson(await this.#storage.getItem(passwordKey).catch(() => undefined));
+    const { wrong, waitUntil } = (isObject(kept) ? kept : { wrong: 0, waitUntil: 0 }) as unknown as Tries;
+    const wait = Math.min(waitUntil - Date.now(), waitAfterPassword(wrong));
+    if (wait > 0) return { isRight: false, wait };
+    const next = waitAfterPassword(wrong + 1);
+    const keep = (tries: Tries) => this.#storage.setItem(passwordKey, JSON.stringify(tries));
+    // Before the server counts it: whoever ends the app meanwhile has tried, too.
+    await keep({ wrong: wrong + 1, waitUntil: Date.now() + next });
+    try {
+      const isRight = await this.#owner.isPassword(password);
+      if (isRight) await this.#storage.deleteItem(passwordKey).catch(() => undefined);
+      return { isRight, wait: isRight ? 0 : next };
+    } catch (error) {
+      await keep({ wrong, waitUntil });
+      throw error;
+    }
   }
 
   async #check(pin: string): Promise<PinAnswer> {

@@ -1,5 +1,5 @@
 import { useState, type SubmitEvent } from "react";
-import { KsButton, KsGradientButton, KsTextField, showSheet } from "@/config/themes";
+import { KsButton, KsGradientButton, KsTextField, showSheet, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import styles from "./childLock.module.css";
@@ -8,7 +8,11 @@ import type { KioskService } from "./KioskService";
 
 const clock = (milliseconds: number) => {
   const seconds = Math.ceil(milliseconds / 1000);
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
+  const minutes = Math.floor(seconds / 60);
+  const two = (count: number) => String(count % 60).padStart(2, "0");
+  return minutes < 60
+    ? `${minutes}:${two(seconds)}`
+    : `${Math.floor(minutes / 60)}:${two(minutes)}:${two(seconds)}`;
 };
 
 interface QuestionProps {
@@ -23,6 +27,7 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
   const [error, setError] = useState<string>();
   const [busy, setBusy] = useState(false);
   const [isForgotten, setForgotten] = useState(false);
+  const [isMailed, setMailed] = useState(false);
 
   const check = async (event: SubmitEvent) => {
     event.preventDefault();
@@ -41,6 +46,16 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
       setText("");
     }
   };
+  const mail = async () => {
+    setMailed(true);
+    try {
+      await pin.sendPasswordLink();
+      showSnack(S.passwordResetLinkSuccessfullySentNotification);
+    } catch (problem) {
+      setMailed(false);
+      setError(whyNotDone(problem));
+    }
+  };
   const askFor = (password: boolean) => {
     setForgotten(password);
     setText("");
@@ -52,7 +67,7 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
       <KsTextField
         key={String(isForgotten)}
         {...(isForgotten
-          ? { label: S.currentPassword, helper: pin.ownerName, autoComplete: "current-password" }
+          ? { label: S.currentPassword, autoComplete: "current-password" }
           : { label: S.kskEnterPin, autoComplete: "off", inputMode: "numeric", maxLength: 8 })}
         type="password"
         // eslint-disable-next-line jsx-a11y/no-autofocus
@@ -62,6 +77,12 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
         onChange={(typed) => setText(isForgotten ? typed : typed.replace(/\D/g, ""))}
       />
       <KsGradientButton type="submit" label={label} busy={busy} />
+      {isForgotten && (
+        // Also for an account that has no password yet.
+        <KsButton look="text" gone={isMailed} disabled={busy} onClick={() => void mail()}>
+          {S.rpTitle}
+        </KsButton>
+      )}
       <KsButton look="text" disabled={busy} onClick={() => askFor(!isForgotten)}>
         {isForgotten ? S.kskEnterPin : S.kskForgotPin}
       </KsButton>

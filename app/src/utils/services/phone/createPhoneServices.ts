@@ -96,8 +96,11 @@ export const createPhoneServices = (needs: Needs) => {
   const theme = new ThemeModeService();
   const kiosk = new KioskService({ storage, overlay });
   const kioskPin = new KioskPin(storage, {
-    name: () => client.getAuthUser()?.sub,
     isPassword: (password) => client.isPassword(password),
+    async sendPasswordLink() {
+      const address = client.getAuthUser()?.sub;
+      if (address) await client.sendResetPasswordLink(address);
+    },
   });
   const dnd = new DndService({ storage, overlay });
   const review = new AppReview({
