@@ -16,6 +16,9 @@ interface Source {
   readonly within?: number | undefined;
 }
 
+/** Sensors that run on a battery report a few times an hour. */
+export const sensorsReportWithin = 3_600_000;
+
 /** @public The one place that decides whether a report still holds. */
 export const knownOf = <T>(
   reported: { readonly value: T | undefined; readonly ts: number } | undefined,

@@ -2,7 +2,7 @@ import { DeviceId } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { byLowerCase } from "@/utils/byLowerCase";
 import { fewAtOnce } from "@/utils/fewAtOnce";
-import { knownOf } from "@/utils/known";
+import { knownOf, sensorsReportWithin } from "@/utils/known";
 import * as read from "@/utils/read";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { fetchLatest } from "@/utils/services/brand/fetchLatest";
@@ -20,11 +20,8 @@ export interface Location {
   readonly at: number;
 }
 
-/** Sensors that run on a battery report a few times an hour. */
-export const silentAfter = 3_600_000;
-
 export const isLive = (location: Location): boolean =>
-  knownOf({ value: location, ts: location.at }, { within: silentAfter }).is === "live";
+  knownOf({ value: location, ts: location.at }, { within: sensorsReportWithin }).is === "live";
 
 interface Reading {
   readonly key: string;

@@ -1,14 +1,15 @@
 import { Ks, KsCard, KsStatusPill, openLayer } from "@/config/themes";
 import { ageText } from "@/utils/ageText";
+import { sensorsReportWithin } from "@/utils/known";
 import { useNow } from "@/utils/useNow";
 import { comfortLook } from "./comfortLooks";
 import styles from "./environment.module.css";
-import { envKeys, silentAfter, type Location } from "./Location";
+import { envKeys, type Location } from "./Location";
 import { quantities, readingText } from "./quantities";
 import { ZoneSheet } from "./ZoneSheet";
 
 export function LocationCard({ location, level }: { location: Location; level: number }) {
-  const age = ageText(location.at, useNow(), silentAfter);
+  const age = ageText(location.at, useNow(), sensorsReportWithin);
   const open = () => void openLayer((layer) => <ZoneSheet layer={layer} location={location} level={level} />);
   return (
     <article aria-label={location.name} className={styles.whole}>

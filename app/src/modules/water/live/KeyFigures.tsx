@@ -3,14 +3,15 @@ import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
 import { meanOf } from "@/widgets/trends/fetchBuckets";
 import type { Tank } from "../sensors/Sensor";
-import { fillOf, type Readings } from "./Readings";
+import { fillOf, isLive, type Readings } from "./Readings";
 
 export function KeyFigures({ tanks, readings }: { tanks: readonly Tank[]; readings: Readings }) {
-  const fills = tanks.flatMap((tank) => fillOf(tank, readings) ?? []);
+  const read = tanks.flatMap((tank) => fillOf(tank, readings) ?? []);
+  const fills = read.filter(isLive);
   const levels = fills.map(({ levelPct }) => levelPct);
   const litres = fills.reduce((sum, fill) => sum + fill.litres, 0);
-  // Tanks that could not be read must not pass for empty ones.
-  const isUnread = fills.length === 0 && readings.failure !== undefined;
+  // Tanks that could not be read, or are silent, must not pass for empty ones.
+  const isUnread = fills.length === 0 && (readings.failure !== undefined || read.length > 0);
   const unknown = { value: "—" };
   const stored =
     litres >= 1000 ? { value: fixed(litres / 1000), unit: "kL" } : { value: fixed(litres, 0), unit: "L" };

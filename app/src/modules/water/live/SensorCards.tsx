@@ -12,7 +12,7 @@ import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../wa
 import { percentText } from "../waterWording";
 import styles from "./live.module.css";
 import { PumpSwitch } from "./PumpSwitch";
-import { fillOf, flowOf, isMislinked, type Readings } from "./Readings";
+import { fillOf, flowOf, isLive, isMislinked, type Readings } from "./Readings";
 
 interface Live {
   readings: Readings;
@@ -28,7 +28,10 @@ export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: 
   const fill = fillOf(tank, readings);
   const pump = pumpOf(tank);
   const level = fill?.levelPct;
-  const [state, color] = [levelState(tank, level), levelColor(tank, level)];
+  const [state, color] = [
+    levelState(tank, level),
+    fill && !isLive(fill) ? idleColor : levelColor(tank, level),
+  ];
   const line = fill && S.wtLitresOf(fixed(fill.litres, 0), fixed(tank.capacityL, 0));
   return (
     <article aria-label={tank.label} className={styles.whole}>
@@ -53,7 +56,7 @@ export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: 
 export function FlowCard({ flow, onTap, readings }: Live & { flow: Flow; onTap: () => void }) {
   const now = flowOf(flow, readings);
   const pump = pumpOf(flow);
-  const color = now && now.flowLpm > 0 ? waterBlue : idleColor;
+  const color = now && isLive(now) && now.flowLpm > 0 ? waterBlue : idleColor;
   return (
     <article aria-label={flow.label} className={styles.whole}>
       <KsCard withControls label={flow.label} onTap={onTap} className={styles.card}>
