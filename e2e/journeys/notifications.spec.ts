@@ -75,6 +75,7 @@ test("the inbox counts beyond its first page, and a removal that fails is taken 
   await page.getByRole("link", { name: /Notifications/ }).click();
   const header = page.getByText(/^\d+ unread$/);
   await expect(page.getByRole("article")).toHaveCount(50);
+  await expect(page.getByText("Only the newest 50 are shown.")).toBeVisible();
   const unread = Number.parseInt(await header.innerText());
   expect(unread).toBeGreaterThanOrEqual(55);
   await page.getByText("News 54").click();

@@ -7460,6 +7460,8 @@ export interface Messages {
   ntfDelivery: string;
   /** Mark all as read */
   ntfMarkAll: string;
+  /** Only the newest {0} are shown. */
+  ntfNewestOnly: Fill1;
   /** Nothing here */
   ntfNothing: string;
   /** {0} unread */

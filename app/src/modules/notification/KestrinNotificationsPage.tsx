@@ -22,7 +22,7 @@ const filters = {
 };
 
 export function KestrinNotificationsPage() {
-  const { load, unread, markRead, markAllRead, remove } = useInbox();
+  const { load, rest, unread, markRead, markAllRead, remove } = useInbox();
   const [filter, setFilter] = useState<keyof typeof filters>("all");
   const subtitle = () => {
     if (unread > 0 && load.data) return S.ntfUnread(unread);
@@ -62,7 +62,7 @@ export function KestrinNotificationsPage() {
       }
       load={{ ...load, data: load.data?.filter(filters[filter]) }}
       failedTitle={S.ntLoadFailed}
-      empty={<KsEmptyState icon={BellIcon} title={S.ntfNothing} />}
+      empty={<KsEmptyState icon={BellIcon} title={S.ntfNothing} message={rest} />}
     >
       {(visible) => (
         <div className={styles.cards}>
@@ -77,6 +77,7 @@ export function KestrinNotificationsPage() {
               </KsAppearIn>
             )}
           </KeptRows>
+          {rest && <p>{rest}</p>}
         </div>
       )}
     </KsPage>

@@ -22,10 +22,12 @@ export function useInbox() {
     key,
     async load() {
       const listing = service.getNotifications({ pageLink: { pageSize: 50, page: 0 } });
-      const [{ data }] = await Promise.all([listing, refreshBadge()]);
-      return data;
+      const [page] = await Promise.all([listing, refreshBadge()]);
+      return page;
     },
   });
+  const showAtOnce = (change: (all: readonly PushNotification[]) => readonly PushNotification[]) =>
+    load.showAtOnce((page) => ({ ...page, data: change(page.data) }));
   // The header must not count what the list doesn't show yet.
   useEffect(
     () =>
@@ -40,7 +42,7 @@ export function useInbox() {
     run: (id: string) => service.markNotificationAsRead(id, { free: true }),
     idOf: (id) => id,
     atOnce: (id) =>
-      load.showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
+      showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
     // It is unread again, which says enough.
     failed: () => "",
     reloads: [key],
@@ -57,12 +59,13 @@ export function useInbox() {
       if (wasUnread) void refreshBadge();
     },
     idOf: ({ id }) => id,
-    atOnce: ({ id }) => load.showAtOnce((all) => all.filter((one) => one.id?.id !== id)),
+    atOnce: ({ id }) => showAtOnce((all) => all.filter((one) => one.id?.id !== id)),
     failed: () => S.ntDeleteFailed,
   });
 
   // The server also counts those beyond the first page; the list knows better when it could not be asked.
   const { count } = useStore(notifications.unread);
-  const unread = Math.max(count, load.data?.filter(isUnread).length ?? 0);
-  return { load, unread, markRead, markAllRead, remove };
+  const unread = Math.max(count, load.data?.data.filter(isUnread).length ?? 0);
+  const rest = load.data?.hasNext ? S.ntfNewestOnly(load.data.data.length) : undefined;
+  return { load: { ...load, data: load.data?.data }, rest, unread, markRead, markAllRead, remove };
 }
