@@ -185,6 +185,11 @@ test("only what changed in the settings is sent, and edits outlive a refusal and
   const changes = { city: "New York", timezone: "America/New_York" };
   expect(sent).toEqual([changes, changes]);
 
+  // Its hours are those of the phone, which people might take for the company's.
+  await page.goto("/automations/new");
+  const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
+  await expect(page.getByText(timeZone, { exact: true })).toBeVisible();
+
   await page.goto("/company/activity");
   await expect(page.getByRole("article").first()).toContainText("You changed the company profile");
 });

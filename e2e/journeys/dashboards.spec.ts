@@ -140,7 +140,7 @@ test("a dashboard is duplicated until the plan is full, exported, shared and del
   page,
   simulator,
 }) => {
-  const { dashboards, plan } = simulator.world;
+  const { dashboards, people, plan } = simulator.world;
   const limit = dashboards.all.size + 1;
   plan.setLimit("dashboards", limit);
   await openAs(page, "admin", "/dashboards");
@@ -167,7 +167,10 @@ test("a dashboard is duplicated until the plan is full, exported, shared and del
   await expect(stranger.getByRole("heading", { name: "Energy (copy)" })).toBeVisible();
   await stranger.close();
 
+  for (const { id } of people.company.sites) dashboards.named("Energy (copy)")?.assigned.add(id);
+  await page.reload();
   await choose(page, "Energy (copy)", "Delete");
+  await expect(page.getByRole("alertdialog")).toContainText("Harbour Foods, Hill warehouse");
   await press(page, "Delete");
   await expect(card(page, "Energy (copy)")).toHaveCount(0);
   expect(dashboards.named("Energy (copy)")).toBeUndefined();

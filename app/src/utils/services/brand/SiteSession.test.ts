@@ -34,6 +34,10 @@ test("a user works in another site and comes back", async () => {
   expect(siteOf(app)).toBe(app.warehouse.id);
   expect(app.client.getRefreshToken()).toBeUndefined();
 
+  await app.backend.patch(`/api/company/sites/${app.warehouse.id}`, { name: "Hill store" });
+  await app.site.load();
+  expect(app.site.here.getState()?.name).toBe("Hill store");
+
   expect(await app.site.goHome()).toBe(true);
   expect(siteOf(app)).toBe(app.plant.id);
   expect(app.client.getRefreshToken()).toBeDefined();
