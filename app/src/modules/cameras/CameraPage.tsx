@@ -5,7 +5,6 @@ import { KsEmptyState, KsGradientHeader, KsTabs } from "@/config/themes";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { CameraInfo } from "./CamerasApi";
-import { whyNotLoaded } from "./cameraWording";
 import { Pictures } from "./pictures/Pictures";
 import { useCameras } from "./useCameras";
 import { Live } from "./video/Live";
@@ -56,7 +55,7 @@ export const CameraAtAddress = () => {
       load={list.error === undefined ? list : { ...list, data: undefined }}
       skeleton="detail"
       failedTitle={S.camNotLoaded}
-      why={whyNotLoaded}
+      why={S.cmLoadFailed}
     >
       {() => <KsEmptyState icon={OffIcon} title={S.camGone} />}
     </KsPage>

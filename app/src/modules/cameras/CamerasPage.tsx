@@ -10,7 +10,7 @@ import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { CameraInfo } from "./CamerasApi";
 import styles from "./CamerasPage.module.css";
-import { statusLine, whyNotLoaded } from "./cameraWording";
+import { statusLine } from "./cameraWording";
 import { useCameras } from "./useCameras";
 
 export const CamerasPage = () => {
@@ -24,7 +24,7 @@ export const CamerasPage = () => {
       load={{ ...list, data: list.data?.cameras }}
       skeleton={<KsSkeletonList count={4} padding={0} />}
       failedTitle={S.camNotLoaded}
-      why={whyNotLoaded}
+      why={S.cmLoadFailed}
       empty={<KsEmptyState icon={CameraIcon} title={S.camNone} message={S.camNoneBody} />}
     >
       {(cameras) => (

@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { clamp, round } from "@/utils/round";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { CameraInfo, CamRecording } from "./CamerasApi";
 
 /** `video` says whether the server has live video. */
@@ -17,5 +16,3 @@ export const clipLabel = ({ start, duration }: CamRecording): string =>
 /** A place in a clip: 1:05. */
 export const positionText = (seconds: number): string =>
   `${Math.trunc(seconds / 60)}:${String(Math.trunc(seconds % 60)).padStart(2, "0")}`;
-
-export const whyNotLoaded = (error: unknown): string => whyNotDone(error, S.cmLoadFailed);

@@ -106,5 +106,5 @@ export const companyWhyAny = (error: unknown): string => companyWhy(error, { any
 export const whyActionFailed = (error: unknown): string => {
   const { said = "", codes = [] } = failureOf(error);
   const isBareCode = codes.includes(said) && /^\w+$/.test(said);
-  return isBareCode ? companyWhyAny(error) : whyNotDone(error, S.cmSomethingWrong, inItsWords);
+  return isBareCode ? companyWhyAny(error) : inItsWords(error);
 };

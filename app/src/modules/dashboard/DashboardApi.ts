@@ -3,7 +3,7 @@ import { settings } from "@/config/settings";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FetchDashboardsUseCase } from "./dashboardPaging";
 import type { ListedDashboard } from "./ListedDashboard";
 
@@ -69,10 +69,8 @@ export const exportFileName = (title: string) =>
   `${title.replace(/[^\w -]+/g, "").trim() || "dashboard"}.json`;
 
 /** The sentence for whatever could not be done to a dashboard. */
-export const whyNotChanged = (error: unknown, fallback = S.dshFailed) => {
-  const planFull = (reply: Record<string, unknown>) => {
-    const limit = read.whole(read.object(reply["details"])["limit"]);
-    return limit === undefined ? fallback : S.dshPlanFull(limit);
-  };
-  return whyNotDone(error, fallback, { quota_exceeded: planFull, forbidden: S.dshForbidden });
-};
+export const whyNotChanged = (error: unknown, fallback = S.dshFailed) =>
+  whyNotDone(error, fallback, {
+    quota_exceeded: planFull(S.dshPlanFull, fallback),
+    forbidden: S.dshForbidden,
+  });

@@ -1,6 +1,5 @@
 import { S } from "@/generated/S";
-import * as read from "@/utils/read";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Template } from "./MarketplaceApi";
 
 export const categoryWord = (category: string) =>
@@ -38,9 +37,4 @@ export const templateWords = (template: Template) => {
 };
 
 export const installWhy = (error: unknown) =>
-  whyNotDone(error, S.mktInstallFailed, {
-    402({ details }) {
-      const limit = read.whole(read.object(details)["limit"]);
-      return limit === undefined ? undefined : S.mktPlanFull(limit);
-    },
-  });
+  whyNotDone(error, S.mktInstallFailed, { 402: planFull(S.mktPlanFull, S.mktInstallFailed) });

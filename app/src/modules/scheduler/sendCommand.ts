@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import { inTime } from "@/utils/inTime";
 import { readJson } from "@/utils/readJson";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
-import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import { isRefusal } from "@/utils/services/device/callDevice";
 import { serverNow } from "@/utils/serverTime";
 
@@ -58,7 +58,7 @@ export const sendCommand = async (
     await inTime(devices.handleOneWayDeviceRPCRequest(deviceId, body), limit);
     return { text: persistent ? S.schQueued : S.schSent, failed: false };
   } catch (error) {
-    const why = () => S.schFailed(whyNotDone(error, S.cmSomethingWrong, inItsWords));
+    const why = () => S.schFailed(inItsWords(error));
     return { text: mayBeDone(error) ? S.cmMaybeDone : why(), failed: true };
   }
 };

@@ -9,7 +9,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { accessTiers, viewer } from "./presets";
@@ -31,7 +31,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
       correct: (user, invitation) => UsersApi.invite(client, customerId, invitation, user),
     },
     done: (_, { email, sendMail }) => (sendMail ? S.cusInvited(email.trim()) : S.cusCreated),
-    failed: (error) => S.cusCreateFailed(whyNotDone(error, S.cmSomethingWrong, inItsWords)),
+    failed: (error) => S.cusCreateFailed(inItsWords(error)),
     reloads: [userKeys.of(customerId)],
   });
   const { email, sendMail } = form.draft ?? blank;

@@ -1,7 +1,7 @@
 import type { User } from "@kestrin/client";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import { detectAccessTier, type PermissionMap } from "./PermissionMap";
 
 /** Empty for somebody who has only an address. */
@@ -17,6 +17,4 @@ export const tierBadge = (map: PermissionMap) => {
 };
 
 export const whyNotSaved = (error: unknown) =>
-  S.uacSaveFailed(
-    whyNotDone(error, S.cmSomethingWrong, { gone: S.requestedEntityDoesNotExists, ...inItsWords }),
-  );
+  S.uacSaveFailed(inItsWords(error, { gone: S.requestedEntityDoesNotExists }));

@@ -1,9 +1,9 @@
-import { isObject, type JsonObject } from "@kestrin/client";
+import { isObject } from "@kestrin/client";
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { spanText } from "@/utils/format";
 import * as read from "@/utils/read";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Escalation } from "./EscalationApi";
 import type { Policy, Tier } from "./Policy";
 
@@ -69,14 +69,9 @@ export const escalationLine = (
 };
 
 /** One sentence for a change of a policy that failed. */
-export const escWhy = (error: unknown, fallback: string): string => {
-  const planFull = (reply: JsonObject) => {
-    const limit = read.whole(read.object(reply["details"])["limit"]);
-    return limit === undefined ? fallback : S.escPlanFull(limit);
-  };
-  return whyNotDone(error, fallback, {
-    quota_exceeded: planFull,
+export const escWhy = (error: unknown, fallback: string): string =>
+  whyNotDone(error, fallback, {
+    quota_exceeded: planFull(S.escPlanFull, fallback),
     feature_not_entitled: S.escNeedsOnCall,
     gone: S.escGone,
   });
-};

@@ -22,8 +22,6 @@ interface Props {
   onResume: (() => void) | undefined;
 }
 
-const why = (error: unknown) => whyNotDone(error);
-
 /** Whatever makes the tiles say something else than people would think. */
 export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
   const { lastKnown, error, reload } = load;
@@ -33,13 +31,13 @@ export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
       {lastKnown === undefined || isUnanswered(error) ? (
         <NotLiveNote live load={load} />
       ) : (
-        <LastKnownNote time={lastKnown} why={why(error)} onRetry={reload} />
+        <LastKnownNote time={lastKnown} why={whyNotDone(error)} onRetry={reload} />
       )}
       {shown.error !== undefined && (
         <LoadFailed
           small
           title={S.swDevicesFailed}
-          message={why(shown.error)}
+          error={shown.error}
           onRetry={() => AppDashDevices.forget(queries)}
         />
       )}

@@ -6,10 +6,10 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PageBody } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { cameraKeys, CamerasApi, type CameraInfo } from "../CamerasApi";
-import { whyNotLoaded } from "../cameraWording";
 import { Connecting, Player } from "./Player";
 import styles from "./tabs.module.css";
 
@@ -43,7 +43,7 @@ const Watching = ({ camera: { id, name } }: { camera: CameraInfo }) => {
       ) : error === undefined ? (
         <Connecting />
       ) : (
-        <LoadFailed title={S.camVideoStopped} message={whyNotLoaded(error)} onRetry={retry} />
+        <LoadFailed title={S.camVideoStopped} message={whyNotDone(error, S.cmLoadFailed)} onRetry={retry} />
       )}
       <KsButton look="outlined" icon={PhotoIcon} busy={taking.isBusy()} onClick={() => void taking.run()}>
         {S.camTakePicture}

@@ -8,7 +8,6 @@ import { useServices } from "@/core/context/services";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -17,7 +16,7 @@ import { GridSkeleton, KestrinDashboardsGrid } from "./KestrinDashboardsGrid";
 import { QuickScenes, useQuickScenes } from "./QuickScenes";
 import { useGrid } from "./useGrid";
 
-const why = (error: unknown) => (isConnectionError(error) ? S.dbgCheckConnection : whyNotDone(error));
+const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong, { unanswered: S.dbgCheckConnection });
 
 /** @public Every dashboard of this person, under the scenes that they run with one tap. */
 export const DashboardsPage = () => {

@@ -16,7 +16,6 @@ import { WithPageLoads } from "@/core/data/PageLoads";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -34,7 +33,7 @@ import { useDirectory, type Directory } from "./useDirectory";
 
 const addDevice = () => navigateTo("/provisioningLanding");
 
-const why = (error: unknown) => (isConnectionError(error) ? S.dvCheckConnection : whyNotDone(error));
+const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong, { unanswered: S.dvCheckConnection });
 
 /** Every device of the user with its state and its switch, found by name, state, tag, room or group. */
 export const KestrinDevicesPage = () => {

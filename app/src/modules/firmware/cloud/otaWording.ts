@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import { UpdateProblem } from "./OtaApi";
 import { checkSeconds, waitMinutes, type TrackedUpdate } from "./UpdateTracker";
 
@@ -11,7 +11,7 @@ export interface OtaStatus {
 }
 
 export const whyFailed = (error: unknown): string =>
-  error instanceof UpdateProblem ? error.message : whyNotDone(error, S.cmSomethingWrong, inItsWords);
+  error instanceof UpdateProblem ? error.message : inItsWords(error);
 
 /** `before` is what the device reported when the update was sent. Without an answer that isn't sure. */
 export const trackedStatus = (entry: TrackedUpdate, before?: string, isSure = true): OtaStatus => {

@@ -1,6 +1,6 @@
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
-import { inItsWords, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import type { PendingSignIn } from "./deviceReplies";
 import type { DeviceSession } from "./DeviceSession";
 
@@ -62,7 +62,7 @@ export class Approval {
       await this.sendCode();
     } catch (error) {
       this.state.setState({
-        problem: whyNotDone(error, S.cmSomethingWrong, inItsWords),
+        problem: inItsWords(error),
         busyWith: undefined,
       });
     }

@@ -1,5 +1,6 @@
 import { isTimeout, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
+import * as read from "@/utils/read";
 import { failureOf, type FailureKind } from "./failureOf";
 
 type Sentence = string | ((reply: JsonObject, said: string) => string | undefined) | undefined;
@@ -13,8 +14,13 @@ export type Words = Readonly<Record<string, Sentence>>;
 
 export const itsOwn = (_: JsonObject, said: string) => said || undefined;
 
-/** For `Words`: the server has the say. */
-export const inItsWords = { said: itsOwn };
+/** For `Words`: a plan that is full, where the server says how much it allows. */
+export const planFull =
+  (say: (limit: number) => string, otherwise: string) =>
+  ({ details }: JsonObject) => {
+    const limit = read.whole(read.object(details)["limit"]);
+    return limit === undefined ? otherwise : say(limit);
+  };
 
 const usual = (error: unknown, kind: FailureKind): string | undefined =>
   ({
@@ -38,6 +44,10 @@ export const whyNotDone = (error: unknown, fallback = S.cmSomethingWrong, words:
   });
   return own.find((sentence) => sentence !== undefined) ?? usual(error, kind) ?? fallback;
 };
+
+/** The same, where the server has the say. */
+export const inItsWords = (error: unknown, words?: Words): string =>
+  whyNotDone(error, S.cmSomethingWrong, { ...words, said: itsOwn });
 
 /** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
 export type Why = string | ((error: unknown) => string);
