@@ -116,8 +116,10 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
       return found;
     },
   });
-  // An id comes again after the next start.
-  const by = `${useId()} ${performance.timeOrigin}`;
+  // One page can go from one thing to another and back, and an id comes again after the next start.
+  const [visit, setVisit] = useState({ of, number: 0 });
+  if (visit.of !== of) setVisit({ of, number: visit.number + 1 });
+  const by = `${useId()} ${visit.number} ${performance.timeOrigin}`;
   const [problem, setProblem] = useState<string>();
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.

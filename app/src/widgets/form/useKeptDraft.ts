@@ -58,7 +58,8 @@ class Drafts {
 
   forgetSecrets(about: string) {
     const open = (typed: Typed) => withoutSecretFields({ [about]: typed[about] }) as Typed;
-    this.typed.setState((typed) => ({ [about]: open(typed)[about] }));
+    // What isn't there may still be recalled.
+    this.typed.setState((typed) => (about in typed ? { [about]: open(typed)[about] } : typed));
   }
 
   /** Of this run only: what is kept waits for the same account, and goes when it signs out. */
