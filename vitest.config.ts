@@ -37,7 +37,7 @@ export default defineConfig({
       {
         extends: "app/vite.config.ts",
         // A package found late would make the page of a running test load again, and an earlier run knew fewer.
-        optimizeDeps: { entries: ["src/**/*.test.tsx"], force: true },
+        optimizeDeps: { entries: ["src/main.tsx", "src/**/*.test.tsx"], force: true },
         test: {
           ...patient,
           name: "views",
