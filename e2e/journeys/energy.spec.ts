@@ -47,7 +47,7 @@ test("live power follows a pump; without the platform nobody calls a meter live,
   simulator.trouble.requests({ path: "/api/plugins", status: 503 });
   simulator.trouble.requests({ path: "/api/entitiesQuery", status: 503 });
   await pass(125_000);
-  await expect(page.getByText("0 live meters, 0 W")).toBeVisible();
+  await expect(figure(page, "Live meters")).toHaveText("0 / 7");
   await expect(meter(page, "Boiler pump · A1")).toContainText("Unknown");
   await expect(page.getByText(/Last known/)).toBeVisible();
 

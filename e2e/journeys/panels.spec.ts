@@ -29,7 +29,7 @@ const answerTo = async (page: Page, method: string, json: object, when?: Promise
 
 const asked = ({ received }: Device, method: string) => received.filter((call) => call.method === method);
 
-test("a scanned panel is linked, gets the devices of its site, and its code works once", async ({
+test("a scanned panel is linked, gets the devices of its site, and opens when it is scanned again", async ({
   page,
   simulator,
 }) => {
@@ -53,7 +53,7 @@ test("a scanned panel is linked, gets the devices of its site, and its code work
   await page.goBack();
   await expect(button(page, `Open ${NEW_PANEL.name}`)).toBeVisible();
   await scan(page, NEW_PANEL_CLAIM);
-  await expect(page.getByText("The panel was not linked: Try again")).toBeVisible();
+  await expect(page.getByRole("heading", { name: NEW_PANEL.name, level: 1 })).toBeVisible();
 });
 
 test("linking ends although the platform stops answering after the claim", async ({ page }) => {
