@@ -78,11 +78,11 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await openAs(page, "demo", "/more");
   trouble.requests({ path: "/brand/api/scenes", status: 500 });
   await button(page, "Voice control").click();
-  await speech.say("run pumps and fans");
+  await speech.say("run pumps and fans off");
   await expect(status(page)).toContainText("Your devices and scenes could not be loaded.");
   trouble.clear();
   trouble.requests({ path: "/brand/api/devices/channels", status: 500 });
-  await command("run pumps and fans");
+  await command("run pumps and fans off");
   await expect(status(page)).toHaveText("“Pumps and fans off”: 1 didn't respond");
 
   const { id } = simulator.world.devices.named("KS1-2001")!.record;
