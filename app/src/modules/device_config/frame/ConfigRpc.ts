@@ -1,6 +1,5 @@
-import { isObject, type JsonObject, type OrvantaClient } from "@kestrin/client";
+import { isObject, OrvantaError, type JsonObject, type OrvantaClient } from "@kestrin/client";
 import { offerToKeep } from "@/modules/device/offerToKeep";
-import { timeout } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { callDevice, DeviceRefusal, isEmptyReply } from "@/utils/services/device/callDevice";
@@ -48,7 +47,7 @@ export class ConfigRpc {
 
   /** The reply as it came. */
   async ask(method: string, params: JsonObject = {}, within = 15_000): Promise<unknown> {
-    if (this.#isAway) throw timeout();
+    if (this.#isAway) throw new OrvantaError("Device is not connected", { status: 504 });
     return callDevice(this.#services.client, this.deviceId, {
       method,
       params,

@@ -1,7 +1,7 @@
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { readNames, readPlace, type Mode } from "./SecPlace";
 
 /** The backend will not arm: sensors are open, or the alarm is sounding or counting down. */
@@ -19,8 +19,8 @@ export class ArmRefused extends Error {
 }
 
 const asRefusal = (failure: unknown): never => {
-  const isConflict = failure instanceof KestrinBackendException && failure.status === 409;
-  const { error, details } = read.object(isConflict && failure.reply);
+  const { status, reply } = failureOf(failure);
+  const { error, details } = read.object(status === 409 && reply);
   if (error === "sensors_open") throw new ArmRefused(readNames(read.object(details)["open"]), false);
   throw error === "alarm_active" ? new ArmRefused([], true) : failure;
 };

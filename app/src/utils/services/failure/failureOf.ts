@@ -25,7 +25,7 @@ export interface Failure {
   readonly said?: string | undefined;
   /** The device itself has answered, and the answer is no. */
   readonly isDevice?: boolean;
-  /** A device that was to be asked wasn't there to hear it, or nobody knows whether it was. */
+  /** The device that was to be asked wasn't there to hear it. */
   readonly isAway?: boolean;
   /** The server's codes for it, the most telling first. */
   readonly codes?: readonly string[] | undefined;
@@ -83,7 +83,7 @@ export const failureOf = (error: unknown): Failure => {
     return { kind: "refused", said: error.said, reply: error.reply, isDevice: true };
   if (error instanceof KestrinBackendException) return ofBackend(error);
   if (error instanceof OrvantaError) return ofPlatform(error);
-  if (isTimeout(error)) return { kind: "unanswered", isAway: true };
+  if (isTimeout(error)) return { kind: "unanswered" };
   return { kind: error instanceof FormatError ? "trouble" : "fault" };
 };
 
@@ -117,7 +117,9 @@ export const isMissing = (error: unknown): boolean => isGone(error) || isForbidd
 
 export const isDeviceNo = (error: unknown): boolean => failureOf(error).isDevice === true;
 
-export const isDeviceOffline = (error: unknown): boolean => failureOf(error).isAway === true;
+/** A call failed because the device wasn't there to hear it, or nobody knows whether it was. */
+export const isDeviceOffline = (error: unknown): boolean =>
+  isTimeout(error) || failureOf(error).isAway === true;
 
 /** For `catch`: what stands in for such a failure. Every other one stays a failure. */
 export const when =
