@@ -86,6 +86,34 @@ try {
 
   await simulator.stop();
   simulator = await startSimulator({ port });
+  for (let number = 1; number <= 300; number++) {
+    const signals = new Map([
+      ["addon1_power", { at: () => 1000 }],
+      ["addon1_energy", { at: (time: number) => time / 3_600_000 }],
+      ["temperature", { at: () => 21 }],
+    ]);
+    const board = { info: () => ({ energy: 1 }), signals, answer: () => ({}), take: () => undefined };
+    simulator.world.devices.add({
+      name: `Meter ${number}`,
+      label: "",
+      type: "KESTRIN-T0",
+      place: { site: "Harbour plant", room: "Offices" },
+      build: () => board,
+    });
+  }
+  for (const [path, things] of [
+    ["energy", "meters"],
+    ["environment", "sensors"],
+  ] as const)
+    await untouched(
+      `${path}, 300 ${things}`,
+      5,
+      { calls: "under 60", kilobytes: "under 2000" },
+      (counted, page) => open(page, counted, path),
+    );
+
+  await simulator.stop();
+  simulator = await startSimulator({ port });
   await untouched("device list, 28 devices", 60, { kilobytes: "under 500" }, (counted, page) =>
     open(page, counted, "devices"),
   );

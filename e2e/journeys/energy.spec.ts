@@ -39,12 +39,6 @@ test("live power follows a pump; without the platform nobody calls a meter live,
   await expect.poll(() => numberIn(page, "Live power")).toBeGreaterThan(before + 0.15);
   await expect(page.getByRole("region", { name: "Where it goes" })).toContainText("Boiler pump · A1");
 
-  simulator.trouble.requests({ path: `/api/plugins/telemetry/DEVICE/${pump.record.id}`, status: 500 });
-  await pass(15_000);
-  await expect(page.getByText("Some meters could not be read")).toBeVisible();
-  await expect(figure(page, "Live meters")).toHaveText("6 / 7");
-
-  simulator.trouble.requests({ path: "/api/plugins", status: 503 });
   simulator.trouble.requests({ path: "/api/entitiesQuery", status: 503 });
   await pass(125_000);
   await expect(figure(page, "Live meters")).toHaveText("0 / 7");
@@ -65,7 +59,7 @@ test("on a return no meter is called offline before it was asked, and one that w
   await openAs(page, "demo", "/energy");
   await expect(meter(page, "Freezer fan · A1")).toContainText("Offline");
   const answers = gate();
-  await page.route(/values\/timeseries/, async (route) => {
+  await page.route(/entitiesQuery\/find/, async (route) => {
     await answers.opened;
     await route.continue();
   });
@@ -75,7 +69,6 @@ test("on a return no meter is called offline before it was asked, and one that w
   world.devices.all.delete(world.devices.named("KS1-2002")!.record.id);
   answers.open();
   await expect(meter(page, "Freezer fan · A1")).toHaveCount(0);
-  await expect(page.getByText("Some meters could not be read")).toHaveCount(0);
 });
 
 test("30 days agree with the counters across a reset, and the chosen range wins", async ({

@@ -5224,8 +5224,6 @@ export interface Messages {
   egProjected: string;
   /** Rate per kWh ({0}) */
   egRate: Fill1;
-  /** Some meters could not be read */
-  egSomeMetersFailed: string;
   /** {0} live meters, {1} */
   egSubtitle: Fill2;
   /** Could not load the tariff */
@@ -5466,6 +5464,8 @@ export interface Messages {
   evTitle: string;
   /** Trends */
   evTrends: string;
+  /** Choose a zone to see its trends. */
+  evTrendsOfZone: string;
   /** Last 7 days */
   evWeek: string;
   /** For example: Floor 1, Greenhouse */

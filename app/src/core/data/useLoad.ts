@@ -24,7 +24,13 @@ export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({
     ...timing(options),
-    queryFn: (asked) => loader(renew ? renewing(asked, load, renew) : load(asked.signal), asked, copy),
+    queryFn: async (asked) => {
+      const over = new AbortController();
+      const signal = AbortSignal.any([asked.signal, over.signal]);
+      const task = renew ? renewing({ ...asked, signal }, load, renew) : load(signal);
+      // One that was given up, or of which a part has failed, asks on for nobody.
+      return loader(task, asked, copy).finally(() => over.abort());
+    },
     refetchInterval: ({ state }) =>
       until && (state.data === undefined || !until(state.data)) ? askAgainAfter : pace(state, options),
   });

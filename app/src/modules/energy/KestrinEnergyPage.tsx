@@ -4,10 +4,9 @@ import { KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
-import { Cards } from "@/widgets/cards/Cards";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
-import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ReportsSection } from "@/widgets/reports/ReportsSection";
 import { alertLooks } from "./billing/alertLooks";
 import { energyKeys } from "./energyKeys";
@@ -15,7 +14,7 @@ import { energyReport } from "./energyReport";
 import { powerText } from "./energyWording";
 import styles from "./KestrinEnergyPage.module.css";
 import { LiveFigures } from "./meters/LiveFigures";
-import { meterId, totalOf, type Meter } from "./meters/Meter";
+import { totalOf, type Meter } from "./meters/Meter";
 import { MeterCard } from "./meters/MeterCard";
 import { TopConsumers } from "./meters/TopConsumers";
 import { useIsUnasked, useLiveMeters, useMeters } from "./meters/useMeters";
@@ -37,7 +36,7 @@ export function KestrinEnergyPage() {
   const unusual = useUnusualUse();
   const readings = useMeters();
   const { data, error } = readings;
-  const live = useLiveMeters(data?.meters ?? []);
+  const live = useLiveMeters(data ?? []);
   const isUnasked = useIsUnasked(readings);
 
   const reload = async () => {
@@ -52,17 +51,14 @@ export function KestrinEnergyPage() {
     <KsPage
       wide
       title={S.egTitle}
-      subtitle={data ? subtitleOf(data.meters, live) : waiting}
-      load={{ ...readings, data: data?.meters, reload }}
+      subtitle={data ? subtitleOf(data, live) : waiting}
+      load={{ ...readings, reload }}
       skeleton="chart"
       failedTitle={S.egMetersFailed}
       empty={<KsEmptyState icon={NoMeterIcon} title={S.egNoMeters} message={S.egNoMetersBody} />}
     >
       {(meters) => (
         <>
-          {error === undefined && data?.failure !== undefined && (
-            <LoadFailed small title={S.egSomeMetersFailed} error={data.failure} onRetry={readings.reload} />
-          )}
           <div className={styles.news}>
             <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.egAlertsFailed} />
             <Loaded small load={unusual} failedTitle={S.uuLoadFailed} skeleton={null}>
@@ -75,15 +71,9 @@ export function KestrinEnergyPage() {
           <ReportsSection {...energyReport(meters, tariff.inForce.currency)} />
           <section aria-label={S.egMeters}>
             <KsSectionHeader title={S.egMeters} />
-            <Cards>
-              {meters.map((meter) => (
-                <MeterCard
-                  key={meterId(meter)}
-                  meter={meter}
-                  isLive={isUnasked ? undefined : live.includes(meter)}
-                />
-              ))}
-            </Cards>
+            <CardGrid items={meters}>
+              {(meter) => <MeterCard meter={meter} isLive={isUnasked ? undefined : live.includes(meter)} />}
+            </CardGrid>
           </section>
         </>
       )}

@@ -6,7 +6,7 @@ import { fetchAlerts } from "@/widgets/alerts/useAlerts";
 import { fetchCycle } from "./billing/BillingApi";
 import { carbonAmount, powerText } from "./energyWording";
 import { averagePowerFactor, isStale, meterTitle, readMeters } from "./meters/Meter";
-import { discoverEnergyDevices, fetchReadings } from "./meters/MeterApi";
+import { fetchMeters, renewMeters } from "./meters/MeterApi";
 import { writeLocalTariff } from "./tariff/localTariff";
 import { defaultTariff, fetchSetTariff, fetchTariff, putTariff, withSettings } from "./tariff/Tariff";
 import { fetchUnusualUse } from "./unusual/fetchUnusualUse";
@@ -21,13 +21,16 @@ const signedIn = async () => {
 const idOf = (name: string) => brand.simulator.world.devices.named(name)!.record.id;
 
 test("a slot is a meter by its power, voltage or energy, and stale after two minutes", () => {
-  const meters = readMeters({ id: "d", name: "Boiler" }, [
-    { key: "addon1_pf", ts: 5, value: 0.9 },
-    { key: "addon1_power", ts: 5, value: "n/a" },
-    { key: "addon2_energy", ts: 5, value: " 12.5 " },
-    { key: "addon8_power", ts: 5, value: 0 },
-    { key: "addon8_pf", ts: 1000, value: 0.8 },
-  ]);
+  const meters = readMeters(
+    { id: "d", name: "Boiler" },
+    {
+      addon1_pf: { ts: 5, value: "0.9" },
+      addon1_power: { ts: 5, value: "n/a" },
+      addon2_energy: { ts: 5, value: " 12.5 " },
+      addon8_power: { ts: 5, value: "0" },
+      addon8_pf: { ts: 1000, value: "0.8" },
+    },
+  );
   expect(meters).toMatchObject([
     { slot: 2, energy: 12.5, power: undefined },
     { slot: 8, power: 0 },
@@ -44,33 +47,18 @@ test("figures change their unit at a thousand", () => {
   ]);
 });
 
-test("a device that can't be read keeps its meters; when none can, the load fails", async () => {
+test("one question renews all meters, and one of a device that has gone has them looked for", async () => {
   const { client } = await signedIn();
-  const devices = await discoverEnergyDevices(client);
-  const { meters } = await fetchReadings(client, devices);
+  const { meters } = await fetchMeters(client);
   expect(meterTitle(meters[0]!)).toBe("Main energy meter · A1");
+  const asking = vi.spyOn(client, "post");
+  expect((await renewMeters(client, meters))!.map(({ id }) => id).sort()).toEqual(
+    meters.map(({ id }) => id).sort(),
+  );
+  expect(asking).toHaveBeenCalledOnce();
 
-  brand.simulator.trouble.requests({
-    path: `/api/plugins/telemetry/DEVICE/${idOf("KM3-5001")}`,
-    status: 500,
-  });
-  const later = await fetchReadings(client, devices, meters);
-  expect(later.failure).toBeDefined();
-  expect(later.meters).toHaveLength(meters.length);
-  expect(later.meters[0]).toBe(meters[0]);
-
-  brand.simulator.trouble.requests({ path: "/api/plugins", status: 500 });
-  await expect(fetchReadings(client, devices, meters)).rejects.toMatchObject({ status: 500 });
-});
-
-test("of a crowd only the devices with a meter are asked for readings", async () => {
-  const { client } = await signedIn();
-  brand.simulator.world.devices.named("KT1-4001")!.fit(() => ({ info: { energy: 1 } }));
-  const all = await discoverEnergyDevices(client);
-  const metered = await discoverEnergyDevices(client, { crowd: 1 });
-  expect(all).toHaveLength(metered.length + 1);
-  const { meters } = await fetchReadings(client, all);
-  expect(new Set(meters.map(({ deviceId }) => deviceId))).toEqual(new Set(metered.map(({ id }) => id)));
+  brand.simulator.world.devices.all.delete(idOf("KM3-5001"));
+  expect(await renewMeters(client, meters)).toBeUndefined();
 });
 
 test.each([

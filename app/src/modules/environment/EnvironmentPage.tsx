@@ -15,7 +15,6 @@ import { KeyFigures } from "./KeyFigures";
 import { LimitsSheet } from "./LimitsSheet";
 import { fetchLocations } from "./Location";
 import { LocationCard } from "./LocationCard";
-import { SomeFailed } from "./SomeFailed";
 import { Trends, trendsKey } from "./Trends";
 import { useEnvSettings } from "./useEnvSettings";
 import { ZoneManagerSheet } from "./ZoneManagerSheet";
@@ -30,10 +29,9 @@ export function EnvironmentPage() {
   const load = useLoad({
     key: ["environment", "locations"],
     load: () => fetchLocations(services),
-    renew: async ({ locations, failure }) =>
-      failure === undefined ? fetchLocations(services, locations) : undefined,
+    renew: (known) => fetchLocations(services, known),
   });
-  const locations = load.data?.locations ?? [];
+  const locations = load.data ?? [];
   const { thresholds, zones } = settings.data ?? unread;
   // Nothing is saved over settings that could not be read.
   const isUnread = settings.data === undefined;
@@ -64,13 +62,12 @@ export function EnvironmentPage() {
           {() => null}
         </Loaded>
       }
-      load={{ ...load, data: load.data?.locations, reload }}
+      load={{ ...load, reload }}
       skeleton="chart"
       empty={<KsEmptyState icon={LeafIcon} title={S.evNone} message={S.evNoneBody} />}
     >
       {() => (
         <>
-          <SomeFailed failure={load.data?.failure} onRetry={reload} />
           <KeyFigures locations={locations} thresholds={thresholds} />
           <KsChipRow wrap label={S.evZones}>
             <KsChip check={false} selected={selected === undefined} onTap={() => select(undefined)}>
@@ -93,7 +90,7 @@ export function EnvironmentPage() {
           <CardGrid items={visible}>
             {(location) => <LocationCard location={location} level={airOf([location], thresholds)} />}
           </CardGrid>
-          <Trends deviceIds={locations.map(({ id }) => id)} />
+          <Trends locations={locations} visible={visible} />
         </>
       )}
     </KsPage>

@@ -1,4 +1,4 @@
-import { KsCard, KsSkeleton } from "@/config/themes";
+import { KsCard, KsNote, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
@@ -6,24 +6,43 @@ import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
 import { CardHead } from "@/widgets/CardHead";
 import { Loaded } from "@/widgets/page/Loaded";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 import { meanOf, valuesOf, type Series } from "@/widgets/trends/fetchBuckets";
 import { TrendChart } from "@/widgets/trends/TrendChart";
 import { TrendsSection } from "@/widgets/trends/TrendsSection";
 import styles from "./environment.module.css";
 import { fetchTrends } from "./fetchTrends";
-import type { EnvKey } from "./Location";
+import type { EnvKey, Location } from "./Location";
 import { quantities } from "./quantities";
-import { SomeFailed } from "./SomeFailed";
 import { serverNow } from "@/utils/serverTime";
 
 export const trendsKey = ["environment", "trends"] as const;
 
-export const Trends = ({ deviceIds }: { deviceIds: readonly string[] }) => (
-  <TrendsSection title={S.evTrends} reloads={trendsKey}>
-    {(range) => <TrendCards deviceIds={deviceIds} range={range} />}
-  </TrendsSection>
-);
+/** The past of more sensors can't be summed up while somebody waits. */
+const most = 300;
+
+interface Props {
+  locations: readonly Location[];
+  /** Those of the chosen zone. */
+  visible: readonly Location[];
+}
+
+/** Of all locations. Where they are a crowd, of the chosen zone. */
+export const Trends = ({ locations, visible }: Props) => {
+  const summed = locations.length > most ? visible : locations;
+  return (
+    <TrendsSection title={S.evTrends} reloads={trendsKey}>
+      {(range) =>
+        summed.length > most ? (
+          <KsNote text={S.evTrendsOfZone} />
+        ) : (
+          <TrendCards deviceIds={summed.map(({ id }) => id)} range={range} />
+        )
+      }
+    </TrendsSection>
+  );
+};
 
 const placeholder = (
   <KsCard>
@@ -35,14 +54,17 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
   const { client } = useServices();
   const load = useLoad({
     key: [...trendsKey, range, deviceIds],
-    load: () => fetchTrends(client, deviceIds, rangeBounds(range, serverNow())),
+    load: (signal) => fetchTrends(client, deviceIds, rangeBounds(range, serverNow()), signal),
     every: rarely,
   });
   return (
     <Loaded small load={load} failedTitle={S.egHistoryFailed} skeleton={placeholder}>
       {({ labels, trends, failure }) => (
         <>
-          <SomeFailed failure={failure} onRetry={load.reload} />
+          {/* Figures that lack a sensor must not pass for the whole. */}
+          {failure !== undefined && (
+            <LoadFailed small title={S.evSomeFailed} error={failure} onRetry={load.reload} />
+          )}
           {trends.map(({ key, values }) => (
             <TrendCard key={key} quantity={key} labels={labels} values={values} />
           ))}

@@ -27,7 +27,7 @@ export function ZoneSheet({
   const { client } = useServices();
   const week = useLoad({
     key: ["environment", "week", location.id],
-    load: () => fetchTrends(client, [location.id], weekBounds(serverNow())),
+    load: (signal) => fetchTrends(client, [location.id], weekBounds(serverNow()), signal),
     forget: true,
   });
   return (

@@ -60,8 +60,7 @@ test("a location weighs as much as it has readings", () => {
   expect(pooled(locations, 0, 1)).toBeUndefined();
 });
 
-test("the platform's list gives the readings, and only what it lacks is asked one by one", async () => {
-  const asked: string[] = [];
+test("one list gives the readings of all, and a device without any is no location", async () => {
   const row = (id: string, latest: object) => ({ entityId: { id }, latest: { TIME_SERIES: latest } });
   const listed = [
     row("attic", { co2: { ts: 4, value: "900" }, lux: { ts: 5, value: "3" }, voc: { ts: 0, value: "" } }),
@@ -75,18 +74,9 @@ test("the platform's list gives the readings, and only what it lacks is asked on
       getEntityQueryService: () => ({
         findEntityDataByQuery: async () => ({ data: listed, hasNext: false }),
       }),
-      getAttributeService: () => ({
-        getLatestTimeseries: async ({ id }: { id: string }) =>
-          asked.push(id) && [{ key: "humidity", ts: 7, value: 60 }],
-      }),
     },
   };
-  expect(await fetchLocations(services as never)).toEqual({
-    failure: undefined,
-    locations: [
-      { id: "attic", name: "attic", values: { co2: 900, lux: 3 }, at: 5 },
-      { id: "yard", name: "yard", values: { humidity: 60 }, at: 7 },
-    ],
-  });
-  expect(asked).toEqual(["yard"]);
+  expect(await fetchLocations(services as never)).toEqual([
+    { id: "attic", name: "attic", values: { co2: 900, lux: 3 }, at: 5 },
+  ]);
 });

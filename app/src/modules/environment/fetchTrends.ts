@@ -1,7 +1,9 @@
 import type { OrvantaClient } from "@kestrin/client";
+import { fewAtOnce } from "@/utils/fewAtOnce";
+import { isMissing } from "@/utils/services/failure/failureOf";
 import { bucketLabels, type Bounds } from "@/widgets/trends/buckets";
 import { fetchBuckets, valuesOf, type Series } from "@/widgets/trends/fetchBuckets";
-import { askEach, envKeys } from "./Location";
+import { envKeys } from "./Location";
 
 /** Of one location: a series for each of `envKeys`. */
 interface Summed {
@@ -22,15 +24,31 @@ export function pooled(locations: readonly Summed[], quantity: number, bucket: n
   return count > 0 ? sum / count : undefined;
 }
 
-/** A series for each quantity of which any of the devices has readings. */
-export async function fetchTrends(client: OrvantaClient, deviceIds: readonly string[], bounds: Bounds) {
-  const { answers, failure } = await askEach(deviceIds, async (id): Promise<Summed> => {
-    const [means, counts] = await Promise.all([
-      fetchBuckets(client, id, envKeys, bounds),
-      deviceIds.length > 1 ? fetchBuckets(client, id, envKeys, bounds, "COUNT") : undefined,
-    ]);
-    return { means, counts };
-  });
+/** A series for each quantity of which any of the devices has readings. Fails where there are only failures to show. */
+export async function fetchTrends(
+  client: OrvantaClient,
+  deviceIds: readonly string[],
+  bounds: Bounds,
+  signal: AbortSignal,
+) {
+  const inTurn = fewAtOnce(24, signal);
+  const bucketsOf = (id: string, agg?: "COUNT") =>
+    inTurn(() => fetchBuckets(client, id, envKeys, bounds, agg));
+  const outcomes = await Promise.allSettled(
+    deviceIds.map(async (id): Promise<Summed> => {
+      const [means, counts] = await Promise.all([
+        bucketsOf(id),
+        deviceIds.length > 1 ? bucketsOf(id, "COUNT") : undefined,
+      ]);
+      return { means, counts };
+    }),
+  );
+  const answers = outcomes.flatMap((one) => (one.status === "fulfilled" ? [one.value] : []));
+  // A device that has just gone is none.
+  const failure = outcomes
+    .map((one): unknown => (one.status === "rejected" ? one.reason : undefined))
+    .find((reason) => reason !== undefined && !isMissing(reason));
+  if (answers.length === 0 && failure !== undefined) throw failure;
   const labels = bucketLabels(bounds);
   const trends = envKeys
     .map((key, quantity) => ({ key, values: labels.map((_, bucket) => pooled(answers, quantity, bucket)) }))

@@ -1,6 +1,9 @@
-import type { ReactNode } from "react";
+import { useState, type ReactNode } from "react";
+import { useLocation } from "react-router";
 import { KsAppearIn } from "@/config/themes";
+import { EndlessList } from "../EndlessList";
 import { KeptRows } from "../leaving/KeptRoom";
+import { useSize } from "../useSize";
 import styles from "./Cards.module.css";
 
 /** Cards one below the other, and side by side where there is room. */
@@ -8,18 +11,49 @@ export const Cards = ({ children }: { children: ReactNode }) => (
   <div className={styles.cards}>{children}</div>
 );
 
-/** A card for each item; they come in one after the other. */
-export const CardGrid = <Item extends { readonly id: string | number }>(props: {
+interface Props<Item> {
   items: readonly Item[];
   children: (item: Item, index: number) => ReactNode;
-}) => (
-  <Cards>
-    <KeptRows items={props.items}>
-      {(item, index) => (
-        <KsAppearIn index={index} className={styles.place}>
-          {props.children(item, index)}
-        </KsAppearIn>
+}
+
+/** So many are drawn at once; of more, those in view. */
+const most = 60;
+
+/** A card for each item; they come in one after the other. */
+export const CardGrid = <Item extends { readonly id: string | number }>(props: Props<Item>) => {
+  // It stays so: a card that is sent away must not have all of them laid out anew.
+  const [isLong, setLong] = useState(false);
+  if (!isLong && props.items.length > most) setLong(true);
+  if (isLong) return <LongCardGrid {...props} />;
+  return (
+    <Cards>
+      <KeptRows items={props.items}>
+        {(item, index) => (
+          <KsAppearIn index={index} className={styles.place}>
+            {props.children(item, index)}
+          </KsAppearIn>
+        )}
+      </KeptRows>
+    </Cards>
+  );
+};
+
+const gap = 12;
+/** As in the style sheet, in rem. */
+const narrowest = 21;
+
+const LongCardGrid = <Item,>({ items, children }: Props<Item>) => {
+  const { key: visit } = useLocation();
+  const [room, { width }] = useSize({ width: 0, height: 0 });
+  const rem = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+  const columns = Math.max(1, Math.floor((width + gap) / (narrowest * rem + gap)));
+  return (
+    <div ref={room}>
+      {width > 0 && (
+        <EndlessList items={items} columns={columns} gap={gap} place={visit}>
+          {children}
+        </EndlessList>
       )}
-    </KeptRows>
-  </Cards>
-);
+    </div>
+  );
+};

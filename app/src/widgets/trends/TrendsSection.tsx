@@ -2,6 +2,7 @@ import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useDeferredValue, useState, type ReactNode } from "react";
 import { KsChoiceChips, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useOnScreen } from "../useOnScreen";
 import type { Range } from "./buckets";
 import styles from "./TrendsSection.module.css";
 
@@ -9,7 +10,7 @@ interface Props {
   title: string;
   /** What a tap on the chosen chip loads anew. */
   reloads: QueryKey;
-  /** The cards. */
+  /** The cards, once they are near: the past is much to ask for, and many never scroll as far. */
   children: (range: Range) => ReactNode;
 }
 
@@ -18,6 +19,10 @@ export function TrendsSection({ title, reloads, children }: Props) {
   const [range, setRange] = useState<Range>("h24");
   // Deferred, so that the chip answers the tap before anything else is drawn.
   const shown = useDeferredValue(range);
+  const [cards, setCards] = useState<Element | null>(null);
+  const isNear = useOnScreen(cards);
+  const [wasNear, setWasNear] = useState(false);
+  if (isNear && !wasNear) setWasNear(true);
   return (
     <section aria-label={title}>
       <div className={styles.bar}>
@@ -36,7 +41,9 @@ export function TrendsSection({ title, reloads, children }: Props) {
           }
         />
       </div>
-      <div className={styles.cards}>{children(shown)}</div>
+      <div ref={setCards} className={styles.cards}>
+        {wasNear && children(shown)}
+      </div>
     </section>
   );
 }

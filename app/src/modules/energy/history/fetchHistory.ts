@@ -1,5 +1,6 @@
 import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { fewAtOnce } from "@/utils/fewAtOnce";
 import { nextTask } from "@/utils/nextTask";
 import { evenStretches, type Bounds } from "@/widgets/trends/buckets";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
@@ -18,13 +19,17 @@ export async function fetchHistory(
   client: OrvantaClient,
   meters: readonly Meter[],
   bounds: Bounds,
+  signal?: AbortSignal,
 ): Promise<History> {
+  const inTurn = fewAtOnce(24, signal);
   const ofDevices = devicesOf(meters).map(async ({ id }) => {
     // Sending takes its time too: each device gets a task of its own, with room for a frame between them.
     await nextTask();
     const slots = meters.filter(({ deviceId }) => deviceId === id).map(({ slot }) => slot);
     const ask: Ask = (keys, window) =>
-      client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" });
+      inTurn(() =>
+        client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }),
+      );
     return fetchSlots(ask, slots, bounds);
   });
   return toHistory(bounds, (await Promise.all(ofDevices)).flat());

@@ -6,7 +6,7 @@ import { serverNow } from "@/utils/serverTime";
 import { useTimeText } from "@/utils/useNow";
 import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 import { energyKeys } from "../energyKeys";
-import { meterId, type Meter } from "../meters/Meter";
+import type { Meter } from "../meters/Meter";
 import { fetchHistory } from "./fetchHistory";
 
 export function useHistory(meters: readonly Meter[], range: Range) {
@@ -14,8 +14,8 @@ export function useHistory(meters: readonly Meter[], range: Range) {
   const day = useTimeText(isoDay);
   return useLoad({
     // Sorted, since the meters change places with every reading.
-    key: [...energyKeys.history, range, day, meters.map(meterId).sort()],
-    load: () => fetchHistory(client, meters, rangeBounds(range, serverNow())),
+    key: [...energyKeys.history, range, day, meters.map(({ id }) => id).sort()],
+    load: (signal) => fetchHistory(client, meters, rangeBounds(range, serverNow()), signal),
     every: rarely,
   });
 }

@@ -1,12 +1,16 @@
-import type { TsKvEntry } from "@kestrin/client";
 import * as read from "@/utils/read";
+import type { Latest } from "@/utils/services/brand/fetchLatest";
 
 const slots = [1, 2, 3, 4, 5, 6, 7, 8];
 const quantities = ["voltage", "current", "power", "energy", "freq", "pf"] as const;
 type Quantity = (typeof quantities)[number];
 
 export const meterKey = (slot: number, quantity: Quantity) => `addon${slot}_${quantity}`;
-export const meterKeys = slots.flatMap((slot) => quantities.map((quantity) => meterKey(slot, quantity)));
+const keysOf = (slot: number) => quantities.map((quantity) => meterKey(slot, quantity));
+
+/** All that these meters report. */
+export const keysOfAll = (meters: readonly Meter[]) =>
+  [...new Set(meters.map(({ slot }) => slot))].flatMap(keysOf);
 
 /** Any of these makes a slot a meter. */
 const marks = ["power", "voltage", "energy"] as const;
@@ -19,6 +23,7 @@ export interface MeterDevice {
 
 /** An add-on slot of a device with its newest readings: V, A, W, kWh, Hz and the power factor. */
 export interface Meter extends Readonly<Partial<Record<Quantity, number | undefined>>> {
+  readonly id: string;
   readonly deviceId: string;
   readonly name: string;
   readonly slot: number;
@@ -26,29 +31,27 @@ export interface Meter extends Readonly<Partial<Record<Quantity, number | undefi
   readonly heardAt: number;
 }
 
-export function readMeters({ id, name }: MeterDevice, entries: readonly TsKvEntry[]): Meter[] {
-  const byKey = new Map(entries.map((entry) => [entry.key, entry]));
-  return slots
+export const readMeters = ({ id, name }: MeterDevice, latest: Latest): Meter[] =>
+  slots
     .map((slot): Meter => {
-      const entryOf = (quantity: Quantity) => byKey.get(meterKey(slot, quantity));
+      const readings = quantities.map((quantity) => [quantity, latest[meterKey(slot, quantity)]] as const);
       return {
         ...Object.fromEntries(
-          quantities.map((quantity) => [quantity, read.numeric(entryOf(quantity)?.value)]),
+          readings.map(([quantity, reading]) => [quantity, read.numeric(reading?.value)]),
         ),
+        id: `${id} ${slot}`,
         deviceId: id,
         name,
         slot,
-        heardAt: Math.max(...quantities.map((quantity) => entryOf(quantity)?.ts ?? 0)),
+        heardAt: Math.max(...readings.map(([, reading]) => reading?.ts ?? 0)),
       };
     })
     .filter((meter) => marks.some((quantity) => meter[quantity] !== undefined));
-}
 
 const staleAfter = 120_000;
 
 export const isStale = ({ heardAt }: Meter, now: number) => heardAt > 0 && now - heardAt > staleAfter;
 
-export const meterId = ({ deviceId, slot }: Meter) => `${deviceId} ${slot}`;
 export const meterTitle = ({ name, slot }: Meter) => `${name} · A${slot}`;
 export const byPower = (a: Meter, b: Meter) => (b.power ?? 0) - (a.power ?? 0);
 

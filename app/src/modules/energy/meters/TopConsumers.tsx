@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import { Ks, KsCard, KsSectionHeader } from "@/config/themes";
 import { S } from "@/generated/S";
 import { powerText } from "../energyWording";
-import { meterId, meterTitle, totalOf, type Meter } from "./Meter";
+import { meterTitle, totalOf, type Meter } from "./Meter";
 import styles from "./meters.module.css";
 
 const { accent, success, warning, violet, teal, danger } = Ks.palette;
@@ -20,7 +20,7 @@ export function TopConsumers({ live }: { live: readonly Meter[] }) {
         <ol className={styles.consumers}>
           {drawing.slice(0, colors.length).map((meter, at) => (
             <li
-              key={meterId(meter)}
+              key={meter.id}
               style={{ "--color": colors[at], "--share": (meter.power ?? 0) / total } as CSSProperties}
             >
               <bdi className={styles.name}>{meterTitle(meter)}</bdi>

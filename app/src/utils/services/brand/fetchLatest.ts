@@ -1,9 +1,17 @@
-import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
+import { timeSeriesKey, type EntityData, type OrvantaClient } from "@kestrin/client";
 import { inBatches } from "@/utils/inBatches";
 import type { LiveValue } from "../live/LiveValues";
 import { among, everyRow, queryOf } from "./lookUps";
 
 export type Latest = Readonly<Record<string, LiveValue>>;
+
+/** What a row tells of the readings that its query asked for. */
+export const latestIn = ({ latest }: Pick<EntityData, "latest">): Latest =>
+  Object.fromEntries(
+    Object.entries(latest["TIME_SERIES"] ?? {}).flatMap(([key, { ts, value }]) =>
+      value ? [[key, { ts, value }]] : [],
+    ),
+  );
 
 /**
  * The newest readings of these keys, by device and key: of all devices, or of those with these ids. Keys that a device
@@ -16,14 +24,8 @@ export const fetchLatest = async (
 ): Promise<Record<string, Latest>> => {
   if (ids?.length === 0) return {};
   const query = { ...queryOf("DEVICE", ["name"], 1000), latestValues: keys.map(timeSeriesKey) };
-  return Object.fromEntries(
-    (await everyRow(client, ids ? among(ids, query) : query)).map(({ entityId, latest }) => {
-      const values = Object.entries(latest["TIME_SERIES"] ?? {}).flatMap(([key, { ts, value }]) =>
-        value ? [[key, { ts, value }] as const] : [],
-      );
-      return [entityId.id, Object.fromEntries(values)];
-    }),
-  );
+  const rows = await everyRow(client, ids ? among(ids, query) : query);
+  return Object.fromEntries(rows.map((row) => [row.entityId.id, latestIn(row)]));
 };
 
 /** The same for one device. Views that ask for theirs together share a question. */
