@@ -142,6 +142,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   const phone = createPhoneServices({
     client,
+    commands,
     storage,
     accountData,
     endpoint,

@@ -1,6 +1,6 @@
 import { type Device, NEW_PANEL, NEW_PANEL_CLAIM } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
@@ -67,6 +67,21 @@ test("linking ends although the platform stops answering after the claim", async
   await page.clock.fastForward(30_000);
   await expect(page.getByText("Panel linked", { exact: true })).toBeVisible();
   await expect(card(page, "On the panel")).toBeVisible();
+});
+
+test("a panel is linked and sent its devices though no answer says so", async ({ page, simulator }) => {
+  await openAs(page, "demo", "/panels");
+  await loseAnswer(page, simulator, "/api/claim");
+  await scan(page, NEW_PANEL_CLAIM);
+  await expect(page.getByText(/^Panel linked, and/)).toBeVisible();
+  await expect(card(page, "On the panel")).toBeVisible();
+  await page.goBack();
+  await loseAnswer(page, simulator, "/SHARED_SCOPE");
+  await button(page, "Send my devices").first().click();
+  await expect(page.getByText(/^Sent to the panel/)).toBeVisible();
+  await page.route(/SHARED_SCOPE$|values\/attributes/, (route) => route.abort());
+  await button(page, "Send my devices").nth(1).click();
+  await expect(page.getByText(/^No answer from .+ It may have been done all the same\.$/)).toBeVisible();
 });
 
 test("a panel's code also works where devices are added", async ({ page }) => {

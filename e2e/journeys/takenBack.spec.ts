@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, gate, openAs, test } from "../journey";
+import { goWithin } from "../walk/visit";
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -19,11 +20,22 @@ const recipe = (page: Page) => page.getByRole("article", { name: "CIP wash cycle
 
 const dana = ({ people }: Simulator["world"]) => ({ ...people.demo.demo, userId: people.demo.demo.id });
 
-const commands = /\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort|cancel|release)$/;
+const commands = /\/api\/plugins\/rpc\/|\/(control|arm|disarm|start|abort|cancel|release|ops|run)$/;
 
 const boardOf = ({ devices }: Simulator["world"]) => devices.named("KC8-1001")!;
 const heard = ({ received }: ReturnType<typeof boardOf>, wanted: string) =>
   received.findLast(({ method }) => method === wanted)?.params;
+
+/** What somebody else has begun for people. */
+const pump = {
+  async takeBack(page: Page) {
+    await goWithin(page, "/devices");
+    await page.getByRole("switch", { name: "Boiler pump" }).tap();
+  },
+  end: ({ world }: Simulator) => world.devices.named("KS1-2001")!.signals.get("do1")!.at(world.clock.now()),
+  is: 0,
+  heard: "usual",
+} as const;
 
 /** What is done by mistake, what takes that back, and how the thing then is. */
 const rows: {
@@ -33,8 +45,8 @@ const rows: {
   takeBack: (page: Page) => Promise<void>;
   end: (simulator: Simulator) => unknown;
   is: unknown;
-  /** The device itself answers in the local network where the platform doesn't. */
-  isNear?: true;
+  /** The answer to what takes it back comes after all: from the device itself in the local network, or as usual. */
+  heard?: "near" | "usual";
 }[] = [
   {
     what: "an engine that is stopped",
@@ -67,7 +79,7 @@ const rows: {
     takeBack: (page) => button(page, "Pump on").first().tap(),
     end: ({ world }) => world.water.house.received.at(-1)?.params,
     is: { index: 1, value: 0 },
-    isNear: true,
+    heard: "near",
   },
   {
     what: "an output of a shared home",
@@ -120,10 +132,37 @@ const rows: {
     end: ({ world }) => world.overrides.of(dana(world)).map(({ status }) => status),
     is: ["released"],
   },
+  {
+    what: "a pump that a recipe starts",
+    address: () => "/recipes",
+    mistake: (page) => button(page.getByRole("article", { name: "Line start-up" }), "Start").tap(),
+    ...pump,
+  },
+  {
+    what: "a pump that the assistant starts",
+    address: () => "/opsAssistant",
+    async mistake(page) {
+      await page.getByRole("textbox").fill("Start the line start-up");
+      await button(page, "Send").tap();
+    },
+    ...pump,
+  },
+  {
+    what: "a pump that a call starts",
+    address: () => "/scheduler",
+    async mistake(page) {
+      await page.getByRole("button", { name: /Device/ }).tap();
+      await page.getByRole("dialog").getByText("Boiler pump").tap();
+      await page.getByLabel("RPC method").fill("setOutput");
+      await page.getByLabel("Params (JSON)").fill('{"index":1,"value":1}');
+      await button(page, "Send command").tap();
+    },
+    ...pump,
+  },
 ];
 
-for (const { what, address, mistake, takeBack, end, is, isNear } of rows)
-  test(`${what} by mistake: what takes that back wins, though it comes first and its answer is lost`, async ({
+for (const { what, address, mistake, takeBack, end, is, heard } of rows)
+  test(`${what} by mistake: what takes that back wins, though it comes first${heard ? "" : " and its answer is lost"}`, async ({
     page,
     simulator,
   }) => {
@@ -140,12 +179,12 @@ for (const { what, address, mistake, takeBack, end, is, isNear } of rows)
       const [path] = /(\/brand)?\/api\/.*/.exec(route.request().url())!;
       const response = await route.fetch({ url: simulator.url + path });
       if (nth === 2) overtaken.open();
-      await (nth === 2 ? route.abort() : route.fulfill({ response }));
+      await (nth === 2 && heard !== "usual" ? route.abort() : route.fulfill({ response }));
       if (nth === 1) arrived.open();
     });
     await mistake(page);
     await sent.opened;
-    const told = isNear || expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
+    const told = heard || expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
     await takeBack(page);
     // A batch has no name to stop it by before it was started.
     await Promise.race([overtaken.opened, page.waitForTimeout(1500)]);

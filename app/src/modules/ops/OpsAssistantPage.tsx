@@ -16,7 +16,7 @@ const Bubble = ({ fromUser, text, detail, ok }: OpsMessage) => (
 
 /** Questions and commands in plain words. The conversation ends with the page. */
 export const OpsAssistantPage = () => {
-  const { backend } = useServices();
+  const { backend, commands } = useServices();
   const [messages, setMessages] = useState<readonly OpsMessage[]>([]);
   const [typed, setTyped] = useState("");
   const sending = messages.at(-1)?.fromUser === true;
@@ -31,7 +31,7 @@ export const OpsAssistantPage = () => {
     if (!text || sending) return;
     setMessages([...messages, { fromUser: true, text }]);
     setTyped("");
-    const answer = await askOps(backend, text);
+    const answer = await commands.follow("", askOps(backend, text));
     setMessages((said) => [...said, answer]);
   };
 

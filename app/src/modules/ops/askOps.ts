@@ -1,6 +1,7 @@
+import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { isForbidden, failureOf } from "@/utils/services/failure/failureOf";
+import { failureOf, isForbidden, mayBeDone } from "@/utils/services/failure/failureOf";
 
 export interface OpsMessage {
   readonly fromUser?: boolean;
@@ -24,6 +25,7 @@ export const askOps = async (backend: KestrinBackend, prompt: string): Promise<O
     return { text: read.text(answer) ?? "(no answer)", detail: read.text(detail), ok: ok === true };
   } catch (error) {
     const isNotInPlan = isForbidden(error) || failureOf(error).status === 402;
-    return { text: isNotInPlan ? "AI is not enabled on your plan." : "Couldn’t reach the assistant." };
+    if (isNotInPlan) return { text: "AI is not enabled on your plan." };
+    return { text: "Couldn’t reach the assistant.", detail: mayBeDone(error) ? S.cmMaybeDone : undefined };
   }
 };

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { S } from "@/generated/S";
 import { answering } from "@/utils/testing/answering";
 import { askOps } from "./askOps";
 import { attentionCount, fetchSummary, mttaText } from "./summary";
@@ -26,7 +27,8 @@ it.each([
   [200, {}, { text: "(no answer)" }],
   [200, [], { text: "Couldn’t reach the assistant." }],
   [402, {}, { text: "AI is not enabled on your plan." }],
-  [500, {}, { text: "Couldn’t reach the assistant." }],
+  [400, {}, { text: "Couldn’t reach the assistant.", detail: undefined }],
+  [500, {}, { text: "Couldn’t reach the assistant.", detail: S.cmMaybeDone }],
 ])("has a line for the answer %d %j", async (status, reply, line) =>
   expect(await askOps(answering(reply, status).backend, "Hello")).toMatchObject(line),
 );

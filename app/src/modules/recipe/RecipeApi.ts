@@ -1,4 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -20,6 +21,8 @@ export interface Recipe {
   readonly name: string | undefined;
   readonly description: string | undefined;
   readonly steps: readonly Step[];
+  /** Of what it commands, in whichever step. */
+  readonly deviceIds: readonly string[];
 }
 
 /** A recipe at work. */
@@ -48,12 +51,16 @@ const readStep = (json: JsonObject, place: number): Step => {
   };
 };
 
-const readRecipe = (json: JsonObject, id: string): Recipe => ({
-  id,
-  name: read.text(json["name"]),
-  description: read.text(json["description"]),
-  steps: read.objects(read.json(json["steps"])).map(readStep),
-});
+const readRecipe = (json: JsonObject, id: string): Recipe => {
+  const steps = read.objects(read.json(json["steps"]));
+  return {
+    id,
+    name: read.text(json["name"]),
+    description: read.text(json["description"]),
+    steps: steps.map(readStep),
+    deviceIds: deviceIdsIn(steps.map(({ actions }) => actions)),
+  };
+};
 
 const readBatch = (json: JsonObject, id: string): Batch => ({
   id,

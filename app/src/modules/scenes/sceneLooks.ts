@@ -8,6 +8,7 @@ import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
 import WorkIcon from "~icons/material-symbols/work-rounded";
 import type { JsonObject } from "@kestrin/client";
 import type { Icon } from "@/config/themes";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import * as read from "@/utils/read";
 
 /** @public Of the query that holds the list. */
@@ -56,9 +57,7 @@ export const sceneFace = (json: JsonObject) => {
     icon: read.asText(json["icon"]) ?? "home",
     color: read.asText(json["color"]) ?? "brand",
     /** Of what it commands. */
-    deviceIds: read
-      .objects(read.json(json["actions"]))
-      .flatMap(({ deviceId }) => read.asText(deviceId) ?? []),
+    deviceIds: deviceIdsIn(read.json(json["actions"])),
   };
 };
 

@@ -27,7 +27,7 @@ const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block:
 const code = { autoCapitalize: "none", autoCorrect: "off", spellCheck: false, dir: "ltr" } as const;
 
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
-  const { client } = useServices();
+  const { client, commands } = useServices();
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
   const [deviceId, setDeviceId] = useState(devices[0]?.id);
@@ -43,7 +43,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const send = useAction({
     async run(id: string) {
       setOutcome(undefined);
-      setOutcome(await sendCommand(client, id, command));
+      setOutcome(await commands.follow(id, sendCommand(client, id, command)));
     },
     failed: S.cmFailed,
   });

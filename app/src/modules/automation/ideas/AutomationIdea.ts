@@ -1,6 +1,5 @@
-import { isObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import * as read from "@/utils/read";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { Automation } from "../Automation";
 
@@ -29,12 +28,6 @@ export const AutomationIdea = {
     })[kind](device.name),
 
   why: ({ unusual }: AutomationIdea): string => (unusual ? S.idWhyEnergy : S.idWhyUnused),
-};
-
-/** Of all devices that are named anywhere in it. */
-export const deviceIdsIn = (value: unknown): string[] => {
-  if (!isObject(value)) return read.list(value).flatMap(deviceIdsIn);
-  return [...read.texts([value["deviceId"]]), ...Object.values(value).flatMap(deviceIdsIn)];
 };
 
 export const devicesUsed = (automations: readonly Automation[]): Set<string> =>

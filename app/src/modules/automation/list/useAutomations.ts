@@ -3,9 +3,9 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
-import { deviceIdsIn } from "../ideas/AutomationIdea";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 
 const idOf = ({ id }: Automation) => id;

@@ -4,11 +4,11 @@ import type { Load } from "@/core/data/Load";
 import { useDevicesById } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { plainValue } from "../actionWords";
-import { deviceIdsIn } from "../ideas/AutomationIdea";
 import type { RunNames } from "./runWording";
 
 interface Named {

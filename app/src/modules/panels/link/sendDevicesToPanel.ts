@@ -2,6 +2,8 @@ import type { DeviceInfo, OrvantaClient } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
+import { sameJson } from "@/utils/sameJson";
+import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
 import { members } from "../rpc/readers";
 import { fetchDevicesWithPairing, isPanelInfo, type DescribedDevice } from "./panelDevices";
 import { serverNow } from "@/utils/serverTime";
@@ -63,11 +65,18 @@ export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string,
   const sameSite = await inTime(sameSiteAs(client, panelId), answerWithin).catch((cause: unknown) => {
     throw new PanelSiteUnknown("The panel's site could not be read", { cause });
   });
-  const all = await inTime(fetchDevicesWithPairing(client), answerWithin);
+  const all = await inTime(fetchDevicesWithPairing(client), answerWithin).catch((cause: unknown) => {
+    // Not the failure itself: nothing has been sent that may have arrived all the same.
+    throw new Error("The devices could not be read", { cause });
+  });
   const { devices, ...leftOut } = panelSetupFrom(all, panelId, sameSite);
   const setup = { panel_setup: { ver: 1, ts: serverNow(), devices } };
   const saving = client.getAttributeService().saveDeviceAttributes(panelId, setup);
-  if (!(await inTime(saving, answerWithin))) throw new Error("The panel's set-up was not saved");
+  // It doesn't say why not: the answer may only have been lost.
+  const isSaved = async () =>
+    sameJson(await fetchAttribute(client, panelId, "panel_setup"), setup.panel_setup);
+  if (!(await inTime(saving, answerWithin)) && !(await isSaved()))
+    throw new Error("The panel's set-up was not saved");
 
   try {
     for (const params of alsoLive ? devices : []) {

@@ -4,6 +4,7 @@ import { KsDialog, KsLinearProgress, modalOf, openLayer, showSnack, type LayerHa
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { PanelClaim } from "@/modules/provisioning/panelClaim";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { openConsole } from "../console/openConsole";
 import { linkPanel } from "./linkPanel";
@@ -31,7 +32,8 @@ export const useLinkPanel = () => {
       showSnack(sent === 0 ? S.pnLinked : S.pnLinkedSent(sent));
       if (panel) openConsole(panel);
     } catch (error) {
-      showSnack(`${S.pnLinkFailed}: ${whyNotDone(error, S.tryAgain)}`);
+      const why = () => `${S.pnLinkFailed}: ${whyNotDone(error, S.tryAgain)}`;
+      showSnack(mayBeDone(error) ? S.cmNoAnswer(claim.panel) : why());
     }
     void queries.invalidateQueries({ queryKey: ["devices"] });
   };

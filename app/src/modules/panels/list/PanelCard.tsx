@@ -25,6 +25,7 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
   const { client } = useServices();
   const { id, name, active } = panel;
   const send = useAction({
+    command: () => ({ to: `${id} setup`, stops: false, name }),
     run: () => sendDevicesToPanel(client, id, active),
     done: sentText,
     failed: notSentText,

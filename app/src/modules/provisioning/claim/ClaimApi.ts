@@ -2,7 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
-import { failureOf } from "@/utils/services/failure/failureOf";
+import { failureOf, mayBeDone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { ClaimKeys } from "../SetUpRequest";
 
@@ -19,11 +19,11 @@ export const ClaimApi = {
       await backend.post("/api/claim", { deviceName, secretKey: deviceSecretKey });
       return true;
     } catch (error) {
-      if (failureOf(error).status !== 409) throw error;
-      // It was only moved to another network, or the reply to an earlier try got lost. Else it is somebody else's.
+      if (failureOf(error).status !== 409 && !mayBeDone(error)) throw error;
+      // It was only moved to another network, or the reply to this or an earlier try got lost. Else it is somebody else's.
       const found = await fetchDevices(client, { search: deviceName });
       if (!found.some(({ code }) => code === deviceName)) throw error;
-      return false;
+      return mayBeDone(error);
     }
   },
 

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { failureOf } from "@/utils/services/failure/failureOf";
+import { failureOf, mayBeDone } from "@/utils/services/failure/failureOf";
 
 export interface Message {
   readonly role: "user" | "model";
@@ -44,10 +44,11 @@ function readAnswer(reply: unknown): Answer {
 
 function whyUnanswered(error: unknown) {
   const { status } = failureOf(error);
-  if (status === undefined)
-    return S.aivUnreachable(URL.parse(settings.brandUrl)?.hostname ?? settings.brandUrl);
   if (status === 401 || status === 403) return S.aivNotEnabled;
-  return status === 402 || status === 429 ? S.aivLimit : S.aivProblem(status);
+  if (status === 402 || status === 429) return S.aivLimit;
+  const host = () => URL.parse(settings.brandUrl)?.hostname ?? settings.brandUrl;
+  const why = status === undefined ? S.aivUnreachable(host()) : S.aivProblem(status);
+  return mayBeDone(error) ? `${why} ${S.cmMaybeDone}` : why;
 }
 
 /** The answer to the last of the messages. A failure is an answer too: it is shown and spoken like any other. */

@@ -20,7 +20,7 @@ import { readVoiceSettings, voiceKeys } from "./voiceSettings";
 
 /** A conversation that runs while the view shows, with its stored language, engine and device. */
 export function useConversation() {
-  const { backend, storage } = useServices();
+  const { backend, commands, storage } = useServices();
   const queries = useQueryClient();
   const [deviceId, setDeviceId] = useState<string>();
   const { devices = [], isAll } = useSomeDevices().data ?? {};
@@ -31,7 +31,7 @@ export function useConversation() {
     () =>
       new Conversation({
         speechInput: new SpeechInput(systemRecogniser, new LocalStt()),
-        ask: (messages, about) => askAssistant(backend, messages, about),
+        ask: (messages, about) => commands.follow("", askAssistant(backend, messages, about)),
         speak,
       }),
   );

@@ -37,6 +37,8 @@ interface Given {
   answer: Promise<unknown>;
   /** It has gone out, and has no answer yet. */
   isUnderWay?: boolean;
+  /** Nobody can tell before the answer whether it commands anything. */
+  isGuess?: boolean;
   /** Somebody has commanded any of it since: it goes out no more. */
   isOver?: boolean;
   /** Or all of it. */
@@ -68,7 +70,18 @@ export class Commands {
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
   isOpen(to: Command["to"]): boolean {
-    return this.#open.some((given) => meets(given, { to: [to].flat() }));
+    return this.#open.some((given) => !given.isGuess && meets(given, { to: [to].flat() }));
+  }
+
+  /**
+   * What others decide, such as an assistant, and may command any of it. What people stop meanwhile is stopped once more
+   * after their answer.
+   */
+  async follow<Reply>(to: Command["to"], answer: Promise<Reply>): Promise<Reply> {
+    const own: Given = { to: [to].flat(), stops: false, answer: answer.catch(() => undefined) };
+    own.isUnderWay = own.isGuess = true;
+    this.#open = [...this.#open, own];
+    return answer.finally(() => (this.#open = this.#open.filter((given) => given !== own)));
   }
 
   /** Gives the reply. Fails as `send` does, or with `TakenBack`. */

@@ -8,6 +8,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { foreignPath } from "@/utils/paths";
 import type { KestrinBackend } from "../brand/KestrinBackend";
 import type { SiteSession } from "../brand/SiteSession";
+import type { Commands } from "../device/Commands";
 import type { DndService } from "../dnd/DndService";
 import type { ForegroundWork } from "../foreground/ForegroundWork";
 import { PhoneMessages } from "./PhoneMessages";
@@ -21,13 +22,14 @@ interface Needs extends Omit<ConstructorParameters<typeof PhoneMessages>[0], Own
   readonly client: OrvantaClient;
   readonly backend: KestrinBackend;
   readonly site: SiteSession;
+  readonly commands: Pick<Commands, "follow">;
   readonly dnd: DndService;
   readonly foreground: ForegroundWork;
   readonly settings: { readonly pushPhonesPath: string; readonly pushActionsPath: string };
 }
 
 export const createPhoneMessages = (needs: Needs): PhoneMessages => {
-  const { client, backend, site, dnd, foreground, settings, status } = needs;
+  const { client, backend, site, commands, dnd, foreground, settings, status } = needs;
   const shown = new ShownMessages({ notices, client });
   const messages = new PhoneMessages({
     ...needs,
@@ -38,7 +40,8 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
     async runAction(id) {
       if (!settings.pushActionsPath) return false;
       const path = `${settings.pushActionsPath}/${encodeURIComponent(id)}`;
-      const reply = await site.whereverItIs((backend) => backend.post(path, undefined, "free"));
+      const answer = site.whereverItIs((backend) => backend.post(path, undefined, "free"));
+      const reply = await commands.follow("", answer);
       return isObject(reply) && reply["done"] === true;
     },
     openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),

@@ -16,6 +16,7 @@ import type { FavouritesStore } from "../brand/FavouritesStore";
 import type { KestrinBackend } from "../brand/KestrinBackend";
 import type { SiteSession } from "../brand/SiteSession";
 import { fetchPrivacyNotice } from "../brand/privacyNotice";
+import type { Commands } from "../device/Commands";
 import { DndService } from "../dnd/DndService";
 import { ErrorReporter } from "../errors/ErrorReporter";
 import type { ForegroundWork } from "../foreground/ForegroundWork";
@@ -48,6 +49,7 @@ interface Needs {
   readonly client: OrvantaClient;
   readonly backend: KestrinBackend;
   readonly site: SiteSession;
+  readonly commands: Commands;
   readonly favourites: FavouritesStore;
   readonly storage: OvSecureStorage;
   readonly accountData: AccountData;
