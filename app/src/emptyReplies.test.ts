@@ -105,7 +105,11 @@ const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> =
   "water tariff": fetchTariff,
   "names of channels": (backend) => new ChannelNamesStore(backend).load(["1"]),
   dashboards(backend) {
-    const client = { get: (path: string) => backend.get(path, "orNone"), getAuthUser: () => undefined };
+    const client = {
+      stay: new AbortController().signal,
+      getAuthUser: () => undefined,
+      get: (path: string) => backend.get(path, "orNone"),
+    };
     return FetchDashboardsUseCase(client, { pageSize: 1, page: 0 });
   },
 };

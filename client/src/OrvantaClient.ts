@@ -238,7 +238,12 @@ export class OrvantaClient extends RestServices {
   protected send(request: HttpRequest) {
     const { hold } = this.#options;
     const isFree = request.method === "GET" || request.config?.free;
-    return hold && !isFree ? hold().then(() => this.#sendNow(request)) : this.#sendNow(request);
+    if (!hold || isFree) return this.#sendNow(request);
+    const { stay } = this;
+    return hold().then(() => {
+      stay.throwIfAborted();
+      return this.#sendNow(request);
+    });
   }
 
   #sendNow(request: HttpRequest) {
@@ -276,6 +281,14 @@ export class OrvantaClient extends RestServices {
   /** False while a stored session still waits to be renewed. */
   get hasSession() {
     return this.#session.hasBegun;
+  }
+
+  /**
+   * Ends as soon as somebody else is here, or nobody, or the same person in another site or at another server. Whatever
+   * takes a while asks it before it shows, keeps or sends anything.
+   */
+  get stay(): AbortSignal {
+    return this.#session.stay;
   }
 
   /** Known as soon as the stored tokens are. */

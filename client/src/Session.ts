@@ -1,4 +1,4 @@
-import { sessionExpired, toOrvantaError, type OrvantaError } from "./error/OrvantaError";
+import { sessionExpired, toOrvantaError, unauthorized, type OrvantaError } from "./error/OrvantaError";
 import { createTurns } from "./http/inTurn";
 import { send, type Fetch } from "./http/send";
 import { claimsOf, isTokenValid } from "./model/jwt";
@@ -20,6 +20,10 @@ const originOf = (address: string) => (URL.canParse(address) ? new URL(address).
 /** Also of one that has expired. */
 const userIn = (token: string | undefined) =>
   isTokenValid(token, 0) ? readAuthUser(claimsOf(token)) : undefined;
+
+/** In another site of the company the same user has other things. */
+const isSameStay = (one: AuthUser | undefined, other: AuthUser | undefined) =>
+  one?.userId === other?.userId && one?.customerId === other?.customerId;
 
 /**
  * Gives new tokens for a session that came without a refresh token. `undefined` means that it is over; a
@@ -43,6 +47,7 @@ export class Session {
   readonly #now: () => number;
   readonly #refreshInTurn = createTurns();
   #current: SignedIn = {};
+  #stay = new AbortController();
   #ended = false;
   #restored: Promise<void> | undefined;
 
@@ -62,6 +67,19 @@ export class Session {
 
   get current() {
     return this.#current;
+  }
+
+  get stay() {
+    return this.#stay.signal;
+  }
+
+  #become(next: SignedIn) {
+    const before = this.#current.user;
+    this.#current = next;
+    if (isSameStay(before, next.user)) return;
+    const former = this.#stay;
+    this.#stay = new AbortController();
+    former.abort(unauthorized());
   }
 
   /** Whose it is may be known before. */
@@ -96,7 +114,7 @@ export class Session {
     try {
       const pair = await this.#storage.read(originOf(this.serverAddress));
       if (!this.#ended && !this.#current.token)
-        this.#current = { ...pair, user: userIn(pair.token), isStored: true };
+        this.#become({ ...pair, user: userIn(pair.token), isStored: true });
     } catch (failure) {
       this.#restored = undefined;
       throw failure;
@@ -107,7 +125,7 @@ export class Session {
     // The former server may answer a sign-in after the app has moved on to another.
     if (this.#ended) throw sessionExpired();
     const user = readAuthUser(claimsOf(token));
-    this.#current = { token, refreshToken, user };
+    this.#become({ token, refreshToken, user });
     const address = originOf(this.serverAddress);
     await this.#storage.write(address, this.#current).catch(async () => {
       // The session goes on without a place in the store. Whoever was here before must not come back in its stead.
@@ -118,14 +136,14 @@ export class Session {
   }
 
   async clear() {
-    this.#current = {};
+    this.#become({});
     await this.#storage.clear();
   }
 
   /** Forgets the pair here and leaves the storage to the session that comes next. */
   end() {
     this.#ended = true;
-    this.#current = {};
+    this.#become({});
   }
 
   /** Each call refreshes once, with the refresh token that is current when its turn comes. */
@@ -143,7 +161,7 @@ export class Session {
         if (isRefusal(error) && this.#current === before) {
           if (await this.#takeUpNewer(before)) return;
           // They may have signed in again while the storage was read.
-          if (this.#current === before) this.#current = {};
+          if (this.#current === before) this.#become({});
           await this.#storage.clearToken(before.token);
         }
         throw error;
@@ -156,8 +174,8 @@ export class Session {
     const { token, refreshToken } = await this.#storage.read(originOf(this.serverAddress));
     if (this.#current !== before || token === before.token || !this.isValid(token)) return false;
     const user = readAuthUser(claimsOf(token));
-    if (user.userId !== before.user?.userId || user.customerId !== before.user?.customerId) return false;
-    this.#current = { token, refreshToken, user };
+    if (!isSameStay(user, before.user)) return false;
+    this.#become({ token, refreshToken, user });
     return true;
   }
 

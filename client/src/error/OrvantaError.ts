@@ -73,6 +73,8 @@ export class UnsupportedVersionError extends OrvantaError {
   }
 }
 
+export const unauthorized = () => new OrvantaError("Unauthorized!");
+
 /** What the server would answer to an expired token, told without asking it. */
 export const sessionExpired = () =>
   new OrvantaError("Session expired!", { errorCode: "jwtTokenExpired", replyStatus: 401 });

@@ -1,7 +1,7 @@
-import { OrvantaError, sessionExpired, toOrvantaError } from "../error/OrvantaError";
+import { sessionExpired, toOrvantaError, unauthorized, type OrvantaError } from "../error/OrvantaError";
 import { createTurns } from "../http/inTurn";
 import { send, type Fetch, type HttpRequest } from "../http/send";
-import { whoAndWhere, type AuthUser } from "../model/login";
+import type { AuthUser } from "../model/login";
 import type { TokenPair } from "../storage/tokenStorage";
 
 interface Hooks {
@@ -14,10 +14,9 @@ interface Hooks {
 interface Tokens {
   readonly serverAddress: string;
   readonly current: TokenPair & { readonly user?: AuthUser };
+  readonly stay: AbortSignal;
   readonly hasValidToken: boolean;
 }
-
-const unauthorized = () => new OrvantaError("Unauthorized!");
 
 const needsToken = (path: string) =>
   path.startsWith("/api/") && !path.startsWith("/api/auth/login") && !path.startsWith("/api/noauth");
@@ -51,22 +50,20 @@ export class HttpInterceptor {
 
   async send(request: HttpRequest): Promise<unknown> {
     const counts = showsLoading(request);
-    const userNow = () => this.#session.current.user;
-    const asker = userNow();
-    const isGone = () => asker?.userId !== undefined && userNow()?.userId !== asker.userId;
-    const isReplaced = () => asker && userNow() && whoAndWhere(userNow()) !== whoAndWhere(asker);
+    const stay = needsToken(request.path) ? this.#session.stay : undefined;
+    const isReplaced = () => stay?.aborted === true && this.#session.current.user !== undefined;
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
       const reply = await this.#attempt(request).catch(async (failure: unknown) => {
         const { isTokenNew } = await this.#failuresInTurn(() =>
           this.#recover(request, toOrvantaError(failure), isReplaced),
         );
-        if (isReplaced()) throw unauthorized();
+        stay?.throwIfAborted();
         // Out of turn: a device that takes its time to answer must not hold up everybody else.
         return this.#attempt(request, isTokenNew);
       });
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
-      if (isGone()) throw unauthorized();
+      stay?.throwIfAborted();
       return reply;
     } finally {
       if (counts && --this.#loading === 0) this.#hooks.onLoadFinished();
@@ -93,7 +90,7 @@ export class HttpInterceptor {
    * tried again. Nor is a request repeated in the name of whoever came next, or in another site of the company, and its
    * failure doesn't sign anybody out there.
    */
-  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean | undefined) {
+  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean) {
     if (isReplaced()) throw error;
     if (isExpiry(error)) {
       await this.#refresh().catch((refreshError: unknown) => {

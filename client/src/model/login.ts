@@ -58,7 +58,3 @@ export const readAuthUser = (value: unknown): AuthUser => {
     ),
   };
 };
-
-/** Who it is and where they work: in another site of the company the same user has other things. */
-export const whoAndWhere = (user: AuthUser | undefined): string | undefined =>
-  user && `${user.userId} ${user.customerId}`;

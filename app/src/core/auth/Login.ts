@@ -122,6 +122,7 @@ export class Login {
   /** Reads the user and the layout of the pages anew. */
   async readUser(config?: RequestConfig) {
     const { client, packageName } = this.#needs;
+    const { stay } = client;
     const number = ++this.#reads;
     const [user, mobileLoginInfo] = await Promise.all([
       client.getUserService().getUser(config),
@@ -131,8 +132,7 @@ export class Login {
     if (number < this.#shown) return;
     this.#shown = number;
     await this.#showLanguageOf(user);
-    // Whoever the answer belongs to may have left in the meantime.
-    if (user.id?.id !== client.getAuthUser()?.userId) return;
+    if (stay.aborted) return;
     this.state.setState(
       {
         userLoaded: true,
@@ -218,6 +218,7 @@ export class Login {
 
   async #onSessionChange() {
     const { client } = this.#needs;
+    const { stay } = client;
     const authUser = client.hasSession ? client.getAuthUser() : undefined;
     if (!authUser) {
       // Stored tokens are waiting for the network to be renewed. A sign-out ends when all is tidied up.
@@ -231,14 +232,14 @@ export class Login {
     }
     // A store that fails must not keep people out.
     await this.#claimDevice(authUser.userId ?? authUser.sub).catch(console.error);
-    if (client.getAuthUser()?.userId !== authUser.userId) return;
+    if (stay.aborted) return;
     const wasInside = isFullyAuthenticated(this.state.getState());
     this.#noteSite(authUser, wasInside);
     const loading = this.loadUser({ ignoreErrors: false }).catch(() => undefined);
     // The server's layout says on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);
     // The session has ended on the way: nothing changes, but `caughtUp` looks again.
-    if (client.getAuthUser()?.userId !== authUser.userId) return this.state.setState({});
+    if (stay.aborted) return this.state.setState({});
     if (wasInside || !isFullyAuthenticated(this.state.getState())) {
       const { user } = this.state.getState();
       const known = user?.id?.id === authUser.userId ? user : undefined;

@@ -17,6 +17,7 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
   const unfinished = new Unfinished({ storage: memoryStorage(), user: () => undefined });
   const commands = new Commands();
   const review = { controlSucceeded: async () => undefined };
+  const client = { stay: new AbortController().signal };
   const accountData = { onClear: () => undefined };
   const login = { state: createStore(() => ({ tokenScope: "CUSTOMER_USER" })) };
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
@@ -24,6 +25,7 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
     <ServicesProvider
       value={
         {
+          client,
           cloudStatus,
           unfinished,
           kiosk,

@@ -73,7 +73,7 @@ export const useAction = <Input = void, Result = unknown>(
   options: ActionOptions<Input, Result>,
 ): Action<Input> => {
   const { run, command, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime } = options;
-  const { login, commands, cloudStatus, review } = useServices();
+  const { client, commands, cloudStatus, review } = useServices();
   const queries = useQueryClient();
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
@@ -90,10 +90,9 @@ export const useAction = <Input = void, Result = unknown>(
   }, [state]);
 
   const perform = async (input: Input, order: Order | undefined) => {
-    const who = () => login.state.getState().user?.id?.id;
-    const actor = who();
+    const { stay } = client;
     const tell = (outcome: "success" | "error", sentence: string | undefined) => {
-      if (!sentence || who() !== actor) return;
+      if (!sentence || stay.aborted) return;
       // Felt where a control goes back, also by who has looked away.
       if (order && outcome === "error") thud();
       if (options.toasts) showNotification(sentence, outcome);

@@ -16,9 +16,9 @@ const cloudWithin = 700;
  * While that is known to be away, nobody waits for it.
  */
 export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, isCloudThere = true) => ({
-  async keep(ids: readonly string[], isWanted: () => boolean) {
+  async keep(ids: readonly string[], stay: AbortSignal) {
     const names = await channelNames.load(ids);
-    if (isWanted()) await offlineCache.put(copyName, Object.fromEntries(names));
+    if (!stay.aborted) await offlineCache.put(copyName, Object.fromEntries(names));
   },
 
   /** A device of which nothing was kept is left out: its marks are unknown. */

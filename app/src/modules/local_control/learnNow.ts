@@ -12,12 +12,12 @@ type Needs = Parameters<typeof LanControlService.instance>[0] &
 export const learnNow = async (needs: Needs, devices: readonly (readonly [id: string, name: string])[]) => {
   const { user } = needs.login.state.getState();
   if (!user || !KestrinPermissions.deviceControl(user) || devices.length === 0) return;
-  const isWanted = () => needs.login.state.getState().user?.id?.id === user.id?.id;
+  const { stay } = needs.client;
   const lan = LanControlService.instance(needs);
   await lan.learnMany(devices);
   const learned = lan.devices.map(([id]) => id);
   await keptChannelNames(needs)
-    .keep(learned, isWanted)
+    .keep(learned, stay)
     .catch(() => undefined);
 };
 

@@ -1,4 +1,4 @@
-import { whoAndWhere, type User } from "@kestrin/client";
+import type { User } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { KestrinPermissions } from "@/utils/permissions";
@@ -20,18 +20,16 @@ const lastRuns = new WeakMap<LanControlService, number>();
 export const prepareLocalControl = async (needs: Needs, user: User): Promise<void> => {
   const lan = LanControlService.instance(needs);
   if (!KestrinPermissions.deviceControl(user)) return lan.clear();
-  const who = () => whoAndWhere(needs.client.getAuthUser());
-  const learner = who();
-  const isWanted = () => who() === learner;
+  const { stay } = needs.client;
   await lan.load();
   try {
     if (lan.count.getState() < 1 || passedSince(lastRuns.get(lan) ?? -Infinity) >= learnAgainAfter) {
       lastRuns.set(lan, Date.now());
       const order = await learningOrder(needs);
-      if (isWanted()) await lan.learnMany(order);
+      if (!stay.aborted) await lan.learnMany(order);
     }
     const learned = lan.devices.map(([id]) => id);
-    await keptChannelNames(needs).keep(learned, isWanted);
+    await keptChannelNames(needs).keep(learned, stay);
   } catch (error) {
     needs.logger.debug(`lan: devices not prepared: ${String(error)}`);
   }

@@ -75,15 +75,15 @@ export class NfcLaunchService {
   async tap(action: KestrinNfcAction) {
     if (this.#userId && !(await this.#isUnlockedSoon())) return;
     const { tell, ask, canAsk } = this.#people;
-    const user = this.#userId;
+    const { stay } = this.#needs.client;
     const run = await runAction(this.#needs, action, {
       mayControl: this.#mayControl,
       ask: canAsk() ? ask : undefined,
       onSend: (label, target) => tell(S.nflRunning(label, target)),
     });
     // They have signed out since: nothing of theirs is kept, or told to the next one.
-    if (this.#userId !== user) return;
-    const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, run.to, user)));
+    if (stay.aborted) return;
+    const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, run.to, this.#userId)));
     if (sentence) tell(sentence);
   }
 

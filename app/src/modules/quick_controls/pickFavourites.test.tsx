@@ -10,7 +10,7 @@ test("to clear the choice leaves the favourites of another site", async () => {
     kestrinFavourites: ["here", "elsewhere"].map((deviceId) => ({ kind: "device", deviceId })),
   };
   const client = {
-    getAuthUser: () => ({ userId: "ada" }),
+    stay: new AbortController().signal,
     get: async () => stored,
     put: async (_: string, { body }: { body: unknown }) => void (stored = body),
   } as unknown as OrvantaClient;

@@ -20,7 +20,7 @@ const Page = () => (useQuickControls(), null);
 test("the home screen gets the page's favourites, in their order, and again after each change", async () => {
   let stored: unknown = { kestrinFavourites: ["3", "2"].map((deviceId) => ({ kind: "device", deviceId })) };
   const client = {
-    getAuthUser: () => ({ userId: "ada" }),
+    stay: new AbortController().signal,
     get: async () => stored,
     put: async (_: string, { body }: { body: unknown }) => void (stored = body),
   } as unknown as OrvantaClient;

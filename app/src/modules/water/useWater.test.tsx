@@ -11,7 +11,7 @@ test("the tanks stay on the page while a new one is read for the first time", as
   const answered = new Promise<void>((resolve) => (answer = resolve));
   const client = {
     get: async () => ({ kestrinWaterTanks: tanks }),
-    getAuthUser: () => undefined,
+    stay: new AbortController().signal,
     getAttributeService: () => ({
       async getLatestTimeseries({ id }: { id: string }, [key]: string[]) {
         if (id === "garden") await answered;

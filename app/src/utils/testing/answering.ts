@@ -7,6 +7,7 @@ export const answering = (reply: unknown, status = 200) => {
     url: "https://brand.example",
     platform: {
       serverAddress: "https://cloud.example",
+      stay: new AbortController().signal,
       getAccessToken: () => "token",
       isJwtTokenValid: () => true,
       refreshJwtToken: () => Promise.resolve(),

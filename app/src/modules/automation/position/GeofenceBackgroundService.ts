@@ -1,3 +1,4 @@
+import { createTurns } from "@kestrin/client";
 import { S } from "@/generated/S";
 import type { Position } from "@/platform/position";
 import { isRefused } from "@/utils/services/failure/failureOf";
@@ -29,7 +30,7 @@ export class GeofenceBackgroundService {
   #stream: Promise<() => Promise<void>> | undefined;
   #closing: Promise<unknown> = Promise.resolve();
   /** One `sync` after the other, so that the newest decides. */
-  #queue: Promise<unknown> = Promise.resolve();
+  readonly #inTurn = createTurns();
   /** Counts the calls of `stop`: what began before one must not open a stream after it. */
   #stops = 0;
   #lastReport = -Infinity;
@@ -57,7 +58,7 @@ export class GeofenceBackgroundService {
       if (needed === false) await this.#close();
       else if (needed && !this.#stream && isWanted()) await this.#start(ask, isWanted);
     };
-    await (this.#queue = this.#queue.then(decide).catch(() => undefined));
+    await this.#inTurn(decide).catch(() => undefined);
     return this.#stream !== undefined;
   }
 

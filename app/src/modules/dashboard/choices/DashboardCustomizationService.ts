@@ -1,4 +1,3 @@
-import { whoAndWhere } from "@kestrin/client";
 import type { QueryClient } from "@tanstack/react-query";
 import { useServices, type Services } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
@@ -22,10 +21,9 @@ const write = async (
   how: (now: StoredChoices) => StoredChoices,
   free?: true,
 ) => {
-  const whose = () => whoAndWhere(client.getAuthUser());
-  const before = whose();
+  const { stay } = client;
   const stored = await setting.change(client, how, free);
-  if (whose() !== before) return;
+  if (stay.aborted) return;
   queries.setQueryData(key, stored);
   void offlineCache.put(copy.name, stored);
 };

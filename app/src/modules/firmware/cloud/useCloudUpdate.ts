@@ -1,4 +1,4 @@
-import { whoAndWhere, type OtaPackageInfo } from "@kestrin/client";
+import type { OtaPackageInfo } from "@kestrin/client";
 import { useState } from "react";
 import { useStore } from "zustand";
 import { ksConfirm } from "@/config/themes";
@@ -35,7 +35,7 @@ export const useCloudUpdate = () => {
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
 
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
-    const sender = whoAndWhere(client.getAuthUser());
+    const { stay } = client;
     const target = await OtaApi.target(client, id);
     // The page offers every package for every device, and begins with the first of each.
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
@@ -43,7 +43,7 @@ export const useCloudUpdate = () => {
     const before = await reportedFirmware(client, id);
     const isSure = await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
-    if (whoAndWhere(client.getAuthUser()) !== sender) return;
+    if (stay.aborted) return;
     if (before === firmware.version)
       return setTold({ tone: "warning", text: (isSure ? S.otaSameVersion : S.cmNoAnswer)(name, before) });
     tracker.track(id, name, firmware.version);

@@ -2,7 +2,7 @@ import { createTurns, OrvantaError, type OrvantaClient } from "@kestrin/client";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 
-type Client = Pick<OrvantaClient, "get" | "put" | "getAuthUser">;
+type Client = Pick<OrvantaClient, "get" | "put" | "stay">;
 
 const settings = "/api/user/settings";
 /** A call that hangs must not hold up the changes behind it for good. */
@@ -15,13 +15,11 @@ const limit = 30_000;
 export const userSetting = <T>(member: string, reader: (stored: unknown) => T) => {
   const inTurn = createTurns();
   /** Who had the member when it was last read. A reply without it is a failed read then, and no empty one. */
-  const holders = new WeakMap<Client, string>();
+  const holders = new WeakSet<AbortSignal>();
   const load = async (client: Client): Promise<T> => {
     const stored = read.object(await inTime(client.get(settings), limit))[member];
-    const user = client.getAuthUser()?.userId;
-    if (user !== undefined && stored !== undefined) holders.set(client, user);
-    else if (user !== undefined && holders.get(client) === user)
-      throw new OrvantaError("The settings came without theirs");
+    if (stored !== undefined) holders.add(client.stay);
+    else if (holders.has(client.stay)) throw new OrvantaError("The settings came without theirs");
     return reader(stored);
   };
 
@@ -34,10 +32,10 @@ export const userSetting = <T>(member: string, reader: (stored: unknown) => T) =
      * for what the app notes by itself.
      */
     change(client: Client, change: (stored: T) => T, free = false): Promise<T> {
-      const whose = client.getAuthUser()?.userId;
+      const { stay } = client;
       return inTurn(async () => {
         const next = change(await load(client));
-        if (client.getAuthUser()?.userId !== whose) throw new OrvantaError("Unauthorized!");
+        stay.throwIfAborted();
         const config = { answerWithin: limit, free };
         await client.put(settings, { body: { [member]: next }, config });
         return next;

@@ -1,3 +1,4 @@
+import { createTurns } from "@kestrin/client";
 import type { CommunicationService } from "../communication/CommunicationService";
 import { failureOf } from "../failure/failureOf";
 import { fetchMySecurity } from "./AccountSecurity";
@@ -32,7 +33,7 @@ export class AccountGate {
   #wasSignedOut = false;
   #askedAt = -Infinity;
   #checkedUser: string | undefined;
-  #lastPage: Promise<unknown> = Promise.resolve();
+  readonly #oneAfterAnother = createTurns();
   #settingUp: Promise<unknown> | undefined;
 
   constructor(needs: Needs) {
@@ -90,10 +91,7 @@ export class AccountGate {
     ));
   }
 
-  /** One page after another. */
   #show(open: (pages: GatePages) => Promise<unknown>) {
-    return (this.#lastPage = this.#lastPage
-      .then(() => this.pages && open(this.pages))
-      .catch(() => undefined));
+    return this.#oneAfterAnother(async () => this.pages && open(this.pages)).catch(() => undefined);
   }
 }

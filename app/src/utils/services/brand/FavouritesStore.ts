@@ -35,7 +35,7 @@ const withDevices = (favourites: readonly Favourite[], ids: readonly string[]): 
 ];
 
 interface Needs {
-  readonly client: Pick<OrvantaClient, "get" | "put" | "getAuthUser">;
+  readonly client: Pick<OrvantaClient, "get" | "put" | "stay">;
   readonly storage: OvStorage;
 }
 

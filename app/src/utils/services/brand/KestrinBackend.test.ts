@@ -65,6 +65,7 @@ test("a server that says nothing is given up after 15 seconds", async () => {
     );
   const platform = {
     serverAddress: "http://platform",
+    stay: new AbortController().signal,
     getAccessToken: () => "token",
     isJwtTokenValid: () => true,
     refreshJwtToken: async () => undefined,

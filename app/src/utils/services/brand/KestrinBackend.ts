@@ -1,20 +1,12 @@
-import {
-  isPage,
-  OrvantaError,
-  retryAfter,
-  whoAndWhere,
-  type AuthUser,
-  type OrvantaClient,
-} from "@kestrin/client";
+import { isPage, OrvantaError, retryAfter, type OrvantaClient } from "@kestrin/client";
 import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
 type Platform = Pick<
   OrvantaClient,
-  "serverAddress" | "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken"
-> &
-  Partial<Pick<OrvantaClient, "getAuthUser">>;
+  "serverAddress" | "stay" | "getAccessToken" | "isJwtTokenValid" | "refreshJwtToken"
+>;
 
 interface Needs {
   readonly url: string;
@@ -59,7 +51,7 @@ export class KestrinBackend {
   readonly #hold: Needs["hold"];
   #refreshing: Promise<void> | undefined;
   /** What was set off and has no answer yet. */
-  readonly #begun = new Map<string, Promise<unknown>>();
+  readonly #begun = new Map<string, { reply: Promise<unknown>; stay: AbortSignal }>();
 
   constructor(needs: Needs) {
     this.#url = needs.url;
@@ -90,10 +82,13 @@ export class KestrinBackend {
   async post(path: string, body?: unknown, free?: Free): Promise<unknown> {
     const send = async () => decode(await this.#call("POST", path, body, free));
     if (!setsOff.test(path)) return send();
-    const name = JSON.stringify([whoAndWhere(this.#userNow()), path, body]);
-    const begun = this.#begun.get(name) ?? send().finally(() => this.#begun.delete(name));
-    this.#begun.set(name, begun);
-    return begun;
+    const { stay } = this.#platform;
+    const name = JSON.stringify([path, body]);
+    const begun = this.#begun.get(name);
+    if (begun?.stay === stay) return begun.reply;
+    const reply = send().finally(() => this.#begun.delete(name));
+    this.#begun.set(name, { reply, stay });
+    return reply;
   }
 
   async put(path: string, body: object) {
@@ -114,17 +109,16 @@ export class KestrinBackend {
   }
 
   async #call(method: Method, path: string, body?: unknown, free?: Free) {
-    const asker = this.#userNow();
+    const { stay } = this.#platform;
     if (method !== "GET" && !free) await this.#hold?.();
-    const token = await this.#token(asker);
+    const token = await this.#token(stay);
     try {
       const reply = await this.#send(method, path, body, {
         "X-OV-Token": token,
         "X-OV-Url": this.#platform.serverAddress,
       });
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
-      if (asker?.userId !== undefined && this.#userNow()?.userId !== asker.userId)
-        throw new OrvantaError("Unauthorized!");
+      stay.throwIfAborted();
       return reply;
     } catch (error) {
       // A late answer to a session that has ended says nothing about the one that came after it.
@@ -138,19 +132,15 @@ export class KestrinBackend {
    * for what this call wants. Nor is it meant for the user's own site, where they are when the one that they worked in
    * is closed to them.
    */
-  async #token(asker: AuthUser | undefined) {
+  async #token(stay: AbortSignal) {
     if (!this.#platform.isJwtTokenValid())
       await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken(), limit).finally(
         () => (this.#refreshing = undefined),
       ));
+    stay.throwIfAborted();
     const token = this.#platform.getAccessToken();
-    if (token === undefined || whoAndWhere(this.#userNow()) !== whoAndWhere(asker))
-      throw new OrvantaError("Unauthorized!");
+    if (token === undefined) throw new OrvantaError("Unauthorized!");
     return token;
-  }
-
-  #userNow() {
-    return this.#platform.getAuthUser?.();
   }
 
   async #send(method: Method, path: string, body: unknown, headers: Record<string, string>) {

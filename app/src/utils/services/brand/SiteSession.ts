@@ -1,4 +1,11 @@
-import { isTokenValid, memoryStorage, OrvantaClient, OrvantaError, type OvStorage } from "@kestrin/client";
+import {
+  createTurns,
+  isTokenValid,
+  memoryStorage,
+  OrvantaClient,
+  OrvantaError,
+  type OvStorage,
+} from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
@@ -44,14 +51,15 @@ export class SiteSession implements SiteSessionHooks {
   readonly #needs: Needs;
   readonly #stay: ReturnType<typeof siteStay>;
   #home: TokenPair | undefined;
-  /** Who the switch under way is for. */
-  #asker: string | undefined;
-  #lastTurn: Promise<unknown> = Promise.resolve();
+  /** Of whoever wants the switch under way: nobody is moved who has come after them. */
+  #asker: AbortSignal;
+  readonly #turns = createTurns();
   #recovery: Promise<boolean> | undefined;
   #keeper: ReturnType<typeof setInterval> | undefined;
 
   constructor(needs: Needs) {
     this.#needs = needs;
+    this.#asker = needs.client.stay;
     this.#stay = siteStay(needs.storage);
     needs.events.on("userLoaded", () => {
       if (!needs.client.getAccessToken()) this.#home = undefined;
@@ -168,9 +176,11 @@ export class SiteSession implements SiteSessionHooks {
       if (isRefused(error)) return undefined;
       throw unreachable(error);
     }
-    void this.#inTurn(async () => {
+    const leave = async () => {
       if (this.here.getState() === site) await this.#goHome({ ended: true });
-    }).catch(() => undefined);
+    };
+    // Once the client has taken it.
+    setTimeout(() => void this.#inTurn(leave).catch(() => undefined));
     return this.#home;
   }
 
@@ -217,7 +227,7 @@ export class SiteSession implements SiteSessionHooks {
       await this.#install({ token: grant.token });
       await this.#stay.keepSite(grant.site);
     } catch (error) {
-      if (this.#isAskerHere() || client.getAccessToken() === grant.token) {
+      if (!this.#asker.aborted || client.getAccessToken() === grant.token) {
         await client.setUserFromJwtToken(token, before.refreshToken).catch(() => undefined);
         if (wasHere) await this.#stay.keepSite(wasHere);
       }
@@ -277,7 +287,7 @@ export class SiteSession implements SiteSessionHooks {
   }
 
   async #install({ token, refreshToken }: TokenPair) {
-    if (!this.#isAskerHere()) throw new OrvantaError("Unauthorized!");
+    this.#asker.throwIfAborted();
     await this.#needs.client.setUserFromJwtToken(token, refreshToken);
     await this.#needs.accountData.clearCaches();
   }
@@ -304,18 +314,11 @@ export class SiteSession implements SiteSessionHooks {
     return client.getAccessToken() !== undefined && client.getRefreshToken() === undefined;
   }
 
-  /** Nobody is moved who has signed out in the meantime, nor who came after them. */
-  #isAskerHere() {
-    return this.#asker !== undefined && this.#asker === this.#needs.client.getAuthUser()?.userId;
-  }
-
   /** One switch at a time. */
   #inTurn<T>(task: () => Promise<T>): Promise<T> {
-    const turn = this.#lastTurn.then(() => {
-      this.#asker = this.#needs.client.getAuthUser()?.userId;
+    return this.#turns(() => {
+      this.#asker = this.#needs.client.stay;
       return task();
     });
-    this.#lastTurn = turn.catch(() => undefined);
-    return turn;
   }
 }

@@ -1,4 +1,4 @@
-import { isObject, type OvStorage } from "@kestrin/client";
+import { createTurns, isObject, type OvStorage } from "@kestrin/client";
 import { isConnectionError } from "@/utils/services/failure/failureOf";
 import { passedSince } from "@/utils/passedSince";
 import { readJson } from "@/utils/readJson";
@@ -42,7 +42,7 @@ export class ErrorReporter {
   readonly #needs: Needs;
   #lastMinute: number[] = [];
   /** One change of the kept reports after the other. */
-  #work: Promise<unknown> = Promise.resolve();
+  readonly #turns = createTurns();
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -89,11 +89,9 @@ export class ErrorReporter {
   }
 
   #inTurn(task: () => Promise<void>): Promise<void> {
-    const done = this.#work.then(task).catch((error: unknown) => {
+    return this.#turns(task).catch((error: unknown) => {
       this.#needs.logger.info(`error reporter: ${String(error)}`);
     });
-    this.#work = done;
-    return done;
   }
 
   async #kept() {

@@ -1,4 +1,4 @@
-import { isObject } from "@kestrin/client";
+import { createTurns, isObject } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { coverLayers, uncoverLayers } from "@/config/themes/overlay/overlayStore";
 import { fromBase64, toBase64 } from "@/platform/files/base64";
@@ -65,7 +65,7 @@ export class KioskPin {
   readonly #owner: Owner;
   #stays = 0;
   /** One try after the other, or many at once would count as one. */
-  #lastTry: Promise<unknown> = Promise.resolve();
+  readonly #inTurn = createTurns();
 
   constructor(storage: OvSecureStorage, owner: Owner = nobody) {
     this.#storage = storage;
@@ -121,12 +121,6 @@ export class KioskPin {
 
   check(pin: string): Promise<PinAnswer> {
     return this.#inTurn(() => this.#check(pin));
-  }
-
-  #inTurn(check: () => Promise<PinAnswer>) {
-    const answer = this.#lastTry.then(check);
-    this.#lastTry = answer.catch(() => undefined);
-    return answer;
   }
 
   async #checkPassword(password: string): Promise<PinAnswer> {

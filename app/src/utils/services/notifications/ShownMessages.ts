@@ -1,4 +1,4 @@
-import type { OrvantaClient } from "@kestrin/client";
+import { createTurns, type OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import type { Notice, Notices, ShownNotice } from "@/platform/notices";
 import { hashOf } from "./OngoingNotifier";
@@ -23,7 +23,7 @@ const mostOfRank = 8;
 /** Messages on the phone's screen. `Messages.java` keeps the same numbers and the same room while the app is closed. */
 export class ShownMessages {
   readonly #needs: Needs;
-  #last = Promise.resolve();
+  readonly #inTurn = createTurns();
   #count = Date.now();
 
   constructor(needs: Needs) {
@@ -32,9 +32,7 @@ export class ShownMessages {
 
   /** What comes about the same alarm takes its place. One after the other, since each has to find room. */
   show(message: Message): Promise<void> {
-    const showing = this.#last.then(() => this.#show(message));
-    this.#last = showing.catch(() => undefined);
-    return showing;
+    return this.#inTurn(() => this.#show(message));
   }
 
   async #show(message: Message) {
