@@ -2,11 +2,12 @@ import { isObject, type JsonObject } from "@kestrin/client";
 
 const membersOf = (object: JsonObject) => Object.keys(object).filter((key) => object[key] !== undefined);
 
-/** Two lists or two objects whose members are the `same`. One that is undefined is none. */
+/** Two dates, or two lists or objects whose members are the `same`. One that is undefined is none. */
 export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => boolean): boolean => {
   if (Array.isArray(a) && Array.isArray(b))
     return a.length === b.length && a.every((item, place) => same(item, b[place]));
   if (!isObject(a) || !isObject(b)) return false;
+  if (a instanceof Date || b instanceof Date) return Number(a) === Number(b);
   const keys = membersOf(a);
   return keys.length === membersOf(b).length && keys.every((key) => same(a[key], b[key]));
 };

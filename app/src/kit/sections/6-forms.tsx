@@ -16,6 +16,7 @@ import { MessageField } from "@/widgets/form/MessageField";
 import { pickRange } from "@/widgets/form/pickRange";
 import { promptText } from "@/widgets/form/promptText";
 import { SaveBar } from "@/widgets/form/SaveBar";
+import { useForm } from "@/widgets/form/useForm";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { Row } from "../Row";
@@ -30,23 +31,25 @@ const save = async () => {
 };
 
 function AlarmSheet({ layer }: { layer: LayerHandle }) {
-  const [device, setDevice] = useState<string>();
-  const [what, setWhat] = useState("");
-  const [repeat, setRepeat] = useState<number>();
+  const form = useForm<{ device?: string; what: string; repeat?: number | undefined }>({
+    about: ["kit"],
+    blank: { what: "" },
+    write: save,
+    failed: S.ralNotRaised,
+  });
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.ralTitle}
       subtitle={S.ralHint}
-      canSave={what.trim() !== ""}
+      canSave={Boolean(form.draft?.what.trim())}
       saveLabel={S.ralRaise}
       savingLabel={S.ralRaising}
-      failure={S.ralNotRaised}
-      onSave={save}
     >
-      <DeviceField value={device} onChange={({ id }) => setDevice(id)} />
-      <KsTextField label={S.ralWhat} placeholder={S.ralWhatHint} value={what} onChange={setWhat} />
-      <KsNumberField label={S.escRepeatMin} whole min={0} max={1440} value={repeat} onChange={setRepeat} />
+      <DeviceField value={form.draft?.device} onChange={({ id }) => form.change({ device: id })} />
+      <KsTextField label={S.ralWhat} placeholder={S.ralWhatHint} {...form.field("what")} />
+      <KsNumberField label={S.escRepeatMin} whole min={0} max={1440} {...form.field("repeat")} />
     </FormSheet>
   );
 }

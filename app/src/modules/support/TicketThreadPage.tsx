@@ -8,7 +8,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { MessageField } from "@/widgets/form/MessageField";
-import { useMessageDraft } from "@/widgets/form/useMessageDraft";
+import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { SupportApi, type TicketMessage } from "./SupportApi";
 import { supportWhy, ticketStatus } from "./supportWording";
@@ -22,16 +22,18 @@ export const TicketThreadPage = () => {
   const thread = useLoad({ key, load: () => SupportApi.get(backend, id) });
   const ticket = thread.data?.ticket;
   const isClosed = ticket?.status === "closed";
-  const { text, type, sent } = useMessageDraft(`ticket ${id}`);
 
-  const afterwards = { reloads: [SupportApi.key], busyUntilReloaded: key };
-  const reply = useAction({
-    async run() {
-      await SupportApi.reply(backend, id, text.trim());
-      sent(text);
+  const reply = useForm({
+    about: ["ticket", id],
+    blank: { text: "" },
+    write: ({ text }) => SupportApi.reply(backend, id, text.trim()),
+    adds: {
+      isSaid: true,
+      list: async () =>
+        (await SupportApi.get(backend, id)).messages.map(({ body }, place) => ({ id: place, text: body })),
     },
     failed: (error) => supportWhy(error, S.hlpNotSent),
-    ...afterwards,
+    reloads: [SupportApi.key],
   });
   const close = useAction({
     confirm: () =>
@@ -43,7 +45,8 @@ export const TicketThreadPage = () => {
       }),
     run: () => SupportApi.close(backend, id),
     failed: (error) => supportWhy(error),
-    ...afterwards,
+    reloads: [SupportApi.key],
+    busyUntilReloaded: key,
   });
 
   return (
@@ -63,16 +66,16 @@ export const TicketThreadPage = () => {
             ))}
           </ol>
           {/* What was typed before support closed the ticket can still be taken along. */}
-          {(!isClosed || text) && (
+          {(!isClosed || reply.unsaved) && (
             <div className={styles.reply}>
               <MessageField
                 label={S.supReply}
                 sendLabel={S.supSend}
-                value={text}
-                onChange={type}
-                busy={reply.isBusy()}
+                {...reply.field("text")}
+                busy={reply.saving}
+                problem={reply.problem}
                 disabled={close.isBusy() || isClosed}
-                onSend={() => void reply.run()}
+                onSend={() => void reply.save()}
               />
             </div>
           )}

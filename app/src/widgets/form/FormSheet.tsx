@@ -11,22 +11,16 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import type { Why } from "@/utils/services/failure/whyNotDone";
 import styles from "./FormSheet.module.css";
-import { useFieldsChanged } from "./useFieldsChanged";
 import type { Filled } from "./useForm";
-import { useSave, type AfterSave } from "./useSave";
 
-interface Props<Answer> extends AfterSave<Answer> {
-  /** From `openLayer`. */
+interface Props<Answer> {
+  /** From `openLayer`. It closes with what the save gives. */
   layer: LayerHandle<Answer>;
   title: string;
   subtitle?: string | undefined;
   /** What its fields fill in. */
-  form?: Filled<Answer>;
-  /** What it gives is the answer of the sheet, true where it gives nothing. When it throws, the sheet stays. */
-  onSave?: () => Answer | Promise<Answer>;
-  failure?: Why | undefined;
+  form: Filled<Answer>;
   /** False dims the button, as does a form that nothing could be read for. */
   canSave?: boolean;
   saveLabel?: string | undefined;
@@ -34,10 +28,7 @@ interface Props<Answer> extends AfterSave<Answer> {
   saveIcon?: Icon | undefined;
   /** For what destroys something: the button is red. */
   danger?: boolean;
-  /**
-   * Whether dismissing asks first. Unless given, it does once people have typed or chosen something. False for a sheet
-   * that saves nothing.
-   */
+  /** Dismissing asks first once people have changed something. False where that is nothing to lose. */
   unsaved?: boolean;
   /** Keeps nearly the whole height: for a list that a search shortens. */
   tall?: boolean;
@@ -52,37 +43,17 @@ interface Props<Answer> extends AfterSave<Answer> {
 const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12730" };
 
 /** A form in a sheet. It stays until its save has succeeded, and can't be dismissed while that is under way. */
-export function FormSheet<Answer>({
-  layer,
-  form: filled,
-  onSave,
-  failure,
-  children,
-  ...look
-}: Props<Answer>) {
-  const {
-    title,
-    subtitle,
-    closes,
-    canSave = !filled || filled.draft !== undefined,
-    danger,
-    unsaved,
-    saveIcon,
-  } = look;
-  const { saveLabel = S.wtSave, savingLabel = saveLabel } = look;
-  const own = useSave(layer, failure, look);
-  const { saving, problem } = filled ?? own;
-  const form = useId();
-  const { fields, isChanged } = useFieldsChanged();
+export function FormSheet<Answer>({ layer, form, children, ...look }: Props<Answer>) {
+  const { title, subtitle, closes, danger, saveIcon, unsaved = form.unsaved } = look;
+  const { canSave = form.draft !== undefined, saveLabel = S.wtSave, savingLabel = saveLabel } = look;
+  const { saving } = form;
+  const id = useId();
 
-  const dismissed = (answer?: Answer) => {
-    filled?.drop();
-    layer.close(answer);
+  const close = () => {
+    form.drop();
+    layer.close();
   };
-  const modal = modalOf(
-    { ...layer, close: dismissed },
-    { busy: saving, unsaved: unsaved ?? filled?.unsaved ?? isChanged },
-  );
+  const modal = modalOf({ ...layer, close }, { busy: saving, unsaved });
   const trailing = closes ? (
     <KsIconButton icon={CloseIcon} label={S.close} onClick={modal.onClose} />
   ) : (
@@ -91,12 +62,8 @@ export function FormSheet<Answer>({
 
   const submit = async () => {
     if (!canSave) return;
-    if (filled) {
-      const answer = await filled.save();
-      if (answer !== undefined) layer.close(answer as Answer);
-      return;
-    }
-    if (onSave) void own.save(onSave);
+    const answer = await form.save();
+    if (answer !== undefined) layer.close(answer as Answer);
   };
   return (
     <KsSheet
@@ -107,11 +74,11 @@ export function FormSheet<Answer>({
       trailing={trailing && <span inert={saving}>{trailing}</span>}
       actions={
         <div className={styles.end}>
-          <KsFormProblem text={problem} />
+          <KsFormProblem text={form.problem} />
           <KsGradientButton
             {...(danger && red)}
             type={canSave ? "submit" : "button"}
-            form={form}
+            form={id}
             label={saving ? savingLabel : saveLabel}
             icon={saveIcon}
             busy={saving}
@@ -120,8 +87,8 @@ export function FormSheet<Answer>({
       }
     >
       {/* What is typed during the save would be lost with the sheet. */}
-      <div inert={saving} {...fields}>
-        <KsForm id={form} onSubmit={() => void submit()}>
+      <div inert={saving}>
+        <KsForm id={id} onSubmit={() => void submit()}>
           {children}
         </KsForm>
       </div>

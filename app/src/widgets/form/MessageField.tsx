@@ -1,5 +1,5 @@
 import SendIcon from "~icons/material-symbols/send-rounded";
-import { KsButton } from "@/config/themes";
+import { KsButton, KsFormProblem } from "@/config/themes";
 import styles from "./MessageField.module.css";
 
 interface Props {
@@ -12,6 +12,8 @@ interface Props {
   maxLength?: number;
   /** The message is on its way. People may type on. */
   busy: boolean;
+  /** Why it wasn't sent. */
+  problem?: string | undefined;
   /** Nothing can be sent for now. */
   disabled?: boolean;
   /** For short messages: the keyboard's return key sends, where it would begin a new line. */
@@ -25,32 +27,37 @@ export const MessageField = ({
   onChange,
   onSend,
   busy,
+  problem,
   disabled,
   returnSends,
   ...field
 }: Props) => (
-  <div className={styles.row}>
-    <textarea
-      {...field}
-      className={styles.field}
-      aria-label={label}
-      placeholder={label}
-      onChange={(event) => onChange(event.target.value)}
-      enterKeyHint={returnSends ? "send" : undefined}
-      onKeyDown={(event) => {
-        if (!returnSends || event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
-        event.preventDefault();
-        onSend();
-      }}
-    />
-    <KsButton
-      className={styles.send}
-      icon={SendIcon}
-      title={sendLabel}
-      aria-label={sendLabel}
-      busy={busy}
-      disabled={!busy && (disabled || !field.value.trim())}
-      onClick={onSend}
-    />
+  <div className={styles.field}>
+    <div className={styles.row}>
+      <textarea
+        {...field}
+        className={styles.text}
+        aria-label={label}
+        placeholder={label}
+        onChange={(event) => onChange(event.target.value)}
+        enterKeyHint={returnSends ? "send" : undefined}
+        onKeyDown={(event) => {
+          if (!returnSends || event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing)
+            return;
+          event.preventDefault();
+          onSend();
+        }}
+      />
+      <KsButton
+        className={styles.send}
+        icon={SendIcon}
+        title={sendLabel}
+        aria-label={sendLabel}
+        busy={busy}
+        disabled={!busy && (disabled || !field.value.trim())}
+        onClick={onSend}
+      />
+    </div>
+    <KsFormProblem text={problem} />
   </div>
 );

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
@@ -9,6 +8,7 @@ import { backStack } from "@/utils/backStack";
 import { show } from "@/utils/testing/show";
 import { FormSheet } from "./FormSheet";
 import { promptText } from "./promptText";
+import { useForm } from "./useForm";
 import { useUnsavedGuard } from "./useUnsavedGuard";
 
 afterEach(() => overlayStore.setState({ layers: [] }));
@@ -16,16 +16,21 @@ afterEach(() => overlayStore.setState({ layers: [] }));
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
 function LimitSheet({ layer, send }: { layer: LayerHandle; send: (limit?: number) => unknown }) {
-  const [limit, setLimit] = useState<number>();
+  const form = useForm<{ limit?: number | undefined }>({
+    about: ["limit"],
+    blank: {},
+    write: async ({ limit }) => send(limit),
+    failed: "The limit was not saved.",
+  });
   return (
-    <FormSheet layer={layer} title="Alarm" failure="The limit was not saved." onSave={() => send(limit)}>
-      <KsNumberField label="Limit" max={100} value={limit} onChange={setLimit} />
+    <FormSheet layer={layer} form={form} title="Alarm">
+      <KsNumberField label="Limit" max={100} {...form.field("limit")} />
     </FormSheet>
   );
 }
 
 test("a form stays while it saves, sends once, and keeps its input through a failure", async () => {
-  show(<OverlayHost />);
+  showWith({});
   const reply = Promise.withResolvers();
   const send = vi.fn().mockReturnValueOnce(reply.promise);
   const answer = openLayer((layer) => <LimitSheet layer={layer} send={send} />);
@@ -49,7 +54,7 @@ test("a form stays while it saves, sends once, and keeps its input through a fai
 const mayLeave = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
 test("a sheet asks before it drops what was typed, and only then", async () => {
-  show(<OverlayHost />);
+  showWith({});
   const open = () => openLayer((layer) => <LimitSheet layer={layer} send={() => undefined} />);
   const field = page.getByLabelText("Limit");
   const question = page.getByRole("alertdialog");
@@ -73,7 +78,7 @@ test("a sheet asks before it drops what was typed, and only then", async () => {
 });
 
 test("a number that is wrong is never saved as none", async () => {
-  show(<OverlayHost />);
+  showWith({});
   const send = vi.fn();
   void openLayer((layer) => <LimitSheet layer={layer} send={send} />);
   const field = page.getByLabelText("Limit");
@@ -88,13 +93,9 @@ test("a number that is wrong is never saved as none", async () => {
 });
 
 test("a sheet with unsaved input outlasts any number of Escapes", async () => {
-  show(<OverlayHost />);
-  const answer = openLayer((layer) => (
-    <FormSheet unsaved layer={layer} title="Policy" onSave={() => "saved"}>
-      Steps
-    </FormSheet>
-  ));
-  await expect.element(page.getByText("Steps")).toBeVisible();
+  showWith({});
+  const answer = openLayer((layer) => <LimitSheet layer={layer} send={() => "saved"} />);
+  await page.getByLabelText("Limit").fill("7");
   for (let round = 0; round < 3; round++) {
     await userEvent.keyboard("{Escape}");
     await expect.element(page.getByRole("alertdialog")).toBeVisible();

@@ -1,7 +1,8 @@
-import { useState, type ComponentProps } from "react";
+import type { ComponentProps } from "react";
 import { KsRangeField, openLayer, type DateRange, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "./FormSheet";
+import { useForm } from "./useForm";
 
 interface Question extends Omit<ComponentProps<typeof KsRangeField>, "value" | "onChange"> {
   title: string;
@@ -13,10 +14,10 @@ export const pickRange = (question: Question): Promise<DateRange | undefined> =>
   openLayer<DateRange>((layer) => <RangeSheet layer={layer} {...question} />);
 
 function RangeSheet({ layer, title, initial, ...field }: Question & { layer: LayerHandle<DateRange> }) {
-  const [range, setRange] = useState(initial);
+  const form = useForm({ about: ["secret", "range"], blank: initial, write: async (range) => range });
   return (
-    <FormSheet unsaved={false} layer={layer} title={title} saveLabel={S.done} onSave={() => range}>
-      <KsRangeField {...field} value={range} onChange={setRange} />
+    <FormSheet unsaved={false} layer={layer} form={form} title={title} saveLabel={S.done}>
+      <KsRangeField {...field} value={form.draft ?? initial} onChange={form.change} />
     </FormSheet>
   );
 }

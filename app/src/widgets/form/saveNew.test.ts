@@ -39,3 +39,28 @@ test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
   }
   expect([...users.values()].slice(1)).toEqual([{ id: "2", ...tries.at(-1)![0] }]);
 });
+
+const [done, fixed] = [{ text: "Done" }, { text: "Fixed" }];
+
+test.for<[what: string, tries: { text: string }[], said: string[], isOld?: boolean]>([
+  ["the same again", [done, done], ["Done"]],
+  ["other words", [done, fixed, fixed, done], ["Done", "Fixed"]],
+  ["the same on the next visit", [done, done], ["Done"], true],
+])("a message whose answers are lost is said once: %s", async ([, tries, said, isOld = false]) => {
+  const messages: { id: number; text: string }[] = [];
+  let tried: Tried<{ text: string }> | undefined;
+  for (const draft of tries)
+    await saveNew({
+      draft,
+      tried: tried && { ...tried, isOld },
+      onTry: (now) => (tried = now),
+      list: async () => messages,
+      isSaid: true,
+      async create({ text }) {
+        messages.push({ id: messages.length, text });
+        throw new Error("No answer");
+      },
+      onFirstStands: () => messages.splice(0),
+    }).catch(() => undefined);
+  expect(messages.map(({ text }) => text)).toEqual(said);
+});

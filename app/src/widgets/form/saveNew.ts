@@ -1,6 +1,5 @@
-import type { JsonObject } from "@kestrin/client";
-import { sameJson } from "@/utils/sameJson";
-import { findAdded } from "./findAdded";
+import { isObject, type JsonObject } from "@kestrin/client";
+import { sameTyped } from "@/utils/sameJson";
 
 /** How something new is told from what was there. */
 export interface Adding<T, Answer> {
@@ -8,6 +7,8 @@ export interface Adding<T, Answer> {
   readonly list: () => Promise<unknown>;
   /** Writes a correction over what an earlier try has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
+  /** It is a message: other words are another one. */
+  readonly isSaid?: boolean;
   /** For an opener that needs to know what was added. */
   readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
 }
@@ -17,9 +18,12 @@ export interface Tried<T> {
   readonly sent: T;
   /** What was sent before that. Any of them may have arrived. */
   readonly earlier?: readonly T[];
-  readonly before?: unknown;
+  /** What was there before, by id. */
+  readonly known?: readonly string[];
   /** One of them has, so that a no means only its correction. */
   readonly isThere?: boolean;
+  /** On an earlier visit of the page. Whoever writes something else now means another thing. */
+  readonly isOld?: boolean;
 }
 
 interface Saving<T, Answer> extends Adding<T, Answer> {
@@ -31,22 +35,50 @@ interface Saving<T, Answer> extends Adding<T, Answer> {
   readonly onFirstStands: () => void;
 }
 
+const idOf = ({ id, userId }: JsonObject) => id ?? userId;
+/** The platform's ids are objects. */
+const nameOf = (thing: JsonObject) => JSON.stringify(idOf(thing));
+
+/** Everything that has an id, wherever in a load it lies: also the members of a home. */
+const thingsIn = (data: unknown): JsonObject[] => {
+  if (Array.isArray(data)) return data.flatMap(thingsIn);
+  if (!isObject(data)) return [];
+  const within = Object.values(data).flatMap(thingsIn);
+  return idOf(data) === undefined ? within : [data, ...within];
+};
+
+const bare = (value: unknown) => (typeof value === "string" ? value.trim() : value);
+
+/** A list tells less than a form. What both tell must be the same. */
+const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
+  const told = Object.keys(draft).filter(
+    (key) => bare(draft[key]) && !Array.isArray(draft[key]) && thing[key],
+  );
+  const isSame = (typed: unknown, listed: unknown) =>
+    isObject(typed) && isObject(listed) ? isMadeOf(typed, listed) : listed === bare(typed);
+  return told.length > 0 && told.every((key) => isSame(draft[key], thing[key]));
+};
+
 /** Adds something once, however often people have to press: an earlier try may have arrived though its answer was lost. */
 export const saveNew = async <T extends object, Answer>(
   saving: Saving<T, Answer>,
 ): Promise<Answer | true> => {
-  const { draft, tried, list, create, correct, answerFor } = saving;
-  const now = await list();
-  const before = tried ? tried.before : now;
-  const earlier = tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
-  const added = earlier.map((sent) => findAdded(sent, [before], [now])).find(Boolean);
+  const { draft, tried, list, create, correct, isSaid, answerFor } = saving;
+  const isSame = (sent: T) => sameTyped(sent, draft);
+  const all = tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
+  const earlier = tried?.isOld ? all.filter(isSame) : all;
+  const now = thingsIn(await list());
+  const known = (earlier.length > 0 && tried?.known) || now.map(nameOf);
+  const fresh = now.filter((thing) => !known.includes(nameOf(thing)));
+  const meant = isSaid ? earlier.filter(isSame) : earlier;
+  const added = meant.map((sent) => fresh.find((thing) => isMadeOf(sent as JsonObject, thing))).find(Boolean);
   if (!added) {
-    saving.onTry({ sent: draft, earlier, before });
+    saving.onTry({ sent: draft, earlier, known });
     return create(draft);
   }
-  if (earlier.some((sent) => !sameJson(sent, draft))) {
+  if (!meant.every(isSame)) {
     if (correct) {
-      saving.onTry({ sent: draft, earlier, before, isThere: true });
+      saving.onTry({ sent: draft, earlier, known, isThere: true });
       return correct(added, draft);
     }
     saving.onFirstStands();

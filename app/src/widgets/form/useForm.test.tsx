@@ -26,9 +26,23 @@ beforeEach(() => {
 });
 afterEach(() => overlayStore.setState({ layers: [], notices: [] }));
 
-const Page = ({ about, write }: { about: string; write: (van: Van) => Promise<void> }) => {
+interface Props {
+  about: string;
+  write: (van: Van) => Promise<void>;
+  /** For a new one: those that are there. */
+  among?: readonly Van[] | undefined;
+}
+
+const Page = ({ about, write, among }: Props) => {
   const queries = useQueryClient();
-  const form = useForm<Van>({ about: [about], read, blank, write, done: "Saved", failed: "Not saved" });
+  const form = useForm<Van>({
+    about: [about],
+    ...(among ? { adds: { list: async () => among } } : { read }),
+    blank,
+    write,
+    done: "Saved",
+    failed: "Not saved",
+  });
   const field = (name: "plate" | "limit" | "password") => (
     <KsTextField
       label={name}
@@ -48,12 +62,14 @@ const Page = ({ about, write }: { about: string; write: (van: Van) => Promise<vo
   );
 };
 
-const open = (write = async (van: Van): Promise<void> => void (stored = van), about = "van") => {
+const store = async (van: Van): Promise<void> => void (stored = van);
+
+const open = (write = store, about = "van", among?: readonly Van[]) => {
   const Visits = () => {
     const [visit, setVisit] = useState(1);
     return (
       <>
-        {visit % 2 === 1 && <Page about={about} write={write} />}
+        {visit % 2 === 1 && <Page about={about} write={write} among={among} />}
         <button onClick={() => setVisit(visit + 1)}>leave or come</button>
       </>
     );
@@ -129,4 +145,25 @@ test("nothing waits of a form that is secret", async () => {
   await press("leave or come");
   await press("leave or come");
   await expect.element(plate).toHaveValue("KA 01");
+});
+
+test("a new one whose answer was lost is there once, also when the form was left meanwhile", async () => {
+  const vans: Van[] = [{ id: "1", plate: "KA 01", limit: "80" }];
+  const write = vi.fn(async (van: Van) => {
+    vans.push({ ...van, id: String(vans.length + 1) });
+    if (write.mock.calls.length === 1) throw lost;
+  });
+  open(write, "new van", vans);
+  await plate.fill("KA 02");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await press("leave or come");
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  await press("save");
+  await expect.element(plate).toHaveValue("");
+  await plate.fill("KA 03");
+  await press("save");
+  await expect.element(plate).toHaveValue("");
+  expect(vans.map((van) => van.plate)).toEqual(["KA 01", "KA 02", "KA 03"]);
 });

@@ -52,7 +52,17 @@ interface Edits<T> {
   readonly by: string;
   readonly before: T;
   readonly draft: T;
+  readonly tried?: Tried<T> | undefined;
 }
+
+/** What was typed on while the first part of it was on its way. */
+const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
+  if (sameJson(sent, typed)) return blank;
+  const rest = (value: unknown, began: unknown) =>
+    typeof value === "string" && value.startsWith(String(began)) ? value.slice(String(began).length) : value;
+  const all = Object.entries(typed).map(([name, value]) => [name, rest(value, sent[name as keyof T])]);
+  return Object.fromEntries(all) as T;
+};
 
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
@@ -124,24 +134,32 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
-  const tried = useRef<Tried<T>>(undefined);
 
   /** Edits of an earlier visit are laid over what is stored now. */
   const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
     const before = stored.data ?? known ?? (read ? undefined : blank);
     if (before === undefined) return undefined;
     if (edits?.by === by) return edits;
-    return { by, before, draft: edits ? mergeEdits(edits.before, edits.draft, before, rules).value : before };
+    if (!edits) return { by, before, draft: before };
+    const draft = mergeEdits(edits.before, edits.draft, before, rules).value;
+    return { by, before, draft, tried: edits.tried && { ...edits.tried, isOld: true } };
   };
+  const edit = (change: (now: Edits<T>) => Edits<T>) =>
+    keep((typed) => {
+      const now = current(typed);
+      const next = now && change(now);
+      return next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined;
+    });
   const shown = current(kept);
   const unsaved = shown !== undefined && !sameTyped(shown.before, shown.draft);
 
-  const send = async ({ before, draft }: Edits<T>): Promise<Answer | true> => {
-    const onTry = (now: Tried<T>) => (tried.current = now);
+  const send = async ({ before, draft, tried }: Edits<T>): Promise<Answer | true> => {
+    // It is kept, too: the phone may end the app before the answer comes.
+    const onTry = (tried: Tried<T>) => edit((now) => ({ ...now, tried }));
     const onFirstStands = () => showSnack(S.svFirstStands);
     if (adds) {
       const create = (complete: T) => write(complete, before);
-      return saveNew({ ...adds, draft, tried: tried.current, onTry, create, onFirstStands });
+      return saveNew({ ...adds, draft, tried, onTry, create, onFirstStands });
     }
     if (!read) return write(draft, before);
     let saved = draft;
@@ -155,7 +173,7 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
       ...rules,
       before,
       edited: draft,
-      sent: tried.current?.sent,
+      sent: tried?.sent,
       again: again && !sameJson(before, draft) ? (now: T, start: T) => again(draft, now, start) : undefined,
       read: async () => found,
       unset: blank,
@@ -171,11 +189,7 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
     const now = (await read().catch(() => undefined)) ?? saved;
     stored.showAtOnce(() => now).keep();
     // What was typed meanwhile stays, and is unsaved.
-    keep((edits) =>
-      edits && edits.draft !== draft
-        ? { by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }
-        : undefined,
-    );
+    edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));
     return answer;
   };
 
@@ -190,14 +204,13 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
     setSaving(true);
     try {
       const answer = (await send(edits)) ?? true;
-      tried.current = undefined;
-      if (!read) keep(() => undefined);
+      if (!read) edit(({ before, draft }) => ({ by, before, draft: restOf(edits.draft, draft, before) }));
       const said = typeof done === "function" ? done(answer, edits.draft) : done;
       if (said) showSnack(said);
       return answer;
     } catch (error) {
       // After a clear no there is nothing to look for: what has come since is somebody else's.
-      if (isRefused(error) && !tried.current?.isThere) tried.current = undefined;
+      if (isRefused(error)) edit((now) => (now.tried?.isThere ? now : { ...now, tried: undefined }));
       if (!(error instanceof SaveCalledOff)) setProblem(sayWhy(error, options.failed ?? S.wtSaveFailed));
       return undefined;
     } finally {
@@ -208,12 +221,10 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
   };
 
   const change: Form<T>["change"] = (change) =>
-    keep((edits) => {
-      const now = current(edits);
-      if (!now) return undefined;
-      const draft = typeof change === "function" ? change(now.draft) : { ...now.draft, ...change };
-      return sameJson(draft, now.before) ? undefined : { ...now, draft };
-    });
+    edit((now) => ({
+      ...now,
+      draft: typeof change === "function" ? change(now.draft) : { ...now.draft, ...change },
+    }));
 
   return {
     load: { ...stored, data: shown?.draft },

@@ -1,5 +1,5 @@
 import { isObject } from "@kestrin/client";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
@@ -85,10 +85,12 @@ export const useKeptDraft = <T>(about: string) => {
     // A password that was typed goes with its page.
     return () => drafts.forgetSecrets(about);
   }, [drafts, about]);
+  const isInside = () => isFullyAuthenticated(services.login.state.getState());
+  const [beganInside] = useState(isInside);
   const change = (change: (typed: T | undefined) => T | undefined) => {
-    const isInside = isFullyAuthenticated(services.login.state.getState());
     // A session that has ended closes its views, too. Whoever comes back goes on.
-    void drafts.change<T>(about, (typed) => change(typed) ?? (isInside ? undefined : typed), isInside);
+    const hasEnded = beganInside && !isInside();
+    void drafts.change<T>(about, (typed) => change(typed) ?? (hasEnded ? typed : undefined), isInside());
   };
   const newest = () => drafts.typed.getState()[about] as T | undefined;
   return [useStore(drafts.typed, newest), change, newest] as const;

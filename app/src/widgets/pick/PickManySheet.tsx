@@ -1,9 +1,8 @@
-import { useState } from "react";
 import { KsButton, KsFormProblem, KsNote, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Why } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
-import { useSave } from "../form/useSave";
+import { useForm } from "../form/useForm";
 import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
 import styles from "./pick.module.css";
@@ -27,7 +26,7 @@ export function PickManySheet<T extends Choice>(
 ) {
   const {
     layer,
-    chosen: atFirst,
+    chosen: atFirst = [],
     least = 0,
     most,
     fullNote,
@@ -36,38 +35,46 @@ export function PickManySheet<T extends Choice>(
     failure,
     ...offer
   } = props;
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set(atFirst));
-  const { saving, problem, save } = useSave(layer, failure);
+  const form = useForm<readonly string[], string[]>({
+    // Made up of taps, not of words.
+    about: ["secret", "choice", offer.title],
+    blank: atFirst,
+    async write(ids) {
+      await onSave?.([...ids]);
+      return [...ids];
+    },
+    failed: failure,
+  });
+  const { saving } = form;
+  const chosen = new Set(form.draft);
 
   const toggle = ({ id }: T) => {
-    if (saving) return;
-    const next = new Set(chosen);
-    if (!next.delete(id)) next.add(id);
-    setChosen(next);
+    if (!saving)
+      form.change((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   };
   const confirm = async () => {
-    await onSave?.([...chosen]);
-    return [...chosen];
+    const ids = await form.save();
+    if (ids !== undefined) layer.close(ids as string[]);
   };
   const full = most !== undefined && chosen.size >= most;
   const clear = chosen.size > 0 && (
-    <KsButton look="text" disabled={saving} onClick={() => setChosen(new Set())}>
+    <KsButton look="text" disabled={saving} onClick={() => form.change(() => [])}>
       {S.pickClear}
     </KsButton>
   );
   const actions = (
     <div className={styles.end}>
       {full && fullNote && <KsNote text={fullNote} />}
-      <KsFormProblem text={problem} />
+      <KsFormProblem text={form.problem} />
       <output>{most === undefined ? S.edChosenCount(chosen.size) : S.alOfTotal(chosen.size, most)}</output>
       {clear}
-      <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void save(confirm)}>
+      <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void confirm()}>
         {typeof confirmLabel === "string" ? confirmLabel : confirmLabel(chosen.size)}
       </KsButton>
     </div>
   );
   const sorted = (ids: Iterable<string>) => [...ids].toSorted();
-  const unsaved = onSave !== undefined && !sameJson(sorted(chosen), sorted(atFirst ?? []));
+  const unsaved = onSave !== undefined && !sameJson(sorted(chosen), sorted(atFirst));
   return (
     <ChoiceSheet
       many

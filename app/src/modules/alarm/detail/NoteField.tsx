@@ -1,32 +1,36 @@
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { MessageField } from "@/widgets/form/MessageField";
-import { useMessageDraft } from "@/widgets/form/useMessageDraft";
-import { AlarmApi } from "../AlarmApi";
+import { useForm } from "@/widgets/form/useForm";
+import { AlarmApi, alarmKeys } from "../AlarmApi";
+import { alarmWhy } from "../alarmWording";
 import type { Work } from "./useAlarm";
 
 export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) => {
-  const { text, type, sent } = useMessageDraft(`alarm ${alarmId}`);
-
-  const send = () =>
-    work.run({
-      key: "comment",
-      async call(backend) {
-        await AlarmApi.comment(backend, alarmId, text.trim());
-        sent(text);
-      },
-      done: S.alNoteAdded,
-    });
-
+  const { backend } = useServices();
+  const form = useForm({
+    about: ["alarm", "note", alarmId],
+    blank: { text: "" },
+    write: ({ text }) => AlarmApi.comment(backend, alarmId, text.trim()),
+    adds: {
+      isSaid: true,
+      list: async () =>
+        (await AlarmApi.timeline(backend, alarmId)).items.map(({ place, text }) => ({ id: place, text })),
+    },
+    done: S.alNoteAdded,
+    failed: (error) => alarmWhy(error, S.alNotDone),
+    reloads: [alarmKeys.all],
+  });
   return (
     <MessageField
       label={S.alNoteHint}
       sendLabel={S.alAddNote}
       maxLength={2000}
-      value={text}
-      onChange={type}
-      busy={work.isBusy("comment")}
+      {...form.field("text")}
+      busy={form.saving}
+      problem={form.problem}
       disabled={work.isBusy()}
-      onSend={() => void send()}
+      onSend={() => void form.save()}
     />
   );
 };

@@ -10,7 +10,7 @@ import { alarmWhy } from "../alarmWording";
 
 /** Something that is done to the alarm at a tap. What needs a form is saved by its sheet. */
 export interface AlarmAction {
-  readonly key: "ack" | "clear" | "shelve" | "assign" | "comment";
+  readonly key: "ack" | "clear" | "shelve" | "assign";
   readonly call: (backend: KestrinBackend) => Promise<unknown>;
   readonly done: string;
 }

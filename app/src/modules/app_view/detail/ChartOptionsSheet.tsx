@@ -1,7 +1,7 @@
-import { useState } from "react";
 import { KsChipField, KsSwitchTile, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import type { Combine } from "./pastMath";
 
 export interface ChartOptions {
@@ -20,16 +20,14 @@ export const askChartOptions = (props: Props): Promise<ChartOptions | undefined>
   openLayer<ChartOptions>((layer) => <ChartOptionsSheet layer={layer} {...props} />);
 
 const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: LayerHandle<ChartOptions> }) => {
-  const [options, setOptions] = useState(initial);
-  const change = (changed: Partial<ChartOptions>) => setOptions({ ...options, ...changed });
+  const form = useForm({
+    about: ["secret", "chart options"],
+    blank: initial,
+    write: async (options) => options,
+  });
+  const { draft: options = initial, change, field } = form;
   return (
-    <FormSheet
-      unsaved={false}
-      layer={layer}
-      title={S.avChartOptions}
-      saveLabel={S.avApply}
-      onSave={() => options}
-    >
+    <FormSheet unsaved={false} layer={layer} form={form} title={S.avChartOptions} saveLabel={S.avApply}>
       <KsChipField<ChartOptions["every"]>
         label={S.avOneValueEvery}
         options={[
@@ -38,8 +36,7 @@ const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: Layer
           { value: "hour", label: S.avEveryHour },
           { value: "day", label: S.avEveryDay },
         ]}
-        value={options.every}
-        onChange={(every) => change({ every })}
+        {...field("every")}
       />
       {options.every !== "reading" && (
         <KsChipField<Combine>
@@ -49,8 +46,7 @@ const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: Layer
             { value: "min", label: S.avMin },
             { value: "max", label: S.avMax },
           ]}
-          value={options.combine}
-          onChange={(combine) => change({ combine })}
+          {...field("combine")}
         />
       )}
       <div>

@@ -23,7 +23,7 @@ export function ExposedCard() {
           <KsButton
             key={table}
             look="outlined"
-            onClick={() => void openLayer<void>((layer) => <MapSheet {...{ layer, rpc, table, label }} />)}
+            onClick={() => void openLayer((layer) => <MapSheet {...{ layer, rpc, table, label }} />)}
           >
             {label}
           </KsButton>

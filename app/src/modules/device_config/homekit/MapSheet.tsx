@@ -1,11 +1,9 @@
-import { useId, useState } from "react";
 import type { JsonObject } from "@kestrin/client";
 import NoneIcon from "~icons/material-symbols/grid-view-outline-rounded";
 import { KsEmptyState, KsSwitch, type LayerHandle } from "@/config/themes";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { saveOver } from "@/widgets/form/saveOver";
+import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CfgText } from "../fields/fields";
 import { slotsOf, type Slot } from "../fields/Settings";
@@ -16,7 +14,7 @@ import { cfgOn } from "../frame/values";
 import { HomekitApi } from "./HomekitApi";
 
 interface Props {
-  layer: LayerHandle<void>;
+  layer: LayerHandle;
   rpc: ConfigRpc;
   table: string;
   label: string;
@@ -24,41 +22,32 @@ interface Props {
 
 /** Which channels of one table the smart-home app shows, and what it calls them. */
 export function MapSheet({ layer, rpc, table, label }: Props) {
-  const map = useLoad({
-    key: ["deviceConfig", useId()],
-    load: () => HomekitApi.readMap(rpc, table),
-    once: true,
+  const form = useForm<JsonObject[]>({
+    about: ["deviceConfig", rpc.deviceId, "homekit", table],
+    read: () => HomekitApi.readMap(rpc, table),
+    write: (rows) => HomekitApi.writeMap(rpc, table, rows),
+    slots: true,
+    done: S.dcSaved,
+    failed: whyNotSaved,
   });
-  const [edited, setEdited] = useState<JsonObject[]>();
-  const rows = edited ?? map.data ?? [];
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.dhkExpose(label)}
       closes
       saveLabel={S.dhkSaveMap}
-      canSave={rows.length > 0}
-      onSave={() =>
-        saveOver({
-          before: map.data ?? [],
-          edited: rows,
-          slots: true,
-          read: () => HomekitApi.readMap(rpc, table),
-          write: (merged) => HomekitApi.writeMap(rpc, table, merged),
-        })
-      }
-      failure={whyNotSaved}
-      done={S.dcSaved}
+      canSave={Boolean(form.draft?.length)}
     >
       <Loaded
         small
-        load={map}
+        load={form.load}
         why={whyNotRead}
         empty={<KsEmptyState icon={NoneIcon} title={S.dhkNoChannels} />}
       >
-        {(asRead) => (
+        {(rows) => (
           <SlotLines>
-            {slotsOf(rows, (change) => setEdited((now) => change(now ?? asRead))).map((channel) => (
+            {slotsOf(rows, form.change).map((channel) => (
               <ChannelLine key={channel.at} channel={channel} called={`${label} ${channel.number}`} />
             ))}
           </SlotLines>

@@ -10,6 +10,7 @@ import { path } from "@/utils/requests";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import type { Label } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";
 import { useClaim } from "./useClaim";
@@ -26,13 +27,14 @@ interface Needs {
 export const showClaimLabelSheet = async (label: Label, needs: Needs = {}): Promise<boolean> =>
   (await openLayer<boolean>((layer) => <ClaimLabelSheet {...label} {...needs} layer={layer} />)) === true;
 
+const blank = { name: "" };
+
 const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> }) => {
   const { serial, layer, onSetUp, ...keys } = props;
   const { backend, client } = useServices();
   const queries = useQueryClient();
   const claim = useClaim();
   const mayName = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
-  const [name, setName] = useState("");
   // The code is spent by then: when only the name fails, the next try must not claim again.
   const [isClaimed, setClaimed] = useState(false);
   const [isUnknown, setUnknown] = useState(false);
@@ -45,7 +47,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
     void queries.invalidateQueries();
   };
 
-  const add = async () => {
+  const add = async ({ name }: typeof blank) => {
     const isNew = isClaimed || (await claim(keys));
     setClaimed(true);
     const label = name.trim();
@@ -62,6 +64,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
     setUnknown(sentence === S.claimLabelFailed);
     return sentence;
   };
+  const form = useForm({ about: ["claim", keys.deviceName], blank, write: add, failed: why });
   const setUp = () => {
     layer.close();
     onSetUp?.();
@@ -70,20 +73,18 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.claimLabelTitle}
       subtitle={S.claimLabelSerial(serial)}
       saveLabel={isClaimed ? S.dvSave : S.claimLabelAdd}
       saveIcon={AddIcon}
-      onSave={add}
-      failure={why}
     >
       {mayName && (
         <KsTextField
           label={S.claimLabelName}
           helper={S.claimLabelNameHelp(keys.deviceName)}
-          value={name}
-          onChange={setName}
           maxLength={255}
+          {...form.field("name")}
         />
       )}
       {isUnknown && onSetUp && (

@@ -2,7 +2,8 @@ import { useState } from "react";
 import KeyboardIcon from "~icons/material-symbols/keyboard-rounded";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { useMessageDraft } from "@/widgets/form/useMessageDraft";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { useForm } from "@/widgets/form/useForm";
 import { numberOrNull } from "../../values/numbers";
 import { appNameOf } from "../../values/words";
 import type { ModeProps } from "./Mode";
@@ -20,14 +21,21 @@ export const TextControl = (props: ModeProps) => {
   const { widget, isBusy, go } = props;
   const { placeholder, maxLength, multiline, clearAfterSend } = widget.opts;
   const most = numberOrNull(maxLength) ?? 0;
-  const draft = useMessageDraft(`tile ${widget.id} ${widget.bind.deviceId}`);
+  const form = useForm({
+    about: ["tile", widget.id, widget.bind.deviceId],
+    blank: { text: "" },
+    async write(value) {
+      // The tile tells what became of it.
+      if (!(await go?.({ value: value.text }))) throw new SaveCalledOff();
+    },
+  });
   // Only what wasn't sent waits for the next visit.
   const [sent, setSent] = useState("");
-  const text = draft.text || sent;
+  const text = form.draft?.text || sent;
   const send = async () => {
-    if (isBusy || text.trim() === "" || !(await go?.({ value: text }))) return;
-    setSent(clearAfterSend === true ? "" : text);
-    draft.sent(text);
+    if (isBusy || text.trim() === "") return;
+    form.change({ text });
+    if (await form.save()) setSent(clearAfterSend === true ? "" : text);
   };
   return (
     <>
@@ -42,7 +50,7 @@ export const TextControl = (props: ModeProps) => {
           value={text}
           onChange={(typed) => {
             setSent("");
-            draft.type(most >= 1 ? cutTo(typed, most) : typed);
+            form.change({ text: most >= 1 ? cutTo(typed, most) : typed });
           }}
         />
       </SendForm>

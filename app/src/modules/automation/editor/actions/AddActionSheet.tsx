@@ -1,8 +1,8 @@
-import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsChoiceChips, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { useForm } from "@/widgets/form/useForm";
 import { actionKinds, type ShownAction } from "../action";
 import { kindIcons, kindLabel } from "./actionLook";
 import { actionOf, freshDraft, type Draft } from "./draft";
@@ -12,26 +12,28 @@ export const askForAction = () =>
   openLayer<ShownAction | undefined>((layer) => <AddActionSheet layer={layer} />);
 
 const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined> }) => {
-  const [draft, setDraft] = useState(freshDraft);
-  const set = (part: Partial<Draft>) => setDraft((held) => ({ ...held, ...part }));
-  const action = actionOf(draft);
+  const form = useForm<Draft, ShownAction | undefined>({
+    about: ["automation", "new action"],
+    blank: freshDraft,
+    write: async (draft) => actionOf(draft),
+  });
+  const { draft = freshDraft, change } = form;
   return (
     <FormSheet
       layer={layer}
+      form={form}
       title={S.aeAddAction}
       saveLabel={S.evAdd}
       saveIcon={AddIcon}
-      canSave={action !== undefined}
-      onSave={() => action}
+      canSave={actionOf(draft) !== undefined}
     >
       <KsChoiceChips
         wrap
         label={S.aeAddAction}
         options={actionKinds.map((kind) => ({ value: kind, label: kindLabel(kind), icon: kindIcons[kind] }))}
-        value={draft.kind}
-        onChange={(kind) => set({ kind })}
+        {...form.field("kind")}
       />
-      <DraftFields draft={draft} set={set} />
+      <DraftFields draft={draft} set={change} />
     </FormSheet>
   );
 };
