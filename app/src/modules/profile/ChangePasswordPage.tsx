@@ -2,15 +2,18 @@ import { useId, useState } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import { KsCard, KsForm, KsFormProblem, KsGradientButton, KsTextField, ksSnackDone } from "@/config/themes";
 import { passwordChecks } from "@/core/auth/passwordRules";
-import { useTask } from "@/core/auth/useTask";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { useForm } from "@/widgets/form/useForm";
 import { useLeave } from "@/widgets/page/useLeave";
 import { KsPage } from "@/widgets/page/KsPage";
 import { PasswordChecklist } from "./PasswordChecklist";
 import { passwordProblems, passwordRefusal, type PasswordProblems, type Passwords } from "./passwordWording";
+
+const blank: Passwords = { current: "", wanted: "", again: "" };
 
 export const ChangePasswordPage = () => {
   const { client, login } = useServices();
@@ -20,46 +23,43 @@ export const ChangePasswordPage = () => {
     key: ["passwordPolicy"],
     load: async () => (await client.getUserService().getUserPasswordPolicy()) ?? null,
   });
-  const [passwords, setPasswords] = useState<Passwords>({ current: "", wanted: "", again: "" });
-  const [isChecked, setIsChecked] = useState(false);
   const [refusal, setRefusal] = useState<PasswordProblems>({});
-  const { busy, run } = useTask();
-  const form = useId();
-  const problems = passwordProblems(passwords, policy);
-
-  const change = async () => {
-    setIsChecked(true);
-    setRefusal({});
-    if (Object.values(problems).some(Boolean)) return;
-    try {
-      await client.changePassword(passwords.current, passwords.wanted);
-      ksSnackDone(S.passwordSuccessNotification);
-      leave();
-    } catch (error) {
-      if (!mayBeDone(error)) return setRefusal(passwordRefusal(error));
-      await findOut(error);
-    }
+  const refuse = (why: PasswordProblems): never => {
+    setRefusal(why);
+    throw new SaveCalledOff();
   };
   /** The answer may have been lost. The old session is over then, and a sign-in with the new password goes on. */
-  const findOut = async (error: unknown) => {
+  const findOut = async (wanted: string, error: unknown) => {
+    const unsure = () => refuse({ form: S.pwMaybeChanged });
     const name = client.getAuthUser()?.sub;
-    try {
-      if (!name || !(await client.isPassword(passwords.wanted))) return setRefusal(passwordRefusal(error));
-      ksSnackDone(S.passwordSuccessNotification);
-      await login.signIn(name, passwords.wanted);
-      leave();
-    } catch {
-      setRefusal({ form: S.pwMaybeChanged });
-    }
+    if (!name || !(await client.isPassword(wanted).catch(unsure))) return refuse(passwordRefusal(error));
+    return login.signIn(name, wanted).catch(unsure);
   };
+  const { draft = blank, ...form } = useForm({
+    about: ["secret", "password"],
+    blank,
+    async write({ current, wanted }) {
+      setRefusal({});
+      await client
+        .changePassword(current, wanted)
+        .catch((error: unknown) =>
+          mayBeDone(error) ? findOut(wanted, error) : refuse(passwordRefusal(error)),
+        );
+      ksSnackDone(S.passwordSuccessNotification);
+      leave();
+    },
+  });
+  const id = useId();
+  const problems = passwordProblems(draft, policy);
   const field = (name: keyof Passwords) => ({
     type: "password",
     autoComplete: name === "current" ? "current-password" : "new-password",
-    readOnly: busy,
-    value: passwords[name],
-    error: refusal[name] ?? (isChecked ? problems[name] : undefined),
+    readOnly: form.saving,
+    value: draft[name],
+    error: refusal[name],
+    problem: problems[name],
     onChange(text: string) {
-      setPasswords({ ...passwords, [name]: text });
+      form.change({ [name]: text });
       setRefusal({});
     },
   });
@@ -67,15 +67,21 @@ export const ChangePasswordPage = () => {
   return (
     <KsPage title={S.changePassword}>
       <KsCard>
-        <KsForm id={form} onSubmit={() => void run(change)}>
+        <KsForm id={id} onSubmit={() => void form.save()}>
           <KsTextField label={S.currentPassword} {...field("current")} />
           <KsTextField label={S.newPassword} {...field("wanted")} />
-          <PasswordChecklist checks={passwordChecks(passwords.wanted, policy)} />
+          <PasswordChecklist checks={passwordChecks(draft.wanted, policy)} />
           <KsTextField label={S.newPassword2} {...field("again")} />
         </KsForm>
       </KsCard>
       <KsFormProblem text={refusal.form} />
-      <KsGradientButton type="submit" form={form} icon={CheckIcon} label={S.changePassword} busy={busy} />
+      <KsGradientButton
+        type="submit"
+        form={id}
+        icon={CheckIcon}
+        label={S.changePassword}
+        busy={form.saving}
+      />
     </KsPage>
   );
 };

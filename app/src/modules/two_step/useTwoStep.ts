@@ -2,14 +2,15 @@ import type { JsonObject } from "@kestrin/client";
 import { useState } from "react";
 import { ksConfirm, showSnack } from "@/config/themes";
 import { whileBusy } from "@/config/themes/overlay/runBusy";
-import { useTask } from "@/core/auth/useTask";
 import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
 import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { forgetKey, keyUnderWay } from "@/utils/services/storage/keptKey";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { backupCodesOffered, SecurityApi } from "./SecurityApi";
 import { loadSecurity, unsavedCodes } from "./unsavedCodes";
 import { twoStepWhy } from "./twoStepWhy";
@@ -31,9 +32,7 @@ export const useTwoStep = (onSetUp?: () => void) => {
   const { backend, unfinished } = services;
   const security = useLoad({ key: ["security", "me"], load: () => loadSecurity(services), forget: true });
   const [step, setStep] = useState<Step>(status);
-  const { busy, run } = useTask();
 
-  const tell = (error: unknown) => void showSnack(twoStepWhy(error));
   const end = () => {
     setStep(status);
     onSetUp?.();
@@ -64,17 +63,21 @@ export const useTwoStep = (onSetUp?: () => void) => {
       // Without an answer there may be new ones, which nobody will ever see.
       if (!mayBeDone(error) && !wereUnsaved) await unfinished.done(unsavedCodes).catch(console.error);
       showSnack(mayBeDone(error) ? S.tfCodesLost : twoStepWhy(error));
-      throw error;
+      throw new SaveCalledOff();
     } finally {
       void security.reload();
     }
   };
 
-  const confirm = async (config: JsonObject, code: string) => {
-    if (!/^\d{6}$/.test(code)) return setStep({ name: "scan", config, problem: S.tfEnterCode });
+  const confirm = async ({ config, code }: { config: JsonObject; code: string }) => {
     setStep({ name: "scan", config });
-    const problem = await problemOf(SecurityApi.confirm(backend, config, code), ({ enabled }) => enabled);
-    if (problem) return setStep({ name: "scan", config, problem });
+    const problem = /^\d{6}$/.test(code)
+      ? await problemOf(SecurityApi.confirm(backend, config, code), ({ enabled }) => enabled)
+      : S.tfEnterCode;
+    if (problem) {
+      setStep({ name: "scan", config, problem });
+      throw new SaveCalledOff();
+    }
     forgetKey(unfinished, "backend");
     knock();
     // What is offered may depend on what is set up. The code counts, also when that can't be asked.
@@ -100,18 +103,21 @@ export const useTwoStep = (onSetUp?: () => void) => {
     void security.reload();
   };
 
+  const starting = useAction({ run: start, failed: twoStepWhy });
+  const confirming = useAction({ run: confirm, failed: twoStepWhy });
+  const renewing = useAction({ run: newCodes, failed: twoStepWhy });
   return {
     security,
     step,
-    busy,
+    busy: starting.isBusy() || confirming.isBusy() || renewing.isBusy(),
     finish,
-    start: () => void run(() => start().catch(tell)),
-    confirm: (config: JsonObject, code: string) => void run(() => confirm(config, code)),
+    start: () => void starting.run(),
+    confirm: (config: JsonObject, code: string) => void confirming.run({ config, code }),
     cancel: () => {
       forgetKey(unfinished, "backend");
       setStep(status);
     },
-    newCodes: () => void run(() => newCodes().catch(() => undefined)),
+    newCodes: () => void renewing.run(),
     turnOff: () => void turnOff(),
   };
 };

@@ -80,13 +80,13 @@ const draftsOf = madeOnDemand((services: { readonly unfinished: Unfinished }) =>
 export const useKeptDraft = <T>(about: string) => {
   const services = useServices();
   const drafts = draftsOf(services);
-  useEffect(() => {
-    void drafts.recall();
-    // A password that was typed goes with its page.
-    return () => drafts.forgetSecrets(about);
-  }, [drafts, about]);
   const isInside = () => isFullyAuthenticated(services.login.state.getState());
   const [beganInside] = useState(isInside);
+  useEffect(() => {
+    if (beganInside) void drafts.recall();
+    // A password that was typed goes with its page.
+    return () => drafts.forgetSecrets(about);
+  }, [drafts, about, beganInside]);
   const change = (change: (typed: T | undefined) => T | undefined) => {
     // A session that has ended closes its views, too. Whoever comes back goes on.
     const hasEnded = beganInside && !isInside();

@@ -18,7 +18,7 @@ interface Props {
   /** For a submit button that stands elsewhere. */
   id?: string;
   /** Enter or a submit button was pressed, and no field is marked as wrong. */
-  onSubmit: () => void;
+  onSubmit: (form: HTMLFormElement) => void;
   children: ReactNode;
 }
 
@@ -32,7 +32,7 @@ export const KsForm = ({ id, onSubmit, children }: Props) => (
     onSubmit={(event) => {
       event.preventDefault();
       event.stopPropagation();
-      if (fieldsAreValid(event.currentTarget)) onSubmit();
+      if (fieldsAreValid(event.currentTarget)) onSubmit(event.currentTarget);
     }}
   >
     {children}

@@ -1,77 +1,62 @@
-import { useState, type FormEvent } from "react";
 import { useNavigate } from "react-router";
-import { KsButton, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import { KsButton, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
-import { isEmail, isRequired, useFields } from "../useFields";
+import { emailProblem, isRequired } from "../emailProblem";
+import { untilGone } from "../untilGone";
 import { AuthPage } from "./AuthPage";
 import { BrandLogo } from "./BrandLogo";
 import { OtherWays } from "./OtherWays";
 import { ServerInUse } from "./ServerInUse";
 import styles from "./form.module.css";
 
+const blank = { email: "", password: "" };
+
 export const LoginPage = () => {
   const { gate, login } = useServices();
   const navigate = useNavigate();
-  const { values, field, set, check } = useFields(
-    { email: "", password: "" },
-    {
-      email: (email) => isRequired(S.email)(email) ?? (isEmail(email) ? undefined : S.emailInvalidText),
-      password: isRequired(S.password),
-    },
-  );
-  const [busy, setBusy] = useState(false);
   const hasExpired = useLogin((state) => state.hasExpired);
-  const [problem, setProblem] = useState<string>();
   const ending = gate.isSuspended ? S.cwSuspendedYou : S.tfwSignIn;
-
-  /** Whatever the way in: once it worked the router takes the page away, so it stays busy until then. */
-  const enter = async (signIn: () => Promise<boolean>) => {
-    if (busy) return true;
-    setProblem(undefined);
-    setBusy(true);
-    try {
-      if (await signIn()) return true;
-    } catch (error) {
-      setProblem(signInProblem(error));
-    }
-    setBusy(false);
-    return false;
-  };
-
-  const submit = async (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const form = event.currentTarget;
-    if (!check(form)) return;
-    const isIn = await enter(async () => {
-      await login.signIn(values.email.trim(), values.password);
-      set("password", "");
-      return true;
-    });
-    const password = form.elements.namedItem("password");
-    if (!isIn && password instanceof HTMLInputElement) password.select();
+  const form = useForm({
+    about: ["secret", "sign-in"],
+    blank,
+    async write({ email, password }) {
+      await login.signIn(email.trim(), password);
+      form.change({ password: "" });
+      await untilGone;
+    },
+    failed: signInProblem,
+  });
+  const { draft = blank, saving, problem } = form;
+  const submit = async ({ elements }: HTMLFormElement) => {
+    await form.save();
+    const password = elements.namedItem("password");
+    if (password instanceof HTMLInputElement) password.select();
   };
 
   return (
     <AuthPage logo={<BrandLogo />} title={S.loginToYourAccount}>
       {/* Above the fields: what is typed goes there. */}
       <ServerInUse />
-      <form noValidate className={styles.form} onSubmit={(event) => void submit(event)}>
+      <KsForm onSubmit={(form) => void submit(form)}>
         <KsTextField
-          {...field("email")}
+          {...form.field("email")}
           label={S.email}
+          problem={emailProblem(draft.email)}
           type="email"
           autoComplete="username"
           autoCapitalize="none"
           enterKeyHint="next"
         />
         <KsTextField
-          {...field("password")}
-          // Once it was accepted it is emptied, while the next page is still on its way.
-          {...(busy && { error: undefined })}
+          {...form.field("password")}
+          name="password"
           label={S.password}
+          // Once it was accepted it is emptied, while the next page is still on its way.
+          problem={draft.password || saving ? undefined : isRequired(S.password)}
           type="password"
           autoComplete="current-password"
           enterKeyHint="go"
@@ -79,14 +64,14 @@ export const LoginPage = () => {
         <KsButton
           look="text"
           className={styles.forgot}
-          onClick={() => void navigate("/login/resetPasswordRequest", { state: values.email.trim() })}
+          onClick={() => void navigate("/login/resetPasswordRequest", { state: draft.email.trim() })}
         >
           {S.passwordForgotText}
         </KsButton>
-        <KsFormProblem text={problem ?? (hasExpired && !busy ? ending : undefined)} />
-        <KsGradientButton type="submit" busy={busy} label={busy ? S.loginSigningIn : S.login} />
-      </form>
-      <OtherWays enter={enter} />
+        <KsFormProblem text={problem ?? (hasExpired && !saving ? ending : undefined)} />
+        <KsGradientButton type="submit" busy={saving} label={saving ? S.loginSigningIn : S.login} />
+      </KsForm>
+      <OtherWays />
       {settings.signUpPath && (
         <p className={styles.aside}>
           {S.loginNewHere}

@@ -4,37 +4,44 @@ import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import { KsButton, showErrorNotification } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
 import { returnAddress } from "@/platform/returnAddress";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { signInProblem } from "../authWording";
 import { mobileSignInInfo } from "../mobileSignInInfo";
 import { signInAtProvider } from "../providerSignIn";
+import { untilGone } from "../untilGone";
 import { useServerInUse } from "../useServerInUse";
 import styles from "./OtherWays.module.css";
 import { providerIcon } from "./providerIcon";
 
-interface Props {
-  /** Runs a sign-in that gives false when people changed their mind. */
-  enter: (signIn: () => Promise<boolean>) => Promise<unknown>;
-}
-
 /** Signing in without a password: with a code that another screen shows, or at another provider. */
-export const OtherWays = ({ enter }: Props) => {
+export const OtherWays = () => {
   const { client, deviceInfo, login, unfinished, update } = useServices();
   const { data: info } = useQuery(mobileSignInInfo({ update }, useServerInUse()));
 
-  const signInAt = async (provider: OAuth2ClientInfo) => {
-    const wire = {
-      serverAddress: client.serverAddress,
-      packageName: deviceInfo.packageName,
-      secret: settings.oauthSecret,
-      callback: returnAddress(settings.oauthScheme),
-    };
-    const tokens = await signInAtProvider(provider, wire, unfinished);
-    if (tokens) await login.signInWith(tokens);
-    return tokens !== undefined;
-  };
+  const signInAt = useAction({
+    async run(provider: OAuth2ClientInfo) {
+      const wire = {
+        serverAddress: client.serverAddress,
+        packageName: deviceInfo.packageName,
+        secret: settings.oauthSecret,
+        callback: returnAddress(settings.oauthScheme),
+      };
+      const tokens = await signInAtProvider(provider, wire, unfinished);
+      // People changed their mind.
+      if (!tokens) throw new SaveCalledOff();
+      await login.signInWith(tokens);
+      await untilGone;
+    },
+    idOf: ({ name }) => name,
+    oneAtATime: true,
+    failed: signInProblem,
+    toasts: true,
+  });
 
   const scan = async () => {
     const code = await scanCode();
@@ -56,7 +63,8 @@ export const OtherWays = ({ enter }: Props) => {
             look="outlined"
             icon={providerIcon(provider.icon)}
             className={styles.way}
-            onClick={() => void enter(() => signInAt(provider))}
+            busy={signInAt.isBusy(provider.name)}
+            onClick={() => void signInAt.run(provider)}
           >
             {provider.name}
           </KsButton>

@@ -1,12 +1,12 @@
-import { useRef, useState, type FormEvent } from "react";
-import { KsButton, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import { useRef, useState } from "react";
+import { KsButton, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { useForm } from "@/widgets/form/useForm";
+import { isEmail } from "../emailProblem";
 import { toE164 } from "../phoneNumber";
 import { signUp, signUpProblem, type NewAccount } from "../signUp";
-import { isEmail, useFields } from "../useFields";
-import { useTask } from "../useTask";
 import { AgreeToTerms } from "./AgreeToTerms";
 import { AuthPage } from "./AuthPage";
 import { KindOfAccount } from "./KindOfAccount";
@@ -14,74 +14,81 @@ import { MailSent } from "./MailSent";
 import { useBackToSignIn } from "./useBackToSignIn";
 import styles from "./form.module.css";
 
-const filled = (problem: string) => (value: string) => (value.trim() ? undefined : problem);
+const blank: NewAccount & { agrees: boolean } = {
+  kind: "home",
+  firstName: "",
+  lastName: "",
+  company: "",
+  email: "",
+  phone: "",
+  agrees: false,
+};
 
 export const SignupPage = () => {
   const { backend } = useServices();
   const back = useBackToSignIn();
-  const [kind, setKind] = useState<NewAccount["kind"]>("home");
-  const { values, field, check } = useFields(
-    { firstName: "", lastName: "", company: "", email: "", phone: "" },
-    {
-      firstName: filled(S.suErrFirstName),
-      lastName: filled(S.suErrLastName),
-      ...(kind === "business" && { company: filled(S.suErrCompany) }),
-      email: (email) => (isEmail(email) ? undefined : S.suErrEmail),
-      phone: (phone) => (toE164(phone) ? undefined : S.suErrPhone),
-    },
-  );
-  const [agrees, setAgrees] = useState(false);
   const terms = useRef<HTMLDivElement>(null);
-  const { busy, run } = useTask();
-  const [problem, setProblem] = useState<string>();
-  const [isPending, setIsPending] = useState<boolean>();
-  const email = values.email.trim();
-
-  const submit = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    setProblem(undefined);
-    if (!check(event.currentTarget)) return;
-    if (!agrees) {
-      setProblem(S.suErrTerms);
-      terms.current?.querySelector("input")?.focus();
-      return;
-    }
-    void run(async () => {
+  const [sent, setSent] = useState<{ email: string; isPending: boolean }>();
+  const form = useForm({
+    about: ["sign-up"],
+    blank,
+    check: ({ agrees }) => (agrees ? undefined : S.suErrTerms),
+    async write(typed) {
       const account = {
-        kind,
-        firstName: values.firstName.trim(),
-        lastName: values.lastName.trim(),
-        company: kind === "business" ? values.company.trim() : "",
-        email,
-        phone: toE164(values.phone) ?? "",
+        kind: typed.kind,
+        firstName: typed.firstName.trim(),
+        lastName: typed.lastName.trim(),
+        company: typed.kind === "business" ? typed.company.trim() : "",
+        email: typed.email.trim(),
+        phone: toE164(typed.phone) ?? "",
       };
-      try {
-        setIsPending((await signUp(backend, settings.signUpPath, account)).isPending);
-      } catch (error) {
-        setProblem(signUpProblem(error));
-      }
-    });
+      setSent({ ...account, ...(await signUp(backend, settings.signUpPath, account)) });
+    },
+    failed: signUpProblem,
+  });
+  const { draft = blank, saving, field } = form;
+  const isBusiness = draft.kind === "business";
+  const needs = (name: "firstName" | "lastName" | "company", problem: string) => ({
+    ...field(name),
+    problem: draft[name].trim() ? undefined : problem,
+  });
+  const submit = () => {
+    void form.save();
+    if (!draft.agrees) terms.current?.querySelector("input")?.focus();
   };
 
-  if (isPending !== undefined)
-    return isPending ? (
-      <MailSent title={S.suPendingTitle} text={S.suPendingBody(email)} />
+  if (sent)
+    return sent.isPending ? (
+      <MailSent title={S.suPendingTitle} text={S.suPendingBody(sent.email)} />
     ) : (
-      <MailSent title={S.suSentTitle} text={S.suSentBody(email)} />
+      <MailSent title={S.suSentTitle} text={S.suSentBody(sent.email)} />
     );
   return (
     <AuthPage title={S.suTitle} subtitle={S.suSubtitle} onBack={back}>
-      <form noValidate className={styles.form} onSubmit={submit}>
-        <KindOfAccount kind={kind} onChange={setKind} />
+      <KsForm onSubmit={submit}>
+        <KindOfAccount kind={draft.kind} onChange={field("kind").onChange} />
         <div className={styles.pair}>
-          <KsTextField {...field("firstName")} label={S.suFirstName} autoComplete="given-name" />
-          <KsTextField {...field("lastName")} label={S.suLastName} autoComplete="family-name" />
+          <KsTextField
+            {...needs("firstName", S.suErrFirstName)}
+            label={S.suFirstName}
+            autoComplete="given-name"
+          />
+          <KsTextField
+            {...needs("lastName", S.suErrLastName)}
+            label={S.suLastName}
+            autoComplete="family-name"
+          />
         </div>
-        {kind === "business" && (
-          <KsTextField {...field("company")} label={S.suCompany} autoComplete="organization" />
+        {isBusiness && (
+          <KsTextField
+            {...needs("company", S.suErrCompany)}
+            label={S.suCompany}
+            autoComplete="organization"
+          />
         )}
         <KsTextField
           {...field("email")}
+          problem={isEmail(draft.email) ? undefined : S.suErrEmail}
           label={S.suEmail}
           type="email"
           autoComplete="email"
@@ -89,6 +96,7 @@ export const SignupPage = () => {
         />
         <KsTextField
           {...field("phone")}
+          problem={toE164(draft.phone) ? undefined : S.suErrPhone}
           label={S.suPhone}
           helper={S.suPhoneHint}
           placeholder={S.suPhonePlaceholder}
@@ -96,14 +104,14 @@ export const SignupPage = () => {
           autoComplete="tel"
         />
         <div ref={terms}>
-          <AgreeToTerms checked={agrees} onChange={setAgrees} />
+          <AgreeToTerms checked={draft.agrees} onChange={field("agrees").onChange} />
         </div>
         <p className={styles.note}>
-          {S.suAllRequired} {kind === "business" && S.suApprovalNote}
+          {S.suAllRequired} {isBusiness && S.suApprovalNote}
         </p>
-        <KsFormProblem text={problem} />
-        <KsGradientButton type="submit" busy={busy} label={busy ? S.suCreating : S.suSubmit} />
-      </form>
+        <KsFormProblem text={form.problem} />
+        <KsGradientButton type="submit" busy={saving} label={saving ? S.suCreating : S.suSubmit} />
+      </KsForm>
       <p className={styles.aside}>
         {S.suHaveAccount}
         <KsButton look="text" onClick={back}>

@@ -6,9 +6,10 @@ import { KsButton, KsGradientButton, KsIconChip, OvProgressIndicator } from "@/c
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
 import { readSignInLink, signInByLink, type SwitchStep } from "../endpointSwitch";
-import { useTask } from "../useTask";
 import { AuthPage } from "./AuthPage";
 import { useBackToSignIn } from "./useBackToSignIn";
 import styles from "./form.module.css";
@@ -28,8 +29,17 @@ export const SwitchEndpointNoAuthView = () => {
   const link = readSignInLink(query, services.client.serverAddress);
   const host = link && new URL(link.server).host;
   const [step, setStep] = useState<SwitchStep>();
-  const [problem, setProblem] = useState<string>();
-  const { run } = useTask();
+  const { problem, save } = useForm({
+    about: ["secret", "sign-in link"],
+    blank: {},
+    async write() {
+      // It signs out, and a sign-out takes the child lock away.
+      if (isSignedIn && !(await passesChildLock(services))) throw new SaveCalledOff();
+      await signInByLink(services, link!, setStep);
+      await navigate("/home", { replace: true });
+    },
+    failed: signInProblem,
+  });
   const leave = useBackToSignIn();
 
   if (!link || !host || problem !== undefined)
@@ -52,16 +62,6 @@ export const SwitchEndpointNoAuthView = () => {
       />
     );
 
-  const go = async () => {
-    // It signs out, and a sign-out takes the child lock away.
-    if (isSignedIn && !(await passesChildLock(services))) return;
-    try {
-      await signInByLink(services, link, setStep);
-      await navigate("/home", { replace: true });
-    } catch (error) {
-      setProblem(signInProblem(error));
-    }
-  };
   return (
     <AuthPage
       logo={<KsIconChip icon={ServerIcon} size={72} color="var(--ks-brand-on-ink)" />}
@@ -69,7 +69,7 @@ export const SwitchEndpointNoAuthView = () => {
       subtitle={isSignedIn ? `${S.rstHostAskBody} ${S.rstHostAskLeave}` : S.rstHostAskBody}
     >
       <div className={styles.form}>
-        <KsGradientButton label={S.signIn} onPressed={() => void run(go)} />
+        <KsGradientButton label={S.signIn} onPressed={() => void save()} />
         <KsButton look="text" onClick={leave}>
           {S.cancel}
         </KsButton>

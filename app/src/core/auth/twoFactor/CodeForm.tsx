@@ -1,9 +1,9 @@
 import type { TwoFaProviderType } from "@kestrin/client";
-import { useState, type FormEvent } from "react";
-import { KsCodeField, KsGradientButton, KsTextField } from "@/config/themes";
+import { KsCodeField, KsForm, KsGradientButton, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useForm } from "@/widgets/form/useForm";
 import { codeProblem } from "../authWording";
-import styles from "../pages/form.module.css";
+import { untilGone } from "../untilGone";
 
 interface Props {
   provider: TwoFaProviderType;
@@ -14,43 +14,39 @@ interface Props {
   autoFocus?: boolean;
 }
 
+const blank = { code: "" };
+
 /** Takes a one-time code. Six digits are sent as soon as the last one is there. */
 export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) => {
-  const [code, setCode] = useState("");
-  const [busy, setBusy] = useState(false);
-  const [problem, setProblem] = useState<string>();
-
-  const change = (text: string) => {
-    setCode(text);
-    if (text) setProblem(undefined);
-  };
-  const enter = async (text: string) => {
-    if (busy || !text) return;
-    setBusy(true);
-    setProblem(undefined);
-    try {
-      await check(text);
-    } catch (error) {
-      // People type the whole code again anyway.
-      setCode("");
-      setProblem(codeProblem(error));
-      setBusy(false);
-    }
-  };
-  const submit = (event: FormEvent) => {
-    event.preventDefault();
-    void enter(code.trim());
+  const form = useForm({
+    about: ["secret", "one-time code"],
+    blank,
+    write: ({ code }) => check(code.trim()).then(() => untilGone),
+    failed: codeProblem,
+  });
+  const { draft = blank, saving } = form;
+  const enter = async (code = draft.code) => {
+    if (saving || !code.trim()) return;
+    form.change({ code });
+    await form.save();
+    // People type the whole code again anyway.
+    form.change(blank);
   };
 
-  const field = { label, value: code, onChange: change, error: problem, autoFocus };
+  const field = {
+    ...form.field("code"),
+    label,
+    error: draft.code ? undefined : form.problem,
+    autoFocus,
+  };
   return (
-    <form noValidate className={styles.form} onSubmit={submit}>
+    <KsForm onSubmit={() => void enter()}>
       {provider === "BACKUP_CODE" ? (
         <KsTextField {...field} autoComplete="off" autoCapitalize="none" spellCheck={false} />
       ) : (
         <KsCodeField {...field} onComplete={(text) => void enter(text)} />
       )}
-      <KsGradientButton type="submit" busy={busy} label={S.continueText} />
-    </form>
+      <KsGradientButton type="submit" busy={saving} label={S.continueText} />
+    </KsForm>
   );
 };

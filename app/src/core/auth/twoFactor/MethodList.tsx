@@ -1,21 +1,12 @@
 import type { TwoFaProviderType } from "@kestrin/client";
-import { useQueryClient } from "@tanstack/react-query";
 import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
-import {
-  KsCard,
-  KsEmptyState,
-  KsIconChip,
-  KsSkeletonList,
-  KsSwitchTile,
-  ksConfirm,
-  showErrorNotification,
-} from "@/config/themes";
+import { KsCard, KsEmptyState, KsIconChip, KsSkeletonList, KsSwitchTile, ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
-import { useTask } from "../useTask";
 import { ProviderList } from "./ProviderList";
 import { wordingOf } from "./providers";
 import { useTwoFactorSettings } from "./useTwoFactorSettings";
@@ -28,26 +19,21 @@ interface Props {
 
 export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
   const { client } = useServices();
-  const queries = useQueryClient();
   const { data: methods, error, refetch } = useTwoFactorSettings();
-  const { run } = useTask();
-
-  const deactivate = (type: TwoFaProviderType) =>
-    run(async () => {
-      const sure = await ksConfirm({
+  const deactivate = useAction({
+    confirm: (type: TwoFaProviderType) =>
+      ksConfirm({
         title: S.areYouSureYouWantToDeactivate(wordingOf(type).name),
         message: S.thisWillMakeYourAccountLessSecure,
         confirmLabel: S.yesDeactivate,
         danger: true,
-      });
-      if (!sure) return;
-      // The switch goes on showing what is true.
-      await client
-        .getTwoFactorAuthService()
-        .deleteTwoFaAccountConfig(type)
-        .catch((error: unknown) => showErrorNotification(factorProblem(error)));
-      await queries.invalidateQueries({ queryKey: ["twoFactor", "account"] });
-    });
+      }),
+    run: (type) => client.getTwoFactorAuthService().deleteTwoFaAccountConfig(type),
+    failed: (error) => factorProblem(error),
+    toasts: true,
+    oneAtATime: true,
+    reloads: [["twoFactor", "account"]],
+  });
 
   return (
     <AuthPage
@@ -81,7 +67,7 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
                 title={name}
                 subtitle={isActive ? S.active : S.inactive}
                 value={isActive}
-                onChanged={() => (isActive ? void deactivate(type) : onSetUp(type))}
+                onChanged={() => (isActive ? void deactivate.run(type) : onSetUp(type))}
               />
             );
           })}

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
 import {
   KsButton,
@@ -11,11 +10,11 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/files/saveText";
+import { useForm } from "@/widgets/form/useForm";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
-import { useTask } from "../useTask";
 import { wordingOf } from "./providers";
 import type { SetUpProps } from "./SetUpProps";
 import { useNewConfig } from "./useNewConfig";
@@ -24,21 +23,12 @@ import { useNewConfig } from "./useNewConfig";
 export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const { client } = useServices();
   const { data: config, error, refetch } = useNewConfig("BACKUP_CODE");
-  const { busy, run } = useTask();
-  const [problem, setProblem] = useState<string>();
-
-  const save = () =>
-    run(async () => {
-      if (!config) return;
-      setProblem(undefined);
-      try {
-        const service = client.getTwoFactorAuthService();
-        await service.verifyAndSaveTwoFaAccountConfig(config);
-        onDone();
-      } catch (failure) {
-        setProblem(factorProblem(failure));
-      }
-    });
+  const { saving, problem, save } = useForm({
+    about: ["secret", "backup codes"],
+    blank: {},
+    write: () => client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(config!).then(onDone),
+    failed: (error) => factorProblem(error),
+  });
 
   return (
     <AuthPage title={wordingOf("BACKUP_CODE").name} subtitle={S.tfCodesBody} onBack={onBack}>
@@ -69,7 +59,7 @@ export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
           >
             {S.rstDownloadTxt}
           </KsButton>
-          <KsGradientButton label={S.tfSaved} busy={busy} onPressed={() => void save()} />
+          <KsGradientButton label={S.tfSaved} busy={saving} onPressed={() => void save()} />
         </div>
       )}
       {otherWay}

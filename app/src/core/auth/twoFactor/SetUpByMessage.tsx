@@ -1,12 +1,12 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
-import { useState, type FormEvent } from "react";
-import { KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import { useState } from "react";
+import { KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { countryOf, numberIn } from "../countries";
 import { AuthPage } from "../pages/AuthPage";
+import { emailProblem } from "../emailProblem";
 import styles from "../pages/form.module.css";
-import { isEmail, isRequired, useFields } from "../useFields";
 import { CodeForm } from "./CodeForm";
 import { CountryField } from "./CountryField";
 import { wordingOf } from "./providers";
@@ -26,26 +26,14 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
   const isEmailType = type === "EMAIL";
   const user = client.getAuthUser();
   const [country, setCountry] = useState(() => countryOf(navigator.language));
-  const { values, field, check } = useFields(
-    { contact: isEmailType ? (user?.sub ?? "") : "" },
-    {
-      contact: isEmailType
-        ? (email) => isRequired(S.email)(email) ?? (isEmail(email) ? undefined : S.emailInvalidText)
-        : (phone) =>
-            phone.trim() ? (numberIn(country, phone) ? undefined : S.phoneIsInvalid) : S.phoneIsRequired,
-    },
-  );
-  const contact = isEmailType ? values.contact.trim() : (numberIn(country, values.contact) ?? "");
+  const [typed, setTyped] = useState(isEmailType ? (user?.sub ?? "") : "");
+  const contact = isEmailType ? typed.trim() : (numberIn(country, typed) ?? "");
   const config: TwoFaAccountConfig = isEmailType
     ? { providerType: "EMAIL", useByDefault: true, email: contact }
     : { providerType: "SMS", useByDefault: true, phoneNumber: contact };
   const message = useCodeByMessage(() => service.submitTwoFaAccountConfig(config));
   const [isSent, setIsSent] = useState(false);
-
-  const submit = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    if (check(event.currentTarget)) void message.send().then(setIsSent);
-  };
+  const field = { value: typed, onChange: setTyped };
 
   if (isSent)
     return (
@@ -77,15 +65,22 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
       }
       onBack={onBack}
     >
-      <form noValidate className={styles.form} onSubmit={submit}>
+      <KsForm onSubmit={() => void message.send().then(setIsSent)}>
         {isEmailType ? (
-          <KsTextField {...field("contact")} label={S.email} type="email" autoComplete="email" />
+          <KsTextField
+            {...field}
+            label={S.email}
+            problem={emailProblem(typed)}
+            type="email"
+            autoComplete="email"
+          />
         ) : (
           <>
             <CountryField value={country} onChange={setCountry} />
             <KsTextField
-              {...field("contact")}
+              {...field}
               label={S.phone}
+              problem={contact ? undefined : typed.trim() ? S.phoneIsInvalid : S.phoneIsRequired}
               helper={S.phoneNumberHelperText}
               type="tel"
               autoComplete="tel"
@@ -94,7 +89,7 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
         )}
         <KsFormProblem text={message.problem} />
         <KsGradientButton type="submit" busy={message.busy} label={S.sendCode} />
-      </form>
+      </KsForm>
       {otherWay}
     </AuthPage>
   );

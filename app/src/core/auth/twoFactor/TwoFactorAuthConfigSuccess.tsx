@@ -2,11 +2,12 @@ import { useNavigate, useSearchParams } from "react-router";
 import DoneIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { KsButton, KsGradientButton, KsIconChip, useBack } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { signInProblem } from "../authWording";
 import { isFullyAuthenticated } from "../LoginState";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
-import { useTask } from "../useTask";
 import { providerIn, wordingOf } from "./providers";
 import { useTwoFactorSettings } from "./useTwoFactorSettings";
 
@@ -17,7 +18,7 @@ export const TwoFactorAuthConfigSuccess = () => {
   const back = useBack();
   const [query] = useSearchParams();
   const { data: methods = [] } = useTwoFactorSettings();
-  const { busy, run } = useTask();
+  const leave = useAction({ run: () => login.logout(), failed: signInProblem });
   const provider = providerIn(query) ?? "TOTP";
   // Whatever the address says: for somebody who is signed in, this is no way to sign out past the child lock.
   const isForced = query.get("force") === "true" && !isInside;
@@ -32,11 +33,7 @@ export const TwoFactorAuthConfigSuccess = () => {
       {isForced ? (
         <div className={styles.form}>
           {/* The session so far was good for the set-up only. */}
-          <KsGradientButton
-            label={S.loginToApp}
-            busy={busy}
-            onPressed={() => void run(() => login.logout())}
-          />
+          <KsGradientButton label={S.loginToApp} busy={leave.isBusy()} onPressed={() => void leave.run()} />
           {methods.some(({ isActive }) => !isActive) && (
             <KsButton look="text" onClick={addAnother}>
               {S.addVerificationMethod}

@@ -1,14 +1,19 @@
 import { useEffect, useState } from "react";
-import { failureOf } from "@/utils/services/failure/failureOf";
+import { failureOf, when } from "@/utils/services/failure/failureOf";
+import { useForm } from "@/widgets/form/useForm";
 import { factorProblem } from "../authWording";
-import { useTask } from "../useTask";
 
 /** Sends codes, one in each period, and counts down until the next may go. */
 export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
   const [nextAt, setNextAt] = useState(0);
   const [now, setNow] = useState(() => performance.now());
-  const [problem, setProblem] = useState<string>();
-  const { busy, run } = useTask();
+  const { saving, problem, save } = useForm({
+    about: ["secret", "code by message"],
+    blank: {},
+    // Too early: the last code still counts.
+    write: () => send().catch(when((error) => failureOf(error).status === 429, undefined)),
+    failed: (error) => factorProblem(error),
+  });
   const secondsLeft = Math.max(0, Math.ceil((nextAt - now) / 1000));
   const isWaiting = secondsLeft > 0;
 
@@ -18,30 +23,17 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
     return () => clearInterval(timer);
   }, [isWaiting]);
 
-  const wait = () => {
-    setNow(performance.now());
-    setNextAt(performance.now() + period * 1000);
-  };
-
   return {
-    busy,
+    busy: saving,
     secondsLeft,
     problem,
     /** True when a code is on its way. */
     async send() {
-      let isOnItsWay = false;
-      await run(async () => {
-        setProblem(undefined);
-        try {
-          await send();
-          isOnItsWay = true;
-        } catch (error) {
-          // Too early: the last code still counts.
-          isOnItsWay = failureOf(error).status === 429;
-          if (!isOnItsWay) setProblem(factorProblem(error));
-        }
-        if (isOnItsWay) wait();
-      });
+      const isOnItsWay = (await save()) !== undefined;
+      if (isOnItsWay) {
+        setNow(performance.now());
+        setNextAt(performance.now() + period * 1000);
+      }
       return isOnItsWay;
     },
   };

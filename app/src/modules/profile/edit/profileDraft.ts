@@ -1,5 +1,5 @@
 import type { User } from "@kestrin/client";
-import { isEmail, isRequired } from "@/core/auth/useFields";
+import { emailProblem } from "@/core/auth/emailProblem";
 import { S } from "@/generated/S";
 import type { Locale } from "@/utils/locale/matchLocale";
 import * as read from "@/utils/read";
@@ -43,8 +43,7 @@ export const changesIn = (before: ProfileDraft, draft: ProfileDraft): ProfileCha
 
 /** Only what was touched can be wrong: an odd stored number doesn't keep people from changing their name. */
 export const problemsOf = ({ email, phone }: ProfileChanges) => ({
-  email:
-    email === undefined || isEmail(email) ? undefined : (isRequired(S.email)(email) ?? S.emailInvalidText),
+  email: email === undefined ? undefined : emailProblem(email),
   phone: phone?.number.trim() && !internationalForm(phone) ? S.phoneIsInvalid : undefined,
 });
 
